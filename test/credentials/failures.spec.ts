@@ -118,6 +118,18 @@ for (const { name, screen, handler, failure, answer, opens, state } of [
   });
 }
 
+test('who is still registering reads that his MPIN is locked, and is offered nothing', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  await page.evaluate(() => {
+    const locked = { FailCount: 4, Nooffailedcounts: 3 };
+    void fernlight.app.common.mpinFailureHandle(locked, '');
+  });
+  await expect(page.locator('#popup_content')).toHaveText('Your MPIN has been locked.');
+  await expect(page.getByRole('dialog').getByRole('button')).toHaveCount(1);
+});
+
 test('a wrong MPIN empties the entry once the customer has read why', async ({ openApp }) => {
   const page = await openApp();
   await page.evaluate(() => {

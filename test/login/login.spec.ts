@@ -123,6 +123,19 @@ test('users stored by earlier versions are brought up to date and shown', async 
   expect(stored).not.toContain('10234567');
 });
 
+test('who has just been added types his PIN against his own card', async ({ openApp, page }) => {
+  await openApp({ users: demoUser });
+  await onScreen(page, 'Login');
+  await page.evaluate(() => {
+    Object.assign(Qzr.regn, { custId: '20456789', nickName: 'Ravi' });
+    Qzr.addUser.IsPrimarycustomer = 'N';
+    void fernlight.app.common.storeUserDetailSqlite();
+  });
+  await page.getByRole('button', { name: /OK|PROCEED TO LOGIN/ }).click();
+  await expect(page.locator('.user-card')).toHaveCount(2);
+  await expect(page.locator('#userLogin_main_div .swiper-slide-active')).toContainText('Ravi');
+});
+
 test("the start doesn't wait for answers that never come", async ({ desk, openApp, page }, { testId }) => {
   for (const service of [
     'PreLoginConsolidateService',

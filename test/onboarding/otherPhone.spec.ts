@@ -153,6 +153,18 @@ test('a shown code that has run out leads back to where another can be had', asy
   await onScreen(page, 'ManageRegisteredDevices');
 });
 
+test('whom the bank lets no further phone in finds no code, also past his profile', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  await openApp();
+  desk.bank.orderFault(testId, 'VoiceService', { body: { SECONDARYDEVICEALLOW: 'N' } });
+  await launch(page, 'ManageRegisteredDevices');
+  await expect(page.getByRole('button', { name: /View registered devices/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /View activation PIN/ })).toBeHidden();
+});
+
 test('without another phone the branch gives an access code', async ({ desk, openApp, page }, { testId }) => {
   const sent = requestsTo(page, 'RegnWorkFlowWrapper');
   desk.bank.phone(testId).customer.type = 'MOB_NEW';

@@ -105,4 +105,5 @@ test('the older first screen logs in and registers', async ({ openApp, page }) =
   await fill({ first_custid: ' 10234567 ', first_pin: '135790' });
   await tap(page, 'Log in');
   await onScreen(page, 'LandingPage');
+  await expect(page.locator('#landing_userImage')).toHaveAttribute('src', /^data:image/);
 });

@@ -3,12 +3,14 @@ import { bank } from '../../appconfig/bank.ts';
 import { askPhone } from '../../bridge/askPhone.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { guarded } from '../../runtime/hooks.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
+import type { ServerCallback } from '../../runtime/server/request.ts';
 import { store } from '../../runtime/store.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { startBusy } from '../../shell/busy.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { asList, callBank } from '../../shell/callBank.ts';
 import { isMobileNumber } from '../../shell/mobileNumber.ts';
 import { tell } from '../../shell/question.ts';
 
@@ -31,8 +33,23 @@ async function QzrLogin(): Promise<void> {
     return;
   }
   startBusy();
-  const { common, QZRLoginCallback } = fernlight.app;
-  await common.prepareQZRLoginCall(customerId.toUpperCase(), pin, QZRLoginCallback);
+  await fernlight.app.common.prepareQZRLoginCall(customerId.toUpperCase(), pin, takeLogin);
+}
+
+/** The phone has no picture of a customer whom it doesn't know. The bank has one, and says sealed whose it is. */
+const takeLogin: ServerCallback = async (...answer) => {
+  const { status, userId, addinfo } = answer[4]?.loginResponse ?? {};
+  globalThis.lSelectedUserProfileImg = status === 'true' ? await fetchPicture(userId, addinfo) : '';
+  fernlight.app.QZRLoginCallback(...answer);
+};
+
+async function fetchPicture(id: string, stringToDecrypt: string): Promise<string> {
+  const key = fernlight.plugin.serverToken();
+  const { ok, reply } = await askPhone('decryptData', { id, key, stringToDecrypt });
+  if (!ok) return '';
+  const custId = guarded('record of the login', () => JSON.parse(reply.decryptedString).custId);
+  const pictures = await callBank('UserImage_Req', { custId }, { callId: 'UserImage', silent: true });
+  return asList<{ CUSTIMG?: string }>(pictures)[0]?.CUSTIMG ?? '';
 }
 
 async function userRegistrationCheck(): Promise<void> {

@@ -134,7 +134,8 @@ export const services: Services = {
     const kind = Object.keys(proofs).find((name) => name in body);
     return kind ? proofs[kind](body[kind], phone) : refuse('REX_0', 'Unknown step');
   },
-  /** The registration of earlier versions. */
+  /** The login and the registration of earlier versions. */
+  UserImage: () => [{ CUSTIMG: 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>' }],
   CustomerValidation: ({ CustValReq: { UserID, MobileNo } }, { customer }) => {
     const { id, mobile, email } = customer;
     if (UserID !== id || MobileNo !== mobile) {
