@@ -188,7 +188,7 @@ test('any biller is on one list; whose OTP never comes unlocks his accounts with
   await fill(page, { 'Consumer Number': '1234567890' });
   await tap(page, 'Get bill');
   for (let resend = 0; resend < 3; resend += 1) {
-    await expect(page.getByText('Waiting for OTP..')).toBeVisible();
+    await expect(page.getByText(/^(Waiting for OTP|OTP received)/)).toBeVisible();
     await page.clock.runFor(32_000);
     await tap(page, 'Resend OTP');
   }

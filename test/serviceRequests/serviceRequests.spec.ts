@@ -110,7 +110,7 @@ test('a grievance is raised, asked about and followed; it goes out once', async 
   await tap(page, 'Ask about it');
   for (const [query, text] of [
     ['', 'Please Enter Update Query.'],
-    ['When?', 'Please Enter valid Update Query.'],
+    ['When?', "Please Enter valid Update Query. “?” can't be used here."],
   ]) {
     await page.getByLabel('Your question').fill(query);
     await tap(page, 'Send');
