@@ -1,7 +1,6 @@
-import { fernlight } from '../runtime/namespace.ts';
 import { typedIn } from '../runtime/page/text.ts';
 import { markField } from '../runtime/validation/marks.ts';
-import { correct } from './inputFilters.ts';
+import { correct, keepDigits } from './inputFilters.ts';
 import { mobileNumber } from './mobileNumber.ts';
 
 /*
@@ -54,7 +53,7 @@ function tidy(event: Event): void {
   const field = textField(event) as HTMLInputElement | undefined;
   // A password is what it is.
   if (!field || field.type === 'password') return;
-  if (field.matches('.field-box > [inputmode=numeric]')) fernlight.app.common.onlyNumber(field);
+  if (field.matches('.field-box > [inputmode=numeric]')) keepDigits(field);
   else if (field.type === 'tel') correct(field, mobileNumber(field.value, dialCodeOf(field)));
   else
     correct(

@@ -40,17 +40,9 @@ function onBlurAmtChange(field: HTMLInputElement): void {
   if (hundredths(digits) > 0) field.value = formatNumber(digits) ?? '';
 }
 
-function NegativeAmtCheck(field: HTMLInputElement): void {
-  if (hundredths(readTypedAmount(field.value)) <= 0) field.value = '';
-}
-
-const app = { NegativeAmtCheck };
 const common = { onAmtKeyUp, onAmtFocus, onBlurAmtChange };
-publish(fernlight.app, app);
 publish(fernlight.app.common, common);
-type PublishedApp = typeof app;
-type PublishedCommon = typeof common;
+type Published = typeof common;
 declare module '../runtime/namespace.ts' {
-  interface App extends PublishedApp {}
-  interface Common extends PublishedCommon {}
+  interface Common extends Published {}
 }

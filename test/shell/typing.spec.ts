@@ -3,7 +3,7 @@ import { fernlight } from '../../src/runtime/namespace.ts';
 import '../../src/runtime/formats/numbers.ts';
 import '../../src/shell/amounts.ts';
 import '../../src/shell/identifiers.ts';
-import '../../src/shell/inputFilters.ts';
+import { keepDigits } from '../../src/shell/inputFilters.ts';
 import '../../src/shell/patterns.ts';
 import { isMobileNumber, mobileNumber } from '../../src/shell/mobileNumber.ts';
 import { hundredths, plainAmount } from '../../src/shell/money.ts';
@@ -25,20 +25,13 @@ function typed(handler: (field: HTMLInputElement) => void, value: string): strin
 test('a field keeps what it may hold while it is typed', () => {
   const { common } = app;
   const cases: [(field: HTMLInputElement) => void, string, string][] = [
-    [common.onlyNumber, ' 12a3 ', '123'],
-    [common.onlyAlphabetsAccOpen, '   ', ''],
-    [common.onlyAlphaNumericWithoutSpace, 'ab c', 'abc'],
-    [common.onlyAlphaNumericSpace, 'a  ', 'a '],
-    [common.onlyAlphaNumericSpace, 'a_[b]^`\\c', 'abc'],
+    [keepDigits, ' 12a3 ', '123'],
     [common.onAmtKeyUp, '12.', '12.'],
     [common.onAmtKeyUp, '12.0', '12.0'],
     [common.onAmtKeyUp, '12.05', '12.05'],
     [common.onAmtKeyUp, '012.50', '12.5'],
     [common.onAmtKeyUp, '12..', '12.'],
     [common.onAmtKeyUp, '₹ 1,00,00,00,00,00,00,000.75', '1000000000000000.75'],
-    [app.NegativeAmtCheck, '0.00', ''],
-    [app.NegativeAmtCheck, '-5', ''],
-    [app.NegativeAmtCheck, 'abc', 'abc'],
   ];
   for (const [handler, value, kept] of cases) expect(typed(handler, value), value).toBe(kept);
 

@@ -58,12 +58,7 @@ export function OpeningScreen({
       <View name="form" footer={footer}>
         <h2 id="depositTitle">{title}</h2>
         {children}
-        <Field
-          id="referral"
-          label="Referral code (optional)"
-          maxlength={20}
-          on={{ input: 'common.onlyAlphaNumericWithoutSpace' }}
-        />
+        <Field id="referral" label="Referral code (optional)" maxlength={20} />
         {rates && (
           <Button look="quiet" run="InterestRates">
             Interest rates
