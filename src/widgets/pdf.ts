@@ -1,7 +1,12 @@
+// @ts-expect-error The package has no types.
+import clone from '@ungap/structured-clone';
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
 // @ts-expect-error The package has no types for it.
 import * as pdfjsWorker from 'pdfjs-dist/legacy/build/pdf.worker.mjs';
 import type { OpenPdf } from '../kit/pdfViewer/pdfViewer.ts';
+
+// The library's parts tell each other copies, which the oldest web views can't make.
+globalThis.structuredClone ??= (value) => clone(value);
 
 // The container's pages can't start a worker from a file of theirs. Found here, it runs in the page.
 Object.assign(globalThis, { pdfjsWorker });

@@ -64,6 +64,7 @@ export function pick<Item>(options: PickerOptions<Item>): Promise<Item | undefin
         content.parentElement!.scrollTop = 0;
       };
       const wait = Array.isArray(from) ? 0 : pause;
+      content.classList.add('picker-searched');
       content.prepend(searchField({ label: search, from: searchFrom, hint: searchHint, wait, start }));
     }
     const sheet = openNewSheet('picker', title, content);
