@@ -3,6 +3,7 @@ import { findChromium } from './tools/chromium.mjs';
 
 export default defineConfig({
   testDir: 'test',
+  testIgnore: '**/test/engines/**',
   fullyParallel: true,
   forbidOnly: !!process.env.CI,
   // A busy machine may be late with a movement or a picture; a fault comes back every time.

@@ -1,24 +1,10 @@
-import { existsSync } from 'node:fs';
-import { join } from 'node:path';
-import { pathToFileURL } from 'node:url';
 import type { Page } from '@playwright/test';
-import { findScreens, root, sourcePath } from '../tools/build/sources.ts';
+import { areas, isBeforeLogin, openersOf } from './areas.ts';
 import { demoUser, expect, onPhone, test } from './desk.ts';
 import { isReady, logIn } from './hands.ts';
 
-/** By screen: leaves what the screen expects of the one that opens it. Runs in the app. */
-export type Openers = Record<string, () => void>;
-
-const screens = findScreens().map(({ id, page }) => ({ id, area: sourcePath(page).split('/')[2] }));
-const beforeLogin = ['login', 'onboarding'];
 /** Only their buttons lead on. */
 const withoutBack = ['RemoteShareAlert', 'DigitalPaymentSecurity'];
-
-/** An area whose screens need something of their openers has it in `openers.ts`, beside its tests. */
-async function openersOf(area: string): Promise<Openers> {
-  const file = join(root, 'test', area, 'openers.ts');
-  return existsSync(file) ? (await import(pathToFileURL(file).href)).openers : {};
-}
 
 /** Where the customer is: the screen, its view in front, and what stands over it. */
 const place = (page: Page) =>
@@ -40,9 +26,7 @@ async function readMessages(page: Page): Promise<void> {
   }).toPass();
 }
 
-for (const area of new Set(screens.map((screen) => screen.area))) {
-  const ids = screens.filter((screen) => screen.area === area).map(({ id }) => id);
-
+for (const [area, ids] of areas) {
   test(`the screens of ${area} open without an error, are free and can be left`, async ({ openApp }) => {
     test.setTimeout(20_000 + ids.length * 10_000);
     const openers = await openersOf(area);
@@ -50,7 +34,7 @@ for (const area of new Set(screens.map((screen) => screen.area))) {
     // The pictures of a map come from outside.
     const nothing = '<svg xmlns="http://www.w3.org/2000/svg"/>';
     await page.route(/\/\/tile\./, (route) => route.fulfill({ contentType: 'image/svg+xml', body: nothing }));
-    if (!beforeLogin.includes(area)) await logIn(page);
+    if (!isBeforeLogin(area)) await logIn(page);
     // A screen may show what the bank has said about this version.
     await expect.poll(() => page.evaluate(() => isAppVersionCheckDone)).toBe(true);
     let current = '';

@@ -1,4 +1,4 @@
-import type { Openers } from '../screens.spec.ts';
+import type { Openers } from '../areas.ts';
 
 const accounts = () => {
   const CASAAccList = Qzr.AccountList.slice(0, 2);

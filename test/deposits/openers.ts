@@ -1,4 +1,4 @@
-import type { Openers } from '../screens.spec.ts';
+import type { Openers } from '../areas.ts';
 
 /** What the bank has answered before one of these screens opens; here it offers nothing. */
 const opened = () => {

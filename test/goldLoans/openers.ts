@@ -1,4 +1,4 @@
-import type { Openers } from '../screens.spec.ts';
+import type { Openers } from '../areas.ts';
 
 /** The gold for which the customer borrows, or closes a loan. */
 const choose = () => {

@@ -1,7 +1,7 @@
-import type { Openers } from '../screens.spec.ts';
+import type { Openers } from '../areas.ts';
 
 export const openers: Openers = {
-  ASBARegistrationDetail() {
+  ASBARegistrationDetail: () => {
     const registration = { depositoryName: 'NSDL', dpId: 'IN302814', clientId: '10293847' };
     fernlight.util.store('EASBA_DETAIL', JSON.stringify(registration));
   },

@@ -1,4 +1,4 @@
-import type { Openers } from '../screens.spec.ts';
+import type { Openers } from '../areas.ts';
 
 const vehicle = () => {
   const chosen = { VEHICLENUMBER: 'KA01MJ4021', TAGID: '34161FA8203286141', CURRENTBALANCE: '850.5' };

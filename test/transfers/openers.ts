@@ -1,4 +1,4 @@
-import type { Openers } from '../screens.spec.ts';
+import type { Openers } from '../areas.ts';
 
 const payee = () => {
   const payDetail = {

@@ -1,7 +1,7 @@
-import type { Openers } from '../screens.spec.ts';
+import type { Openers } from '../areas.ts';
 
 export const openers: Openers = {
-  PZWallet_Recharge() {
+  PZWallet_Recharge: () => {
     const selectedCardObj = {
       cardName: 'Kiran Rao',
       cardType: 'beneficiary',

@@ -5,6 +5,7 @@ import { fernlight } from '../../src/runtime/namespace.ts';
 import { headerInterfaceId } from '../../src/runtime/server/request.ts';
 import { answeredInterfaces } from '../../standin/bank/findService.ts';
 import type { Areas } from './areas.ts';
+import { findUnreadable } from './oldestWebViews.ts';
 import type { Page } from './pages.ts';
 import { readExports } from './scripts.ts';
 import { root, sourceFiles, sourcePath } from './sources.ts';
@@ -18,18 +19,23 @@ interface Source {
 export async function findFaults(pages: Page[], areas: Areas): Promise<string[]> {
   const owners = await readOwners(areas);
   const exports = await readExports(pages.map(({ source }) => source));
-  const sources = await Promise.all(
-    [...sourceFiles('.ts'), ...sourceFiles('.tsx')].map(async (file) => ({
-      path: sourcePath(file),
-      text: await readFile(file, 'utf8'),
-    })),
-  );
+  const [sources, styles] = await Promise.all([readSources('.ts', '.tsx'), readSources('.css')]);
   return [
     ...pages.flatMap((page) => wrongExports(page, exports.get(page.screen) ?? [], owners, areas)),
     ...tooEarly(sources, owners, areas),
     ...unknownIds(pages, sources),
     ...unknownNames(pages, sources),
+    ...[...sources, ...styles].flatMap(({ path, text }) => findUnreadable(path, text)),
   ];
+}
+
+function readSources(...endings: string[]): Promise<Source[]> {
+  return Promise.all(
+    endings.flatMap(sourceFiles).map(async (file) => ({
+      path: sourcePath(file),
+      text: await readFile(file, 'utf8'),
+    })),
+  );
 }
 
 /** The area that brings each shared operation, by its name under `fernlight.app`; empty for the start page. */

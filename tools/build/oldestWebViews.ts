@@ -10,6 +10,29 @@ export const scriptTarget = {
   supported: { destructuring: true, 'optional-chain': true },
 };
 
+/** What neither the build nor the app itself brings to them, and what to write in its place. */
+const unreadable: Record<'css' | 'ts', [RegExp, string][]> = {
+  css: [
+    [/(?<!@supports.*|--[\w-]+: )\b\d+[dsl]v[hw]\b/, 'var(--window-height)'],
+    [/(?<!@supports.*|--[\w-]+: )\b\d+cq\w+\b/, 'var(--card-width)'],
+    [/\baspect-ratio:/, 'a width and a height'],
+    [/(?<=[;{]\s*)(translate|rotate|scale):/, 'transform'],
+    [/\binset-\w+\S*:|\bborder-(inline|block):/, 'the names of the sides'],
+    [/(?<!:has\([^{]*)[^\s,{}]:is\(|:where\(/, 'a list of whole selectors'],
+    [/@(container|layer|scope|starting-style)\b/, 'plain rules'],
+  ],
+  ts: [[/(['"`])[^'"`\n]*(:(is|where|has)\(|:not\([^()]*[ ,>])[^'"`\n]*\1/, 'simple selectors, one by one']],
+};
+
+/** What the oldest web views would drop without a word, in a script or a style sheet. */
+export function findUnreadable(path: string, text: string): string[] {
+  const rules = unreadable[path.endsWith('.css') ? 'css' : 'ts'];
+  return rules.flatMap(([rule, advice]) => {
+    const found = rule.exec(text)?.[0].trim();
+    return found ? [`${path}: the oldest web views can't read "${found}". Write ${advice}`] : [];
+  });
+}
+
 /** Says a style sheet, minified by esbuild, in terms that the oldest web views know. */
 export function inOldTerms(css: string): string {
   // Only they lack both of these. Asked here, the library would ask for the older name of the first, too.

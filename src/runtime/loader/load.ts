@@ -194,7 +194,8 @@ function pagesAnimated(load: ScreenLoad): void {
  */
 function focusPage(page: HTMLElement): void {
   if (document.activeElement !== document.body) return;
-  const start = page.querySelector<HTMLElement>('[autofocus]:not(dialog *)') ?? page.querySelector('h1');
+  const fields = [...page.querySelectorAll<HTMLElement>('[autofocus]')];
+  const start = fields.find((field) => !field.closest('dialog')) ?? page.querySelector('h1');
   start?.focus({ preventScroll: true });
 }
 

@@ -1,0 +1,22 @@
+import { existsSync } from 'node:fs';
+import { join } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import { findScreens, root, sourcePath } from '../tools/build/sources.ts';
+
+/** By screen: leaves what the screen expects of the one that opens it. Runs in the app. */
+export type Openers = Record<string, () => void>;
+
+/** The ids of all screens, by their area. */
+export const areas = new Map<string, string[]>();
+for (const { id, page } of findScreens()) {
+  const area = sourcePath(page).split('/')[2];
+  areas.set(area, [...(areas.get(area) ?? []), id]);
+}
+
+export const isBeforeLogin = (area: string): boolean => ['login', 'onboarding'].includes(area);
+
+/** An area whose screens need something of their openers has it in `openers.ts`, beside its tests. */
+export async function openersOf(area: string): Promise<Openers> {
+  const file = join(root, 'test', area, 'openers.ts');
+  return existsSync(file) ? (await import(pathToFileURL(file).href)).openers : {};
+}
