@@ -97,5 +97,8 @@ function load(frame: HTMLIFrameElement, address: string, fields?: Record<string,
 
 export const webViewMembers = {
   launchWebview: listener((request) => reportLoads(request, openWebView(request))),
-  closeWebview: closeWebView,
+  // The browser is no part of the app, which can't close it.
+  closeWebview: () => {
+    if (shown?.request.successCallback) closeWebView();
+  },
 };
