@@ -77,6 +77,7 @@ function initQZRLoginSuccessLaunch(reply: LoginReply): void {
 
   const { CUSTOMERDET: customer, AccountDet } = openEnvelope(reply.customerDetails) ?? {};
   keepCustomer(reply.loginResponse.userId, customer);
+  app.startidletimeout();
   if (asList(AccountDet).length === 0) {
     endBusy();
     void tell('PLQ-INFO-001', 'No active accounts available.').then(app.timeoutlaunchscreen);
@@ -84,7 +85,6 @@ function initQZRLoginSuccessLaunch(reply: LoginReply): void {
   }
   keepAccounts(AccountDet);
   findFunction('Rate_us.Customer_feedback')?.();
-  app.startidletimeout();
   if (activeUserIndex() === 0) app.Login.checktouchIDflag();
   else app.Login.launchAppLandingScreen();
 }

@@ -45,17 +45,22 @@ test('no lost answer takes a customer who is logged in for a stranger', async ({
   await onScreen(page, 'UPI_SendMoney');
 });
 
-test('a payment that comes between the PIN and the dashboard is not lost', async ({ openApp, page }) => {
-  await openApp({ users: demoUser });
-  await onScreen(page, 'Login');
-  const release = await hold(page, 'GetNewUserPreferences');
-  const asked = page.waitForRequest((request) => !!request.postData()?.includes('GetNewUserPreferences'));
-  await typeLoginPin(page);
-  await asked;
-  await payShop(page);
-  release();
-  await onScreen(page, 'UPI_SendMoney');
-});
+for (const [name, link, screen] of [
+  ['payment', 'upi://pay?pa=shop@mavro&pn=Shop&am=10', 'UPI_SendMoney'],
+  ['link', `https://a.example/?RedirectTo=${btoa('manageDevices')}`, 'ManageRegisteredDevices'],
+]) {
+  test(`a ${name} that comes between the PIN and the dashboard is not lost`, async ({ openApp, page }) => {
+    await openApp({ users: demoUser });
+    await onScreen(page, 'Login');
+    const release = await hold(page, 'GetNewUserPreferences');
+    const asked = page.waitForRequest((sent) => !!sent.postData()?.includes('GetNewUserPreferences'));
+    await typeLoginPin(page);
+    await asked;
+    await onPhone(page, (phone, address) => phone.openIntent(address), link);
+    release();
+    await onScreen(page, screen);
+  });
+}
 
 test('a payment waits for a KYC that is due', async ({ desk, openApp, page }, { testId }) => {
   desk.bank.phone(testId).customer.owesKyc = 'MANDATORY';
