@@ -106,7 +106,7 @@ export function publish<Part extends object>(part: Part, members: Partial<Part>)
 }
 
 export const isGroup = (member: unknown): member is Record<string, unknown> =>
-  typeof member === 'object' && member !== null && !Array.isArray(member);
+  typeof member === 'object' && member !== null && Object.getPrototypeOf(member) === Object.prototype;
 
 const plainNames = new Set<string>();
 

@@ -12,19 +12,21 @@ let published: [owner: Members, name: string][] = [];
  * `backPressed` is what the container's back key runs; a screen without one keeps the previous screen's.
  */
 export function publishScreen({ backPressed, ...members }: Members): void {
-  for (const [name, member] of Object.entries(members)) {
-    // Several screens can have operations under one name: each brings and takes its own.
-    if (isGroup(member)) {
-      fernlight.app[name] ??= {};
-      place(fernlight.app[name], member);
-    } else place(fernlight.app, { [name]: member });
-  }
+  place(fernlight.app, members);
   if (backPressed) publishGlobals({ backPressed });
 }
 
 function place(owner: Members, members: Members): void {
-  Object.assign(owner, members);
-  if (isLoggedIn()) published.push(...Object.keys(members).map((name): [Members, string] => [owner, name]));
+  for (const [name, member] of Object.entries(members)) {
+    if (isGroup(member)) {
+      // Several screens can have operations under one name: each brings and takes its own.
+      owner[name] ??= {};
+      place(owner[name] as Members, member);
+      continue;
+    }
+    owner[name] = member;
+    if (isLoggedIn()) published.push([owner, name]);
+  }
 }
 
 /** What the customer has typed and read on the screens of his session is kept by nothing any more. */

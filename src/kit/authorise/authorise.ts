@@ -1,5 +1,6 @@
 import { guarded } from '../../runtime/hooks.ts';
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
+import { publishScreen } from '../../runtime/screenScript.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { unlockPayer } from '../../shell/payer.ts';
@@ -229,16 +230,12 @@ function report(reported: Event | Event[] = []): void {
   for (const event of events) reportStep(...event);
 }
 
-/** Puts a function under `fernlight.app`, by a name such as "FD_Redemption.launchAuthDiv". */
+/** Puts a function where the screen has its own, by a name such as "FD_Redemption.launchAuthDiv": it goes with them. */
 function putAt(path: string, step: unknown): void {
-  const names = path.split('.');
-  const last = names.pop()!;
-  let owner: Record<string, unknown> = fernlight.app;
-  for (const name of names) {
-    owner[name] ??= {};
-    owner = owner[name] as Record<string, unknown>;
-  }
-  owner[last] = step;
+  const [name, ...groups] = path.split('.').reverse();
+  let members: Record<string, unknown> = { [name]: step };
+  for (const group of groups) members = { [group]: members };
+  publishScreen(members);
 }
 
 const app = {
