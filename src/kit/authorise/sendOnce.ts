@@ -10,13 +10,14 @@ const loggedIn = (): string => Qzr.custDetails.custId;
 /**
  * Sends an order. Answers the bank's reply, or an empty record when none has come: then nobody knows whether the
  * order was carried out, and it must not go out again. Nothing when the customer has read why it was refused, or
- * when his session has ended meanwhile.
+ * when his session has ended meanwhile. Some areas `call` the bank in a way of their own.
  */
 export async function sendOnce(
   service: string,
   body: object,
-  options: CallOptions,
+  options: CallOptions = {},
   customerId = loggedIn,
+  call: typeof callBank = callBank,
   // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
 ): Promise<{ reply?: any } | undefined> {
   const customer = customerId();
@@ -24,7 +25,7 @@ export async function sendOnce(
   const lost = () => {
     isLost = true;
   };
-  const reply = await callBank(service, body, { ...options, lost });
+  const reply = await call(service, body, { ...options, lost });
   return customerId() === customer && (reply || isLost) ? { reply } : undefined;
 }
 

@@ -1,10 +1,10 @@
 import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
+import { sendOnce } from '../../kit/authorise/sendOnce.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 
 const title = { title: 'Cheque Book Request' };
@@ -36,14 +36,10 @@ export async function chequeBookRequestCheckin(): Promise<void> {
 
 /** Shows what the bank says to the order. Answers whether there is nothing more to do about it. */
 async function orderBook(accountNumber: string): Promise<boolean> {
-  let isLost = false;
-  const lost = () => {
-    isLost = true;
-  };
-  const options = { callId: 'ChequeBookRequest', paint: true, lost };
-  const reply = await callBank('ChequeBookServiceImpl', { accountNumber }, options);
-  if (!reply && !isLost) return false;
-  const { statusCode, status, errorCode, errorMessage } = reply ?? {};
+  const options = { callId: 'ChequeBookRequest', paint: true };
+  const sent = await sendOnce('ChequeBookServiceImpl', { accountNumber }, options);
+  if (!sent) return false;
+  const { statusCode, status, errorCode, errorMessage } = sent.reply ?? {};
   if (statusCode === '0' && status === 'success') {
     const done =
       'Cheque book request has been successfully submitted. Upon processing, we will intimate the status via SMS.';

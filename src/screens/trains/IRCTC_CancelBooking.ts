@@ -99,7 +99,6 @@ export function IRCTC_CancelBooking_Shown(): void {
 async function openTicket(): Promise<Partial<Cancellation> | undefined> {
   const ticket = await fetchTicket(chosen);
   if (!ticket) return undefined;
-  railway().CancelTicketDetails = ticket;
   paintTicket(ticketParts(ticket, bookingOf(ticket, railway().CancelBookingDet)));
   clearTicks();
   return { ticket };

@@ -7,7 +7,6 @@ import { tell } from '../../shell/question.ts';
 import { downloadTicket } from './shared/eTicket.ts';
 import { type BookingRecord, quotaName, type TicketRecord } from './shared/records.ts';
 import { askRailway } from './shared/service.ts';
-import { railway } from './shared/state.ts';
 import { stationText } from './shared/stations.ts';
 import { clockTime, fareRows, paintTicket, passengerRow } from './shared/ticket.ts';
 
@@ -50,13 +49,15 @@ async function validateSubmit(): Promise<boolean> {
   return false;
 }
 
+/** Of the ticket on show, where the customer has booked it here. */
+let transactionId: string | undefined;
+
 async function checkStatus(): Promise<void> {
   if (!(await validateSubmit())) return;
   const request = { PNREnquiryReq: { PNRNumber: typedIn('Enter_PNRNo') } };
   const reply = await askRailway<PnrReply>('IrctcPNREnquiry', request);
   if (!reply) return;
-  railway().TrainPNRStatus = reply.Response;
-  railway().PNRTicketDetails = reply.TicketDetails.Response;
+  transactionId = reply.Response.BookingDetails?.CLIENTTRANSID;
   paint(reply);
   views.show('ticket');
 }
@@ -110,8 +111,5 @@ export const IRCTC_PNRStatus = {
   validateSubmit,
   checkStatus,
   downloadERSTicket: () =>
-    downloadTicket(railway().TrainPNRStatus.BookingDetails?.CLIENTTRANSID, [
-      'PLQ-ERROR',
-      'Unable to generate ERS for other customer PNR',
-    ]),
+    downloadTicket(transactionId, ['PLQ-ERROR', 'Unable to generate ERS for other customer PNR']),
 };

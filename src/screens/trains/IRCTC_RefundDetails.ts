@@ -60,7 +60,6 @@ async function checkRefundStatus(row: Element): Promise<void> {
   );
   if (!reply) return;
   const { totalAmount, canList } = reply.Response;
-  railway().RefundDetailsData = reply.Response;
   const refunds = asList(canList);
   paintRows('refundRows', [
     ['PNR', PNRNUMBER],

@@ -140,7 +140,6 @@ async function openTicket(): Promise<Partial<Claim> | undefined> {
   );
   if (!reply) return undefined;
   const { response: inquiry } = reply;
-  railway().TDSTicketDetails = inquiry;
   paintTicket(ticketParts(inquiry.bookingResponseList, chosen));
   clearTicks();
   const reasons = asList(inquiry.tdrReasonList);

@@ -158,7 +158,6 @@ export async function SearchTrainList(control: Element): Promise<void> {
     { callId: 'TrainCheck' },
   );
   if (!reply) return;
-  railway().TrainLocationStatus = reply.Response;
   setText('Search_Location_Title_list_title_div', `${train.trainNumber} - ${train.trainName}`);
   fernlight.data.scrdata.stationList = asList(reply.Response.stationList).map((stop) => ({
     ...stop,

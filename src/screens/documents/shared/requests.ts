@@ -1,5 +1,5 @@
+import { sendOnce } from '../../../kit/authorise/sendOnce.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
-import { callBank } from '../../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../../shell/envelope.ts';
 import { tell } from '../../../shell/question.ts';
 
@@ -48,15 +48,12 @@ export async function requestOfBank(
     ...fields,
   });
   const hasLeft = watchScreen();
-  let heard: Heard | undefined;
-  const lost = () => {
-    heard = 'unknown';
-  };
-  const reply = await callBank(`${service}_Req`, request, { callId: service, lost });
-  if (reply) {
-    const text = openEnvelope<string>(reply);
-    if (text) heard = 'answered';
-    await tell(text ? 'PLQ-INFORMATION' : 'PLQ-ERROR', text || nothing, { title });
-  } else if (heard) await tell('QZR-REQUEST-UNKNOWN', '', { title });
-  return hasLeft() ? undefined : heard;
+  const sent = await sendOnce(`${service}_Req`, request, { callId: service });
+  if (!sent) return undefined;
+  const text = openEnvelope<string>(sent.reply);
+  if (sent.reply) await tell(text ? 'PLQ-INFORMATION' : 'PLQ-ERROR', text || nothing, { title });
+  else await tell('QZR-REQUEST-UNKNOWN', '', { title });
+  if (hasLeft()) return undefined;
+  if (!sent.reply) return 'unknown';
+  return text ? 'answered' : undefined;
 }

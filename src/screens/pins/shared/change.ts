@@ -1,8 +1,9 @@
+import { sendOnce } from '../../../kit/authorise/sendOnce.ts';
+import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { hide } from '../../../runtime/page/visibility.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { endBusy } from '../../../shell/busy.ts';
-import { callBank } from '../../../shell/callBank.ts';
 import type { CredentialFailure } from '../../../shell/credentials/failureTable.ts';
 import { tellMaybeChanged } from '../../../shell/credentials/maybeChanged.ts';
 import { tell } from '../../../shell/question.ts';
@@ -16,8 +17,12 @@ import { returnToProfile } from '../../../shell/users/profile.ts';
 /** The customer was on his way to something else when his MPIN turned out to have expired. */
 let hasInterrupted = false;
 
+/** He hears wherever he is that his PIN has changed, but only on its screen does it lead him on. */
+let hasLeft = watchScreen();
+
 export function startChange(): void {
   const { passexp, custDetails } = Qzr;
+  hasLeft = watchScreen();
   hasInterrupted = passexp.isCommonNav === true;
   passexp.isCommonNav = false;
   if (passexp.ispassexp) {
@@ -43,22 +48,12 @@ export async function changePin(
 ): Promise<boolean> {
   const { refreshCredentials } = fernlight.app;
   const userRegnReq = { userID: Qzr.custDetails.userId, newTpin, oldTpin, functionId, isRetailUser: 'N' };
-  let isLost = false;
-  const body = await callBank(
-    'UserRegistration_Req',
-    { userRegnReq },
-    {
-      callId: Qzr.passexp.ispassexp ? 'ExpiryPass' : 'UserRegistration',
-      paint: true,
-      lost() {
-        isLost = true;
-      },
-    },
-  );
+  const callId = Qzr.passexp.ispassexp ? 'ExpiryPass' : 'UserRegistration';
+  const sent = await sendOnce('UserRegistration_Req', { userRegnReq }, { callId, paint: true });
   refreshCredentials();
-  if (isLost) await tellMaybeChanged();
-  if (!body) return false;
-  const answer = body.userRegnRes?.loginResponse;
+  if (sent && !sent.reply) await tellMaybeChanged();
+  if (!sent?.reply) return false;
+  const answer = sent.reply.userRegnRes?.loginResponse;
   if (answer?.status === 'true') return true;
   if (answer?.status === 'false') explain(answer, 'refreshCredentials');
   else await tell('PLQ-ERROR-001', 'Unable to process your request. Please try again.');
@@ -68,6 +63,7 @@ export async function changePin(
 /** Back to where the customer came from. The login screen ends the change of an expired PIN. */
 export function leaveChange(): void {
   const { launchScreen } = fernlight.util;
+  if (hasLeft()) return;
   if (retrieve('ENFREKYC') === 'Y') launchScreen('UpdatePersonalDetails_Dashboard', 9);
   else if (Qzr.passexp.ispassexp) launchScreen('Login', 10);
   else if (hasInterrupted) launchScreen('LandingPage', 10);

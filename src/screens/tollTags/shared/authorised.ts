@@ -98,13 +98,9 @@ export async function changeOnce<Reply>(
   body: object,
   seenIn: SeenIn,
 ): Promise<Reply | undefined> {
-  let isLost = false;
-  const lost = () => {
-    isLost = true;
-  };
   const hasLeft = watchScreen();
-  const reply = await callTags<Reply>(service, body, { lost });
-  if (!isLost) return reply;
+  const sent = await sendOnce(service, body, {}, undefined, callTags);
+  if (!sent || sent.reply) return sent?.reply;
   await tellOutcome(undefined, seenIn);
   if (!hasLeft()) showPlace(seenIn);
   return undefined;

@@ -142,9 +142,6 @@ export interface RailwayState {
   NewRegn: RegistrationChoices;
   /** The ticket that is on show. */
   BookingDetails: TicketRecord;
-  CancelTicketDetails: TicketRecord;
-  // biome-ignore lint/suspicious/noExplicitAny: the screens after the booking keep their replies here too.
-  [member: string]: any;
 }
 
 /** A search, as it is kept for the next one. */
