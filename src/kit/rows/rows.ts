@@ -43,8 +43,15 @@ function rowOf([label, value, options = {}]: Exclude<Row, false>): HTMLElement {
   return row;
 }
 
-/** In large letters an e-mail address goes on behind its "@", not in the middle of a word. */
+/** In large letters an e-mail address goes on behind its "@", not in the middle of a word, and a day stays whole. */
 export function withBreaks(text: string): (string | Element)[] {
+  const [, time = '', day] = /^(.* on )?(\d\d? [A-Z][a-z]{2} \d{4})$/.exec(text) ?? [];
+  if (day) {
+    const whole = document.createElement('span');
+    whole.className = 'whole';
+    whole.textContent = day;
+    return [time, whole];
+  }
   const [name, ...domain] = text.split('@');
   return [name, ...domain.flatMap((part) => ['@', document.createElement('wbr'), part])];
 }

@@ -27,8 +27,8 @@ export function parameterRows(parameters: Filled[]): Row[] {
     ]);
 }
 
-/** A day as the customer writes it. */
+/** A day as the customer reads it. */
 export function billDay(text = ''): string {
   const date = readDay(text);
-  return date ? writeDate(date, fernlight.user.dateformat) : text;
+  return date ? writeDate(date, 'd MMM yyyy') : text;
 }
