@@ -5,7 +5,7 @@ import { readPeriod, setLastDays, setPeriod } from '../../kit/period/period.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { readDay } from '../../runtime/formats/days.ts';
+import { momentText, readDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -57,7 +57,8 @@ async function showPayments(): Promise<void> {
 }
 
 function paintPayments(): void {
-  setText('shownPeriod', Qzr.UPIDetails.UPITHist.Filter.UICustDate);
+  const { UICustDate } = Qzr.UPIDetails.UPITHist.Filter;
+  setText('shownPeriod', UICustDate.split(' - ').map(momentText).join(' to '));
   fillList('payments', shownPayments());
 }
 
