@@ -3,6 +3,7 @@ import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
 import { publishScreen } from '../../runtime/screenScript.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
+import { ofPage } from '../../shell/leaving.ts';
 import { unlockPayer } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { stopCountDown } from '../countdown/countdown.ts';
@@ -73,10 +74,10 @@ export interface Authorise {
 export const authoriseView: View<never> = { header: false, back: null };
 
 /** As `authoriseView`, where the back key closes the panel. */
-export const leavablePanel: View<never> = { ...authoriseView, back: () => current?.leave() };
+export const leavablePanel: View<never> = { ...authoriseView, back: () => current.value?.leave() };
 
 /** What the panel's own buttons do: the panel belongs to the transaction that has opened it. */
-let current: { submit(): void; leave(): void } | undefined;
+const current = ofPage<{ submit(): void; leave(): void }>();
 
 /**
  * Lets the customer confirm a transaction with MPIN and OTP. A screen says what it asks for and what the
@@ -122,7 +123,7 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation): Aut
   }
 
   function open(): void {
-    current = {
+    current.value = {
       submit,
       leave() {
         report(events?.left);
@@ -202,7 +203,7 @@ const isBeforeLogin = ({ service }: Flow): boolean => service === 'ThreeFactorAu
 
 function close(): void {
   globalThis.isAuthBack = false;
-  current = undefined;
+  current.value = undefined;
   offerOtherWay(undefined);
   stopCountDown();
   // It was kept for another OTP, and may hold secrets such as the answer to a security question.
@@ -239,8 +240,8 @@ function putAt(path: string, step: unknown): void {
 }
 
 const app = {
-  submitAuthorisation: (): void => current?.submit(),
-  leaveAuthorisation: (): void => current?.leave(),
+  submitAuthorisation: (): void => current.value?.submit(),
+  leaveAuthorisation: (): void => current.value?.leave(),
 };
 publish(fernlight.app, app);
 publishGlobals({ isAuthBack: false });

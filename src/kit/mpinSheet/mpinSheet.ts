@@ -1,15 +1,16 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
+import { ofPage } from '../../shell/leaving.ts';
 import { type Answered, type OrderRules, sendOrder, tellRefusal } from '../authorise/sendOnce.ts';
 import { emptyPin } from '../pinBoxes/pinBoxes.ts';
 import { closeSheet, openSheet } from '../sheet/sheet.ts';
 import { mpinField, mpinSheet } from './ids.ts';
 
 /** What the last digit starts, in a sheet that names no operation of its own. */
-let typed: (() => void) | undefined;
+const typed = ofPage<() => void>();
 
 export function askMpin(complete?: () => void): void {
-  typed = complete;
+  typed.value = complete;
   openAgain();
 }
 
@@ -64,7 +65,7 @@ export async function orderWithMpin(
 }
 
 const app = {
-  mpinTyped: (): void => typed?.(),
+  mpinTyped: (): void => typed.value?.(),
   /** A wrong MPIN brings the sheet back. */
   refreshOtpDiv: openAgain,
 };

@@ -3,6 +3,7 @@ import { setText, typedIn } from '../../runtime/page/text.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { markField } from '../../runtime/validation/marks.ts';
+import { ofPage } from '../../shell/leaving.ts';
 import { showErrorBox } from '../../shell/patterns.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import { mayResend, waitForOtp } from '../countdown/countdown.ts';
@@ -37,7 +38,7 @@ export interface Otp {
 }
 
 /** What the sheet's own controls do: it belongs to the purpose that has opened it last. */
-let current: Otp | undefined;
+const current = ofPage<Otp>();
 
 /** Milliseconds for which the bank takes an OTP. */
 const validity = 120_000;
@@ -74,7 +75,7 @@ export function defineOtp({ send, check, digits = 8, resends = 2, expiry }: OtpP
 
   function begin(): Promise<boolean> {
     settle(false);
-    current = otp;
+    current.value = otp;
     return new Promise((resolve) => {
       settle = resolve;
     });
@@ -179,8 +180,8 @@ function fillFromSms(): void {
 }
 
 const app = {
-  verifyOtp: (): void => void current?.verify(),
-  resendOtp: (): void => void current?.resend(),
+  verifyOtp: (): void => void current.value?.verify(),
+  resendOtp: (): void => void current.value?.resend(),
 };
 publish(fernlight.app, app);
 type Published = typeof app;

@@ -4,6 +4,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import type { PickedPicture } from '../../shell/documents/pictures.ts';
 import { askWorkflow } from '../../shell/documents/serviceRequests.ts';
 import { uniqueFileName, uploadPicture } from '../../shell/documents/upload.ts';
+import { ofPage } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
 import { checkTerms, fillField } from '../field/values.ts';
 import { pick } from '../picker/picker.ts';
@@ -62,7 +63,7 @@ const filed = new WeakMap<PickedPicture, Filed>();
 const sides: Record<string, string> = { [front]: 'Front', [back]: 'Back' };
 
 /** The operations of the fields belong to the screen that is open. */
-let current: { choose(): Promise<void>; take(side: string): Promise<void> } | undefined;
+const current = ofPage<{ choose(): Promise<void>; take(side: string): Promise<void> }>();
 
 /** Makes the `ProofFields` of a page work. A screen makes one at every opening. */
 export function defineProof({
@@ -128,7 +129,7 @@ export function defineProof({
     if (!(await file(side))) dropPicture(side);
   }
 
-  current = { choose, take };
+  current.value = { choose, take };
   return {
     isComplete() {
       const hasFront = checkField(front, pickedPicture(front) ? 'y' : '', [
@@ -161,8 +162,8 @@ export function isDeclared(): boolean {
 }
 
 const app = {
-  chooseDocumentType: (): void => void current?.choose(),
-  fileProof: ({ id }: Element): void => void current?.take(id),
+  chooseDocumentType: (): void => void current.value?.choose(),
+  fileProof: ({ id }: Element): void => void current.value?.take(id),
 };
 publish(fernlight.app, app);
 type Published = typeof app;

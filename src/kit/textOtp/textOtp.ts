@@ -4,6 +4,7 @@ import { setText, typedIn } from '../../runtime/page/text.ts';
 import { hide } from '../../runtime/page/visibility.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { ofPage } from '../../shell/leaving.ts';
 import { showErrorBox } from '../../shell/patterns.ts';
 import { tell } from '../../shell/question.ts';
 import { mayResend, waitOnButton } from '../countdown/countdown.ts';
@@ -42,7 +43,7 @@ export interface TextOtp {
 const resends = 2;
 
 /** The page's control for another OTP belongs to the flow that has asked for the last one. */
-let resendForCurrent: () => void = () => {};
+const resendForCurrent = ofPage<() => void>();
 
 /**
  * OTPs of the bank's text service, which reads requests as if they were SMS. A screen defines one at every
@@ -65,7 +66,7 @@ export function defineTextOtp({ service, recipient, sent, failed }: Purpose): Te
   }
 
   async function request(): Promise<void> {
-    resendForCurrent = again;
+    resendForCurrent.value = again;
     const { custId, mobileNo, eMail, mode, dialCode = '' } = recipient();
     const isSms = mode === 'OTP-SMS';
     const response = await call(
@@ -117,7 +118,7 @@ export function emptyTextOtp(): void {
   (document.getElementById(field) as HTMLInputElement).value = '';
 }
 
-const app = { resendTextOtp: (): void => resendForCurrent() };
+const app = { resendTextOtp: (): void => resendForCurrent.value?.() };
 publish(fernlight.app, app);
 type Published = typeof app;
 declare module '../../runtime/namespace.ts' {

@@ -2,6 +2,7 @@ import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { ofPage } from '../../shell/leaving.ts';
 import { convertStringToBase64 } from '../../shell/texts.ts';
 import { type AnswerRules, type Outcome, readOutcome } from '../authorise/outcome.ts';
 import { sendOnce } from '../authorise/sendOnce.ts';
@@ -36,7 +37,7 @@ const proofFields = { RsaPin: 'tpinVal', RsaPasscode: 'rsaCodeVal', Otp: 'otpval
 /** Customers with a hardware token get no OTP. */
 const hasToken = (): boolean => Qzr.custDetails.otpMode.startsWith('RSA-');
 
-let current: { submit(): void } | undefined;
+const current = ofPage<{ submit(): void }>();
 
 /**
  * Lets the customer confirm an order of the older kind: with an OTP and his TPIN, which is the MPIN, or with his
@@ -65,7 +66,7 @@ export function confirmWithTpin(order: TpinOrder): { start(): void; leave(): voi
   }
 
   function open(): void {
-    current = { submit };
+    current.value = { submit };
     showIf(hasToken(), tokenForm);
     showIf(!hasToken(), otpForm);
     emptyProof();
@@ -137,7 +138,7 @@ function customer(): object {
   return { CustId: custId, UserId: userId, MobileNo: mobNo, Email: eMail, OtpMode: otpMode };
 }
 
-const app = { submitTwoFactorAuth: (): void => current?.submit() };
+const app = { submitTwoFactorAuth: (): void => current.value?.submit() };
 publish(fernlight.app, app);
 type Published = typeof app;
 declare module '../../runtime/namespace.ts' {

@@ -25,8 +25,8 @@ import {
 } from '../../../shell/billers/master.ts';
 import type { Biller, BillerRow, Parameter } from '../../../shell/billers/record.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
+import { ofPage } from '../../../shell/leaving.ts';
 import { tell } from '../../../shell/question.ts';
-import { belongsTo } from '../../../shell/session/owners.ts';
 import { ids, listField, typedFields } from './billerFieldIds.ts';
 import { categoryIcon } from './categoryIcons.ts';
 
@@ -57,12 +57,7 @@ export interface BillerForm {
 }
 
 /** The form that the controls of the page belong to. */
-let current: { chooseCategory(): void; choose(): void } | undefined;
-belongsTo('customer', {
-  forget: () => {
-    current = undefined;
-  },
-});
+const current = ofPage<{ chooseCategory(): void; choose(): void }>();
 
 /** What a `BillerFields` does. */
 export function billerForm({
@@ -209,7 +204,7 @@ export function billerForm({
     return { biller: biller!, parameters };
   }
 
-  current = { chooseCategory, choose };
+  current.value = { chooseCategory, choose };
   return { fill, read };
 }
 
@@ -255,8 +250,8 @@ function showSample(address: string | undefined): void {
 }
 
 const app = {
-  openBillerCategories: (): void => current?.chooseCategory(),
-  openBillers: (): void => current?.choose(),
+  openBillerCategories: (): void => current.value?.chooseCategory(),
+  openBillers: (): void => current.value?.choose(),
 };
 publish(fernlight.app, app);
 type Published = typeof app;

@@ -13,6 +13,7 @@ import { reportStep } from '../../../shell/analytics.ts';
 import { billersOf, chooseBiller, fetchBiller, fetchBillers } from '../../../shell/billers/master.ts';
 import type { Biller, BillerRow } from '../../../shell/billers/record.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
+import { ofPage } from '../../../shell/leaving.ts';
 import { hundredths, plainAmount } from '../../../shell/money.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import {
@@ -58,18 +59,13 @@ export interface RechargeForm {
 const categories: Record<Kind, string> = { mobile: 'Mobile Prepaid', television: 'DTH' };
 
 /** The form that the controls of the page belong to. */
-let current: ReturnType<typeof newForm>['controls'] | undefined;
-belongsTo('customer', {
-  keys: ['SELECTED_RECHARGE'],
-  forget: () => {
-    current = undefined;
-  },
-});
+const current = ofPage<ReturnType<typeof newForm>['controls']>();
+belongsTo('customer', { keys: ['SELECTED_RECHARGE'] });
 
 /** What a `RechargeFields` does. */
 export function rechargeForm(manner: Manner): RechargeForm {
   const { controls, ...form } = newForm(manner);
-  current = controls;
+  current.value = controls;
   return form;
 }
 
@@ -262,12 +258,12 @@ function followRule(id: string, operator: Biller | undefined): void {
 }
 
 const app = {
-  changeRecharge: (): void => current?.changeTab(),
-  openOperators: (): void => void current?.chooseOperator(),
-  findOperator: (): void => void current?.findOperator(),
-  pickRechargeContact: (): void => void current?.chooseContact(),
-  openCircles: (): void => void current?.chooseCircle(),
-  openPlans: (): void => void current?.choosePlan(),
+  changeRecharge: (): void => current.value?.changeTab(),
+  openOperators: (): void => void current.value?.chooseOperator(),
+  findOperator: (): void => void current.value?.findOperator(),
+  pickRechargeContact: (): void => void current.value?.chooseContact(),
+  openCircles: (): void => void current.value?.chooseCircle(),
+  openPlans: (): void => void current.value?.choosePlan(),
 };
 publish(fernlight.app, app);
 type Published = typeof app;

@@ -4,6 +4,7 @@ import { checkField } from '../../../kit/rules/rules.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { endBusy, startBusy } from '../../../shell/busy.ts';
 import type { PickedPicture } from '../../../shell/documents/pictures.ts';
+import { ofPage } from '../../../shell/leaving.ts';
 import { tell } from '../../../shell/question.ts';
 import { sender } from './channel.ts';
 
@@ -55,7 +56,7 @@ export interface TagPictures {
 const sent = new WeakMap<PickedPicture, string>();
 
 /** The fields are those of the screen that is open. */
-let sendCurrent: ((id: string) => Promise<void>) | undefined;
+const sendCurrent = ofPage<(id: string) => Promise<void>>();
 
 /** Makes the `TagPicture`s of a page work, at every opening. */
 export function defineTagPictures(wanted: Record<string, Wanted>, { subject, report }: Rules): TagPictures {
@@ -86,7 +87,7 @@ export function defineTagPictures(wanted: Record<string, Wanted>, { subject, rep
     return (picture && sent.get(picture)) ?? '';
   }
 
-  sendCurrent = send;
+  sendCurrent.value = send;
   return {
     areSent: () =>
       ids.map((id) => checkField(id, nameOf(id), [[Boolean, wanted[id].missing]])).every(Boolean),
@@ -112,7 +113,7 @@ async function upload(filePath: string, title: string): Promise<string | undefin
   return ok ? fileName : undefined;
 }
 
-const app = { sendTagPicture: ({ id }: Element): void => void sendCurrent?.(id) };
+const app = { sendTagPicture: ({ id }: Element): void => void sendCurrent.value?.(id) };
 publish(fernlight.app, app);
 type Published = typeof app;
 declare module '../../../runtime/namespace.ts' {
