@@ -1,6 +1,16 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, fill, onScreen, pressBack, read, seeTitle, tap, typeMpin } from '../hands.ts';
+import {
+  authorise,
+  fill,
+  onScreen,
+  passTimeUntil,
+  pressBack,
+  read,
+  seeTitle,
+  tap,
+  typeMpin,
+} from '../hands.ts';
 import { choose, chooseBiller } from './road.ts';
 
 const service = 'DIZPreLoginInstantBillPayAuth';
@@ -187,10 +197,11 @@ test('any biller is on one list; whose OTP never comes unlocks his accounts with
   await expect(page.getByRole('alert')).toHaveText('Please enter valid Consumer Number');
   await fill(page, { 'Consumer Number': '1234567890' });
   await tap(page, 'Get bill');
+  const again = page.getByRole('button', { name: 'Resend OTP' });
   for (let resend = 0; resend < 3; resend += 1) {
-    await expect(page.getByText(/^(Waiting for OTP|OTP received)/)).toBeVisible();
-    await page.clock.runFor(32_000);
-    await tap(page, 'Resend OTP');
+    await expect(again).toBeHidden();
+    await passTimeUntil(page, again);
+    await again.click();
   }
   await read(page, /MPIN alone/);
   await typeMpin(page, '1111');

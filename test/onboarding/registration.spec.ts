@@ -196,7 +196,7 @@ test('another OTP is said before the sheet comes back, and a third resend is not
   await openApp();
   await requestOtp(page);
   for (const _resend of [1, 2]) {
-    await page.clock.runFor(31_000);
+    await passTimeUntil(page, page.getByRole('button', { name: 'Resend OTP' }));
     await tap(page, 'Resend OTP');
     await read(page, /OTP has been sent to your registered mobile/);
   }

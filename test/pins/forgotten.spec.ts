@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { answer, enterOtp, onScreen, read, tap, typeLoginPin, typeMpin } from '../hands.ts';
+import { answer, enterOtp, onScreen, passTimeUntil, read, tap, typeLoginPin, typeMpin } from '../hands.ts';
 import { proveWithCard, typeAtmPin } from '../onboarding/roads.ts';
 import { typePins } from './roads.ts';
 
@@ -116,7 +116,7 @@ test('another OTP is asked for with the same MPIN', async ({ openApp, page }) =>
   await tap(page, /^Login PIN/);
   await typeMpin(page);
   await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
-  await page.clock.runFor(31_000);
+  await passTimeUntil(page, page.getByRole('button', { name: 'Resend OTP' }));
   await tap(page, 'Resend OTP');
   await read(page, /OTP has been sent/);
   await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
