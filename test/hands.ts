@@ -176,11 +176,11 @@ export async function atHome(page: Page): Promise<void> {
 }
 
 /** Enters an OTP where the app asks for one alone: the one in the last SMS, which comes with the question. */
-export async function enterOtp(page: Page, otp?: string): Promise<void> {
+export async function enterOtp(page: Page, otp?: string, button = 'Verify'): Promise<void> {
   const field = page.getByLabel('OTP', { exact: true });
   await field.waitFor();
   await field.fill(otp ?? (await receivedOtp(page)));
-  await tap(page, 'Verify');
+  await tap(page, button);
 }
 
 /** Types where the app puts the cursor, once it stands in an empty field. */

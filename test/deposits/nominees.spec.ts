@@ -1,16 +1,12 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, receivedOtp, requestsTo, test } from '../desk.ts';
-import { enterDay, logIn, onScreen, pick, read, tap, tick, typeMpin } from '../hands.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { enterDay, enterOtp, logIn, onScreen, pick, read, tap, tick, typeMpin } from '../hands.ts';
 
 /** Begins a change of a deposit's nominee, up to the accepted OTP. */
 async function begin(page: Page, deposit: string, change: string): Promise<void> {
   await tap(page, new RegExp(`^${deposit}`));
   await page.getByRole('dialog').getByRole('button', { name: change }).click();
-  const otp = page.getByLabel('OTP', { exact: true });
-  // The OTP of an earlier change is still among the messages.
-  await expect(otp).toBeVisible();
-  await otp.fill(await receivedOtp(page));
-  await page.getByRole('button', { name: 'Verify' }).click();
+  await enterOtp(page);
 }
 
 async function confirm(page: Page): Promise<void> {

@@ -5,7 +5,7 @@ import { OrderScreen } from '../../src/kit/order/OrderScreen.tsx';
 import { OtpSheet } from '../../src/kit/otpSheet/OtpSheet.tsx';
 import { Screen } from '../../src/kit/page/Screen.tsx';
 import { ContactDeclaration, ProofFields } from '../../src/kit/serviceRequest/ProofFields.tsx';
-import { demoUser, expect, receivedOtp, requestsTo, test } from '../desk.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { choosePicture, enterOtp, gallery, logIn, onScreen, read, tap, tick } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
@@ -169,7 +169,7 @@ test('a service request comes after its OTP; three are the limit, cancelled trie
   await expect(page.locator('#scr_LandingPage_main')).toBeVisible();
   await launch(page, 'Ask', 9);
   await tap(page, 'Continue');
-  await enterOtp(page, await receivedOtp(page));
+  await enterOtp(page);
   await expect.poll(seen).toEqual([true]);
   const [{ UniqueTXNID }] = sent.slice(-1);
   expect(UniqueTXNID).toEqual(expect.any(String));

@@ -1,4 +1,4 @@
-import { demoUser, expect, onPhone, receivedOtp, requestsTo, test } from '../desk.ts';
+import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
 import {
   answer,
   atHome,
@@ -27,7 +27,7 @@ test('a KYC is renewed with an Aadhaar OTP and a new address', async ({ desk, op
   const number = page.locator('#reKycAadhaar');
   await expect(number).toHaveText('23xxxxxxxx24');
   await tap(page, 'Show the whole Aadhaar number');
-  await enterOtp(page, await receivedOtp(page));
+  await enterOtp(page);
   await expect(number).toHaveText('234567890124');
   await tap(page, 'Proceed');
   await expect(number).toHaveText('23xxxxxxxx24');

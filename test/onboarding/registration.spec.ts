@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { judgeOtp } from '../../src/kit/otpSheet/verdicts.ts';
-import { expect, onPhone, receivedOtp, requestsTo, test } from '../desk.ts';
+import { expect, onPhone, requestsTo, test } from '../desk.ts';
 import { answer, enterOtp, onScreen, passTimeUntil, read, tap, typeLoginPin } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 import { proveWithCard } from './roads.ts';
@@ -38,7 +38,7 @@ test('a new customer registers on a fresh phone and logs in with the PIN just se
   await openApp();
   await addScreen(page, 'LandingPage');
   await requestOtp(page);
-  await enterOtp(page, await receivedOtp(page));
+  await enterOtp(page);
 
   await tap(page, 'Next');
   await expect(page.getByRole('list', { name: 'Verification' })).toContainText('SMS Sent');
@@ -216,14 +216,14 @@ test('a customer who has his PINs is added to the phone; one with a new phone is
   await openApp();
   customer.type = 'MOB_NEW';
   await requestOtp(page);
-  await enterOtp(page, await receivedOtp(page));
+  await enterOtp(page);
   await onScreen(page, 'RegisteredMobileNumberCheck');
   expect(sent[1]).toMatchObject({ reginfnxds: 'RXGMOBNEW_VXY_OXT_VXD', UniqueTXNID: expect.any(String) });
 
   customer.type = 'MOB';
   await launch(page, 'SignUp');
   await requestOtp(page);
-  await enterOtp(page, await receivedOtp(page));
+  await enterOtp(page);
   await expect(dialog(page)).toContainText('You are an existing user.');
   await answer(page, 'PROCEED TO LOGIN');
   await onScreen(page, 'Login');
@@ -390,7 +390,7 @@ test('a new customer proves who he is with his Aadhaar number or its Virtual ID'
   await page.clock.install();
   await openApp();
   await requestOtp(page);
-  await enterOtp(page, await receivedOtp(page));
+  await enterOtp(page);
   await tap(page, 'Next');
   await passTimeUntil(page, 'RegisterNewType');
   await onScreen(page, 'RegisterNewType');

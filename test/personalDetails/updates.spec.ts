@@ -27,7 +27,7 @@ async function openUpdates(page: Page): Promise<void> {
   await expect(page.getByText('12 MG Road')).toBeVisible();
 }
 
-/** Types the OTP that has come since `before` messages. */
+/** The page behind the question has a button of the same name. */
 async function typeOtp(page: Page): Promise<void> {
   const field = page.getByLabel('OTP', { exact: true });
   await expect(field).toBeVisible();

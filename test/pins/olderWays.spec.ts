@@ -1,5 +1,5 @@
-import { demoUser, expect, receivedOtp, requestsTo, test } from '../desk.ts';
-import { onScreen, open, read, tap, typeLoginPin } from '../hands.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { enterOtp, onScreen, open, read, tap, typeLoginPin } from '../hands.ts';
 import { proveWithCard } from '../onboarding/roads.ts';
 
 test('a TPIN is replaced after an OTP and the debit card; the third wrong OTP ends that', async ({
@@ -13,14 +13,10 @@ test('a TPIN is replaced after an OTP and the debit card; the third wrong OTP en
   await onScreen(page, 'Login');
   await typeLoginPin(page);
   await onScreen(page, 'LandingPage');
-  const enterOtp = async (otp: string) => {
-    await page.getByLabel('OTP', { exact: true }).fill(otp);
-    await tap(page, 'Submit');
-  };
   await open(page, 'ForgetPIN');
   await expect(page.getByText('OTP has been sent to your registered mobile number')).toBeVisible();
   for (const text of ['Incorrect OTP.', 'Incorrect OTP.', 'Maximum number of OTP validation exceeded.']) {
-    await enterOtp('00000000');
+    await enterOtp(page, '00000000', 'Submit');
     await read(page, text);
   }
   await onScreen(page, 'Settings');
@@ -31,7 +27,7 @@ test('a TPIN is replaced after an OTP and the debit card; the third wrong OTP en
 
   await open(page, 'ForgetPIN');
   await expect(page.getByText('OTP has been sent to your registered mobile number')).toBeVisible();
-  await enterOtp(await receivedOtp(page));
+  await enterOtp(page, undefined, 'Submit');
   await proveWithCard(page);
   for (const row of ['newTpin', 'reTpin']) {
     await page.locator(`#${row}1`).click();
@@ -97,8 +93,7 @@ test('the older first screen logs in and registers', async ({ openApp, page }) =
   await fill({ first_regn_custid: '10234567' });
   await tap(page, 'Register');
   await onScreen(page, 'RegisterOTP');
-  await page.getByLabel('OTP', { exact: true }).fill(await receivedOtp(page));
-  await tap(page, 'Submit');
+  await enterOtp(page, undefined, 'Submit');
   await onScreen(page, 'DebitCardValidation');
 
   await open(page, 'FirstLaunch');
