@@ -49,9 +49,9 @@ async function arrive(page: Page, from = ''): Promise<string> {
   return place.jsonValue() as Promise<string>;
 }
 
-async function openScreen(page: Page, id: string): Promise<void> {
+async function openScreen(page: Page, id: string, message?: string): Promise<void> {
   await page.evaluate((screen) => fernlight.util.launchScreen(screen, 0), id);
-  await expect.poll(() => arrive(page), { intervals: [30] }).toBe(id);
+  await expect.poll(() => arrive(page), { message, intervals: [30] }).toBe(id);
 }
 
 /** Opens one service after the other from the same screen. Answers which of them lead nowhere, or back to elsewhere. */
@@ -74,7 +74,7 @@ async function faultsOf(page: Page, start: string, services: Service[]): Promise
       if (![start, ownMenu[name], below].includes(back))
         faults.push(`${start}, ${name} leads back to ${back}`);
     }
-    if ((await arrive(page)) !== start) await openScreen(page, start);
+    if ((await arrive(page)) !== start) await openScreen(page, start, `After ${name}, which led to ${there}`);
   }
   return faults;
 }
