@@ -1,5 +1,6 @@
 import { renderToString } from 'preact-render-to-string';
 import { Choice } from '../../src/kit/field/Choice.tsx';
+import { DialCode } from '../../src/kit/field/DialCode.tsx';
 import { Field } from '../../src/kit/field/Field.tsx';
 import { expect, test } from '../desk.ts';
 import { letIn, tick } from '../hands.ts';
@@ -106,6 +107,30 @@ test('what a field refuses does not move the cursor', async ({ openApp }) => {
   await field.fill('6001');
   for (const key of ['ArrowLeft', 'ArrowLeft', 'x', '9']) await field.press(key);
   await expect(field).toHaveValue('60901');
+});
+
+test('the dial code of a mobile number stands once, beside it', async ({ openApp }) => {
+  const page = await openApp();
+  await addScreen(page, 'Form', {
+    body: (
+      <>
+        <DialCode id="country" label="Country" />
+        <Field id="mobile" label="Mobile number" kind="mobile" dialCode="country" />
+      </>
+    ),
+  });
+  await launch(page, 'Form');
+  const field = page.getByLabel('Mobile number');
+  for (const [country, typed, number] of [
+    ['+65', '+65 8123 4567', '81234567'],
+    ['+91', '+65 8123 4567', '+6581234567'],
+    ['+91', '+919845012345', '9845012345'],
+  ]) {
+    await page.getByLabel('Country').selectOption(country);
+    await field.clear();
+    await field.pressSequentially(typed);
+    await expect(field).toHaveValue(number);
+  }
 });
 
 test('home leads to the dashboard, unless a KYC is due', async ({ openApp }) => {

@@ -1,5 +1,6 @@
 import { chosenRecord, setChosen } from '../../shell/chosen.ts';
 import { fillList } from '../list/list.ts';
+import { renewConsents } from '../terms/consents.ts';
 import { makeCarousel } from './carousel.ts';
 
 export interface RecordOffer<Item> {
@@ -27,6 +28,7 @@ export function offerRecords<Item extends object>(
         const record = records[carousel.activeIndex];
         if (record === chosenRecord(id)) return;
         setChosen(chooser, record);
+        renewConsents(chooser);
         changed?.(record);
       });
     },

@@ -46,7 +46,7 @@ export function reviewConsents(field: Element): void {
   consentsIn(viewOf(field)).filter(hasChanged).forEach(takeBack);
 }
 
-/** The facts are put before the customer anew: he agrees anew too. */
+/** Facts are put before the customer anew, or he has turned to another record: he agrees anew too. */
 export function renewConsents(facts: Element): void {
   consentsIn(viewOf(facts))
     .filter((consent) => isAbove(facts, consent))
