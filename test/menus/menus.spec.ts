@@ -1,10 +1,10 @@
-import { type Menu, menus } from '../../src/screens/menus/shared/menus.ts';
 import { demoUser, expect, test } from '../desk.ts';
 import { atHome, logIn, onScreen, open, tap } from '../hands.ts';
+import { allMenus } from './allMenus.ts';
 
-test('no item of a menu leads nowhere', () => {
-  const dead = Object.values<Menu>(menus)
-    .flatMap(({ items }) => Object.values(items).flat())
+test('no item of a menu leads nowhere', async () => {
+  const dead = (await allMenus())
+    .flatMap(([, { items }]) => Object.values(items).flat())
     .filter(({ screen, run }) => !screen && !run);
   expect(dead.map(({ label }) => label)).toEqual([]);
 });

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { menuEntries } from '../../src/kit/sideMenu/entries.ts';
 import { menu } from '../../src/screens/dashboard/shared/menu.ts';
-import { type Menu, menus } from '../../src/screens/menus/shared/menus.ts';
 import { demoUser, expect, test } from '../desk.ts';
 import { logIn, pressBack } from '../hands.ts';
+import { allMenus } from './allMenus.ts';
 
 type Service = [name: string, open: () => Promise<unknown>];
 
@@ -143,7 +143,7 @@ test('the items of all menus open and lead back', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const faults: string[] = [];
-  for (const [id, { items }] of Object.entries<Menu>(menus)) {
+  for (const [id, { items }] of await allMenus()) {
     // The dashboard forgets from which menu the customer has come.
     await openScreen(page, 'LandingPage');
     await openScreen(page, id);

@@ -15,10 +15,10 @@ const comesWithStart = [
 ];
 
 /**
- * The rest of the shell, the kit and the entries of all areas come while the customer types his PIN, at the latest
+ * The rest of the shell, the kit, the entries and the menus of all areas come while the customer types his PIN, at the latest
  * with the second screen.
  */
-const comesWithKit = /^src\/(shell|kit)\/|^src\/screens\/[^/]+\/entries\.ts$/;
+const comesWithKit = /^src\/(shell|kit)\/|^src\/screens\/[^/]+\/(entries|menu)\.ts$/;
 
 export interface Areas {
   /** Shared modules of the start script. */

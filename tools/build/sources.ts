@@ -11,7 +11,7 @@ export interface ScreenSource {
 }
 
 const sharedRooms = /^src\/(runtime|bridge|shell|kit)\//;
-const areaShared = /^src\/screens\/[^/]+\/(shared\/|entries\.ts$)/;
+const areaShared = /^src\/screens\/[^/]+\/(shared\/|(entries|menu)\.ts$)/;
 
 /** Whether a module is loaded once, with the start page, and shared by every screen. */
 export function isShared(file: string): boolean {

@@ -1,10 +1,6 @@
-import { menuScreen } from '../menus/shared/menuScreen.ts';
+import { menuScreen } from '../../kit/menu/menuScreen.ts';
+import { menus } from './menu.ts';
 
-const { load, shown, open, backPressed } = menuScreen('ChequeBookServices');
+const { load, open, backPressed } = menuScreen(menus.ChequeBookServices);
 
-export {
-  backPressed,
-  load as load_ChequeBookServices,
-  open as onClickTxnMenu,
-  shown as ChequeBookServices_Shown,
-};
+export { backPressed, load as load_ChequeBookServices, open as onClickTxnMenu };

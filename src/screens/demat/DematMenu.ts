@@ -1,15 +1,16 @@
+import { menuScreen } from '../../kit/menu/menuScreen.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { menuScreen } from '../menus/shared/menuScreen.ts';
+import { menus } from './menu.ts';
 import { fetchDpIds, wantsAccount } from './shared/depository.ts';
 
-const { load, shown, open } = menuScreen('DematMenu');
+const { load, open } = menuScreen(menus.DematMenu);
 
-export { load as load_DematMenu, open as listClick, shown as DematMenu_Shown };
+export { load as load_DematMenu, open as listClick };
 
 /** Opens a view of one depository account, once the customer has said which. */
 export async function getDPID(screen: string): Promise<void> {

@@ -1,5 +1,6 @@
-import { menuScreen } from './shared/menuScreen.ts';
+import { menuScreen } from '../../kit/menu/menuScreen.ts';
+import { menus } from './menu.ts';
 
-const { load, shown, open, back, backPressed } = menuScreen('ApplyNowMenu');
+const { load, open, backPressed } = menuScreen(menus.ApplyNowMenu);
 
-export { back, backPressed, load as load_ApplyNowMenu, open as openItem, shown as ApplyNowMenu_Shown };
+export { backPressed, load as load_ApplyNowMenu, open as openItem };

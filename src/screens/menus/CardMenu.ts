@@ -1,5 +1,6 @@
-import { menuScreen } from './shared/menuScreen.ts';
+import { menuScreen } from '../../kit/menu/menuScreen.ts';
+import { menus } from './menu.ts';
 
-const { load, shown, open, back, backPressed } = menuScreen('CardMenu');
+const { load, open, backPressed } = menuScreen(menus.CardMenu);
 
-export { back, backPressed, load as load_CardMenu, open as openItem, shown as CardMenu_Shown };
+export { backPressed, load as load_CardMenu, open as openItem };

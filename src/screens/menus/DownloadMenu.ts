@@ -1,5 +1,6 @@
-import { menuScreen } from './shared/menuScreen.ts';
+import { menuScreen } from '../../kit/menu/menuScreen.ts';
+import { menus } from './menu.ts';
 
-const { load, shown, open, back, backPressed } = menuScreen('DownloadMenu');
+const { load, open, backPressed } = menuScreen(menus.DownloadMenu);
 
-export { back, backPressed, load as load_DownloadMenu, open as openItem, shown as DownloadMenu_Shown };
+export { backPressed, load as load_DownloadMenu, open as openItem };

@@ -1,5 +1,6 @@
 import { type Favourite, fetchFavourites, savedFavourites } from '../../kit/favourites/favourites.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { runLauncher } from '../../kit/menu/launcher.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -9,7 +10,6 @@ import { hide, show } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask } from '../../shell/question.ts';
-import { runLauncher } from '../dashboard/shared/launcher.ts';
 import { favouriteKinds } from './favouriteKinds.ts';
 
 interface ShownFavourite extends Favourite {

@@ -1,5 +1,6 @@
-import { menuScreen } from './shared/menuScreen.ts';
+import { menuScreen } from '../../kit/menu/menuScreen.ts';
+import { menus } from './menu.ts';
 
-const { load, shown, open, backPressed } = menuScreen('Info_Corner');
+const { load, open, backPressed } = menuScreen(menus.Info_Corner);
 
-export { backPressed, load as load_Info_Corner, open as openItem, shown as Info_Corner_Shown };
+export { backPressed, load as load_Info_Corner, open as openItem };

@@ -1,5 +1,6 @@
-import { menuScreen } from './shared/menuScreen.ts';
+import { menuScreen } from '../../kit/menu/menuScreen.ts';
+import { menus } from './menu.ts';
 
-const { load, shown, open, back, backPressed } = menuScreen('InvestMenu');
+const { load, open, backPressed } = menuScreen(menus.InvestMenu);
 
-export { back, backPressed, load as load_InvestMenu, open as openItem, shown as InvestMenu_Shown };
+export { backPressed, load as load_InvestMenu, open as openItem };

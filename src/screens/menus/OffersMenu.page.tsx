@@ -1,3 +1,4 @@
-import { MenuPage } from './MenuPage.tsx';
+import { MenuPage } from '../../kit/menu/MenuPage.tsx';
+import { menus } from './menu.ts';
 
-export default <MenuPage id="OffersMenu" />;
+export default <MenuPage menu={menus.OffersMenu} />;

@@ -1,5 +1,6 @@
-import { menuScreen } from './shared/menuScreen.ts';
+import { menuScreen } from '../../kit/menu/menuScreen.ts';
+import { menus } from './menu.ts';
 
-const { load, shown, open, back, backPressed } = menuScreen('OffersMenu');
+const { load, open, backPressed } = menuScreen(menus.OffersMenu);
 
-export { back, backPressed, load as load_OffersMenu, open as openItem, shown as OffersMenu_Shown };
+export { backPressed, load as load_OffersMenu, open as openItem };

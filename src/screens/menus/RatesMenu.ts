@@ -1,10 +1,11 @@
 import { bank } from '../../appconfig/bank.ts';
+import { menuScreen } from '../../kit/menu/menuScreen.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
-import { menuScreen } from './shared/menuScreen.ts';
+import { menus } from './menu.ts';
 
-const { load, shown, open, back, backPressed } = menuScreen('RatesMenu');
+const { load, open, backPressed } = menuScreen(menus.RatesMenu);
 
-export { back, backPressed, load as load_RatesMenu, open as openItem, shown as RatesMenu_Shown };
+export { backPressed, load as load_RatesMenu, open as openItem };
 
 /** The bank keeps the rates on a page of its own. */
 export function GoldLoanRateMenu(): void {

@@ -1,5 +1,6 @@
-import { menuScreen } from './shared/menuScreen.ts';
+import { menuScreen } from '../../kit/menu/menuScreen.ts';
+import { menus } from './menu.ts';
 
-const { load, shown, open, back, backPressed } = menuScreen('Requests');
+const { load, open, backPressed } = menuScreen(menus.Requests);
 
-export { back, backPressed, load as load_Requests, open as onClickTxnMenu, shown as Requests_Shown };
+export { backPressed, load as load_Requests, open as onClickTxnMenu };

@@ -1,11 +1,6 @@
-import { menuScreen } from './shared/menuScreen.ts';
+import { menuScreen } from '../../kit/menu/menuScreen.ts';
+import { menus } from './menu.ts';
 
-const { load, shown, open, back, backPressed } = menuScreen('SecuritySchema');
+const { load, open, backPressed } = menuScreen(menus.SecuritySchema);
 
-export {
-  back,
-  backPressed,
-  load as load_SecuritySchema,
-  open as onClickTxnMenuINSURANCE,
-  shown as SecuritySchema_Shown,
-};
+export { backPressed, load as load_SecuritySchema, open as onClickTxnMenuINSURANCE };

@@ -1,3 +1,4 @@
+import { menuScreen } from '../../kit/menu/menuScreen.ts';
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
@@ -5,11 +6,11 @@ import { callArea } from '../../shell/callArea.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
-import { menuScreen } from './shared/menuScreen.ts';
+import { menus } from './menu.ts';
 
-const { load, shown, open, back, backPressed } = menuScreen('Services');
+const { load, open, backPressed } = menuScreen(menus.Services);
 
-export { back, backPressed, open as onClickTxnMenu, shown as Services_Shown };
+export { backPressed, open as onClickTxnMenu };
 
 export function load_Services(): void {
   load();

@@ -1,5 +1,6 @@
-import { menuScreen } from './shared/menuScreen.ts';
+import { menuScreen } from '../../kit/menu/menuScreen.ts';
+import { menus } from './menu.ts';
 
-const { load, shown, open, back, backPressed } = menuScreen('Settings');
+const { load, open, backPressed } = menuScreen(menus.Settings);
 
-export { back, backPressed, load as load_Settings, open as SETFirstrowClicked, shown as Settings_Shown };
+export { backPressed, load as load_Settings, open as SETFirstrowClicked };

@@ -1,11 +1,6 @@
-import { menuScreen } from './shared/menuScreen.ts';
+import { menuScreen } from '../../kit/menu/menuScreen.ts';
+import { menus } from './menu.ts';
 
-const { load, shown, open, back, backPressed } = menuScreen('TransferHamburgerMenu');
+const { load, open, backPressed } = menuScreen(menus.TransferHamburgerMenu);
 
-export {
-  back,
-  backPressed,
-  load as load_TransferHamburgerMenu,
-  open as onClickTxnHamburgerMenu,
-  shown as TransferHamburgerMenu_Shown,
-};
+export { backPressed, load as load_TransferHamburgerMenu, open as onClickTxnHamburgerMenu };

@@ -1,5 +1,6 @@
-import { menuScreen } from './shared/menuScreen.ts';
+import { menuScreen } from '../../kit/menu/menuScreen.ts';
+import { menus } from './menu.ts';
 
-const { load, shown, open, back, backPressed } = menuScreen('Utilities');
+const { load, open, backPressed } = menuScreen(menus.Utilities);
 
-export { back, backPressed, load as load_Utilities, open as listClick, shown as Utilities_Shown };
+export { backPressed, load as load_Utilities, open as listClick };

@@ -1,5 +1,5 @@
 import type { Favourite } from '../../kit/favourites/favourites.ts';
-import { here, type Launcher } from '../dashboard/shared/launcher.ts';
+import { here, type Launcher } from '../../kit/menu/launcher.ts';
 
 /** A line of what the customer has saved: its label, and the member that holds the value. */
 type Line = [label: string, value: keyof Favourite];

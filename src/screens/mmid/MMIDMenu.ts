@@ -1,5 +1,6 @@
-import { menuScreen } from '../menus/shared/menuScreen.ts';
+import { menuScreen } from '../../kit/menu/menuScreen.ts';
+import { menus } from './menu.ts';
 
-const { load, shown, open, backPressed } = menuScreen('MMIDMenu');
+const { load, open, backPressed } = menuScreen(menus.MMIDMenu);
 
-export { backPressed, load as load_MMIDMenu, open as TMrowClicked, shown as MMIDMenu_Shown };
+export { backPressed, load as load_MMIDMenu, open as TMrowClicked };

@@ -1,5 +1,6 @@
-import { menuScreen } from '../menus/shared/menuScreen.ts';
+import { menuScreen } from '../../kit/menu/menuScreen.ts';
+import { menus } from './menu.ts';
 
-const { load, shown, open, backPressed } = menuScreen('ManageMMID');
+const { load, open, backPressed } = menuScreen(menus.ManageMMID);
 
-export { backPressed, load as load_ManageMMID, open as onClickManageMMIDMenu, shown as ManageMMID_Shown };
+export { backPressed, load as load_ManageMMID, open as onClickManageMMIDMenu };

@@ -1,4 +1,5 @@
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
+import { runLauncher } from '../../kit/menu/launcher.ts';
 import { withBreaks } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -10,7 +11,6 @@ import { askForDigitalReKyc, isKycDue } from '../../shell/documents/digitalReKyc
 import { validatecustomer } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
 import { knownDemographics } from '../../shell/users/demographics.ts';
-import { runLauncher } from '../dashboard/shared/launcher.ts';
 import { changeBiometrics, paintBiometrics } from './loginSwitches.ts';
 import { closetoggle, opentoggle, paintNumbers, validateOTP } from './numbers.ts';
 import { entries } from './profileEntries.ts';

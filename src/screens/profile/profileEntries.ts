@@ -1,5 +1,5 @@
+import { here, type Launcher } from '../../kit/menu/launcher.ts';
 import type { IconName } from '../../theme/icons.ts';
-import { here, type Launcher } from '../dashboard/shared/launcher.ts';
 
 interface Entry extends Launcher {
   label: string;

@@ -1,9 +1,10 @@
-import { menuScreen } from '../menus/shared/menuScreen.ts';
+import { menuScreen } from '../../kit/menu/menuScreen.ts';
+import { menus } from './menu.ts';
 import { clickofODR } from './shared/claims.ts';
 
-const { load, shown, open, backPressed } = menuScreen('ServiceRequests');
+const { load, open, backPressed } = menuScreen(menus.ServiceRequests);
 
-export { backPressed, shown as ServiceRequests_Shown };
+export { backPressed };
 
 export function load_ServiceRequests(): void {
   load();

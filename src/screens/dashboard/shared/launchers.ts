@@ -1,7 +1,7 @@
+import { here, type Launcher, runLauncher } from '../../../kit/menu/launcher.ts';
 import { fernlight, publish, publishGlobals } from '../../../runtime/namespace.ts';
 import { reportTap } from '../../../shell/analytics.ts';
 import { callArea } from '../../../shell/callArea.ts';
-import { here, type Launcher, runLauncher } from './launcher.ts';
 
 /** What the dashboard's controls, its menu and other areas start by name. */
 const launchers = {

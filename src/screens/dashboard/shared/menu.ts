@@ -1,7 +1,7 @@
+import { here, type Launcher, runLauncher } from '../../../kit/menu/launcher.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { offerActions } from '../../../shell/navigation.ts';
 import type { IconName } from '../../../theme/icons.ts';
-import { here, type Launcher, runLauncher } from './launcher.ts';
 
 /*
  * What the labels of the dashboard's tiles open. The labels are the bank's: it arranges the tiles for each

@@ -1,28 +1,21 @@
-import { leaveTo } from '../../../kit/views/wayOut.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
-import { hide, show } from '../../../runtime/page/visibility.ts';
-import { store } from '../../../runtime/store.ts';
-import { endBusy } from '../../../shell/busy.ts';
-import { announceMenu } from '../../../shell/throughMenu.ts';
-import { runLauncher } from '../../dashboard/shared/launcher.ts';
-import { type Menu, type MenuId, menus } from './menus.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { hide, show } from '../../runtime/page/visibility.ts';
+import { store } from '../../runtime/store.ts';
+import { announceMenu } from '../../shell/throughMenu.ts';
+import { leaveTo } from '../views/wayOut.ts';
+import { runLauncher } from './launcher.ts';
+import type { Menu } from './menu.ts';
 import { setNewBadge } from './newEntries.ts';
 
-/** The script of a menu: its hooks, the ways back, and what opens a tapped item. */
-export function menuScreen(id: MenuId) {
-  const { items, mark, hasNews, back: rule = {} }: Menu = menus[id];
+/** The script of a menu: its hook, the way back, and what opens a tapped item. */
+export function menuScreen({ items, mark, hasNews, back: rule = {} }: Menu) {
   if (mark) Qzr[mark] = true;
-  announceMenu(id);
-
-  const back = () => leaveTo({});
+  announceMenu(fernlight.data.scrid);
 
   return {
     load(): void {
       offerRating();
       if (hasNews) setNewBadge();
-    },
-    shown(): void {
-      endBusy();
     },
     open(tapped: Element): void {
       const text = (tapped.querySelector('.list-row-title') ?? tapped).textContent!.trim().toUpperCase();
@@ -31,8 +24,6 @@ export function menuScreen(id: MenuId) {
         .find(({ label }) => label.toUpperCase() === text);
       if (item) runLauncher(item);
     },
-    /** For whoever leaves the menu by its name. */
-    back,
     /** The phone's back key and the header's control. */
     backPressed(): void {
       if (!rule.always && !fernlight.app.isAllowBackPressed()) return;

@@ -1,18 +1,18 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { ListRow } from '../../kit/listRow/ListRow.tsx';
-import { Screen } from '../../kit/page/Screen.tsx';
-import { Section } from '../../kit/section/Section.tsx';
-import { type Menu, type MenuId, type MenuItem, menus } from './shared/menus.ts';
+import { ListRow } from '../listRow/ListRow.tsx';
+import { Screen } from '../page/Screen.tsx';
+import { Section } from '../section/Section.tsx';
+import type { Menu, MenuItem } from './menu.ts';
 
 interface Props {
-  id: MenuId;
+  menu: Menu;
   /** What some of its services need before their screen opens. */
   children?: ComponentChildren;
 }
 
 /** The page of a menu: its services as rows, under headings where there are many. */
-export function MenuPage({ id, children }: Props): JSX.Element {
-  const { title, items, open = 'openItem' }: Menu = menus[id];
+export function MenuPage({ menu, children }: Props): JSX.Element {
+  const { title, items, open = 'openItem' } = menu;
   const rows = (group: MenuItem[]) =>
     group.map(({ label, icon, detail }) => (
       <ListRow key={label} icon={icon} title={withBreaks(label)} detail={detail} run={open} />

@@ -1,9 +1,9 @@
-import { fernlight } from '../../../runtime/namespace.ts';
-import { store } from '../../../runtime/store.ts';
-import { reportStep } from '../../../shell/analytics.ts';
-import { isBlocked } from '../../../shell/blockList.ts';
-import { endBusy } from '../../../shell/busy.ts';
-import { callArea } from '../../../shell/callArea.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
+import { isBlocked } from '../../shell/blockList.ts';
+import { endBusy } from '../../shell/busy.ts';
+import { callArea } from '../../shell/callArea.ts';
 
 /** In a row, the screen that the customer is on when the value is stored. */
 export const here = Symbol('the current screen');

@@ -1,6 +1,6 @@
-import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { retrieve } from '../../../runtime/store.ts';
-import { asList } from '../../../shell/callBank.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { asList } from '../../shell/callBank.ts';
 
 /** Marks the rows of a menu that the bank calls new. It names them by their titles, in capitals. */
 export function setNewBadge(): void {
@@ -26,6 +26,6 @@ function readNews(): string[] {
 const app = { setNewBadge };
 publish(fernlight.app, app);
 type Published = typeof app;
-declare module '../../../runtime/namespace.ts' {
+declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
 }

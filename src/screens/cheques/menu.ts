@@ -1,0 +1,61 @@
+import { here } from '../../kit/menu/launcher.ts';
+import { offerMenus } from '../../kit/menu/menu.ts';
+
+export const menus = offerMenus({
+  ChequeBookServices: {
+    title: 'Cheque services',
+    items: {
+      '': [
+        {
+          label: 'Request Cheque Book',
+          icon: 'add',
+          detail: 'It comes by post',
+          event: 'request_cheque_book',
+          screen: 'ChequeBookRequest',
+        },
+        {
+          label: 'Stop Payment of Cheque',
+          icon: 'blocked',
+          detail: 'For a cheque that is lost or wrong',
+          event: 'stop_payment_of_cheque',
+          keys: { STOPCHEQUENAV: here },
+          screen: 'StopChequePayment',
+        },
+        {
+          label: 'Cheque Status Enquiry',
+          icon: 'search',
+          detail: 'Has it been paid?',
+          event: 'cheque_status_enquiry',
+          screen: 'ChequeStatusEnquiry',
+        },
+        {
+          label: 'View Inward Cheque',
+          icon: 'receive',
+          detail: 'Presented by others, with its picture',
+          event: 'view_inward_cheque',
+          screen: 'InwardCheque',
+        },
+      ],
+      'Positive pay': [
+        {
+          label: 'Cheque Positive Pay Details',
+          icon: 'safeMode',
+          detail: 'Announce a cheque, so that nobody can alter it',
+          event: 'cheque_positive_pay_details',
+          keys: { screenNameforCPPS: 'ChequePositivePaysystem' },
+          run: 'common.callInitCCPS',
+        },
+        {
+          label: 'Cheque Positive Pay Status',
+          icon: 'history',
+          detail: 'Cheques that you have announced',
+          event: 'cheque_positive_pay_status',
+          keys: { screenNameforCPPS: 'CPPSViewStatus' },
+          run: 'common.callInitCCPS',
+        },
+      ],
+    },
+    open: 'onClickTxnMenu',
+    back: { key: 'CHEQUEBACK', screen: 'Services' },
+  },
+});

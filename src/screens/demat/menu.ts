@@ -1,0 +1,59 @@
+import { offerMenus } from '../../kit/menu/menu.ts';
+
+/** Their screens ask first which of his demat accounts the customer means. */
+export const menus = offerMenus({
+  DematMenu: {
+    title: 'Demat',
+    items: {
+      'Your demat account': [
+        {
+          label: 'Holding Details',
+          icon: 'stocks',
+          detail: 'What you own',
+          event: 'holding_details',
+          run: 'getDPID',
+          with: ['HoldingDetails'],
+        },
+        {
+          label: 'Account Details',
+          icon: 'identity',
+          event: 'account_details',
+          run: 'getDPID',
+          with: ['AccountDetails'],
+        },
+        {
+          label: 'Statement of Transaction',
+          icon: 'statement',
+          event: 'statement_of_transaction',
+          run: 'getDPID',
+          with: ['StatementOfTransaction'],
+        },
+        {
+          label: 'Billing Statement',
+          icon: 'bill',
+          event: 'billing_statement',
+          run: 'getDPID',
+          with: ['BillingStatement'],
+        },
+      ],
+      'Begin to invest': [
+        {
+          label: 'Open Demat Account',
+          icon: 'add',
+          detail: 'A place for shares, bonds and funds',
+          event: 'open_demat_account',
+          run: 'openDematAccount',
+        },
+        {
+          label: 'Open Trading Account',
+          icon: 'investment',
+          detail: 'Buy and sell with one of our partners',
+          event: 'open_trading_account',
+          screen: 'OpenTradingAccount',
+        },
+        { label: 'Sovereign Gold Bond', icon: 'gold', run: 'common.callInitSGB' },
+      ],
+    },
+    open: 'listClick',
+  },
+});

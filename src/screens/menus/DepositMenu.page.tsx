@@ -1,3 +1,0 @@
-import { MenuPage } from './MenuPage.tsx';
-
-export default <MenuPage id="DepositMenu" />;

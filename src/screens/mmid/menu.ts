@@ -1,0 +1,51 @@
+import { here, type Launcher } from '../../kit/menu/launcher.ts';
+import { type Menu, offerMenus } from '../../kit/menu/menu.ts';
+
+/** Their screens come back here. */
+const fromImps: Launcher['keys'] = { TRANSFERIMPSBACK: here };
+
+const imps: Menu = {
+  title: 'IMPS and MMID',
+  items: {
+    '': [
+      {
+        label: 'Send money by IMPS',
+        icon: 'send',
+        detail: 'At once, also at night and on holidays',
+        keys: fromImps,
+        screen: 'TransferIMPS',
+      },
+      { label: 'Generate MMID', icon: 'add', keys: fromImps, screen: 'MMIDGenerate' },
+      { label: 'View MMID', icon: 'identity', keys: fromImps, screen: 'MMIDView' },
+      { label: 'Cancel MMID', icon: 'blocked', keys: fromImps, screen: 'MMIDCancel' },
+    ],
+  },
+  open: 'TMrowClicked',
+};
+
+const mmids: Menu = {
+  title: 'MMID',
+  items: {
+    '': [
+      {
+        label: 'Generate/cancel/view my MMID',
+        icon: 'identity',
+        detail: 'People pay you by mobile number and MMID',
+        event: ['managemmid_screen', 'view_mmid_click'],
+        keys: { TRANSFERIMPSBACK: '' },
+        screen: 'MMIDGenerate',
+      },
+      {
+        label: 'Set default MMID account',
+        icon: 'account',
+        detail: 'For payments to your mobile number alone',
+        event: ['managemmid_screen', 'set_mmid_click'],
+        screen: 'SetMMIDAccount',
+      },
+    ],
+  },
+  open: 'onClickManageMMIDMenu',
+  back: { screen: 'TransferMenu' },
+};
+
+export const menus = offerMenus({ MMIDMenu: imps, ManageMMID: mmids });

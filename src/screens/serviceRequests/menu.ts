@@ -1,0 +1,102 @@
+import { here } from '../../kit/menu/launcher.ts';
+import { offerMenus } from '../../kit/menu/menu.ts';
+
+/** What the bank's clerks carry out. */
+export const menus = offerMenus({
+  ServiceRequests: {
+    title: 'Service requests',
+    items: {
+      '': [
+        {
+          label: 'Your requests',
+          icon: 'history',
+          detail: 'How they stand',
+          keys: { VIEWLINK: '' },
+          screen: 'ViewTickets',
+        },
+      ],
+      'Accounts and statements': [
+        {
+          label: 'Branch porting',
+          icon: 'account',
+          detail: 'Move an account to another branch',
+          event: 'branch_porting',
+          keys: { PORTINGBACK: '' },
+          screen: 'BranchPorting_Request',
+        },
+        {
+          label: 'Account statement request',
+          icon: 'statement',
+          detail: 'On paper or by e-mail',
+          event: 'account_statement_request',
+          screen: 'AccountStatement',
+        },
+        {
+          label: 'Physical statement deregistration',
+          icon: 'email',
+          detail: 'E-mail in place of paper',
+          event: 'physical_statement_deregistration',
+          run: 'SerReq.DeregisterPhysicalStatement',
+        },
+        {
+          label: 'View/update nominee',
+          icon: 'nominee',
+          keys: { NOMVIEWSCRBACK: '' },
+          run: 'SerReq.SR_GetNomineeMasterDetails',
+        },
+      ],
+      'Regular payments': [
+        {
+          label: 'Standing instruction maintenance',
+          icon: 'standingInstruction',
+          event: 'standing_instruction_maintenance',
+          keys: { SIBACK: here },
+          screen: 'StandingInstruction_Maintenence',
+        },
+        {
+          label: 'NACH mandate management',
+          icon: 'mandate',
+          detail: 'Who may collect from your account',
+          event: 'nach_mandate_management',
+          run: 'SerReq.getNPCIMandateManagement',
+        },
+      ],
+      'You and your taxes': [
+        { label: 'Update personal details', icon: 'customer', screen: 'UpdatePersonalDetails_Dashboard' },
+        {
+          label: 'Form 15G/H',
+          icon: 'tax',
+          detail: 'No tax taken off your interest',
+          keys: { Form15GH_No: here, screenNameforForm15GH: here },
+          run: 'SerReq.SRcheckAuthForm15GH',
+        },
+      ],
+      'When something went wrong': [
+        {
+          label: 'Raise grievance ticket',
+          icon: 'complaint',
+          event: 'raise_grievance_ticket',
+          run: 'common.GrievanceTicket',
+          with: ['INIT', 'RaiseNewGrievance'],
+        },
+        {
+          label: 'View grievance status',
+          icon: 'search',
+          event: 'view_grievance_status',
+          run: 'common.GrievanceTicket',
+          with: ['FETCH', 'CheckGrievanceStatus'],
+        },
+        {
+          label: 'Digital channel claim request',
+          icon: 'device',
+          detail: 'A payment by card, app or internet failed',
+          event: 'digital_channel_claim_request',
+          run: 'SerReq.clickofODR',
+        },
+      ],
+    },
+    open: 'SerReq.onServiceReqMenu',
+    hasNews: true,
+    back: { screen: 'Services' },
+  },
+});
