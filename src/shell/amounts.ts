@@ -1,39 +1,27 @@
+import { currencySymbol } from '../runtime/formats/currency.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { isNull } from '../runtime/values.ts';
 
-/** An amount as the customer reads it: grouped, with two decimals and without a sign. */
-export function formatNumber(amount: unknown): string | undefined {
-  if (isNull(amount)) return undefined;
+/** The figures of an amount as the customer reads them: grouped, with two decimals, and with their sign. */
+export function figures(amount: unknown): string {
+  if (isNull(amount)) return '';
   const { decimalseperator, thousandseperator, numbermask } = fernlight.user;
-  const digits = String(amount).replace(/[^\d.]/g, '');
+  const digits = String(amount).replace(/(?!^-)[^\d.]/g, '');
   return fernlight.util.formatNumber(digits, decimalseperator, thousandseperator, 2, numbermask);
 }
 
-/** An amount of money in a text or a row, "₹ 1,000.00"; empty when there is none. */
-export function rupees(amount: unknown): string {
-  const text = formatNumber(amount);
+/** Money in a text or a row, "₹ 1,000.00"; empty when there is none. What the customer owes keeps its sign. */
+export function money(amount: unknown, currency?: string): string {
+  const text = figures(amount);
   // The space keeps the amount on one line.
-  return text === undefined ? '' : `₹\u00a0${text}`;
+  return text && `${currencySymbol(currency)}\u00a0${text}`;
 }
 
-/** A balance as the customer reads it. What he owes the bank keeps its sign. */
-export function formatBalance(amount: unknown): string {
-  const { decimalseperator, thousandseperator, numbermask } = fernlight.user;
-  return fernlight.util.formatNumber(amount, decimalseperator, thousandseperator, 2, numbermask);
-}
+export const rupees = (amount: unknown): string => money(amount);
 
-/** Found once for each currency: looking one up takes the browser as long as painting a card. */
-const symbols = new Map<string, string>();
-
-/** What stands before an amount: "₹" for INR. */
-export function currencySymbol(currency: string): string {
-  if (!/^[A-Z]{3}$/.test(currency)) return currency;
-  const known = symbols.get(currency);
-  if (known) return known;
-  const format = new Intl.NumberFormat('en-IN', { style: 'currency', currency });
-  const symbol = format.formatToParts(0).find(({ type }) => type === 'currency')?.value ?? currency;
-  symbols.set(currency, symbol);
-  return symbol;
+/** The same figures without a sign, for a field and for a request. Nothing when there is no amount. */
+export function formatNumber(amount: unknown): string | undefined {
+  return isNull(amount) ? undefined : figures(String(amount).replace('-', ''));
 }
 
 /** An amount as the bank reads it. */

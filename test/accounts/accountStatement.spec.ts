@@ -39,8 +39,8 @@ test('a statement shows what came and went, and can be downloaded', async ({ ope
     /Interest for the quarter.*₹4.50Balance 500.50/,
     /Transfer from 50100012345678.*₹300.00Balance 496.00/,
   ]);
-  await expect(page.locator('#moneyIn')).toHaveText('₹304.50');
-  await expect(page.locator('#moneyOut')).toHaveText('₹0.00');
+  await expect(page.locator('#moneyIn')).toHaveText('₹\u00a0304.50');
+  await expect(page.locator('#moneyOut')).toHaveText('₹\u00a00.00');
   await settled(page);
 
   for (const [name, extension, start] of [

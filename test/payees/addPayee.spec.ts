@@ -91,7 +91,7 @@ test('a name that comes late is not shown for another account', async ({ openApp
   });
   await fillById(page, { ...kavya, ifscCode: 'SAGA0000214' });
   await expect.poll(() => asked).toHaveLength(1);
-  await fillById(page, { AccNo_o: '123456783' });
+  await fillById(page, { AccNo_o: '123456783', AccNoConf_o: '123456783' });
   await expect(page.getByText('Beneficiary Account Name : Imran Sheikh')).toBeVisible();
   const late = page.waitForResponse(
     (response) => response.request().postData()?.includes('123456782') ?? false,

@@ -54,7 +54,7 @@ test('a customer joins a scheme with a minor as nominee, and sees it afterwards'
   await tap(page, /PMSBY.*accident$/);
   await read(page, /temporarily unavailable/);
   await tap(page, 'Try again');
-  await expect(row(page, 'Premium')).toHaveText('₹ 20');
+  await expect(row(page, 'Premium')).toHaveText('₹\u00a020.00');
   await tap(page, 'What the scheme offers');
   await expect.poll(() => opened(page)).toEqual(['https://schemes.example/PMSBY']);
   await tap(page, 'Proceed');

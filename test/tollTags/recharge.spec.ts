@@ -19,8 +19,8 @@ test('a tag is charged from an account, and the home and the list show what is o
 
   for (const [amount, text] of [
     ['0', 'Please enter a recharge amount.'],
-    ['200000.01', 'You can recharge maximum upto ₹2,00,000.00'],
-    ['0.99', 'You can recharge minimum of ₹1.00'],
+    ['200000.01', 'You can recharge maximum upto ₹\u00a02,00,000.00'],
+    ['0.99', 'You can recharge minimum of ₹\u00a01.00'],
   ]) {
     await page.getByLabel('Amount').fill(amount);
     await tap(page, 'Proceed');

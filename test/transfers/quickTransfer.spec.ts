@@ -143,7 +143,9 @@ test('only an account that exists and is open to payments gets as far as the con
   await read(page, 'Invalid/Ineligible account');
   await page.getByRole('tab', { name: 'IMPS-MMID' }).click();
   await read(page, 'IMPS rests.');
-  await expect(page.locator('#AccNo_w')).toHaveValue('12');
+  // The account isn't there to be paid after all.
+  await expect(page.locator('#AccNo_w')).toHaveValue('');
+  await expect(page.locator('#Name_w')).toHaveValue('Ravi');
 
   await page.getByRole('tab', { name: 'Other banks' }).click();
   await fillById(page, { ...kavya, ifscCode: 'SAGA0000214', ...money });

@@ -47,7 +47,7 @@ test('a new wallet is registered, topped up from an account, and its statement l
   await onScreen(page, 'PZWallet_Dashboard');
   await expect(row(page, own)).toContainText('(self)');
   await row(page, own).getByRole('button', { name: 'Show balance' }).click();
-  await expect(row(page, own).getByRole('status')).toHaveText('₹0.00');
+  await expect(row(page, own).getByRole('status')).toHaveText('₹\u00a00.00');
 
   await openTopUp(page, own);
   await amount(page).fill('1,250');
@@ -64,7 +64,7 @@ test('a new wallet is registered, topped up from an account, and its statement l
 
   await tap(page, 'Statement');
   await onScreen(page, 'PZWallet_ViewStatementMenu');
-  await expect(page.locator('#walletCard')).toContainText('₹100.00');
+  await expect(page.locator('#walletCard')).toContainText('₹\u00a0100.00');
   await tap(page, 'View');
   await onScreen(page, 'PzWallet_StatementView');
   await expect(page.locator('#walletStatement_list_div')).toContainText('From account 50100012345678');

@@ -57,7 +57,7 @@ export function AccountChooser({
             </small>
             <Text field="AccountNo" />
           </p>
-          {balance === 'card' && <Amount field="BalanceAvail" size="lead" />}
+          {balance === 'card' && <Amount field="BalanceAvail" currency="CurrencyCode" size="lead" />}
         </div>
         {details.map(({ label, field, kind }) => (
           <p key={field} class="account-detail">

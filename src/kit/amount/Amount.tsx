@@ -6,6 +6,8 @@ interface Props {
   id?: string;
   /** Field of the surrounding form or list that holds the amount. */
   field?: string;
+  /** Field of the same record that names the currency; without one it is rupees. */
+  currency?: string;
   /** The balance that a screen is about, a figure in a text, or one in a list. */
   size?: 'display' | 'lead' | 'body';
   /** Money that came in or went out gets its sign. */
@@ -13,10 +15,10 @@ interface Props {
   children?: ComponentChildren;
 }
 
-export function Amount({ id, field, size = 'body', flow, children }: Props): JSX.Element {
+export function Amount({ id, field, currency, size = 'body', flow, children }: Props): JSX.Element {
   return (
     <span class={`amount amount-${size}${flow ? ` amount-${flow}` : ''}`}>
-      <span class="amount-currency">₹</span>
+      <span class="amount-currency">{currency ? <Text kind="currency" field={currency} /> : '₹'}</span>
       {field ? <Text kind="amount" field={field} /> : <span id={id}>{children}</span>}
     </span>
   );

@@ -52,11 +52,11 @@ export function savedFavourites(): Favourite[] {
   return kept ? asList<Favourite>(JSON.parse(kept).tbMbFavourite) : [];
 }
 
-/** The favourite that the customer wants to pay again. It is handed over once. */
-export function takeFavourite(): Favourite | undefined {
-  const chosen = retrieve('FAVTRANS');
+/** The favourite that the customer wants to pay again, if it is of a kind that the screen pays. It is handed over once. */
+export function takeFavourite(...kinds: string[]): Favourite | undefined {
+  const chosen: Favourite | undefined = JSON.parse(retrieve('FAVTRANS') || 'null') ?? undefined;
   store('FAVTRANS', '');
-  return chosen ? JSON.parse(chosen) : undefined;
+  return chosen && kinds.includes(chosen.moduletype) ? chosen : undefined;
 }
 
 interface Offer {

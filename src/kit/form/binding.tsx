@@ -30,6 +30,8 @@ export const valueKinds = {
   text: { dtyp: 'STRING' },
   /** Grouped, with the decimals of its currency. */
   amount: { dtyp: 'NUMBER', donotformat: 'N' },
+  /** The sign of the currency whose code the record has. */
+  currency: { dtyp: 'CURRENCY' },
   date: { dtyp: 'DATE' },
   time: { dtyp: 'TIME' },
   datetime: { dtyp: 'DATETIME' },

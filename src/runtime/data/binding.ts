@@ -1,4 +1,5 @@
 import type { ElementDefinition } from '../definition.ts';
+import { currencySymbol } from '../formats/currency.ts';
 import { momentText } from '../formats/days.ts';
 import { fernlight, publish } from '../namespace.ts';
 import { isNull } from '../values.ts';
@@ -45,7 +46,8 @@ function storedText({ dtyp, node, donotformat }: ElementDefinition, element: Ele
   if (dtyp === 'NUMBER' || dtyp === 'INTEGER') {
     return donotformat === 'N' ? util.unFormatNumber(text, user.thousandseperator) : text;
   }
-  if (!dtyp || dtyp === 'STRING' || dtyp === 'MOMENT') return text;
+  // What stands here alone is only shown, never edited.
+  if (!dtyp || dtyp === 'STRING' || dtyp === 'MOMENT' || dtyp === 'CURRENCY') return text;
   const { shown, stored } = datePatterns(dtyp, node, element);
   return util.formatDate(text, shown, stored);
 }
@@ -70,6 +72,7 @@ export function showValue(
 function shownText(definition: ElementDefinition, element: Element, row: number, value: unknown): string {
   const { dtyp, node, donotformat, displayasliteral, maskformat } = definition;
   const { data, user, util } = fernlight;
+  if (dtyp === 'CURRENCY') return currencySymbol(value as string | undefined);
   if (isNull(value)) return '';
   if (!dtyp || dtyp === 'STRING' || maskformat) return String(value);
   if (dtyp === 'NUMBER' || dtyp === 'INTEGER') {

@@ -6,6 +6,7 @@ import { retrieve, store } from '../store.ts';
 import { isNull } from '../values.ts';
 import { isFromEndedSession } from './mark.ts';
 import { headerInterfaceId, type ServerError, type ServerRequest } from './request.ts';
+import { inUsualForms } from './usualForms.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
 type Body = any;
@@ -23,13 +24,19 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** Nothing when the answer is no reply at all, or only a part of one. */
-function readReply(answer: unknown): Reply | undefined {
+function readReply(answer: unknown, [requestInterface]: ServerRequest): Reply | undefined {
   if (!isRecord(answer) || !isRecord(answer.fernlightHeader)) return undefined;
   const { status, requestKey, sessionId } = answer.fernlightHeader;
   const body = answer.fernlightBody ?? {};
   if (typeof status !== 'string' || !status || typeof body !== 'object') return undefined;
   const errors = [answer.fernlightErrors].flat().filter(isRecord) as unknown as ServerError[];
-  return { status, requestKey, sessionId, errors: status === 'failure' ? errors : [], body };
+  return {
+    status,
+    requestKey,
+    sessionId,
+    errors: status === 'failure' ? errors : [],
+    body: inUsualForms(body, headerInterfaceId(requestInterface)),
+  };
 }
 
 /**
@@ -46,7 +53,7 @@ function dropLateAnswer(status: string, request: ServerRequest): void {
 function postRequestSuccess(answer: unknown, ...request: ServerRequest): void {
   const { server, util } = fernlight;
   if (isFromEndedSession(request[7])) {
-    dropLateAnswer(readReply(answer)?.status ?? 'servererror', request);
+    dropLateAnswer(readReply(answer, request)?.status ?? 'servererror', request);
     return;
   }
   if (isRecord(answer) && answer.errorCode === 'VYL-CNT-230') {
@@ -56,7 +63,7 @@ function postRequestSuccess(answer: unknown, ...request: ServerRequest): void {
     util.displayMessage('VYL-CNT-230', () => request[6]?.unsent?.());
     return;
   }
-  const reply = readReply(answer);
+  const reply = readReply(answer, request);
   if (!reply) {
     server.postRequestFailure(...request);
     return;

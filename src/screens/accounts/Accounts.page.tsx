@@ -22,7 +22,8 @@ export default (
             }
             detail={
               <>
-                {kind === 'LN' ? 'Outstanding Balance' : 'Available Balance'} <Amount field="BalAvailable" />
+                {kind === 'LN' ? 'Outstanding Balance' : 'Available Balance'}{' '}
+                <Amount field="BalAvailable" currency="CurrencyCode" />
               </>
             }
             run="openAccountDetails"

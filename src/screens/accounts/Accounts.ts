@@ -6,7 +6,7 @@ import { show } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { findAccounts } from '../../shell/accounts/debit.ts';
 import type { AccountRecord } from '../../shell/accounts/record.ts';
-import { currencySymbol, formatBalance } from '../../shell/amounts.ts';
+import { money } from '../../shell/amounts.ts';
 import { hundredths, plainAmount } from '../../shell/money.ts';
 import { accountLists } from './accountLists.ts';
 import { openDetails, takeAccount } from './shared/details.ts';
@@ -22,12 +22,6 @@ export function load_Accounts(): void {
     setText(`${node}_count`, String(accounts.length));
   }
   data.loadData('AccountListcustom');
-  for (const { node } of accountLists) {
-    data.scrdata[node].forEach(({ CurrencyCode }: AccountRecord, row: number) => {
-      const amount = document.getElementById(`${node}__BalAvailable_${row}`)!;
-      amount.previousElementSibling!.textContent = currencySymbol(CurrencyCode);
-    });
-  }
 }
 
 /** One sum for each currency. */
@@ -36,9 +30,7 @@ function totalOf(accounts: AccountRecord[]): string {
   for (const { CurrencyCode: currency, BalAvailable } of accounts) {
     totals.set(currency, (totals.get(currency) ?? 0) + hundredths(BalAvailable));
   }
-  return [...totals]
-    .map(([currency, total]) => `${currencySymbol(currency)} ${formatBalance(plainAmount(total))}`)
-    .join(', ');
+  return [...totals].map(([currency, total]) => money(plainAmount(total), currency)).join(', ');
 }
 
 export function openAccountDetails(row: Element): void {

@@ -2,7 +2,7 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { currencySymbol, formatNumber } from '../../shell/amounts.ts';
+import { money } from '../../shell/amounts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
@@ -15,13 +15,13 @@ export interface RemittanceLimit {
 }
 
 const back = { screen: 'SavingAccDetails' };
-const symbol = currencySymbol(retrieve('CURRENCY') || 'INR');
+const currency = retrieve('CURRENCY');
 
 export function load_CashRemitLimit(): void {
   const { accountNo, accountBal } = Qzr.AcctDetails;
   paintRows('remittanceAccount', [
     ['Account number', accountNo],
-    ['Available balance', accountBal && `${symbol} ${accountBal}`],
+    ['Available balance', accountBal],
   ]);
   void callCashRemittanceLimit(accountNo);
 }
@@ -35,11 +35,10 @@ async function callCashRemittanceLimit(account: string): Promise<void> {
     leaveTo(back);
     return;
   }
-  const money = (amount: string) => `${symbol} ${formatNumber(amount) ?? '-'}`;
   paintRows('remittanceLimit', [
-    ['Limit for a day', money(limit.DailyLimit)],
-    ['Used today', money(limit.UsedLimit)],
-    ['Left for today', money(limit.AvailableLimit), { total: true }],
+    ['Limit for a day', money(limit.DailyLimit, currency)],
+    ['Used today', money(limit.UsedLimit, currency)],
+    ['Left for today', money(limit.AvailableLimit, currency), { total: true }],
   ]);
 }
 

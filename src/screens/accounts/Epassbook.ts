@@ -8,7 +8,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
-import { currencySymbol } from '../../shell/amounts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { endBusy } from '../../shell/busy.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -43,9 +42,6 @@ export function loadAccountLists(): void {
   accounts = accountCards({ kinds: kindsOf(chosenGroup()), currency });
   const chosen = accounts[Number(Qzr.sliderRow.rowno) || 0]?.AccountNo;
   offerAccounts('acc_savingss_row', accounts, { chosen });
-  for (const sign of document.querySelectorAll('#acc_savingss_row .amount-currency')) {
-    sign.textContent = currencySymbol(currency);
-  }
 }
 
 export function RadioClick({ value }: HTMLInputElement): void {

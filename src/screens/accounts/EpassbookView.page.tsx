@@ -43,7 +43,7 @@ export default (
       <ListRow
         title={<Text field="transDesc" />}
         detail={<Text field="day" />}
-        value={<Amount field="transAmount" />}
+        value={<Amount field="transAmount" currency="currency" />}
         valueDetail={
           <>
             Balance <Text kind="amount" field="transBalance" />

@@ -6,7 +6,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
-import { formatBalance } from '../../shell/amounts.ts';
+import { money } from '../../shell/amounts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { hundredths, plainAmount } from '../../shell/money.ts';
 import { entriesToShow, markFlows, type ShownEntry, type StatementEntry } from './shared/miniStatements.ts';
@@ -49,7 +49,7 @@ function paint(account: string, entries: StatementEntry[]): void {
 function total(entries: ShownEntry[], flow: string): string {
   const amounts = entries.filter(({ transType }) => transType === flow);
   const sum = amounts.reduce((total, { transAmount }) => total + hundredths(transAmount), 0);
-  return `${entries[0]?.symbol ?? ''}${formatBalance(plainAmount(sum))}`;
+  return money(plainAmount(sum), entries[0]?.currency);
 }
 
 export const DownloadLoanPdf = (): void => download('PDF', 'casa_pdf_download_click');

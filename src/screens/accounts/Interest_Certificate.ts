@@ -8,12 +8,13 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
+import { rupees } from '../../shell/amounts.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { saveAndOpen } from '../../shell/documents/bankFiles.ts';
 import { tell } from '../../shell/question.ts';
 import type { CertificateYears } from './shared/interestCertificate.ts';
 
-/** What a deposit earned, in amounts that the bank has written out. */
+/** What a deposit earned. */
 interface DepositInterest {
   AcctBranch: string;
   AcctNoDepNo: string;
@@ -98,15 +99,13 @@ async function showCertificate(range: Range, deposits: DepositInterest[]): Promi
 function paintDeposit({ FromDate, ToDate }: Range, deposit: DepositInterest): void {
   paintRows('depositInterest', [
     ['Period', `${momentText(FromDate)} to ${momentText(ToDate)}`],
-    ['Principal', inRupees(deposit.PrincAmt)],
-    ['Interest paid', inRupees(deposit.IntAmt)],
-    ['Interest accrued', inRupees(deposit.AccrAmt)],
-    ['Tax deducted', inRupees(deposit.TaxAmt)],
+    ['Principal', rupees(deposit.PrincAmt)],
+    ['Interest paid', rupees(deposit.IntAmt)],
+    ['Interest accrued', rupees(deposit.AccrAmt)],
+    ['Tax deducted', rupees(deposit.TaxAmt)],
     ['Tax rate', deposit.BaseRatTDS && `${deposit.BaseRatTDS} %`],
   ]);
 }
-
-const inRupees = (amount?: string) => amount && `₹ ${amount}`;
 
 /** The whole certificate, whichever deposit is in front. */
 export async function download_Interest_Certificate(): Promise<void> {

@@ -18,7 +18,7 @@ export default (
             Interest <Text kind="amount" field="INTEREST_AMOUNT" />
           </>
         }
-        value={<Amount field="INSTALLMENT_AMOUNT" />}
+        value={<Amount field="INSTALLMENT_AMOUNT" currency="currency" />}
       />
     </List>
   </Screen>

@@ -3,7 +3,7 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { currencySymbol } from '../../shell/amounts.ts';
+import { money } from '../../shell/amounts.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
@@ -17,13 +17,13 @@ interface Instalment {
 
 /** Others use the key too while the customer is here. */
 const opener: string = retrieve('screenName') || 'LoanAccountDetails';
-const symbol = currencySymbol(retrieve('CURRENCY') || 'INR');
+const currency = retrieve('CURRENCY');
 
 export function load_LoanSchedule(): void {
   const account = retrieve('LOANSCHEDULEACCNO');
   paintRows('loanAccount', [
     ['Account number', account],
-    ['Outstanding balance', `${symbol} ${retrieve('LOANSCHEDULEACCBAL')}`],
+    ['Outstanding balance', money(retrieve('LOANSCHEDULEACCBAL'), currency)],
   ]);
   callLoanSchedule(account);
 }
@@ -49,10 +49,10 @@ export async function callLoanSchedule(account: string): Promise<void> {
     leaveTo({ screen: opener });
     return;
   }
-  fillList('loan_schedule_list', instalments);
-  for (const sign of document.querySelectorAll('#fgp_loan_schedule_list_ul .amount-currency')) {
-    sign.textContent = symbol;
-  }
+  fillList(
+    'loan_schedule_list',
+    instalments.map((one) => ({ ...one, currency })),
+  );
 }
 
 export const backPressed = wayBack({ screen: opener });

@@ -12,7 +12,7 @@ export default (
       <ListRow
         title={<Text field="text" />}
         detail={<Text field="day" />}
-        value={<Amount field="transAmount" />}
+        value={<Amount field="transAmount" currency="currency" />}
       />
     </List>
   </Screen>

@@ -4,7 +4,6 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { dayText } from '../../runtime/formats/days.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { currencySymbol } from '../../shell/amounts.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
@@ -17,13 +16,13 @@ interface LoanEntry {
   credit: string;
 }
 
-const symbol = currencySymbol(retrieve('CURRENCY') || 'INR');
+const currency = retrieve('CURRENCY');
 
 export function load_LoanStatement(): void {
   const { accountNo, accountBal } = Qzr.AcctDetails;
   paintRows('loanAccount', [
     ['Account number', accountNo],
-    ['Outstanding balance', `${symbol} ${accountBal}`],
+    ['Outstanding balance', accountBal],
   ]);
   getLoanStatement(accountNo);
 }
@@ -47,7 +46,7 @@ export async function getLoanStatement(account: string): Promise<void> {
 }
 
 function entryToShow({ trandate, debit, credit }: LoanEntry) {
-  const entry = { day: dayText(trandate), symbol };
+  const entry = { day: dayText(trandate), currency };
   if (debit === '0.00') return { ...entry, text: 'Repayment', transType: 'Cr', transAmount: credit };
   if (credit === '0.00')
     return { ...entry, text: 'Charged to the loan', transType: 'Dr', transAmount: debit };

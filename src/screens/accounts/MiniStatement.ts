@@ -1,9 +1,7 @@
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { retrieve } from '../../runtime/store.ts';
 import type { AccountKind } from '../../shell/accounts/record.ts';
-import { currencySymbol } from '../../shell/amounts.ts';
 import { balanceLabel } from './shared/details.ts';
 import { groupOf } from './shared/groups.ts';
 import { fetchStatements, paintStatement } from './shared/miniStatements.ts';
@@ -14,10 +12,7 @@ export function load_MiniStatement(): void {
   const { accountNo, accountBal, accountType } = Qzr.AcctDetails;
   paintRows('statementAccount', [
     ['Account number', accountNo],
-    [
-      balanceLabel(accountType as AccountKind),
-      `${currencySymbol(retrieve('CURRENCY') || 'INR')} ${accountBal}`,
-    ],
+    [balanceLabel(accountType as AccountKind), accountBal],
   ]);
   callGetMiniStatement();
 }

@@ -52,7 +52,7 @@ function Account(): JSX.Element {
         <small>
           <Text field="balanceLabel" />
         </small>
-        <Amount field="BalanceAvail" size="display" />
+        <Amount field="BalanceAvail" currency="CurrencyCode" size="display" />
       </span>
     </Card>
   );

@@ -6,7 +6,6 @@ import { show, showIf } from '../../runtime/page/visibility.ts';
 import { getObjRowNumber } from '../../runtime/rowIds.ts';
 import { store } from '../../runtime/store.ts';
 import type { AccountRecord } from '../../shell/accounts/record.ts';
-import { currencySymbol } from '../../shell/amounts.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callArea } from '../../shell/callArea.ts';
 import { balanceLabel, openDetails } from './shared/details.ts';
@@ -61,9 +60,8 @@ function paintCards(): void {
     balanceLabel: balanceLabel(account.Flg),
   }));
   data.loadData('Accountcustom');
-  accounts.forEach(({ CurrencyCode }, row) => {
+  accounts.forEach((_account, row) => {
     const amount = document.getElementById(`tbmbAccounts__BalanceAvail_${row}`)!.parentElement!;
-    amount.querySelector('.amount-currency')!.textContent = currencySymbol(CurrencyCode);
     amount.style.setProperty('--figures', String(amount.textContent!.length));
   });
 }

@@ -19,7 +19,7 @@ export function StatementPanel(): JSX.Element {
             <ListRow
               title={<Text field="transDesc" />}
               detail={<Text field="day" />}
-              value={<Amount field="transAmount" />}
+              value={<Amount field="transAmount" currency="currency" />}
               run="showEntry"
             />
           </List>

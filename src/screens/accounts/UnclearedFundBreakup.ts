@@ -3,7 +3,7 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { currencySymbol, formatNumber } from '../../shell/amounts.ts';
+import { money } from '../../shell/amounts.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { hundredths, plainAmount } from '../../shell/money.ts';
@@ -20,8 +20,7 @@ export interface UnclearedCheque {
 }
 
 const back = { screen: 'SavingAccDetails' };
-const symbol = currencySymbol(retrieve('CURRENCY') || 'INR');
-const money = (amount: string) => `${symbol}\u00a0${formatNumber(amount) ?? '0.00'}`;
+const currency = retrieve('CURRENCY');
 
 export function load_UnclearedFundBreakup(): void {
   const { accountNo } = Qzr.AcctDetails;
@@ -47,11 +46,11 @@ async function callUnclearFundsBreakup(account: string): Promise<void> {
   const total = cheques.reduce((sum, { amount }) => sum + (hundredths(amount) || 0), 0);
   paintRows('unclearedAccount', [
     ['Account number', account],
-    ['Total', money(plainAmount(total)), { total: true }],
+    ['Total', money(plainAmount(total), currency), { total: true }],
   ]);
   fillList(
     'uncleared',
-    cheques.map((cheque) => ({ ...cheque, money: money(cheque.amount) })),
+    cheques.map((cheque) => ({ ...cheque, money: money(cheque.amount || 0, currency) })),
   );
 }
 

@@ -1,7 +1,7 @@
 import { recordOf } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { openSheet } from '../../kit/sheet/sheet.ts';
-import { formatBalance } from '../../shell/amounts.ts';
+import { money } from '../../shell/amounts.ts';
 import type { ShownEntry } from './shared/miniStatements.ts';
 
 const directions: Record<string, string> = { Dr: 'Paid', Cr: 'Received' };
@@ -10,13 +10,12 @@ const directions: Record<string, string> = { Dr: 'Paid', Cr: 'Received' };
 export function showEntry(control: Element): void {
   const entry = recordOf(control) as ShownEntry | null;
   if (!entry) return;
-  const money = (amount: string) => amount && `${entry.symbol} ${formatBalance(amount)}`;
   paintRows('entryRows', [
-    [directions[entry.transType] ?? 'Amount', money(entry.transAmount)],
+    [directions[entry.transType] ?? 'Amount', money(entry.transAmount, entry.currency)],
     ['For', entry.transDesc],
     ['Date', fernlight.app.common.formatDateString(entry.transDate)],
     ['Reference', entry.transRefNo],
-    ['Balance after', money(entry.transBalance)],
+    ['Balance after', money(entry.transBalance, entry.currency)],
   ]);
   openSheet('entrySheet');
 }

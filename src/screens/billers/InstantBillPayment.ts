@@ -163,8 +163,8 @@ export async function InstantBillPayment_Shown(): Promise<void> {
   if (plugin.retrieve('INSTABILLFORREGBILL') === 'ViewPayBills' && isFromBills()) {
     void AutoloadDetailsinInsta(plugin.retrieve('REGBILLERDATA'));
   }
-  const favourite = takeFavourite();
-  if (favourite?.moduletype === favouriteKind) await fillFavourite(favourite);
+  const favourite = takeFavourite(favouriteKind);
+  if (favourite) await fillFavourite(favourite);
   await offerPayers(leave);
 }
 

@@ -1,3 +1,4 @@
+import { Amount } from '../../kit/amount/Amount.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Text } from '../../kit/form/Text.tsx';
@@ -23,12 +24,7 @@ export default (
           <ListRow
             mark={<Picture field="rupeeFlag" icon="rupee" />}
             title="Indian rupees"
-            value={
-              <>
-                ₹&nbsp;
-                <Text field="InrAmt" />
-              </>
-            }
+            value={<Amount field="InrAmt" />}
           />
           <ListRow
             mark={<Picture field="flag" icon="international" />}

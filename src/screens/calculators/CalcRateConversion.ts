@@ -4,6 +4,7 @@ import { pick } from '../../kit/picker/picker.ts';
 import { isAmount, isPositive, typedAmount } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { currencySymbol } from '../../runtime/formats/currency.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { formatNumber } from '../../shell/amounts.ts';
@@ -109,11 +110,11 @@ function shownAs({ Currency, ConvertedAmt, Rate }: Conversion, amount: string): 
   const code = /^[A-Za-z]+$/.test(Currency) ? Currency : '';
   return {
     Currency,
-    InrAmt: formatNumber(amount),
+    InrAmt: amount,
     rupeeFlag: `${pictures}india.svg`,
     flag: code && `${pictures}${code}.svg`,
     name: currencies[code] ?? Currency,
-    rate: `1 ${Currency} = ₹\u00a0${Rate}`,
+    rate: `1 ${Currency} = ${currencySymbol()}\u00a0${Rate}`,
     converted: `${Currency}\u00a0${formatNumber(ConvertedAmt)}`,
   };
 }

@@ -1,4 +1,5 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { Amount } from '../../kit/amount/Amount.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { Text } from '../../kit/form/Text.tsx';
@@ -21,12 +22,7 @@ export default (
             </>
           }
           detail={<Text kind="moment" field="cheque_date" />}
-          value={
-            <>
-              ₹&nbsp;
-              <Text field="amount" />
-            </>
-          }
+          value={<Amount field="amount" />}
           run="getInwardChequeImage"
         />
       </List>

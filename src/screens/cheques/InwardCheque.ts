@@ -4,6 +4,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { figures } from '../../shell/amounts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
@@ -59,7 +60,8 @@ export async function getInwardChequeImage(row: Element): Promise<void> {
     TRANDATE: cheque_date,
     CHQNO: cheque_no,
     NARRATION: chosenAccount('selectAccount')?.AccountNo,
-    AMOUNT: amount,
+    // As it stands in the list.
+    AMOUNT: figures(amount),
     DATETIMESTAMP: null,
     Module: '1',
   });

@@ -1,8 +1,9 @@
+import { currencySymbol } from '../../runtime/formats/currency.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { getObjRowNumber } from '../../runtime/rowIds.ts';
-import { currencySymbol, formatBalance } from '../../shell/amounts.ts';
+import { figures } from '../../shell/amounts.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callArea } from '../../shell/callArea.ts';
 import { hundredths } from '../../shell/money.ts';
@@ -61,7 +62,7 @@ function card(Label: AccountCard['Label'], CurrencyCode: string, total: number):
   return {
     Label,
     CurrencyCode,
-    BalanceAvail: formatBalance(total),
+    BalanceAvail: figures(total),
     MaskingBalanceAvail: total === 0 ? '' : hidden,
   };
 }
@@ -101,8 +102,8 @@ function dressCard(card: AccountCard, row: number): void {
   for (const [id, isShown] of Object.entries(shown)) showIf(isShown, `${id}_${row}`);
   const symbol = currency && currencySymbol(currency);
   setText(`icon_currency_landing_${row}`, symbol);
-  const figures = String(symbol.length + card.BalanceAvail.length);
-  document.getElementById(`accountAmount_${row}`)!.style.setProperty('--figures', figures);
+  const length = String(symbol.length + card.BalanceAvail.length);
+  document.getElementById(`accountAmount_${row}`)!.style.setProperty('--figures', length);
   setBalanceShown(row, false);
 }
 

@@ -35,7 +35,7 @@ export function TDS_Inquiry_Shown(): void {
       'Yearval',
       years.map((year) => ({ val: year, desc: year })),
     );
-  } else showDetails(response ?? {}, Financialyear, true);
+  } else showDetails(response?.[0] ?? {}, Financialyear, true);
 }
 
 async function submitTdsInquiry(): Promise<void> {

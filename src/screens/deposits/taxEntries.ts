@@ -55,7 +55,9 @@ export async function askTax(service: string, body: object, node: string | undef
   if (!answer) return undefined;
   const { statusCode, response, errorCode, errorMessage } = answer;
   if (statusCode === '0' && response) return answer;
-  const text: string | undefined = response?.ErrorMessage;
+  // One service answers a list, the other one a record.
+  const [said]: TaxDetails[] = [response].flat();
+  const text = said?.ErrorMessage;
   if (errorCode === 'VYL-ACTIONS-ERR') await tell('PLQ-ERROR', errorMessage);
   else if (text?.includes('Invalid')) {
     await tell('PLQ-ERROR', `No records to display for the ${year} financial year`);

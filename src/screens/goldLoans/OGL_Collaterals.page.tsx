@@ -1,3 +1,4 @@
+import { Amount } from '../../kit/amount/Amount.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Card } from '../../kit/card/Card.tsx';
 import { RecordChooser } from '../../kit/carousel/RecordChooser.tsx';
@@ -14,9 +15,7 @@ export default (
           Gold <Text field="collateralId" />
         </p>
         <p>
-          <strong>
-            ₹ <Text field="availableAmount" />
-          </strong>
+          <Amount field="availableAmount" size="lead" />
           <br />
           <small>available for a loan</small>
         </p>

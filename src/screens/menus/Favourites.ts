@@ -8,8 +8,9 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
+import { rupees } from '../../shell/amounts.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { ask } from '../../shell/question.ts';
+import { ask, tell } from '../../shell/question.ts';
 import { favouriteKinds } from './favouriteKinds.ts';
 
 interface ShownFavourite extends Favourite {
@@ -70,7 +71,7 @@ export function ViewFavourite(control: Element): void {
   const { nickname = '', amount, moduletype } = inSheet;
   const { pay } = favouriteKinds[moduletype] ?? {};
   setText('favouriteName', nickname);
-  paintRows('favouriteRows', [['Amount', `₹ ${amount}`], ...linesOf(inSheet)]);
+  paintRows('favouriteRows', [['Amount', rupees(amount)], ...linesOf(inSheet)]);
   (pay ? show : hide)('payFavourite');
   openSheet(sheet);
 }
@@ -99,9 +100,13 @@ export function payFavourite(): void {
 }
 
 function start(favourite: ShownFavourite): void {
-  store('FAVTRANS', JSON.stringify(favourite));
   const { pay } = favouriteKinds[favourite.moduletype] ?? {};
-  if (pay) runLauncher(pay);
+  if (!pay) {
+    tell('PLQ-INFORMATION', "This favourite can't be paid here.");
+    return;
+  }
+  store('FAVTRANS', JSON.stringify(favourite));
+  runLauncher(pay);
 }
 
 export async function deleteFavourite(): Promise<void> {

@@ -103,10 +103,12 @@ function rowsOf({ account, operator, number, amount }: TelevisionRecharge): Row[
   ];
 }
 
+const favouriteKind = 'RCHGDTH';
+
 function favouriteOf({ account, operator, number, amount }: TelevisionRecharge): Favourite {
   return {
     custid: Qzr.custDetails.custId,
-    moduletype: 'RCHGDTH',
+    moduletype: favouriteKind,
     fromaccount: account,
     toaccount: '',
     field1: operator.BillerFullName,
@@ -138,7 +140,7 @@ export async function DTHRecharge_Shown(): Promise<void> {
     'operator',
     operators.map(({ BillerId: val, BillerFullName: desc }) => ({ val, desc })),
   );
-  const favourite = takeFavourite();
+  const favourite = takeFavourite(favouriteKind);
   offerAccounts('payingAccount', accounts.map(offeredAccount), { chosen: favourite?.fromaccount });
   if (!favourite) return;
   fillField('operator', favourite.field3);

@@ -126,6 +126,5 @@ export async function MobileRecharge_Shown(): Promise<void> {
 function takeRecharge(): Favourite | undefined {
   const chosen: Favourite | '' = retrieve('SELECTED_RECHARGE');
   store('SELECTED_RECHARGE', '');
-  const favourite = takeFavourite();
-  return favourite?.moduletype === favouriteKind ? favourite : chosen || undefined;
+  return takeFavourite(favouriteKind) ?? (chosen || undefined);
 }

@@ -1,6 +1,7 @@
 import type { Address } from '../../kit/address/address.ts';
 import type { Named } from '../../kit/address/places.ts';
 import type { Row } from '../../kit/rows/rows.ts';
+import { rupees } from '../../shell/amounts.ts';
 import { isMinor } from '../../shell/births.ts';
 import type { SchemeCode } from './socialSchemes.ts';
 
@@ -38,7 +39,7 @@ export interface EnrolmentAnswer {
   response?: { ErrorCode: string; ErrorMessage?: string; ApplicationId?: string; ReferenceNo?: string };
 }
 
-export const premiumOf = ({ PremiumAmount: premium }: SchemeOffer): string => premium && `₹ ${premium}`;
+export const premiumOf = ({ PremiumAmount }: SchemeOffer): string => rupees(PremiumAmount);
 
 /** On one line; what is empty goes with its comma. */
 function addressText({ lines, state, city, pin }: Address): string {

@@ -10,7 +10,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type Limits, readLimits, showLimits } from '../../shell/accounts/limits.ts';
-import { formatBalance, formatNumber, rupees } from '../../shell/amounts.ts';
+import { formatNumber, rupees } from '../../shell/amounts.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
@@ -170,8 +170,8 @@ function readRecharge(): Recharge | undefined {
     [isPositive, 'Please enter a recharge amount.'],
     [isAmount, 'Please enter a valid recharge amount.'],
     // Without a limit nothing is above it.
-    [(typed) => !(hundredths(typed) > most), `You can recharge maximum upto ₹${limitText(most)}`],
-    [(typed) => !(hundredths(typed) < least), `You can recharge minimum of ₹${limitText(least)}`],
+    [(typed) => !(hundredths(typed) > most), `You can recharge maximum upto ${rupees(plainAmount(most))}`],
+    [(typed) => !(hundredths(typed) < least), `You can recharge minimum of ${rupees(plainAmount(least))}`],
   ]);
   const to = chosenRecord<Tag>('chargedTag');
   if (!isRight || !to) return undefined;
@@ -179,15 +179,13 @@ function readRecharge(): Recharge | undefined {
   return { to, from, account: (!from && chosenAccount('payingAccount')?.AccountNo) || '', amount };
 }
 
-const limitText = (limit: number): string => formatNumber(plainAmount(limit)) ?? '';
-
 /** What is on the tags may have gone at a toll plaza since the customer has opened the form. */
 async function askBalance({ from, amount }: Recharge): Promise<boolean> {
   const reply = await askTags<{ WALLETBALANCE: TagBalance[] }>('FASTag_GetWalletBalance');
   if (!reply) return false;
   const held = reply.WALLETBALANCE?.find(({ TAGID }) => TAGID === from?.TAGID)?.CURRENTBALANCE;
   return checkField('rechargeAmountInput', amount, [
-    [(typed) => !(hundredths(typed) > hundredths(held)), `This tag holds ₹\u00a0${formatBalance(held)}.`],
+    [(typed) => !(hundredths(typed) > hundredths(held)), `This tag holds ${rupees(held)}.`],
   ]);
 }
 

@@ -65,7 +65,7 @@ async function checkRefundStatus(row: Element): Promise<void> {
     ['PNR', PNRNUMBER],
     ['Reservation id', RESERVATIONID],
     ['Cancelled passengers', refunds.length],
-    ['Total refund', `₹\u00a0${totalAmount}`, { total: true }],
+    ['Total refund', rupees(totalAmount), { total: true }],
   ]);
   fillList(
     'Refund_passengers',

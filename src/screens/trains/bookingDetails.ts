@@ -105,8 +105,7 @@ export function FareDetailToggle(): void {
   const part = (label: string, amount = '') =>
     amount !== '' && amount !== '0' && ([label, rupees(amount)] as [string, string]);
   paintRows('fare_rows', [
-    // The railway has written this one for showing.
-    ['Base fare', fare.baseFare && `₹\u00a0${fare.baseFare}`],
+    ['Base fare', rupees(fare.baseFare)],
     part('Reservation charge', fare.reservationCharge),
     part('Tatkal charge', fare.tatkalFare),
     part('Superfast charge', fare.superfastCharge),

@@ -87,7 +87,7 @@ export function paintReview(account: string, total: string): void {
     passengers: travellers(),
     fare: [
       // The railway has written this one for showing.
-      ['Base fare', fare && `₹\u00a0${fare.baseFare}`],
+      ['Base fare', rupees(fare?.baseFare)],
       ...(fare ? fareRows(fare, AgentServiceChrg) : []),
       ['Amount to pay', rupees(total), { total: true }],
     ],

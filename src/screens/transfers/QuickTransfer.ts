@@ -1,5 +1,6 @@
 import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import type { Flow } from '../../kit/authorise/authorise.ts';
+import { fillField } from '../../kit/field/values.ts';
 import { typedAmount } from '../../kit/rules/amounts.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -9,7 +10,7 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { isBlocked } from '../../shell/blockList.ts';
 import { findBranch, isAccountHere } from '../payees/shared/branches.ts';
-import { holderName } from '../payees/shared/holder.ts';
+import { findHolder, holderName } from '../payees/shared/holder.ts';
 import { emptyPayee, kindInFront } from '../payees/shared/payeeEntry.ts';
 import { isByBank, type Kind, type NewPayee, readPayee } from '../payees/shared/payeeForm.ts';
 import type { PayType } from './payTypes.ts';
@@ -37,7 +38,6 @@ export {
   checkBenefName,
   ImpsMMIDRadioClick,
   onChangeInputMMID,
-  onChangeInputOther,
   searchIfsc,
 } from '../payees/shared/payeeEntry.ts';
 
@@ -160,6 +160,13 @@ export const { choosePayType } = payType;
 export const quickNeftBlockOutCB = payType.answerFor('NEFT');
 export const quickRTGSBlockOutCB = payType.answerFor('RTGS');
 
+/** Another account: the payment type goes with the payee that it was chosen for. */
+export function onChangeInputOther(): void {
+  payType.forget();
+  setText('ftLimit', '');
+  findHolder('O');
+}
+
 /** Limits depend on the payee: without him, no payment type is chosen yet. */
 export function validatePayType(): boolean {
   const isRight = readPayee('O', payTypeChecks) !== undefined;
@@ -180,11 +187,15 @@ export function neftBlockOutCB(reply: NetworkReply): void {
   isStillOpen = isNetworkOpen(reply);
 }
 
+const forgetAccount = () => {
+  for (const id of ['AccNo_w', 'AccNoConf_w']) fillField(id);
+};
+
 /** Whether the payee's account exists and can be reached now. Adds what the bank knows of its branch. */
 async function isReachable(payee: NewPayee, type: PayType | undefined): Promise<boolean> {
   const { bentype, benaccno = '', ifsc = '' } = payee;
   if (bentype === 'M') return true;
-  if (bentype === 'W') return isAccountHere(benaccno);
+  if (bentype === 'W') return isAccountHere(benaccno, 'PLQ-INFORMATION', forgetAccount);
   const branch = await findBranch(ifsc);
   if (!branch) return false;
   payee.bankname = branch.BANK;

@@ -57,7 +57,7 @@ export function load_TransferImpsMmid(): void {
 
 export async function TransferImpsMmid_Shown(): Promise<void> {
   await startTransfer();
-  await offerPayment(transferBack);
+  await offerPayment(['MMID'], transferBack);
 }
 
 /** The customer has typed the amount. */

@@ -1,6 +1,7 @@
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { readHolder, searchHolder } from '../../shell/accounts/holder.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { type PayType, payTypes } from './payTypes.ts';
@@ -76,7 +77,7 @@ export function load_TransferOtherAcc(): void {
 
 export async function TransferOtherAcc_Shown(): Promise<void> {
   await startTransfer();
-  const favourite = await offerPayment(transferBack);
+  const favourite = await offerPayment(Object.keys(routes), transferBack);
   if (favourite) radioOf(favourite.moduletype)?.click();
 }
 
@@ -102,22 +103,15 @@ export async function CheckBenefName(): Promise<void> {
     await tell('PLQ-INFORMATION', 'Please select a payment type.');
     return;
   }
-  const { benacc, ifsc = '' } = payee();
+  const { benacc = '', ifsc = '' } = payee();
   const request = {
     FETCHTYPE: 'BEN_NAME',
     TRANSACTIONTYPE: type,
-    BenefNameSearch: {
-      Type: 'Other',
-      BenAccountNo: benacc,
-      BenifscCode: ifsc.toUpperCase(),
-      SelectedAcctNo: chosenAccount('fromAccount')?.AccountNo ?? '',
-    },
+    BenefNameSearch: searchHolder(benacc, ifsc, 'fromAccount'),
   };
   const reply = await callBank('FetchFTLimit', request, { callId: type, silent: true });
-  const found = Array.isArray(reply) ? reply[1]?.BenfNameSearchRes : undefined;
-  if (found?.status === 'success' && String(found.statusCode) === '0') {
-    fernlight.app.common.SetBenefNameSearch(reply);
-  } else await tell('PLQ-INFORMATION', 'Unable to retrieve beneficiary details.');
+  if (readHolder(reply?.[1]?.BenfNameSearchRes)) fernlight.app.common.SetBenefNameSearch(reply);
+  else await tell('PLQ-INFORMATION', 'Unable to retrieve beneficiary details.');
 }
 
 async function readForm(): Promise<OtherTransfer | undefined> {

@@ -67,7 +67,7 @@ async function callInitSIforTransfer(): Promise<void> {
 
 /** Offers the accounts to pay from. A favourite that the customer pays again is filled in. */
 export async function loadAccountLists(): Promise<void> {
-  const favourite = takeFavourite();
+  const favourite = takeFavourite('OWN');
   const isAllowed = await offerDebitAccounts('fromAccount', retrieve('RELATIONTYPEARRAY'), {
     chosen: favourite?.fromaccount,
     changed: () => loadPayeeACC(),

@@ -57,7 +57,7 @@ export function load_TransferWithin(): void {
 export async function TransferWithin_Shown(): Promise<void> {
   offerInstructions();
   await startTransfer();
-  await offerPayment(transferBack);
+  await offerPayment(['WITHIN'], transferBack);
 }
 
 async function readForm(): Promise<WithinTransfer | undefined> {

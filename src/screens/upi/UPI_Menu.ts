@@ -3,7 +3,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { formatBalance } from '../../shell/amounts.ts';
+import { money } from '../../shell/amounts.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { allowScreenCapture, blockScreenCapture } from '../../shell/device/screenCapture.ts';
@@ -73,7 +73,7 @@ async function getAccountBal(control: Element): Promise<void> {
   const rows: (AccountCard & { balance?: string })[] = fernlight.data.scrdata.UPIAccountLinkRes;
   const row = rows.find(({ PAYERADDR }) => PAYERADDR === account.PAYERADDR);
   if (!row) return;
-  row.balance = `₹\u00a0${formatBalance(balance)}`;
+  row.balance = money(balance);
   fernlight.data.loadData('UPIAccountLink');
 }
 

@@ -3,9 +3,10 @@ import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { getRowElement, placeOf } from '../../runtime/data/rowElements.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { rupees } from '../../shell/amounts.ts';
 import { asList } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { balanceText, fetchCardBalance, PZWalletManageBeneficiary } from './shared/cards.ts';
+import { fetchCardBalance, PZWalletManageBeneficiary } from './shared/cards.ts';
 import { chosenCard, isOwn, typeOf, type WalletCard, wallet } from './shared/records.ts';
 
 export function load_PZWallet_Dashboard(): void {
@@ -40,7 +41,7 @@ const balanceLink = (row: Element): Element => row.querySelector('.wallet-tools 
 /** The balance takes the place of the button that has asked for it. */
 function showBalance(row: Element, balance: string | undefined): void {
   const isKnown = balance !== undefined;
-  row.querySelector('output')!.textContent = isKnown ? balanceText(balance) : '';
+  row.querySelector('output')!.textContent = isKnown ? rupees(balance) : '';
   row.querySelector('.wallet-balance')!.classList.toggle('dispnone', !isKnown);
   balanceLink(row).classList.toggle('dispnone', isKnown);
 }

@@ -6,10 +6,11 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { rupees } from '../../shell/amounts.ts';
 import { asList, callBank, type Notice } from '../../shell/callBank.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { tell } from '../../shell/question.ts';
-import { balanceText, fetchCardBalance, PZWalletManageBeneficiary, showOnCard } from './shared/cards.ts';
+import { fetchCardBalance, PZWalletManageBeneficiary, showOnCard } from './shared/cards.ts';
 import {
   chosenCard,
   isOwn,
@@ -45,7 +46,7 @@ export async function paintDashboardCardList(): Promise<void> {
     const row = cards.indexOf(card);
     const balance = await fetchCardBalance(card.mobileNo, row);
     if (balance === undefined) asked.delete(card);
-    else showOnCard('walletCard', row, balanceText(balance));
+    else showOnCard('walletCard', row, rupees(balance));
   };
   offerRecords('walletCard', cards, { changed: turnTo });
   await turnTo(cards[0]);

@@ -39,6 +39,7 @@ export interface DebitAccount {
   RelationType: string;
   DebitEnabled: string;
   BalAvailable: string;
+  CurrencyCode: string;
   /** A term deposit's own number, which stands behind that of its account. */
   DepositNo?: string;
 }
@@ -67,6 +68,7 @@ export function offeredAccount(account: AccountRecord): DebitAccount {
     RelationType: account.RelationType,
     DebitEnabled: account.DebitEnabled,
     BalAvailable: account.BalAvailable,
+    CurrencyCode: account.CurrencyCode,
     DepositNo: account.Flg === 'TD' ? account.Accountno.split('/')[1] : undefined,
   };
 }

@@ -5,7 +5,7 @@ import { formatNumber, rupees } from '../amounts.ts';
 import { asList, callBank } from '../callBank.ts';
 import { hundredths, plainAmount } from '../money.ts';
 import { tell } from '../question.ts';
-import { chosenAccount } from './chosen.ts';
+import { type HolderSearch, readHolder, searchHolder } from './holder.ts';
 
 /** What a customer may send, in whole hundredths. NaN where the bank sets no limit. */
 export interface Limits {
@@ -26,16 +26,9 @@ export function readLimits(reply: LimitReply): Limits {
   };
 }
 
-/** Whose account the bank names together with the limits. */
-interface PayeeSearch {
-  Type: string;
-  BenAccountNo: string;
-  BenifscCode: string;
-  SelectedAcctNo: string;
-}
-
 interface LimitRequest {
-  BenefNameSearch?: PayeeSearch;
+  /** Whose account the bank names together with the limits. */
+  BenefNameSearch?: HolderSearch;
   [member: string]: unknown;
 }
 
@@ -84,12 +77,7 @@ function populateBeneficiarySearch(request: LimitRequest, type: string): boolean
   if (withPayeeName.includes(type)) {
     if (!fernlight.app.validatePayType()) return false;
     request.FETCHTYPE = 'FT_LIMIT_BEN_NAME';
-    request.BenefNameSearch = {
-      Type: 'Other',
-      BenAccountNo: typedIn('AccNo_o'),
-      BenifscCode: typedIn('ifscCode').toUpperCase(),
-      SelectedAcctNo: chosenAccount('QuickTxnFromAccListRow')?.AccountNo ?? '',
-    };
+    request.BenefNameSearch = searchHolder(typedIn('AccNo_o'), typedIn('ifscCode'), 'QuickTxnFromAccListRow');
   } else if (withoutPayeeName.includes(type) && fernlight.data.scrid === 'TransferOtherAcc') {
     request.FETCHTYPE = 'FT_LIMIT';
   }
@@ -98,14 +86,14 @@ function populateBeneficiarySearch(request: LimitRequest, type: string): boolean
 
 /** Shows the payee's name. A form into which he is typed takes it over itself, with the kind of his account. */
 function SetBenefNameSearch(reply: LimitReply, { BenefNameSearch: asked }: LimitRequest = {}): void {
-  const payee = Array.isArray(reply) ? reply[1]?.BenfNameSearchRes : undefined;
-  if (payee?.status !== 'success' || String(payee.statusCode) !== '0') return;
+  const holder = readHolder(reply[1]?.BenfNameSearchRes);
+  if (!holder) return;
   globalThis.BenifNameFlg = true;
   hide('ERROR_TEXT_BENEFNAME_DIV_sec_row_div');
-  setText('BenefName', payee.BeneficiaryName ?? '');
+  setText('BenefName', holder.name);
   show('benefNameRow_sec_row_div');
   setLocked('BenefNameHyperLink', true);
-  if (asked) fernlight.app.takeHolder?.(payee, asked);
+  if (asked) fernlight.app.takeHolder?.(holder, asked);
 }
 
 function setLocked(id: string, locked: boolean): void {

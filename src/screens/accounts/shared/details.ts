@@ -3,7 +3,7 @@ import { wayBack } from '../../../kit/views/wayBack.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
 import type { AccountKind, AccountRecord } from '../../../shell/accounts/record.ts';
-import { currencySymbol, formatBalance } from '../../../shell/amounts.ts';
+import { money } from '../../../shell/amounts.ts';
 import { endBusy } from '../../../shell/busy.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
@@ -27,7 +27,7 @@ export function takeAccount({ Accountno, BalAvailable, CurrencyCode }: AccountRe
   store('CURRENCY', CurrencyCode);
   Object.assign(Qzr.AcctDetails, {
     accountNo: Accountno,
-    accountBal: formatBalance(BalAvailable),
+    accountBal: money(BalAvailable, CurrencyCode),
   });
 }
 
@@ -61,12 +61,11 @@ export function paintDetails(): void {
   const account = takenAccount();
   if (!account) return;
   const { Flg: kind, CurrencyCode, BalAvailable, NetWithdrawablebalance } = account;
-  const money = (amount: string) => `${currencySymbol(CurrencyCode)} ${formatBalance(amount)}`;
   paintRows('accountRows', [
     ['Account number', account.Accountno],
     ['Product', account.Productname],
-    [balanceLabel(kind), money(BalAvailable)],
-    !(kind in balances) && ['Withdrawable balance', money(NetWithdrawablebalance)],
+    [balanceLabel(kind), money(BalAvailable, CurrencyCode)],
+    !(kind in balances) && ['Withdrawable balance', money(NetWithdrawablebalance, CurrencyCode)],
     ['Branch', account.BRANCH_DET],
     ['IFSC', account.IFSC_CODE],
   ]);

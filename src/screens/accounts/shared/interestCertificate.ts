@@ -7,7 +7,7 @@ import { tell } from '../../../shell/question.ts';
 export interface CertificateYears {
   /** "Y" when the customer chooses one of several. */
   paramvalue: string;
-  response: CertificateYear[] | CertificateYear;
+  response: CertificateYear[];
   /** Day and month, "01/04/", to which the first and the second year of "2025-2026" belong. */
   FromDate: string;
   ToDate: string;

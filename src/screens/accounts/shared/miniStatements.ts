@@ -2,7 +2,6 @@ import { fillList } from '../../../kit/list/list.ts';
 import { dayText } from '../../../runtime/formats/days.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
-import { currencySymbol } from '../../../shell/amounts.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { asList, callBank } from '../../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../../shell/envelope.ts';
@@ -23,7 +22,7 @@ export interface StatementEntry {
 
 export interface ShownEntry extends StatementEntry {
   day: string;
-  symbol: string;
+  currency: string;
 }
 
 /** The latest movements on one account. */
@@ -130,8 +129,8 @@ export function paintStatement(account: string): void {
 }
 
 export function entriesToShow(account: string, entries: StatementEntry[]): ShownEntry[] {
-  const symbol = currencySymbol(currencyOf(account));
-  return entries.map((entry) => ({ ...entry, day: dayText(entry.transDate), symbol }));
+  const currency = currencyOf(account);
+  return entries.map((entry) => ({ ...entry, day: dayText(entry.transDate), currency }));
 }
 
 function currencyOf(account: string): string {
@@ -140,11 +139,10 @@ function currencyOf(account: string): string {
 }
 
 /** Whether money came or went shows by sign and colour. `node` holds the entries that a list shows. */
-export function markFlows(node: string, entries: Pick<ShownEntry, 'transType' | 'symbol'>[]): void {
-  entries.forEach(({ transType: type, symbol }, row) => {
+export function markFlows(node: string, entries: Pick<ShownEntry, 'transType'>[]): void {
+  entries.forEach(({ transType: type }, row) => {
     const amount = document.getElementById(`${node}__transAmount_${row}`)!.parentElement!;
     amount.classList.toggle('amount-out', type === 'Dr');
     amount.classList.toggle('amount-in', type === 'Cr');
-    amount.querySelector('.amount-currency')!.textContent = type === 'Dr' || type === 'Cr' ? symbol : '';
   });
 }

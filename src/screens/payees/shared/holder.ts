@@ -1,9 +1,8 @@
 import { fernlight } from '../../../runtime/namespace.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { hide, show } from '../../../runtime/page/visibility.ts';
-import { chosenAccount } from '../../../shell/accounts/chosen.ts';
+import { type Holder, type HolderSearch, readHolder, searchHolder } from '../../../shell/accounts/holder.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { openEnvelope } from '../../../shell/envelope.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { typedMmid } from './payeeForm.ts';
 
@@ -13,6 +12,7 @@ import { typedMmid } from './payeeForm.ts';
  */
 
 interface Address {
+  /** Only then is the bank asked: half a number may be the whole number of somebody else. */
   isComplete: boolean;
   /** As the bank is asked while the customer types, and when he asks himself. */
   search: object;
@@ -23,21 +23,15 @@ const addresses: Record<'O' | 'M', () => Address> = {
   O: () => {
     const [number, ifsc] = [typedIn('AccNo_o'), typedIn('ifscCode').toUpperCase()];
     return {
-      isComplete: number !== '' && typedIn('AccNoConf_o') !== '' && QzrPattern.ifsc.test(ifsc),
-      search: {
-        Type: 'Other',
-        BenAccountNo: number,
-        BenifscCode: ifsc,
-        // Where the customer is about to pay.
-        SelectedAcctNo: chosenAccount('QuickTxnFromAccListRow')?.AccountNo,
-      },
+      isComplete: number !== '' && typedIn('AccNoConf_o') === number && QzrPattern.ifsc.test(ifsc),
+      search: searchHolder(number, ifsc, 'QuickTxnFromAccListRow'),
       check: ['IFSC', { AccntNum: number, ifsc }],
     };
   },
   M: () => {
     const [mobile, mmid] = [typedIn('MobileNo_m'), typedMmid()];
     return {
-      isComplete: QzrPattern.phone.test(mobile) && mmid.length >= 4,
+      isComplete: QzrPattern.phone.test(mobile) && mmid.length === 7,
       search: { Type: 'MMID', BenMobNo: mobile, BenMMID: mmid },
       check: ['MMID', { MobileNum: mobile, MMID: mmid }],
     };
@@ -88,23 +82,19 @@ export async function findHolder(kind: 'O' | 'M'): Promise<void> {
   show(`checkName_${suffix}`);
   const request = { BenefNameSearch: search };
   const reply = await callBank('BenfNameSearchCustomImpl', request, { background: true });
-  const answer = openEnvelope(reply?.benefNameSearchAPIRes);
-  if (!stillCounts(question)) return;
-  if (reply?.status !== 'success' || answer?.ResponseDesc !== 'Success') return;
-  showHolder(suffix, answer.BeneficiaryName);
-  setAccType(reply.AccTypeDesc ?? '');
+  const holder = readHolder(reply);
+  if (!holder || !stillCounts(question)) return;
+  showHolder(suffix, holder.name);
+  setAccType(holder.accountType);
 }
 
 /** The bank has named the holder on another occasion: that counts while the form holds this account. */
-export function takeHolder(
-  holder: { BeneficiaryName?: string; AccTypeDesc?: string },
-  { BenAccountNo, BenifscCode }: { BenAccountNo: string; BenifscCode: string },
-): void {
+export function takeHolder(holder: Holder, { BenAccountNo, BenifscCode }: HolderSearch): void {
   const isStillThere =
     typedIn('AccNo_o') === BenAccountNo && typedIn('ifscCode').toUpperCase() === BenifscCode;
-  if (!isStillThere || !holder.BeneficiaryName) return;
-  showHolder('o', holder.BeneficiaryName);
-  setAccType(holder.AccTypeDesc ?? '');
+  if (!isStillThere) return;
+  showHolder('o', holder.name);
+  setAccType(holder.accountType);
 }
 
 export async function askHolder(kind: 'O' | 'M'): Promise<void> {
@@ -113,17 +103,12 @@ export async function askHolder(kind: 'O' | 'M'): Promise<void> {
   await fernlight.app.common.checkBenefName(type, payee, 'fernlight.app.checkBenefNameCallback');
 }
 
-interface Answer {
-  statusCode: string;
-  BeneficiaryName?: string;
-  errorMessage?: string;
-}
-
-export function checkBenefNameCallback({ statusCode, BeneficiaryName, errorMessage }: Answer): void {
+export function checkBenefNameCallback(answer: { errorMessage?: string }): void {
   const { question, suffix } = asked;
   if (!stillCounts(question)) return;
-  if (String(statusCode) === '0' && BeneficiaryName) showHolder(suffix, BeneficiaryName);
-  else showText(suffix, errorMessage ?? '');
+  const holder = readHolder(answer);
+  if (holder) showHolder(suffix, holder.name);
+  else showText(suffix, answer.errorMessage ?? '');
 }
 
 function showHolder(suffix: string, name: string): void {

@@ -30,7 +30,8 @@ export async function searchIfsc(): Promise<void> {
   const ifsc = await pickIfsc();
   if (!ifsc) return;
   setField('ifscCode', ifsc);
-  await findHolder('O');
+  // As if he had typed it.
+  document.getElementById('ifscCode')!.dispatchEvent(new Event('input', { bubbles: true }));
 }
 
 function setField(id: string, value: string): void {

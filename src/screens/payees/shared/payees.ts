@@ -55,7 +55,7 @@ export function kindInFront() {
 const unavailable: Notice = ['PLQ-ERROR-001', 'Service not available.'];
 
 /** Fetches the customer's payees. Answers false when that fails; what is known of them stays. */
-export async function fetchPayees(): Promise<boolean> {
+export async function fetchPayees(options?: CallOptions): Promise<boolean> {
   const request = { tbMbAllpayee: { custid: Qzr.custDetails.custId } };
   let payees: unknown;
   const reply = await callBank('FetchAllPayee', request, {
@@ -63,6 +63,7 @@ export async function fetchPayees(): Promise<boolean> {
       payees = [];
     },
     failure: { any: unavailable, network: unavailable },
+    ...options,
   });
   if (reply) payees = String(reply.statusCode ?? '0') === '0' ? reply.tbMbAllpayee : [];
   if (!reply && !payees) return false;

@@ -42,12 +42,18 @@ export function startBids(next: Terms, bids: Bid[] = [], hasCutOff = true): void
 function writeHints(limits: Terms): void {
   const { minNumOfShares, maxNumOfShares, sharesInMultiple } = limits;
   for (const place of places) {
-    setText(`txtbidPrice${place}`, `Price range b/w ₹ ${limits.minBidRate} & ₹ ${limits.maxBidRate} .`);
+    setText(
+      `txtbidPrice${place}`,
+      `Price range b/w ${rupees(limits.minBidRate)} & ${rupees(limits.maxBidRate)} .`,
+    );
     setText(
       `txtnoOfShare${place}`,
       `No. of shares b/w ${minNumOfShares} &  ${maxNumOfShares} in multiples of ${sharesInMultiple}.`,
     );
-    setText(`txtbidmant${place}`, `Total Amount b/w ₹ ${limits.minBidAmnt} & ₹ ${limits.maxBidAmnt} .`);
+    setText(
+      `txtbidmant${place}`,
+      `Total Amount b/w ${rupees(limits.minBidAmnt)} & ${rupees(limits.maxBidAmnt)} .`,
+    );
   }
 }
 

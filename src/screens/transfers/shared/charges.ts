@@ -1,4 +1,4 @@
-import { formatNumber } from '../../../shell/amounts.ts';
+import { formatNumber, rupees } from '../../../shell/amounts.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { hundredths } from '../../../shell/money.ts';
 
@@ -13,7 +13,7 @@ async function fetchCharge(type: string, amount: string, options: CallOptions): 
 export async function chargeOf(type: string, amount: string): Promise<string> {
   const charge = await fetchCharge(type, amount, { silent: true, more: true });
   if (!charge) return '';
-  return `₹ ${charge}${hundredths(charge) > 0 ? '+ GST' : ''}`;
+  return `${rupees(charge)}${hundredths(charge) > 0 ? '+ GST' : ''}`;
 }
 
 let latest: object | undefined;

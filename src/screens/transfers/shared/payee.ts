@@ -3,7 +3,7 @@ import { type Favourite, takeFavourite } from '../../../kit/favourites/favourite
 import { setText } from '../../../runtime/page/text.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { initialsOf } from '../../../shell/texts.ts';
-import { type ChosenPayee, mmidOf } from '../../payees/shared/payees.ts';
+import { type ChosenPayee, fetchPayees, knownPayees, mmidOf } from '../../payees/shared/payees.ts';
 import { fillInAmount } from './fields.ts';
 
 /*
@@ -23,10 +23,12 @@ export function paidTo({ benacc = '', benacctype = 'SB', payeeName, benName }: C
 
 /**
  * Shows the payee and offers the accounts to pay from. A favourite that the customer pays again is filled in
- * and answered.
+ * and answered; `kinds` are those that the screen pays.
  */
-export async function offerPayment(refused: () => void): Promise<Favourite | undefined> {
-  const favourite = takeFavourite();
+export async function offerPayment(kinds: string[], refused: () => void): Promise<Favourite | undefined> {
+  const favourite = takeFavourite(...kinds);
+  // A favourite doesn't say what kind of account its payee has.
+  if (favourite && knownPayees().length === 0) await fetchPayees({ silent: true });
   // The payee stays chosen, for another try after a failure.
   if (favourite) Qzr.SelectPayee.payDetail = payeeOf(favourite);
   const { benName, payeeName, benacc, bankname, ifsc, mobile, mmid } = payee();
@@ -61,5 +63,7 @@ function payeeOf({ moduletype, toaccount, field1 = '', field2, field3 }: Favouri
     const payee = { benName: field1, payeeName: field1, bankname: field2 };
     return { ...payee, mobile: field3, payeemmid: toaccount, mmid };
   }
-  return { benName: field1, payeeName: field1, benacc: toaccount, bankname: field2, ifsc: field3 };
+  const { benacctype } = knownPayees().find(({ benaccno }) => benaccno === toaccount) ?? {};
+  const payee = { benName: field1, payeeName: field1, bankname: field2, ifsc: field3 };
+  return { ...payee, benacc: toaccount, benacctype };
 }

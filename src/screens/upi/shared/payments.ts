@@ -2,7 +2,7 @@ import { upi } from '../../../appconfig/bank/upi.ts';
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { tellOutcome } from '../../../kit/authorise/unseen.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
+import { rupees } from '../../../shell/amounts.ts';
 import { askUpi, noReason, timedOut, type UpiAnswer } from './call.ts';
 import type { LinkedAccount, PaymentLaunch } from './details.ts';
 import { position } from './device.ts';
@@ -187,4 +187,4 @@ function merchant({ launchType, qrType, mc, mode, isATMiccwFlow }: Partial<Payme
 
 /** What is said of an amount that no UPI payment can have. */
 export const limitText = (): string =>
-  `Minimum transaction limit is ₹ 1 & Maximum limit can be as much as ₹ ${fernlight.app.formatNumber(UPI_MAXLIMIT)}`;
+  `Minimum transaction limit is ₹ 1 & Maximum limit can be as much as ${rupees(UPI_MAXLIMIT)}`;

@@ -1,6 +1,5 @@
 import { getRowElement } from '../../../runtime/data/rowElements.ts';
 import { isNull } from '../../../runtime/values.ts';
-import { formatNumber } from '../../../shell/amounts.ts';
 import { asList, callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import { type WalletCard, wallet } from './records.ts';
@@ -36,8 +35,6 @@ export async function fetchCardBalance(mobileNo: string, row: number): Promise<s
   }
   return isNull(Response?.cardBalance) ? undefined : String(Response.cardBalance);
 }
-
-export const balanceText = (balance: string): string => `₹${formatNumber(balance)}`;
 
 /** Writes what a card holds on its `WalletCardFace`. */
 export function showOnCard(chooser: string, row: number, text: string): void {

@@ -1,0 +1,78 @@
+/**
+ * What the bank sends as lists. Some of its systems send a list with one record as that record alone, so a reply doesn't
+ * tell by itself. A service that answers nothing but a list stands here by its own name. Where a name means a list in some
+ * places only, the whole way to it stands here, with the service or for all services.
+ */
+export const lists = new Set(
+  `
+  AccountDet AccountListResponse AccountStatement additional_validation_details addressProofData
+  allowed_payment_methods
+  appBidList applicableBerthTypes ApplicationName arrayofApp ATMLocator Authenticator1 Authenticator2
+  Authenticator3 Authenticator4 authenticators avlClasses
+  BatchDetails batchDetails BenefAccVal BillerDetail BillList billlist blockDates BlockOutParam
+  boardingStationList BookingDetails BranchLocator BRN_BranchAddress BRN_BranchList BRN_CityList
+  BRN_StateList
+  CancelDetails cardDetail CardDetails CASAAccList CASAAccountArray CategoryData CDMLocator CHASSISDETAILS
+  ChequeDetails ChqDet Collaterals controls Converter CountryRecordData CredsAllowed currentTransactions
+  CUSTOMERDETAILS CUSTOMERS
+  dateSlots DebitAccList DebitAcctDet DepositAccList depositAccountArray DepositCatList
+  DepositInterestRate DepositLoanAccList displayPromoRes DispositionComplaints DOMESTIC_RD_ACC DpIdList
+  FeedbackDetails Fetchatmaddress Fetchatmbranch Fetchatmcity Fetchbrnaddress Fetchbrnbranch Fetchbrncity
+  Fetchcdmaddress Fetchcdmbranch Fetchcdmcity FetchFTLimit FetchQZRBlockOutParam
+  FinancialYearDetails foodDetails
+  GetBank GetBranch GetHistoryData GetIFSC GrievanceData
+  HolidayStateList
+  idProofData IFSCValidator IMPSBankName informationMessage interfaces invrCatList IOSBundleId ipoDetail issueDtls
+  languageList linkedAcc list_of_values listMccModel LoanAccList LoanCategory LoanPaymentMode Loanstmt
+  LockerDet
+  MaturitInst MaturitInst1 mccGRPList MiniStmt
+  negativeRelationType NORMAL_TVH
+  OccupationDetais occupationTypeData optionsRequestList
+  PassengerDetails physicalDergisterFrequency postofficeList promo1Arry promo2Arry psgnDtlList
+  queries questionRequestList QuotaList
+  RechargeHistory registrationDetails REGULAR_TD_ACC RelationTypeList REPAMENT ResponseArray
+  responseJsonUI
+  Schemes screens searchMaster SecurityQuestions SiLists SpecialDepositDetails SR_CITIZEN_TD_ACC
+  SR_FetchCities SR_FetchCountries SR_FetchStates SR_RelationType STAFF StaffProdList standingInsFrequency
+  stationList subCategory SunBrnList
+  tbMbAllpayee tbMbFavourite tbMbRelationtype tdrReasonList TDSCertificateDetails TdsInquiry Tickets
+  timeSlots tittleData TNEBTransaction trainBtwnStnsList trainDetails tranList tranM TRANSACTIONDETAILS
+  transDetails Transfers TVHMaturityVal TVHTenure
+  Unclrlist UserManualDetails userPreferenceRes
+  VECHICLECLASS VEHICLEDETAILS VEHICLESTATUS
+  WALLETBALANCE
+
+  CasaLoanStatementView.response
+  DCMResponse.Response DepositInterestRate.InterestRate DeregisteredDevice.data
+  DIZListPayment.BillDeskRes.Response DIZListPaymentWithFilter.BillDeskRes.Response
+  DIZOneViewAPI.BillDeskRes.Response DIZRetreiveRechargePlans.BillDeskRes.Response
+  DIZRetrieveBillerList.BillDeskRes.Response
+  DIZRetrieveComplaints.BillDeskRaiseComplaintsRes.response.Response
+  DIZRetrieveComplaintsByComplaintID.BillDeskRaiseComplaintsRes.response.Response
+  DIZViewBillerAccount.BillDeskRes.Response DownloadTDEreceipt.response
+  Fastag_FetchDetails.response Fastag_VRNUpdate.response
+  FastagUpdateVehicleNumberThreefactorAuth.threeFactorAuthRes.transferresponse.Finalresponse
+  FastTagRes.Response
+  GoldLoanCalculator.Response
+  ICFinancialYearcall.response IrctcGetAvailableDetails.Response.avlDayList
+  IrctcGetStationDetails.ReservationChoice
+  LoyltyRewardzWrapper.Response
+  MiniStatement.OMBRINMOBRES.Response ModuleNewBadgeInitRes.response
+  OGL_BalanceEnquiry.Response OMBRINERESP.RESPONSEFROMESB.BRANCH_INFO.BRANCH
+  OnUsWalletAPI_ManageBeneficiary.response OnUsWalletAPI_Register.response
+  out_msg.Response.Response.ns2:RespListAccount.AccountList.Account
+  PostLoginWorkflowWrapper.appRes.Response PostLoginWorkflowWrapper.docType
+  PreFasTagWrapper.response
+  RaiseGrievanceInitRes.response.data
+  SpecialDateRes.response.data SR_GetNomineeMasterDetails.appRes.Response
+  TDSInitRes.response threeFactorAuthRes.transferresponse.FastTagRes.Response
+  twoFactorAuthRes.transferresponse.FastTagRes.Response
+  UPIAccountLink.out_msg.Response.Response UPIBlockedVPAList.out_msg.Response.Response
+  UPICollectDetails.out_msg.Response.Response UPIFetchPayToContactList.Response
+  UPIGetAccPvdList.out_msg.Response.Response UPIGetProfileInfo.out_msg.Response.Response
+  UPIGetTicket.out_msg.Response.Response UPILanguageList.response
+  UPITransactionHistory.out_msg.Response.Response UPIViewBeneficiary.out_msg.Response.Response
+  URLMaintenance.Response
+  ZerinRewards.OMBRINMOBRES.Response
+`.match(/\S+/g),
+);

@@ -1,0 +1,14 @@
+/** Found once for each currency: looking one up takes the browser as long as painting a card. */
+const symbols = new Map<string, string>();
+
+/** What stands before an amount: "₹" for INR, and where the bank doesn't name the currency. */
+export function currencySymbol(currency = ''): string {
+  const code = currency || 'INR';
+  if (!/^[A-Z]{3}$/.test(code)) return code;
+  const known = symbols.get(code);
+  if (known) return known;
+  const format = new Intl.NumberFormat('en-IN', { style: 'currency', currency: code });
+  const symbol = format.formatToParts(0).find(({ type }) => type === 'currency')?.value ?? code;
+  symbols.set(code, symbol);
+  return symbol;
+}

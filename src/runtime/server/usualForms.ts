@@ -1,0 +1,26 @@
+import { lists } from '../../appconfig/lists.ts';
+
+const amountWithCommas = /^-?\d{1,3}(,\d{2,3})*,\d{3}(\.\d+)?$/;
+
+/**
+ * Whether the bank means a list. `path` leads there from the service on: "UPIGetTicket.out_msg.Response". The entries of a
+ * list have no name.
+ */
+export function isList(name: string, path: string): boolean {
+  if (!name) return false;
+  return lists.has(name) || lists.has(path) || lists.has(path.slice(path.indexOf('.') + 1));
+}
+
+/**
+ * The bank's systems write one thing in several ways: a list of one record as that record, a list of none as an empty
+ * text, an amount with or without commas. Everything behind this finds a list in a list, and an amount without commas.
+ */
+export function inUsualForms(value: unknown, name: string, above = ''): unknown {
+  const path = [above, name].filter(Boolean).join('.');
+  if (Array.isArray(value)) return value.map((entry) => inUsualForms(entry, '', path));
+  if (isList(name, path)) return value === '' || value === null ? [] : [inUsualForms(value, '', path)];
+  if (typeof value === 'string') return amountWithCommas.test(value) ? value.replaceAll(',', '') : value;
+  if (typeof value !== 'object' || value === null) return value;
+  const members = Object.entries(value).map(([key, member]) => [key, inUsualForms(member, key, path)]);
+  return Object.fromEntries(members);
+}

@@ -1,0 +1,32 @@
+import { openEnvelope } from '../envelope.ts';
+import { chosenAccount } from './chosen.ts';
+
+/** Whose account it is, and of what kind, as his bank says. */
+export interface Holder {
+  name: string;
+  accountType: string;
+}
+
+/** What the bank is asked about an account in another bank. */
+export interface HolderSearch {
+  Type: string;
+  BenAccountNo: string;
+  BenifscCode: string;
+  SelectedAcctNo?: string;
+}
+
+/** `chooser` shows the account that is about to pay him. */
+export const searchHolder = (number: string, ifsc: string, chooser: string): HolderSearch => ({
+  Type: 'Other',
+  BenAccountNo: number,
+  BenifscCode: ifsc.toUpperCase(),
+  SelectedAcctNo: chosenAccount(chooser)?.AccountNo,
+});
+
+// biome-ignore lint/suspicious/noExplicitAny: each of the services that name a holder has a reply of its own.
+export function readHolder(answer: any): Holder | undefined {
+  const found = openEnvelope(answer?.benefNameSearchAPIRes);
+  const isFound = String(answer?.statusCode) === '0' || found?.ResponseDesc === 'Success';
+  const name = answer?.BeneficiaryName || found?.BeneficiaryName;
+  return isFound && name ? { name, accountType: answer.AccTypeDesc ?? '' } : undefined;
+}

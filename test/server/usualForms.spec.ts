@@ -1,0 +1,25 @@
+import { inUsualForms } from '../../src/runtime/server/usualForms.ts';
+import { expect, test } from '../desk.ts';
+
+test('replies of all systems of the bank read alike', () => {
+  const cases: [service: string, written: unknown, read: unknown][] = [
+    ['Customer360', { AccountDet: { Flg: 'SB' } }, { AccountDet: [{ Flg: 'SB' }] }],
+    [
+      'Customer360',
+      { AccountDet: [{ BalAvailable: '-9,00,000.00' }] },
+      { AccountDet: [{ BalAvailable: '-900000.00' }] },
+    ],
+    ['FetchAllPayee', { tbMbAllpayee: '' }, { tbMbAllpayee: [] }],
+    ['FetchFinancialYear', { FinancialYearDetails: '2026' }, { FinancialYearDetails: ['2026'] }],
+    ['GetIFSC', { BRANCH: 'Kochi' }, [{ BRANCH: 'Kochi' }]],
+    // The same name means a list here and a record there.
+    [
+      'UPIGetTicket',
+      { out_msg: { Response: { Response: {} } } },
+      { out_msg: { Response: { Response: [{}] } } },
+    ],
+    ['UPIReqPay', { out_msg: { Response: { Response: {} } } }, { out_msg: { Response: { Response: {} } } }],
+    ['FetchFeedbackTemplate', { rates: '4,5', text: 'Rs. 1,000' }, { rates: '4,5', text: 'Rs. 1,000' }],
+  ];
+  for (const [service, written, read] of cases) expect(inUsualForms(written, service)).toEqual(read);
+});
