@@ -82,6 +82,18 @@ test('no service opens from a phone that the bank has de-registered', async ({ d
   }
 });
 
+test('the bank can be reached from the first screen, whatever the login screen has heard of a phone', async ({
+  openApp,
+  page,
+}) => {
+  await openApp();
+  await page.evaluate(() => {
+    prelogin_deRegCheck = 'This phone was removed from your profile.';
+  });
+  await page.getByRole('button', { name: 'Contact us' }).click();
+  await onScreen(page, 'ContactUs');
+});
+
 test('insurances open when the bank has any', async ({ desk, openApp, page }, { testId }) => {
   desk.bank.orderFault(testId, 'URLMaintenance', { body: { Status: '0', Response: [] } });
   desk.bank.orderFault(testId, 'URLMaintenance', { body: { Status: '0', Response: [{ name: 'Health' }] } });
