@@ -35,15 +35,22 @@ test('a payment that starts the app is there to be seen, and goes on after the l
   await onScreen(page, 'UPI_SendMoney');
 });
 
-test('no lost answer takes a customer who is logged in for a stranger', async ({ desk, openApp, page }, {
-  testId,
-}) => {
-  await openApp({ users: demoUser });
-  await logIn(page);
-  desk.bank.orderFault(testId, 'UPISessionCheck', 'unreachable');
-  await payShop(page);
-  await onScreen(page, 'UPI_SendMoney');
-});
+for (const [answer, fault, screen] of [
+  ['no answer takes a customer who is logged in for a stranger', 'unreachable', 'UPI_SendMoney'],
+  [
+    'a session that the bank has ended ends before a payment',
+    { code: 'VYL-SMS-EX-003', message: 'A valid session does not exist...' },
+    'UPI_PaymentDetails',
+  ],
+] as const) {
+  test(answer, async ({ desk, openApp, page }, { testId }) => {
+    await openApp({ users: demoUser });
+    await logIn(page);
+    desk.bank.orderFault(testId, 'UPISessionCheck', fault);
+    await payShop(page);
+    await onScreen(page, screen);
+  });
+}
 
 for (const [name, link, screen] of [
   ['payment', 'upi://pay?pa=shop@mavro&pn=Shop&am=10', 'UPI_SendMoney'],
