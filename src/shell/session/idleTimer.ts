@@ -52,14 +52,16 @@ async function remind(): Promise<void> {
 }
 
 function idleSessionExtendCB(goOn: boolean): void {
-  if (goOn) void callSessionCheck();
-  else if (isLoggedIn()) logOut();
-  else fernlight.app.timeoutlaunchscreen();
+  // Who pays without a login has no session at the bank.
+  if (!isLoggedIn()) (goOn ? restartIdleTimer : fernlight.app.timeoutlaunchscreen)();
+  else if (goOn) void callSessionCheck();
+  else logOut();
 }
 
-/** Keeps the bank's session alive. Who only pays without a login has none. */
+/** Keeps the bank's session alive. The shopping portal asks for it too, and may do so after its end. */
 async function callSessionCheck(): Promise<void> {
-  if (isLoggedIn() && (await isKnownToBank()) === false) fernlight.app.timeoutlaunchscreen();
+  if (!isLoggedIn()) return;
+  if ((await isKnownToBank()) === false) fernlight.app.timeoutlaunchscreen();
   else restartIdleTimer();
 }
 
