@@ -18,6 +18,8 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { isNull } from '../../runtime/values.ts';
 import { formatNumber, rupees } from '../../shell/amounts.ts';
 import { tell } from '../../shell/question.ts';
+import { chosenPair, offerPair, type Pair } from './shared/accountPair.ts';
+import { showFetched } from './shared/fetchFirst.ts';
 import {
   agree,
   askLoans,
@@ -27,8 +29,8 @@ import {
   partsOf,
   payable,
   pledged,
+  readRemarks,
 } from './shared/loan.ts';
-import { chosenPair, offerPair, type Pair, readRemarks, showFetched } from './shared/pair.ts';
 
 /** What the bank lends against a deposit. */
 interface Offer {

@@ -14,7 +14,6 @@ import { rupees } from '../../shell/amounts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
-import { closingRows, nominationFields, sendingRules, stepsToConfirm } from './shared/closing.ts';
 import {
   amountRules,
   chosenType,
@@ -31,6 +30,7 @@ import {
   readReferral,
   setDepositTitle,
 } from './shared/opening.ts';
+import { nominationFields, nominationRows, sendingRules, stepsToConfirm } from './shared/openingSteps.ts';
 import { termReports } from './shared/reports.ts';
 
 /** What becomes of the money when the deposit ends. */
@@ -304,7 +304,7 @@ function rowsOf(deposit: TermDeposit): Row[] {
     ['When the deposit ends', chosenText('instruction')],
     isOpen && ['Ends on', ends ? writeDate(ends, 'd MMM yyyy') : ''],
     isOpen && ['Worth then', rupees(maturityAmount)],
-    ...closingRows(deposit),
+    ...nominationRows(deposit),
     ['Remarks', remarks],
     ['Amount', rupees(amount), { total: true }],
   ];

@@ -14,7 +14,6 @@ import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { hundredths, plainAmount } from '../../shell/money.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
-import { closingRows, nominationFields, sendingRules, stepsToConfirm } from './shared/closing.ts';
 import {
   amountRules,
   type Category,
@@ -33,6 +32,7 @@ import {
   setDepositTitle,
   typesOf,
 } from './shared/opening.ts';
+import { nominationFields, nominationRows, sendingRules, stepsToConfirm } from './shared/openingSteps.ts';
 import { reportsOf } from './shared/reports.ts';
 
 export interface RecurringParameters extends OpeningParameters {
@@ -224,7 +224,7 @@ function rowsOf(deposit: RecurringDeposit): Row[] {
     ['Rate of interest, %', interestRate],
     Boolean(maturityDate) && ['Ends on', maturityDate],
     isOpen && ['Worth then', rupees(maturityAmount)],
-    ...closingRows(deposit),
+    ...nominationRows(deposit),
     ['Instalment amount', rupees(amount), { total: true }],
   ];
 }

@@ -4,8 +4,18 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { formatNumber, rupees } from '../../shell/amounts.ts';
 import { tell } from '../../shell/question.ts';
-import { agree, askLoans, exit, type LoanAccounts, loanRules, payable, pledged } from './shared/loan.ts';
-import { chosenPair, offerPair, type Pair, readRemarks, showFetched } from './shared/pair.ts';
+import { chosenPair, offerPair, type Pair } from './shared/accountPair.ts';
+import { showFetched } from './shared/fetchFirst.ts';
+import {
+  agree,
+  askLoans,
+  exit,
+  type LoanAccounts,
+  loanRules,
+  payable,
+  pledged,
+  readRemarks,
+} from './shared/loan.ts';
 
 interface Closure extends Pair {
   /** As the bank writes it, maybe with a sign. */

@@ -4,6 +4,7 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { hasNoFraction, isAmount, isAtLeast, isAtMost, typedAmount } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { formatNumber, rupees } from '../../shell/amounts.ts';
+import { chosenPair, offerPair, type Pair } from './shared/accountPair.ts';
 import {
   agree,
   askLoans,
@@ -13,8 +14,8 @@ import {
   partsOf,
   payable,
   pledged,
+  readRemarks,
 } from './shared/loan.ts';
-import { chosenPair, offerPair, type Pair, readRemarks } from './shared/pair.ts';
 
 interface Repayment extends Pair {
   amount: string;

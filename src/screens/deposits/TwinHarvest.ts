@@ -15,7 +15,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { hundredths, plainAmount } from '../../shell/money.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { tell } from '../../shell/question.ts';
-import { closingRows, nominationFields, sendingRules, stepsToConfirm } from './shared/closing.ts';
+import { showFetched } from './shared/fetchFirst.ts';
 import {
   type Category,
   chosenType,
@@ -31,7 +31,7 @@ import {
   setDepositTitle,
   typesOf,
 } from './shared/opening.ts';
-import { showFetched } from './shared/pair.ts';
+import { nominationFields, nominationRows, sendingRules, stepsToConfirm } from './shared/openingSteps.ts';
 import { reportsOf } from './shared/reports.ts';
 
 export interface CombinedParameters extends OpeningParameters {
@@ -282,7 +282,7 @@ function rowsOf(deposit: CombinedDeposit): Row[] {
     ['Rate of interest', `${terms.interestRate} %`],
     ['Ends on', terms.maturityDate],
     ['Worth then', rupees(maturityAmount)],
-    ...closingRows(deposit),
+    ...nominationRows(deposit),
     ['To pay in now', rupees(amount), { total: true }],
   ];
 }

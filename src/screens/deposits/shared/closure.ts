@@ -11,7 +11,8 @@ import { formatNumber, rupees } from '../../../shell/amounts.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { hundredths } from '../../../shell/money.ts';
 import { ask, tell } from '../../../shell/question.ts';
-import { chosenPair, leaveDeposit, offerPair, type Pair, refusedTo } from './pair.ts';
+import { chosenPair, offerPair, type Pair } from './accountPair.ts';
+import { leaveDeposit, refusedTo } from './ends.ts';
 
 interface Reason {
   FeedBackCode: string;

@@ -1,5 +1,7 @@
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { checkTerms } from '../../../kit/field/values.ts';
+import { checkField, ifAny } from '../../../kit/rules/rules.ts';
+import { typedIn } from '../../../runtime/page/text.ts';
 import type { AccountFilter } from '../../../shell/accounts/debit.ts';
 import type { AccountRecord } from '../../../shell/accounts/record.ts';
 import { callBank } from '../../../shell/callBank.ts';
@@ -39,3 +41,9 @@ export const loanRules = {
   },
   result: ({ look, reason }: Outcome) => (look === 'failure' ? { reason: reason || '-' } : {}),
 };
+
+/** Remarks that may be left out; nothing when they hold something that the bank's systems refuse. */
+export function readRemarks(text: string): string | undefined {
+  const remarks = typedIn('remarks');
+  return checkField('remarks', remarks, [ifAny(QzrPattern.alphaNumeric, text)]) ? remarks : undefined;
+}

@@ -17,8 +17,8 @@ import { endBusy } from '../../../shell/busy.ts';
 import { callArea } from '../../../shell/callArea.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { tell } from '../../../shell/question.ts';
+import { forgiveForm } from './accountPair.ts';
 import { fetchInterestRates } from './interestRates.ts';
-import { forgiveForm } from './pair.ts';
 import type { WaiverOffer } from './waiver.ts';
 
 export interface DepositType {

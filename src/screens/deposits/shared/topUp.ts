@@ -6,7 +6,8 @@ import type { AccountRecord } from '../../../shell/accounts/record.ts';
 import { formatNumber, rupees } from '../../../shell/amounts.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
-import { chosenPair, leaveDeposit, offerPair, type Pair, refusedTo } from './pair.ts';
+import { chosenPair, offerPair, type Pair } from './accountPair.ts';
+import { leaveDeposit, refusedTo } from './ends.ts';
 
 interface TopUp extends Pair {
   amount: string;

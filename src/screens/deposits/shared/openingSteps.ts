@@ -84,7 +84,7 @@ export function nominationFields({ nomination, waiver = 'N' }: Opening) {
 }
 
 /** Nominee and tax waiver, as they were ordered and then as the bank has done them. */
-export function closingRows({ nomination, offer, waiver, opened }: Opening): Row[] {
+export function nominationRows({ nomination, offer, waiver, opened }: Opening): Row[] {
   const { WaivedFrom, WaivedTo } = offer.TDSWaiverRespone?.TDSWaiverConfDtls ?? {};
   const isWaived = isOffered(offer) && waiver === 'Y';
   const { tdsWaiverAvailed, tdsWaiverStatus, tdsWaiverStatusCode } = opened ?? {};

@@ -1,11 +1,6 @@
 import { offerAccounts } from '../../../kit/accounts/chooser.ts';
-import type { Outcome } from '../../../kit/authorise/outcome.ts';
-import type { Refused } from '../../../kit/order/order.ts';
-import { checkField, ifAny } from '../../../kit/rules/rules.ts';
-import { leaveTo } from '../../../kit/views/wayOut.ts';
+import { checkField } from '../../../kit/rules/rules.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
-import { typedIn } from '../../../runtime/page/text.ts';
-import { showIf } from '../../../runtime/page/visibility.ts';
 import { store } from '../../../runtime/store.ts';
 import { chosenAccount } from '../../../shell/accounts/chosen.ts';
 import {
@@ -59,29 +54,4 @@ export function chosenPair(): Pair | undefined {
   if (deposit && account) return { deposit, account };
   tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
   return undefined;
-}
-
-/** Back to the deposits' menu or to the dashboard, wherever the service was opened; from elsewhere to `screen`. */
-export function leaveDeposit(screen?: string): void {
-  const isFromMenu = fernlight.plugin.retrieve('DEPOSITBACK') === 'DepositMenu';
-  leaveTo({ keys: [isFromMenu ? 'DEPOSITBACK' : 'DEPOSITCLICK'], screen });
-}
-
-/** A refusal without a word ends nothing: the customer may enter MPIN and OTP anew. */
-export const refusedTo =
-  (end: Refused) =>
-  ({ reason }: Outcome): Refused =>
-    reason ? end : 'open';
-
-/** Remarks that may be left out; nothing when they hold something that the bank's systems refuse. */
-export function readRemarks(text: string): string | undefined {
-  const remarks = typedIn('remarks');
-  return checkField('remarks', remarks, [ifAny(QzrPattern.alphaNumeric, text)]) ? remarks : undefined;
-}
-
-/** What the bank says about a choice is there for this choice only, and the form goes on with it. */
-export function showFetched(isFetched: boolean): void {
-  showIf(isFetched, 'fetched');
-  showIf(isFetched, 'goOn');
-  showIf(!isFetched, 'fetch');
 }
