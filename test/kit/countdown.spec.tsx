@@ -19,7 +19,8 @@ test('another OTP can be asked for after half a minute, twice; one countdown end
   await addScreen(page, 'Pay', {
     body: renderToString(<OtpWait link="link" timer="timer" status="status" run="resend" />),
     script: `
-      const { countDown, mayResend, waitForOtp } = loader.modules['./src/kit/countdown/countdown.ts'];
+      const { countDown, waitForOtp } = loader.modules['./src/kit/countdown/countdown.ts'];
+      const { mayResend } = loader.modules['./src/kit/otpSheet/tries.ts'];
       const ids = { link: 'link', timer: 'timer', status: 'status' };
       fernlight.app.ticks = [];
       fernlight.app.resend = async () => {

@@ -1,6 +1,7 @@
 import { callBank, type Notice } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { defineOtp, type Otp } from '../otpSheet/otp.ts';
+import { isResent } from '../otpSheet/tries.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: some purposes get more than an address or a number.
 type Reply = any;
@@ -76,7 +77,7 @@ export function defineAadhaarOtp(purpose: AadhaarPurpose): Otp {
     }
     sent = reply;
     const text = 'Please enter the OTP sent to your registered aadhaar mobile number.';
-    if (gOTPRetry > 0) await tell('PLQ-INFO-001', text);
+    if (isResent()) await tell('PLQ-INFO-001', text);
     return text;
   }
 
@@ -108,7 +109,6 @@ export function defineAadhaarOtp(purpose: AadhaarPurpose): Otp {
         },
       },
     );
-    gOTPConfirm += 1;
     if (!reply) return isUseless ? 'ended' : 'again';
     if (reply.result === 'success') {
       purpose.accepted?.(reply);

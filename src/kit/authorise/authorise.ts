@@ -7,6 +7,7 @@ import { ofPage } from '../../shell/leaving.ts';
 import { unlockPayer } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { stopCountDown } from '../countdown/countdown.ts';
+import { startTries } from '../otpSheet/tries.ts';
 import type { View } from '../views/views.ts';
 import { type Outcome, readOutcome } from './outcome.ts';
 import { offerOtherWay } from './request.ts';
@@ -192,7 +193,8 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation): Aut
 
   // An ended session never answers what was under way.
   Object.assign(globalThis, { isOTPGeneCallInProgress: false, isServerCallInProgress: false });
-  Object.assign(globalThis, { gOTPRetry: 0, isAuthBack: false });
+  globalThis.isAuthBack = false;
+  startTries();
   return { start, leave };
 }
 

@@ -3,7 +3,8 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
-import { mayResend, waitForOtp } from '../countdown/countdown.ts';
+import { waitForOtp } from '../countdown/countdown.ts';
+import { mayResend } from '../otpSheet/tries.ts';
 import { inPanel, readDigits, writeDigits } from './entry.ts';
 import { sendOnce } from './sendOnce.ts';
 

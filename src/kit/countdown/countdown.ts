@@ -1,8 +1,8 @@
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { tell } from '../../shell/question.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
+import { hasResends } from '../otpSheet/tries.ts';
 
 /**
  * Ticks once a second from `seconds` down to 0, then ends. All countdowns of the app share one handle: a new
@@ -62,7 +62,7 @@ export function waitForOtp(
   hide(link);
   showLeft(seconds);
   countDown(seconds, showLeft, () => {
-    if (gOTPRetry < resends) show(link);
+    if (hasResends(resends)) show(link);
     hide(timer);
     setText(status, endText ?? OTPVALIDITY);
   });
@@ -85,12 +85,4 @@ export function waitOnButton(buttonId: string, caption: string, seconds = 30): v
       button.disabled = false;
     },
   );
-}
-
-/** Counts one more resend of the current flow and answers whether `most` OTPs allow it. */
-export async function mayResend(overLimit: 'tell' | 'silent' = 'tell', most = gNoOTPRetry): Promise<boolean> {
-  gOTPRetry += 1;
-  if (gOTPRetry < most) return true;
-  if (overLimit === 'tell') await tell('PLQ-ERROR', 'Maximum limit to generate OTP per session exceeded.');
-  return false;
 }

@@ -6,9 +6,10 @@ import { markField } from '../../runtime/validation/marks.ts';
 import { ofPage } from '../../shell/leaving.ts';
 import { showErrorBox } from '../../shell/patterns.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
-import { mayResend, waitForOtp } from '../countdown/countdown.ts';
+import { waitForOtp } from '../countdown/countdown.ts';
 import { closeSheet, openSheet } from '../sheet/sheet.ts';
 import { otpField, otpSheet, otpText, otpWait } from './ids.ts';
+import { mayResend, startTries } from './tries.ts';
 
 /** What an OTP is for: who sends it, and who judges it. */
 export interface OtpPurpose {
@@ -59,8 +60,8 @@ export function defineOtp({ send, check, digits = 8, resends = 2, expiry }: OtpP
   async function ask(): Promise<boolean> {
     screenId = fernlight.data.scrid;
     const isFirst = sentIn !== loader.launchid && !resumeCount(screenId);
-    if (isFirst) startCount();
-    else if (!(await mayResend('tell', resends + 1))) return false;
+    if (isFirst) startTries();
+    else if (!(await mayResend('tell', resends))) return false;
     const end = begin();
     await request();
     return end;
@@ -109,7 +110,7 @@ export function defineOtp({ send, check, digits = 8, resends = 2, expiry }: OtpP
   }
 
   async function resend(): Promise<void> {
-    if (!(await mayResend('silent', resends + 1))) return;
+    if (!(await mayResend('silent', resends))) return;
     closeMeanwhile();
     await request();
   }
@@ -132,7 +133,7 @@ export function defineOtp({ send, check, digits = 8, resends = 2, expiry }: OtpP
     if (verdict === 'accepted') {
       sentIn = undefined;
       sentOn.delete(screenId);
-      startCount();
+      startTries();
     }
     // Who asked goes on with it, but not from a screen that the customer has left.
     settle(verdict === 'accepted');
@@ -140,10 +141,6 @@ export function defineOtp({ send, check, digits = 8, resends = 2, expiry }: OtpP
 
   const otp = { ask, reopen, resend, verify };
   return otp;
-}
-
-function startCount(): void {
-  Object.assign(globalThis, { gOTPRetry: 0, gOTPConfirm: 0 });
 }
 
 /**
@@ -155,7 +152,7 @@ function resumeCount(screenId: string): boolean {
   // Who is logged in is known to the bank, and begins anew with every opening.
   if (!last || isLoggedIn()) return false;
   if (last.opening === loader.launchid || Date.now() > last.end) return false;
-  startCount();
+  startTries();
   globalThis.gOTPRetry = last.resends;
   return true;
 }

@@ -4,6 +4,7 @@ import { callBank, type FailureRules } from '../../shell/callBank.ts';
 import type { CredentialFailure } from '../../shell/credentials/failureTable.ts';
 import { tell } from '../../shell/question.ts';
 import { defineOtp } from './otp.ts';
+import { isLastTry, isResent } from './tries.ts';
 import { judgeOtp, refusalToSend } from './verdicts.ts';
 
 /** What the bank says when it has sent an OTP, beside the customer's data. */
@@ -86,7 +87,7 @@ export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) 
   async function check(typed: string): Promise<'accepted' | 'again' | 'ended'> {
     const { mobileNo, custId } = Qzr.regn;
     const UniqueTXNID = retrieve('TRANSACTIONUNIQUEID');
-    gOTPConfirm += 1;
+    const isLast = isLastTry();
     const reply = await callBank(
       'PreLoginWorkflowWrapper',
       {
@@ -97,7 +98,7 @@ export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) 
       { paint: true },
     );
     if (!reply) return 'ended';
-    const verdict = judgeOtp(reply, gOTPConfirm >= gNoOTPConfirm);
+    const verdict = judgeOtp(reply, isLast);
     if (verdict === 'accepted') {
       purpose.accepted(reply);
       return verdict;
@@ -145,6 +146,6 @@ async function announce({
   }
   const { deliveryMode, mobileNo, eMail } = Qzr.regn;
   const address = `sent to your registered ${fernlight.app.getOTPMessage(deliveryMode, mobileNo, eMail)}`;
-  if (gOTPRetry > 0) await tell('PLQ-INFO-001', DispMessage || `OTP has been ${address}`);
+  if (isResent()) await tell('PLQ-INFO-001', DispMessage || `OTP has been ${address}`);
   return DispMessage || `Please enter the One Time Password (OTP) ${address}`;
 }

@@ -1,4 +1,5 @@
 import type { Notice } from '../../shell/callBank.ts';
+import { noMoreTries } from './tries.ts';
 
 /** "again": another try with the OTP panel. "exhausted": there is none left. "ended": the customer starts anew. */
 type Verdict = 'accepted' | { notice: Notice; next: 'again' | 'exhausted' | 'ended' };
@@ -48,7 +49,7 @@ export function judgeOtp(reply: OtpReply, isLastTry: boolean): Verdict {
   }
   if (passing[desc]) {
     return isLastTry
-      ? { notice: ['PLQ-ERROR', 'Maximum number of OTP validation exceeded.'], next: 'exhausted' }
+      ? { notice: ['PLQ-ERROR', noMoreTries], next: 'exhausted' }
       : { notice: ['PLQ-ERROR', passing[desc]], next: 'again' };
   }
   if (!desc && reply.status === 'failure' && reply.errorcode) {

@@ -1,6 +1,7 @@
 import { retrieve, store } from '../../runtime/store.ts';
 import { tell } from '../../shell/question.ts';
 import { defineOtp, type Otp } from '../otpSheet/otp.ts';
+import { isLastTry, noMoreTries } from '../otpSheet/tries.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: the workflow answers each step in a shape of its own.
 type Reply = any;
@@ -20,6 +21,9 @@ interface WorkflowOtp {
 
 /** An OTP of the bank's workflow for its customers. The page has an `OtpSheet`. */
 export function defineWorkflowOtp({ prompt, hasOneTry, judged, ...workflow }: WorkflowOtp): Otp {
+  /** Here the OTPs count, not what the customer types. */
+  let isLast = false;
+
   async function send(): Promise<string | undefined> {
     const reply = await workflow.send();
     if (!reply) return undefined;
@@ -28,7 +32,7 @@ export function defineWorkflowOtp({ prompt, hasOneTry, judged, ...workflow }: Wo
       return undefined;
     }
     store('TRANSACTIONUNIQUEID', reply.UniqueTXNID ?? '');
-    gOTPConfirm += 1;
+    isLast = isLastTry();
     return reply.DispMessage || prompt;
   }
 
@@ -40,9 +44,8 @@ export function defineWorkflowOtp({ prompt, hasOneTry, judged, ...workflow }: Wo
     const isAccepted = Status === '0' && [Response?.desc, Response?.Message].includes('ACCESS_OK');
     judged?.(isAccepted);
     if (isAccepted) return 'accepted';
-    const isLast = gOTPConfirm >= gNoOTPConfirm;
     const text = isLast
-      ? 'Maximum number of OTP validation exceeded.Operation has been cancelled.'
+      ? `${noMoreTries}Operation has been cancelled.`
       : ErrorMessage || errormessage || 'OTP failed.';
     await tell('PLQ-ERROR', text);
     return isLast || !Response || hasOneTry ? 'ended' : 'again';

@@ -7,7 +7,8 @@ import { callBank } from '../../shell/callBank.ts';
 import { ofPage } from '../../shell/leaving.ts';
 import { showErrorBox } from '../../shell/patterns.ts';
 import { tell } from '../../shell/question.ts';
-import { mayResend, waitOnButton } from '../countdown/countdown.ts';
+import { waitOnButton } from '../countdown/countdown.ts';
+import { hasResends, isResent, mayResend, startTries } from '../otpSheet/tries.ts';
 import { refusalToSend } from '../otpSheet/verdicts.ts';
 import { field, note, resend as resendButton } from './ids.ts';
 
@@ -40,8 +41,6 @@ export interface TextOtp {
   check(otp: string): Promise<string | undefined>;
 }
 
-const resends = 2;
-
 /** The page's control for another OTP belongs to the flow that has asked for the last one. */
 const resendForCurrent = ofPage<() => void>();
 
@@ -50,7 +49,7 @@ const resendForCurrent = ofPage<() => void>();
  * opening.
  */
 export function defineTextOtp({ service, recipient, sent, failed }: Purpose): TextOtp {
-  globalThis.gOTPRetry = 0;
+  startTries();
 
   async function call(address: string, message: string, afterFailure: (code: MessageCode) => void) {
     // What separates the parts of the request can't be part of them.
@@ -83,15 +82,15 @@ export function defineTextOtp({ service, recipient, sent, failed }: Purpose): Te
     }
     const destination = fernlight.app.getOTPMessage(isSms ? mode : 'OTP-EMAIL', dialCode + mobileNo, eMail);
     const text = `OTP has been sent to your registered ${destination}`;
-    setText(note, gOTPRetry > 0 ? '' : text);
+    setText(note, isResent() ? '' : text);
     sent?.();
     waitOnButton(resendButton, 'Re-Generate');
-    if (gOTPRetry > 0) await tell('PLQ-INFO-001', text);
+    if (isResent()) await tell('PLQ-INFO-001', text);
   }
 
   async function again(): Promise<void> {
     if (!(await mayResend('silent'))) return;
-    if (gOTPRetry >= resends) hide(resendButton);
+    if (!hasResends()) hide(resendButton);
     emptyTextOtp();
     await request();
   }

@@ -8,6 +8,7 @@ import { type AnswerRules, type Outcome, readOutcome } from '../authorise/outcom
 import { sendOnce } from '../authorise/sendOnce.ts';
 import { type SeenIn, showPlace, tellOutcome } from '../authorise/unseen.ts';
 import { stopCountDown } from '../countdown/countdown.ts';
+import { startTries } from '../otpSheet/tries.ts';
 import { paintResult, type Result } from '../result/result.ts';
 import { checkSecrets } from '../rules/secrets.ts';
 import { defineTextOtp } from '../textOtp/textOtp.ts';
@@ -60,7 +61,7 @@ export function confirmWithTpin(order: TpinOrder): { start(): void; leave(): voi
   });
 
   function start(): void {
-    globalThis.gOTPRetry = 0;
+    startTries();
     if (hasToken()) open();
     else void otp.request();
   }

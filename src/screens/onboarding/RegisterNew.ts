@@ -16,7 +16,6 @@ export function load_RegisterNew(): void {
   store('USERID', 'REGN');
   // A registration that was given up may have left some.
   forgetNewPins();
-  globalThis.gOTPRetry = 0;
   app.common.checkbioavail();
   globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
 }

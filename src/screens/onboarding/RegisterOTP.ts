@@ -1,4 +1,5 @@
 import { fillField } from '../../kit/field/values.ts';
+import { isLastTry } from '../../kit/otpSheet/tries.ts';
 import { judgeOtp } from '../../kit/otpSheet/verdicts.ts';
 import { checkSecrets } from '../../kit/rules/secrets.ts';
 import { defineTextOtp, emptyTextOtp } from '../../kit/textOtp/textOtp.ts';
@@ -30,7 +31,6 @@ const otp = defineTextOtp({
 });
 
 export function RegisterOTP_Shown(): void {
-  globalThis.gOTPConfirm = 0;
   if (Qzr.regn.deliveryMode === 'RSA-') views.show('token');
   else void otp.request();
 }
@@ -41,10 +41,10 @@ async function RegnOtpval(): Promise<void> {
   const typed = otp.read('Please enter valid OTP.');
   if (!typed) return;
   emptyTextOtp();
-  gOTPConfirm += 1;
+  const isLast = isLastTry();
   const desc = await otp.check(typed);
   if (desc === undefined) return;
-  const verdict = judgeOtp({ Response: { desc } }, gOTPConfirm >= gNoOTPConfirm);
+  const verdict = judgeOtp({ Response: { desc } }, isLast);
   if (verdict === 'accepted') {
     proceed();
     return;
@@ -68,7 +68,7 @@ async function submitRSAVal(): Promise<void> {
   if (!isComplete) return;
   fillField('rsa_pin');
   fillField('rsa_passcode');
-  gOTPConfirm += 1;
+  const isLast = isLastTry();
   const process = {
     'rsa:reqConstStr': 'NORMAL_AUTH_MODE',
     'rsa:useridStr': Qzr.regn.custId,
@@ -86,9 +86,8 @@ async function submitRSAVal(): Promise<void> {
     return;
   }
   const isDenied = reply.status === 'success' && result === 'STATE_ACCESS_DENIED';
-  const isLast = isDenied && gOTPConfirm >= gNoOTPConfirm;
   const tooMany = 'Maximum number of RSA validation exceeded.Registration has been cancelled.';
-  await tell('PLQ-ERROR', isLast ? tooMany : (refusals[result] ?? result));
+  await tell('PLQ-ERROR', isDenied && isLast ? tooMany : (refusals[result] ?? result));
   if (!isDenied || isLast) leave();
 }
 

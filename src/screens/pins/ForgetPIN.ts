@@ -1,3 +1,4 @@
+import { isLastTry, noMoreTries } from '../../kit/otpSheet/tries.ts';
 import { emptyPin } from '../../kit/pinBoxes/pinBoxes.ts';
 import { checkSecrets } from '../../kit/rules/secrets.ts';
 import { defineTextOtp, emptyTextOtp } from '../../kit/textOtp/textOtp.ts';
@@ -29,7 +30,6 @@ const otp = defineTextOtp({
 });
 
 export function ForgetPIN_Shown(): void {
-  globalThis.gOTPConfirm = 0;
   void otp.request();
 }
 
@@ -43,21 +43,20 @@ export async function submitOtp(): Promise<void> {
   const typed = otp.read('please enter valid OTP.');
   if (!typed) return;
   emptyTextOtp();
-  gOTPConfirm += 1;
+  const isLast = isLastTry();
   const verdict = await otp.check(typed);
   if (verdict === undefined) return;
   if (verdict === 'ACCESS_OK') {
     views.show('card');
     return;
   }
-  const isLast = gOTPConfirm >= gNoOTPConfirm;
   const reason = passing[verdict];
   if (reason && !isLast) {
     await tell('PLQ-ERROR', reason);
     return;
   }
   const final = verdict === 'OTT_MAX_REGEN' ? 'Maximum limit exceeded.' : 'OTP failed.';
-  await tell('PLQ-ERROR', reason ? 'Maximum number of OTP validation exceeded.' : final);
+  await tell('PLQ-ERROR', reason ? noMoreTries : final);
   leaveForSettings();
 }
 

@@ -1,4 +1,5 @@
 import { defineOtp } from '../../../kit/otpSheet/otp.ts';
+import { isLastTry, noMoreTries } from '../../../kit/otpSheet/tries.ts';
 import { literal } from '../../../runtime/messages.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
@@ -82,7 +83,7 @@ const isDone = ({ Response }: EmailOtpReply) => Response?.rc === '00';
 
 async function send(): Promise<string | undefined> {
   const reply = await callOtp({ type: 'OTPGEN', OTP_Service: 'Email_Generation' });
-  gOTPConfirm += 1;
+  isLastTry();
   if (!reply) return undefined;
   if (isDone(reply)) {
     store('TRANSACTIONUNIQUEID', reply.UniqueTXNID ?? '');
@@ -135,7 +136,7 @@ async function check(GenerateOTP: string): Promise<'accepted' | 'again' | 'ended
   const UniqueTXNID = retrieve('TRANSACTIONUNIQUEID');
   const request = { GenerateOTP, type: 'OTPVALIDATE', OTP_Service: 'Email_Authentication' };
   const reply = await callOtp(request, UniqueTXNID ? { UniqueTXNID } : {});
-  gOTPConfirm += 1;
+  const isLast = isLastTry();
   if (reply && isDone(reply)) {
     Qzr.EmailVerifyStatus = 'Y';
     reportStep('email_verification_successful');
@@ -143,21 +144,19 @@ async function check(GenerateOTP: string): Promise<'accepted' | 'again' | 'ended
   }
   reportStep('email_verification_failure');
   if (!reply) return 'ended';
-  const [text, next] = judge(reply);
+  const [text, next] = judge(reply, isLast);
   await tell('PLQ-ERROR', text);
   return next;
 }
 
 /** Why an OTP doesn't count, and whether another may. */
-function judge(reply: EmailOtpReply): [text: string, next: 'again' | 'ended'] {
+function judge(reply: EmailOtpReply, isLast: boolean): [text: string, next: 'again' | 'ended'] {
   const text = ownText(reply);
   if (text) return [text, !reply.Response || passing.includes(text) ? 'again' : 'ended'];
   const code = reply.Response?.ErrorCode ?? '';
   const isExpired = wordOf(reply) === 'ACCESS_DENIED_SESSION_EXPIRED';
   if (code !== '13' && !isExpired) return [refused[code] ?? 'OTP failed.', 'ended'];
-  if (gOTPConfirm >= gNoOTPConfirm) {
-    return ['Maximum number of OTP validation exceeded.Operation has been cancelled.', 'ended'];
-  }
+  if (isLast) return [`${noMoreTries}Operation has been cancelled.`, 'ended'];
   return code === '13'
     ? ['Incorrect OTP. Kindly regenerate OTP and try again', 'again']
     : ['OTP expired. Kindly regenerate OTP and try again.', 'again'];

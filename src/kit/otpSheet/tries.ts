@@ -1,0 +1,35 @@
+import { tell } from '../../shell/question.ts';
+
+/*
+ * How often a customer may be wrong about an OTP, and how often he may have another one. Both counts begin with what
+ * the OTP is for.
+ */
+
+export function startTries(): void {
+  Object.assign(globalThis, { gOTPRetry: 0, gOTPConfirm: 0 });
+}
+
+/** Counts a try. Answers whether it is the last one. */
+export function isLastTry(): boolean {
+  gOTPConfirm += 1;
+  return gOTPConfirm >= gNoOTPConfirm;
+}
+
+export const noMoreTries = 'Maximum number of OTP validation exceeded.';
+
+/** Whether the OTP that is on its way isn't the first. */
+export const isResent = (): boolean => gOTPRetry > 0;
+
+const usual = () => gNoOTPRetry - 1;
+
+export const hasResends = (most = usual()): boolean => gOTPRetry < most;
+
+/** Counts one more resend. Answers whether the customer may have it. */
+export async function mayResend(overLimit: 'tell' | 'silent' = 'tell', most = usual()): Promise<boolean> {
+  const isAllowed = hasResends(most);
+  gOTPRetry += 1;
+  if (!isAllowed && overLimit === 'tell') {
+    await tell('PLQ-ERROR', 'Maximum limit to generate OTP per session exceeded.');
+  }
+  return isAllowed;
+}
