@@ -1,5 +1,5 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, logIn, tap } from '../hands.ts';
+import { authorise, logIn, onScreen, tap } from '../hands.ts';
 import { openPayees } from './form.ts';
 
 test('a payee is paid by mobile number and MMID', async ({ openApp, desk }, { testId }) => {
@@ -15,6 +15,7 @@ test('a payee is paid by mobile number and MMID', async ({ openApp, desk }, { te
   await logIn(page);
   await openPayees(page, 'To a mobile number');
   await tap(page, /Arjun Rao/);
+  await onScreen(page, 'TransferImpsMmid');
   await expect(page.getByText('9845067890 · 9123456')).toBeVisible();
   await page.locator('#amt_Within').fill('250');
   await tap(page, 'Proceed');
