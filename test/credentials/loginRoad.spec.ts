@@ -6,6 +6,8 @@ type UserStore = typeof import('../../src/shell/users/userStore.ts');
 /** A phone with one user, and a server that takes down the logins that reach it. */
 async function openWithUser(page: Page, withSim: boolean): Promise<void> {
   await page.waitForFunction(() => isAppVersionCheckDone);
+  // The start would lead a user whom it still finds to the login screen, in the middle of his login.
+  await expect(page.locator('#signup_options')).toBeVisible();
   await page.evaluate(async (isChecked) => {
     // A bank that has said nothing about SIMs wants to see them.
     inAppUpgrade = '';
