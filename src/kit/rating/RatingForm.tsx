@@ -9,11 +9,12 @@ export function RatingForm(): JSX.Element {
   return (
     <div id="ratingForm">
       <p id="ratingIntro">How do you like this app? Tap a star.</p>
-      <fieldset class="stars" aria-label="Your rating" aria-describedby="ratingRemark">
+      {/* biome-ignore lint/a11y/useSemanticElements: a fieldset lays nothing out in the oldest web views. */}
+      <div class="stars" role="group" aria-label="Your rating" aria-describedby="ratingRemark">
         {[1, 2, 3, 4, 5].map((count) => (
           <Star key={count} count={count} />
         ))}
-      </fieldset>
+      </div>
       <p id="ratingRemark" class="stars-remark" role="status" />
       <div id="ratingDetails" class="dispnone">
         <fieldset class="rating-options">

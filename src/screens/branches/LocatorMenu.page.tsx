@@ -16,11 +16,12 @@ export default (
       </Button>
     }
   >
-    <fieldset class="place-kinds" aria-label="Show">
+    {/* biome-ignore lint/a11y/useSemanticElements: a fieldset lays nothing out in the oldest web views. */}
+    <div class="place-kinds" role="group" aria-label="Show">
       <Kind id="atmBTN" icon="atm" run="setAtmData" label="ATMs" />
       <Kind id="branchBTN" icon="account" run="setBranchData" label="Branches" />
       <Kind id="cdmBTN" icon="deposit" run="setCdmData" label="Cash deposit" />
-    </fieldset>
+    </div>
     <p id="ButtonText" class="place-caption" role="status" />
     <PlaceMap id="mapCol_sec_col_div" label="Map" />
   </Screen>
