@@ -1,3 +1,4 @@
+import { findUnreadable, inOldTerms } from '../../tools/build/oldestWebViews.ts';
 import { demoUser, expect, test } from '../desk.ts';
 import { logIn } from '../hands.ts';
 
@@ -41,4 +42,25 @@ test('a web view without the newest functions logs in, shows messages and opens 
   await expect.poll(covering).toBe('popup_container');
   await message.getByRole('button', { name: 'NO' }).click();
   await expect(message).toHaveCount(0);
+});
+
+test('the build writes styles in older terms, and refuses what has none', () => {
+  const written = {
+    '.a{padding-inline:var(--x)}': '.a{padding-left:var(--x);padding-right:var(--x)}',
+    '.a{inset:auto calc(-1 * var(--x)) 0}':
+      '.a{top:auto;right:calc(-1 * var(--x));bottom:0;left:calc(-1 * var(--x))}',
+    ':is(.a,.b) :is(i,u){color:red}': '.a i,.a u,.b i,.b u{color:red}',
+    '.a{display:flex;gap:1px 2px}': '.a>*+*{margin-left:2px}',
+    '.a:has(b),.c{color:red}': '.c{color:red}.a:has(b){color:red}',
+  };
+  for (const [style, old] of Object.entries(written)) expect(inOldTerms(style)).toContain(old);
+
+  const refused = {
+    'a.css': ['.a{height:calc(100dvh - 1px)}', '.a{aspect-ratio:1}', '.a{translate:0 1px}', '.a:is(.b){}'],
+    'a.ts': ["closest('a:not(.b, .c)')", "matches(':not(dialog *)')", 'querySelector(`a:has(b)`)'],
+  };
+  for (const [path, texts] of Object.entries(refused)) {
+    for (const text of texts) expect(findUnreadable(path, text), text).toHaveLength(1);
+  }
+  expect(findUnreadable('a.ts', "matches('a:not(.b):not(.c) d')")).toEqual([]);
 });

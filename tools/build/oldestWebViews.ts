@@ -18,7 +18,7 @@ const unreadable: Record<'css' | 'ts', [RegExp, string][]> = {
     [/\baspect-ratio:/, 'a width and a height'],
     [/(?<=[;{]\s*)(translate|rotate|scale):/, 'transform'],
     [/\binset-\w+\S*:|\bborder-(inline|block):/, 'the names of the sides'],
-    [/(?<!:has\([^{]*)[^\s,{}]:is\(|:where\(/, 'a list of whole selectors'],
+    [/[^\s,{}]:is\(|:has\((?:[^(){]|\([^()]*\))*:is\(|:where\(/, 'a list of whole selectors'],
     [/@(container|layer|scope|starting-style)\b/, 'plain rules'],
   ],
   ts: [[/(['"`])[^'"`\n]*(:(is|where|has)\(|:not\([^()]*[ ,>])[^'"`\n]*\1/, 'simple selectors, one by one']],
@@ -46,8 +46,8 @@ function translate(css: string): string {
     code: Buffer.from(css),
     minify: true,
     targets: { chrome: chromium << 16, ios_saf: (ios[0] << 16) | (ios[1] << 8) },
-    // Its own way with :is would change which rule wins, and the app has one colour scheme.
-    exclude: Features.IsSelector | Features.LightDark,
+    // The app has one colour scheme.
+    exclude: Features.LightDark,
     visitor: { Declaration: eachSide, Selector: withoutIs },
   });
   return code.toString();
@@ -84,7 +84,7 @@ function eachSide(declaration: Declaration): Declaration[] | undefined {
   }));
 }
 
-/** `:is(.one, .other) > p` as `.one > p, .other > p`. */
+/** `:is(.one, .other) > p` as `.one > p, .other > p`. The library's way would change which rule wins. */
 function withoutIs(selector: Selector): Selector[] | undefined {
   const at = selector.findIndex((part, index) => {
     const startsElement = index === 0 || selector[index - 1].type === 'combinator';
