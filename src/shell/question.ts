@@ -32,14 +32,15 @@ export function ask(
   { anywhere = false } = {},
 ): Promise<boolean> {
   const { yes, no } = labels ?? { yes: literal('LIT_YES'), no: literal('LIT_NO') };
+  const question = isWordless(code, text) ? 'Do you want to proceed?' : text;
   return new Promise((resolve) => {
     const settle = (answer: unknown) => resolve(answer === true);
-    showWith({ ok: yes, cancel: no }, code, text, anywhere ? settle : whileHere(settle));
+    showWith({ ok: yes, cancel: no }, code, question, anywhere ? settle : whileHere(settle));
     document.getElementById('popup_container')?.classList.add('popup-confirm');
   });
 }
 
-/** The bank may refuse without a word: its text is all that the message has. */
+/** The bank may refuse or ask without a word: its text is all that the message has. */
 const isWordless = (code: MessageCode, text: string | undefined) =>
   !text && fernlight.data.messages?.[code]?.Message === '<#>';
 
@@ -56,6 +57,10 @@ export function tell(
     if (title) document.getElementById('popup_title')!.textContent = title;
   });
 }
+
+/** Tells of something that the bank has done, in its words or, when it has none, in the app's own. */
+export const tellDone = (text: string | undefined, own: string): Promise<void> =>
+  tell('PLQ-INFORMATION', text || own);
 
 const usualLabels = { ...dialogLabels };
 

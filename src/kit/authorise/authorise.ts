@@ -201,7 +201,8 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation): Aut
 const usualNames = ['launchAuthDiv', 'validateAuthCB'];
 const typedMpin = (): string => fernlight.app.MpinOtpAuth.getAuthMpinFieldValue();
 
-const isBeforeLogin = ({ service }: Flow): boolean => service === 'ThreeFactorAuth_PreLoginServices';
+/** Who hasn't logged in only unlocks his accounts with the panel. */
+export const isBeforeLogin = ({ service }: Flow): boolean => service === 'ThreeFactorAuth_PreLoginServices';
 
 function close(): void {
   globalThis.isAuthBack = false;

@@ -65,3 +65,15 @@ export function isAccepted(parameter: Parameter, value: string): boolean {
     return true;
   }
 }
+
+/** By this text billers show that they ask for the number of a card, whatever they call it. */
+const cardFault = 'Please enter a valid 16 digit VID Azor Number (eg. 400666XXXXXX0000)';
+
+/** The number of a card is nobody's business but the biller's. */
+export function shownValue(
+  { parameter_name, error_message }: Pick<Parameter, 'parameter_name' | 'error_message'>,
+  value: string,
+): string {
+  const isCard = parameter_name === 'Credit Card' || error_message === cardFault;
+  return isCard ? fernlight.app.common.maskNumber(value, 4, value.length - 4) : value;
+}

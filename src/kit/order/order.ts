@@ -8,6 +8,7 @@ import {
   authorise,
   authoriseView,
   type Flow,
+  isBeforeLogin,
 } from '../authorise/authorise.ts';
 import type { Outcome } from '../authorise/outcome.ts';
 import { type Answered, type OrderRules, sendOrder, tellRefusal } from '../authorise/sendOnce.ts';
@@ -252,6 +253,13 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
       else await run(steps.indexOf(step) + 1);
     } catch (error) {
       console.error('The answer to an order was not understood', error);
+      const flow = typeof step.flow === 'function' ? step.flow(order) : step.flow;
+      if (flow && isBeforeLogin(flow)) {
+        // Nothing was ordered yet.
+        await tell('QZR-LOGIN-TECH');
+        leave();
+        return;
+      }
       await tellOutcome(outcome, step.seenIn);
       showPlace(step.seenIn);
     }

@@ -11,7 +11,6 @@ import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { askWorkflow, offerTickets } from '../../shell/documents/serviceRequests.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
@@ -45,14 +44,7 @@ const isAdmitted = defineAdmission({ service: byPost, offersTickets: false }, ()
 export async function AccountStatement_Shown(): Promise<void> {
   const { app } = fernlight;
   if (!(await isAdmitted())) return;
-  offerAccounts(
-    'accountData',
-    accountCards({
-      kinds: ['SB'],
-      currency: retrieve('CURRENCY') || 'INR',
-      relations: ['SOW', 'JAF', 'JOF'],
-    }),
-  );
+  offerAccounts('accountData', accountCards({ kinds: ['SB'], relations: ['SOW', 'JAF', 'JOF'] }));
   await app.getparam();
   const { mintimeperiod: year } = Qzr.SR.accStmt;
   limitPeriod(year ? new Date(Number(year), 0, 1) : undefined);

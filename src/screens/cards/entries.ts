@@ -4,7 +4,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { tell } from '../../shell/question.ts';
+import { tell, tellDone } from '../../shell/question.ts';
 import { cardRequest, noData, transactionId } from './shared/cardService.ts';
 import { cardState, type DebitCard } from './shared/cards.ts';
 
@@ -82,7 +82,8 @@ async function removeDBCard(): Promise<void> {
   const DCMRequest = { Request, custId: Qzr.custDetails.custId, TransactionId: transactionId() };
   const options = { callId: 'DBC_RemoveCardDetails', silent: true };
   const reply = await callBank('DBC_RemoveCardDetails_Req', { DCMRequest }, options);
-  if (reply) await tell('PLQ-INFO-001', reply.twoFactorAuthRes?.DCMResponse?.Response?.desc);
+  const said = reply?.twoFactorAuthRes?.DCMResponse?.Response?.desc;
+  if (reply) await tellDone(said, 'The card has been removed.');
 }
 
 const common = { dbc_RegistrationWrapper, removeDBCard };

@@ -10,7 +10,6 @@ import { type Documents, defineProof, isDeclared } from '../../kit/serviceReques
 import { raiseRequest } from '../../kit/serviceRequest/request.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { findAccounts } from '../../shell/accounts/debit.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
@@ -80,11 +79,7 @@ export const BranchPorting_Request_Shown = defineAdmission(
 );
 
 export async function AccountOpenSrch(): Promise<void> {
-  const accounts = findAccounts({
-    kinds: ['SB'],
-    relations: ['SOW', 'JAF', 'JOF'],
-    currency: retrieve('CURRENCY') || 'INR',
-  });
+  const accounts = findAccounts({ kinds: ['SB'], relations: ['SOW', 'JAF', 'JOF'] });
   const account = await pick({
     title: 'Select Account',
     from: accounts,

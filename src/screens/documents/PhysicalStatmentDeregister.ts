@@ -17,7 +17,7 @@ import type { PaperStatements } from './shared/paperStatements.ts';
 interface Statement {
   account: string;
   /** What the bank says once no more paper comes. */
-  farewell: string;
+  farewell?: string;
   startDate: string;
   frequency: { code: string; name: string };
 }
@@ -138,7 +138,9 @@ async function readAccount(): Promise<Partial<Statement> | undefined> {
 
 /** In place of the paper. Who wants neither is done. */
 async function offerEmail({ farewell }: Statement): Promise<true | 'leave'> {
-  await tell('PLQ-INFORMATION', farewell, { ok: literal('LIT_OK') });
+  await tell('PLQ-INFORMATION', farewell || 'Your statements no longer come on paper.', {
+    ok: literal('LIT_OK'),
+  });
   const labels = { yes: '\u00a0Yes\u00a0', no: '\u00a0No\u00a0' };
   return (await ask(start.EstatementMsg ?? '', labels)) ? true : 'leave';
 }

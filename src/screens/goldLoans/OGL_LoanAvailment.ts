@@ -7,7 +7,6 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { isAmount, isAtLeast, isAtMost, isPositive, typedAmount } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { formatNumber, rupees, unFormatNumber } from '../../shell/amounts.ts';
@@ -114,7 +113,7 @@ export async function OGL_LoanAvailment_Shown(): Promise<void> {
   const accounts = findAccounts({
     kinds: ['SB', 'CA'],
     relations: ['SOW', 'JAF', 'JOF'],
-    currency: retrieve('CURRENCY') || 'INR',
+    currency: 'INR',
   });
   offerAccounts('account', accounts.map(offeredAccount));
   if (accounts.length === 0) {

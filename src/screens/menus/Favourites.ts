@@ -1,3 +1,4 @@
+import { shownValue } from '../../kit/billers/parameters.ts';
 import { type Favourite, fetchFavourites, savedFavourites } from '../../kit/favourites/favourites.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { runLauncher } from '../../kit/menu/launcher.ts';
@@ -81,11 +82,15 @@ function linesOf(favourite: ShownFavourite): Row[] {
   if (!kind) return [];
   const { name, lines, ownLine } = kind;
   const { bankname } = favourite;
+  const ownRow = ([label, member]: [keyof Favourite, keyof Favourite]): Row => {
+    const parameter_name = String(favourite[label]);
+    return [parameter_name, shownValue({ parameter_name }, String(favourite[member] ?? ''))];
+  };
   return [
     ['Payment', name],
     ...lines.map(([label, member]): Row => [label, favourite[member]]),
     bankname !== undefined && ['Bank', bankname],
-    ownLine !== undefined && [String(favourite[ownLine[0] as keyof Favourite]), favourite[ownLine[1]]],
+    ownLine !== undefined && ownRow(ownLine),
   ];
 }
 

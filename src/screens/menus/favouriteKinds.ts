@@ -8,7 +8,7 @@ interface FavouriteKind {
   name: string;
   lines: Line[];
   /** A label and its value that the payment's own screen has saved with it. */
-  ownLine?: Line;
+  ownLine?: [label: keyof Favourite, value: keyof Favourite];
   /** Opens the screen that pays. */
   pay?: Launcher;
 }

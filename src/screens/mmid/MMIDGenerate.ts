@@ -6,7 +6,7 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { ownMobile } from '../../shell/identifiers.ts';
-import { tell } from '../../shell/question.ts';
+import { tell, tellDone } from '../../shell/question.ts';
 import { wayOut } from './wayOut.ts';
 
 /** Of which one at a time is true for the account in front. */
@@ -67,7 +67,7 @@ export async function mmidCancel(): Promise<void> {
   if (!result) return;
   if (!isDone(result)) return refused(result);
   showMmid('');
-  await tell('PLQ-INFORMATION', result.ResponseDesc);
+  await tellDone(result.ResponseDesc, 'Your MMID has been cancelled.');
 }
 
 const isDone = ({ ResponseCode }: MmidResult) => ResponseCode === '00';

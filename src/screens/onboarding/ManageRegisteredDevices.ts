@@ -7,7 +7,7 @@ import { store } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { askVoiceStatus } from '../../shell/credentials/voice.ts';
-import { ask, tell } from '../../shell/question.ts';
+import { ask, tell, tellDone } from '../../shell/question.ts';
 import { returnToProfile } from '../../shell/users/profile.ts';
 import { writeActivationNote } from './shared/supportNote.ts';
 
@@ -126,7 +126,7 @@ export async function DeleteDeregisteredDeviceClick(control: HTMLElement): Promi
   if (reply.status !== 'success') {
     await explain(reply.errorMessage || reply.FailureMessage);
   } else if (reply.message === 'Updated') {
-    await tell('PLQ-INFORMATION', reply.SuccessMessage);
+    await tellDone(reply.SuccessMessage, 'The device has been deregistered.');
     await showDevices();
   }
 }

@@ -10,7 +10,7 @@ import { dayText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { asList, type CallOptions, callBank } from '../../shell/callBank.ts';
-import { tell } from '../../shell/question.ts';
+import { tell, tellDone } from '../../shell/question.ts';
 import { type Grievance, type GrievanceStatus, type Query, seenInGrievances } from './shared/grievances.ts';
 
 const views = defineViews({
@@ -90,7 +90,7 @@ export async function UpdateTicketValidation(): Promise<void> {
     await tellRefusal(sent);
     return;
   }
-  await tell('PLQ-INFORMATION', sent.reply.GrievanceStatusRes.ExternalMsg);
+  await tellDone(sent.reply.GrievanceStatusRes.ExternalMsg, 'Your query has been sent.');
   leaveTo({ screen: 'ServiceRequests' });
 }
 

@@ -1,4 +1,5 @@
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
+import { shownValue } from '../../../kit/billers/parameters.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { leaveTo } from '../../../kit/views/wayOut.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
@@ -9,7 +10,7 @@ import type { Biller, Registration } from '../../../shell/billers/record.ts';
 import { asList, type Notice } from '../../../shell/callBank.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { findBiller } from './lookUps.ts';
-import { billDay, shownValue } from './parameterRows.ts';
+import { billDay } from './parameterRows.ts';
 
 /** A registered biller with the bills that he has for the customer. */
 export interface RegisteredBill {

@@ -1,6 +1,6 @@
+import { shownValue } from '../../../kit/billers/parameters.ts';
 import { fillList, recordOf } from '../../../kit/list/list.ts';
 import { registeredList } from './ids.ts';
-import { shownValue } from './parameterRows.ts';
 import { isAutomatic, keptRegistrations, type RegisteredBiller } from './registrations.ts';
 
 /** Shows the registrations that were fetched last in the page's `RegisteredBillers`. */

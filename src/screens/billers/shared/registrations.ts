@@ -1,5 +1,6 @@
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
+import { shownValue } from '../../../kit/billers/parameters.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
@@ -9,7 +10,6 @@ import { chooseBiller, loadBillers } from '../../../shell/billers/master.ts';
 import type { Biller, Registration } from '../../../shell/billers/record.ts';
 import { asList } from '../../../shell/callBank.ts';
 import { findBiller } from './lookUps.ts';
-import { shownValue } from './parameterRows.ts';
 
 /** A registration with all that is known of its biller. */
 export interface RegisteredBiller extends Registration {

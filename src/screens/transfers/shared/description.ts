@@ -1,4 +1,5 @@
 import type { Flow } from '../../../kit/authorise/authorise.ts';
+import type { AnswerRules } from '../../../kit/authorise/outcome.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import type { Look } from '../../../kit/result/result.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
@@ -33,6 +34,8 @@ export interface Route<Kind extends Transfer> {
   titles: Partial<Record<Look, string>>;
   /** False where the customer has no use for the bank's number. */
   showsReference?: boolean;
+  /** For an answer that says in its own way what came of the transfer. */
+  read?: AnswerRules['read'];
   authRequest(transfer: Kind): object;
   rows?(transfer: Kind): Row[];
   /** Money moves at once, and not only on later days. */

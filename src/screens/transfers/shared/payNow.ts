@@ -1,4 +1,5 @@
 import type { Flow } from '../../../kit/authorise/authorise.ts';
+import { type Outcome, readOutcome } from '../../../kit/authorise/outcome.ts';
 import type { Route } from './description.ts';
 import type { Transfer } from './record.ts';
 
@@ -12,6 +13,13 @@ export const carriers: Record<Network | 'withinBank', string> = {
   RTGS: 'ThreeFactorAuth_ValidateTransferNEFT_RTGS',
 };
 
+/** The money has arrived only when the network says so in a word of its own; before, it is under way. */
+function readImps(answer: { impsStatus?: string }): Outcome | undefined {
+  const outcome = readOutcome(answer);
+  const hasArrived = answer.impsStatus?.toLowerCase() === 'success';
+  return outcome?.look === 'success' && !hasArrived ? { ...outcome, look: 'pending' } : outcome;
+}
+
 /** A transfer that the bank makes at once. */
 export function payNow<Kind extends Transfer>(
   flow: Flow,
@@ -22,6 +30,7 @@ export function payNow<Kind extends Transfer>(
     name: 'Pay Now',
     titles: { success: 'Payment Successful', pending: 'Payment Initiated', failure: 'Payment Failed' },
     authRequest,
+    ...(flow.service === carriers.IMPS && { read: readImps }),
     seenIn: ['your transfer history', 'TransferHistory'],
     isFinal: (reason) => reason === 'transfer failed',
     movesMoney: true,

@@ -59,6 +59,7 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
     flow: route.flow,
     request: route.authRequest,
     titles: route.titles,
+    read: route.read,
     keep: (answer, { time, reference }) =>
       ({ receipt: route.movesMoney ? answer : { exectime: time, transUrnNo: reference } }) as Partial<
         Checked<Kind>
