@@ -12,7 +12,7 @@ export const lists = new Set(
   BatchDetails batchDetails BenefAccVal BillerDetail BillList billlist blockDates BlockOutParam
   boardingStationList BookingDetails BranchLocator BRN_BranchAddress BRN_BranchList BRN_CityList
   BRN_StateList
-  CancelDetails cardDetail CardDetails CASAAccList CASAAccountArray CategoryData CDMLocator CHASSISDETAILS
+  CancelDetails canList cardDetail CardDetails CASAAccList CASAAccountArray CategoryData CDMLocator CHASSISDETAILS
   ChequeDetails ChqDet Collaterals controls Converter CountryRecordData CredsAllowed currentTransactions
   CUSTOMERDETAILS CUSTOMERS
   dateSlots DebitAccList DebitAcctDet DepositAccList depositAccountArray DepositCatList
@@ -43,7 +43,7 @@ export const lists = new Set(
   WALLETBALANCE
 
   CasaLoanStatementView.response
-  DCMResponse.Response DepositInterestRate.InterestRate DeregisteredDevice.data
+  DPSConsentRes.Languages DCMResponse.Response DepositInterestRate.InterestRate DeregisteredDevice.data
   DIZListPayment.BillDeskRes.Response DIZListPaymentWithFilter.BillDeskRes.Response
   DIZOneViewAPI.BillDeskRes.Response DIZRetreiveRechargePlans.BillDeskRes.Response
   DIZRetrieveBillerList.BillDeskRes.Response
@@ -53,7 +53,7 @@ export const lists = new Set(
   Fastag_FetchDetails.response Fastag_VRNUpdate.response
   FastagUpdateVehicleNumberThreefactorAuth.threeFactorAuthRes.transferresponse.Finalresponse
   FastTagRes.Response
-  GoldLoanCalculator.Response
+  GoldLoanCalculator.Response GrievanceStatusRes.response.data
   ICFinancialYearcall.response IrctcGetAvailableDetails.Response.avlDayList
   IrctcGetStationDetails.ReservationChoice
   LoyltyRewardzWrapper.Response
@@ -61,6 +61,7 @@ export const lists = new Set(
   OGL_BalanceEnquiry.Response OMBRINERESP.RESPONSEFROMESB.BRANCH_INFO.BRANCH
   OnUsWalletAPI_ManageBeneficiary.response OnUsWalletAPI_Register.response
   out_msg.Response.Response.ns2:RespListAccount.AccountList.Account
+  out_msg.Response.Response.ns2:RespPay.Resp.Ref
   PostLoginWorkflowWrapper.appRes.Response PostLoginWorkflowWrapper.docType
   PreFasTagWrapper.response
   RaiseGrievanceInitRes.response.data

@@ -5,7 +5,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import type { PointsEntry, PointsSummary } from './shared/rewards.ts';
 
@@ -65,14 +65,14 @@ async function fetchPoints(type: string, days: object = {}): Promise<void> {
     return;
   }
   if (type === summary) {
-    const points = openEnvelope<PointsSummary>(reply);
+    const [points] = openEnvelope<PointsSummary[]>(reply) ?? [];
     paintRows('points', [
       ['Earned', points?.Earned],
       ['Redeemed', points?.Redeemed],
       ['Points now', points?.Balance, { total: true }],
     ]);
   } else {
-    fillList('pointEntries', asList(openEnvelope<PointsEntry[]>(reply)));
+    fillList('pointEntries', openEnvelope<PointsEntry[]>(reply) ?? []);
     show('fgp_pointEntries_main');
   }
 }
