@@ -48,10 +48,6 @@ function setGATrackScreen(screenName: string): void {
   report('setGATrackScreen', { action: 'GA_EVENTS', event: 'screen_view', trackData });
 }
 
-function setGACustEvntWithTrackData(event: string, trackData: object): void {
-  if (!isNull(event)) report('setGACustEvnt', { action: 'GA_EVENTS', event, trackData });
-}
-
 function setGAUserID(userId: string): void {
   if (!isNull(userId)) report('setGAUserID', { action: 'GA_USER_ID', userId });
 }
@@ -69,7 +65,6 @@ function eventNameFormatString(name: string): string {
 const common = {
   setGACustEvntScr,
   setGATrackScreen,
-  setGACustEvntWithTrackData,
   setGAUserID,
   setGAUserProp,
 };

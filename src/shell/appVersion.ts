@@ -122,7 +122,6 @@ function applySettings(details: AppDetails): void {
     globalThis.GMAPKey = details.GoogleMapKey;
     storeForRun('COUNTYSHORTNAME', '');
   }
-  if (details.KnowYourCustIdMobNum) Qzr.KnowYourCustIdMobNum = details.KnowYourCustIdMobNum;
   applyBlockParameters(asList(details.BlockOutParam));
 }
 

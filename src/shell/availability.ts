@@ -32,7 +32,6 @@ const modules: Record<string, Module> = {
     event: ['tneb', 'tneb_click'],
     open: () => {
       report(['tneb', 'tneb_click']);
-      store('TNEBBACK', fernlight.data.scrid);
       fernlight.util.launchScreen('TNEBMenu', 9);
     },
   },

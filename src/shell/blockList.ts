@@ -22,9 +22,6 @@ const values: Record<string, (value: string) => void> = {
   SERVBLOCKMESG: (message) => {
     Qzr.blockmsg = message;
   },
-  DMS_URL: (address) => {
-    Qzr.DMS_URL = address;
-  },
 };
 
 /** Adds a list of the bank's switches to those in force. */

@@ -5,6 +5,7 @@ import { OrderScreen } from '../../src/kit/order/OrderScreen.tsx';
 import { OtpSheet } from '../../src/kit/otpSheet/OtpSheet.tsx';
 import { Screen } from '../../src/kit/page/Screen.tsx';
 import { ContactDeclaration, ProofFields } from '../../src/kit/serviceRequest/ProofFields.tsx';
+import type * as demographics from '../../src/shell/users/demographics.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { choosePicture, enterOtp, gallery, logIn, onScreen, read, tap, tick } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
@@ -39,7 +40,9 @@ async function openRequest(page: Page): Promise<void> {
       backPressed = road.backPressed;
     }`,
   });
-  await page.evaluate(() => fernlight.app.common.getCustDemographics(''));
+  await page.evaluate(() =>
+    (loader.modules['./src/shell/users/demographics.ts'] as typeof demographics).knownDemographics(),
+  );
   await launch(page, 'NewName', 9);
   await page.getByLabel('Name').fill('Asha');
 }

@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
+import type * as pictures from '../../src/shell/documents/pictures.ts';
 import { timesorting } from '../../src/shell/documents/serviceRequests.ts';
+import type * as upload from '../../src/shell/documents/upload.ts';
 import { expect, onPhone, test } from '../desk.ts';
 import { isReady } from '../hands.ts';
 
@@ -15,8 +17,8 @@ async function pick(page: Page, kilobytes: number): Promise<void> {
   const chooser = page.waitForEvent('filechooser');
   await page.evaluate(() => {
     globalThis.picked = [];
-    fernlight.app.showPicked = (...values: string[]) => picked.push(...values);
-    fernlight.app.browseImage('fernlight.app.showPicked');
+    const { pickPicture } = loader.modules['./src/shell/documents/pictures.ts'] as typeof pictures;
+    void pickPicture().then((picture) => picture && picked.push(picture.content, picture.filePath));
   });
   const buffer = Buffer.alloc(kilobytes * 1024, 'a');
   await (await chooser).setFiles({ name: 'my.card.png', mimeType: 'image/png', buffer });
@@ -37,17 +39,11 @@ test('a picked picture reaches the screen and the bank, unless it is too large',
   const [content, path] = await page.evaluate(() => picked);
   expect(Buffer.from(content, 'base64').length).toBe(1024 * 1024);
 
-  await page.evaluate((filePath) => {
-    fernlight.app.showFiled = ({ data }: { data: string }) => picked.push(data);
-    fernlight.app.common.uploadImageDetails(
-      'card_front',
-      filePath,
-      'PAN',
-      'fernlight.app.showFiled',
-      'PAN_UPDATE',
-    );
+  const filed = await page.evaluate((filePath) => {
+    const { uploadPicture } = loader.modules['./src/shell/documents/upload.ts'] as typeof upload;
+    return uploadPicture({ fileName: 'card_front', filePath, docType: 'PAN', serviceName: 'PAN_UPDATE' });
   }, path);
-  await expect.poll(() => page.evaluate(() => picked.at(-1))).toBe('DOC-card_front.jpg');
+  expect(filed).toMatchObject({ data: 'DOC-card_front.jpg' });
 
   await pick(page, 1025);
   await expect(page.locator('#popup_content')).toHaveText('Image size should be less than 1 MB.');

@@ -1,6 +1,4 @@
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
-import { markField } from '../../runtime/validation/marks.ts';
-import { showErrorBox } from '../../shell/patterns.ts';
 import { tell } from '../../shell/question.ts';
 import {
   areDigitsHidden,
@@ -8,21 +6,11 @@ import {
   deleteDigit,
   hideDigits,
   isEntryWrong,
-  markError,
-  type RowName,
   readDigits,
   typeDigit,
   writeDigits,
 } from './entry.ts';
-import {
-  afterLogin,
-  askOtp,
-  beforeLogin,
-  countToResend,
-  holdSubmit,
-  resendOtp,
-  sendAuthorised,
-} from './request.ts';
+import { afterLogin, askOtp, beforeLogin, holdSubmit, resendOtp, sendAuthorised } from './request.ts';
 
 /** Takes over the panel of the screen that is being shown. */
 function initializeMPINOTPAUTH(): void {
@@ -44,14 +32,6 @@ function initializeVariables(): void {
 function typeByKeyboard(_panel: HTMLElement, { key }: KeyboardEvent): void {
   if (/^\d$/.test(key)) typeDigit(key);
   if (key === 'Backspace') deleteDigit();
-}
-
-const rowOf: Record<string, RowName> = { auth_mpin: 'mpin', auth_otp: 'otp' };
-
-function handleErrorBox(elementId: string, errorId: string, action: 'SHOW' | 'HIDE', text = ''): void {
-  if (rowOf[elementId]) markError(rowOf[elementId], action === 'SHOW');
-  else markField(document.getElementById(elementId), action === 'SHOW');
-  showErrorBox(errorId, action, text);
 }
 
 async function GenOTP(opened: string, request?: object, isResend = false): Promise<void> {
@@ -102,7 +82,6 @@ const MpinOtpAuth = {
   handleFocusOTPAuth: (): void => chooseRow('otp'),
   togglempinVisibility: (): void => hideDigits('mpin', !areDigitsHidden('mpin')),
   toggleotpVisibility: (): void => hideDigits('otp', !areDigitsHidden('otp')),
-  handleErrorBox,
   validateAuthOtpMpin: isEntryWrong,
   getAuthMpinFieldValue: (): string => readDigits('mpin'),
   getAuthOtpFieldValue: (): string => readDigits('otp'),
@@ -113,13 +92,11 @@ const MpinOtpAuth = {
   GenOTP,
   PreLoginGenOTP,
   ValidateAuth,
-  startCountDownTimer: (): void => countToResend(afterLogin),
-  preStartCountDownTimer: (): void => countToResend(beforeLogin),
   TOOtpRegen: () => resendOtp(() => GenOTP('', undefined, true)),
   TOOtpPreLoginRegen: () => resendOtp(() => PreLoginGenOTP('', undefined, true)),
 };
 
-const app = { MpinOtpAuth, refreshAuthDivMPIN: clearFieldMPIN, refreshAuthDivOTP: clearFieldOTP };
+const app = { MpinOtpAuth };
 publish(fernlight.app, app);
 publishGlobals({
   scrManEleId: '',

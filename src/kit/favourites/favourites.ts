@@ -122,7 +122,6 @@ async function save(nickname: string): Promise<void> {
   const options = { reply: 'Favorite_Res', callId: 'insert', silent: true };
   if (await callBank('Favorite_New', request, options)) {
     hide('SetFav_col');
-    store('TRANSACTIONDTL', '');
     await tell('VYL-FAV-SUC');
   }
   await fetchFavourites();

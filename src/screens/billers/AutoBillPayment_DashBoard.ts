@@ -6,7 +6,6 @@ import { tell } from '../../shell/question.ts';
 import { fetchRegistrations, isAutomatic, keepRegistrations } from './shared/registrations.ts';
 
 export async function listClick_AutoBillPay(screen: string): Promise<void> {
-  store('AUTOBILLPAYSCR', screen);
   // The customer chooses there.
   store('details', '');
   const isReady = screen === 'AutoPayment_Add' ? await loadBillers() : await hasAutopay();

@@ -17,7 +17,7 @@ import {
   type BillPayment,
   fetchBill,
   isFetched,
-  offerPayers,
+  offerBillPayers,
   paymentForm,
   paymentRequest,
   paymentRows,
@@ -38,7 +38,7 @@ const road = orderRoad<BillPayment>({
     form.read,
     getBill,
     ({ warning }) => warning === undefined || ask(warning),
-    (): Promise<boolean> => offerPayers(leave),
+    (): Promise<boolean> => offerBillPayers(leave),
     showBill,
     'bill',
     readPayment,
@@ -165,7 +165,7 @@ export async function InstantBillPayment_Shown(): Promise<void> {
   }
   const favourite = takeFavourite(favouriteKind);
   if (favourite) await fillFavourite(favourite);
-  await offerPayers(leave);
+  await offerBillPayers(leave);
 }
 
 /** Fills the form with a biller whom the customer has registered. */

@@ -7,7 +7,7 @@ import { rupees } from '../../shell/amounts.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { type BoardBill, fetchedBill } from './shared/electricity.ts';
-import { offerPayers } from './shared/payment.ts';
+import { offerBillPayers } from './shared/payment.ts';
 
 interface Payment {
   bill: BoardBill;
@@ -70,7 +70,7 @@ export async function TNEB_Shown(): Promise<void> {
   }
   road.begin({ bill });
   paintRows('boardBillRows', [...consumerRows(bill), ['Amount', rupees(bill.amount), { total: true }]]);
-  await offerPayers(leave);
+  await offerBillPayers(leave);
 }
 
 const consumerRows = ({ region, consumer, name }: BoardBill): Row[] => [

@@ -28,7 +28,7 @@ import { loggedIn } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { billIds as ids } from './shared/ids.ts';
 import { billDay } from './shared/parameterRows.ts';
-import { offerPayers, type Receipt, readPaid } from './shared/payment.ts';
+import { offerBillPayers, type Receipt, readPaid } from './shared/payment.ts';
 import {
   backToBills,
   billerOf,
@@ -68,7 +68,7 @@ const road = orderRoad<Payment>({
   steps: [
     'list',
     () => tapped && { bill: tapped },
-    () => offerPayers(home, relations),
+    () => offerBillPayers(home, relations),
     showBill,
     { view: 'scheduled', only: ({ bill }) => isScheduled(bill) },
     'bill',

@@ -7,11 +7,9 @@ async function callDatesInitValidator(type: string): Promise<void> {
   reportTap('remind_me');
   const answer = await askDates('SpecialDatesInitValidator', { Type: type }, type);
   if (!answer) return;
-  Object.assign(Qzr, { AddSpecialDates: {}, CheckSplDatesStatus: {} });
-  if (type === 'INIT') {
-    Qzr.AddSpecialDates = answer.response;
-    fernlight.util.launchScreen('SpecialDate_CategoryList', 9);
-  } else if (type === 'LAUNCH') fernlight.util.launchScreen('SpecialDates', 9);
+  Qzr.CheckSplDatesStatus = {};
+  if (type === 'INIT') fernlight.util.launchScreen('SpecialDate_CategoryList', 9);
+  else if (type === 'LAUNCH') fernlight.util.launchScreen('SpecialDates', 9);
   else Qzr.CheckSplDatesStatus = answer;
 }
 

@@ -41,8 +41,8 @@ async function getNPCIMandateManagement(): Promise<void> {
   if (!answer) return;
   const { statusCode, errorCode, errorMessage, response } = answer;
   // A customer without mandates reads so on the screen, where he also finds those that he has cancelled.
-  const isNews = statusCode === '1' && errorCode !== 'VYL-ACTIONS-INFO';
-  if (isNews) {
+  const isRefused = statusCode === '1' && errorCode !== 'VYL-ACTIONS-INFO';
+  if (isRefused) {
     await (refusals[errorCode] ? tell(refusals[errorCode], errorMessage) : tell('QZR-LOGIN-TECH'));
     return;
   }

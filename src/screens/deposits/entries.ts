@@ -1,6 +1,5 @@
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { store } from '../../runtime/store.ts';
 import type { AccountRecord } from '../../shell/accounts/record.ts';
 import type { FailureRules } from '../../shell/callBank.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
@@ -50,7 +49,6 @@ function PreLaunchDepositValidator(type: keyof typeof kinds): Promise<void> {
       failure: { any: ['QZR-LOGIN-TECH'] },
     },
     keep({ Response: Params }) {
-      store('TENUREDBDATA', Params);
       Qzr[type] = { Params };
     },
     notice: ({ Response }) => noticeOf(Response),

@@ -37,7 +37,7 @@ export function load_Login(): void {
   const { app } = fernlight;
   for (const [key, value] of Object.entries(startKeys)) store(key, value);
   resetForLogin();
-  Object.assign(Qzr, { passexp: {}, PreLocator: false });
+  Object.assign(Qzr, { passexp: {} });
   // The payment addresses of whoever looked at his contacts before.
   Qzr.PayToContacts.vpaList = [];
   // An SMS can be faster than the reply in which the bank may switch this off.

@@ -13,15 +13,15 @@ interface FavouriteKind {
   pay?: Launcher;
 }
 
-const otherBank = (kind: string): FavouriteKind => ({
+const toOtherBank: FavouriteKind = {
   name: 'Other Bank transfer',
   lines: [
     ['Payee Name', 'field1'],
     ['Bank Name', 'field2'],
     ['IFSC', 'field3'],
   ],
-  pay: { keys: { FAVTFRTYPE: kind, TRANSFERBACK: here }, screen: 'TransferOtherAcc' },
-});
+  pay: { keys: { TRANSFERBACK: here }, screen: 'TransferOtherAcc' },
+};
 
 const toMobileNumber: FavouriteKind = {
   name: 'IMPS P2P',
@@ -42,9 +42,9 @@ export const favouriteKinds: Record<string, FavouriteKind> = {
     lines: [['Payee Name', 'field1']],
     pay: { keys: { TRANSFERBACK: here }, screen: 'TransferWithin' },
   },
-  IMPS_IFSC: otherBank('IMPS_IFSC'),
-  NEFT: otherBank('NEFT'),
-  RTGS: otherBank('RTGS'),
+  IMPS_IFSC: toOtherBank,
+  NEFT: toOtherBank,
+  RTGS: toOtherBank,
   MMID: { ...toMobileNumber, pay: { keys: { TRANSFERBACK: here }, screen: 'TransferImpsMmid' } },
   IMPS_MMID: toMobileNumber,
   IBP: {
@@ -69,6 +69,6 @@ export const favouriteKinds: Record<string, FavouriteKind> = {
       ['Consumer No.', 'field2'],
       ['Mobile Number', 'field3'],
     ],
-    pay: { keys: { TNEBBACK: here }, screen: 'UtilityBillPayment' },
+    pay: { screen: 'UtilityBillPayment' },
   },
 };

@@ -7,7 +7,6 @@ import { guarded } from '../../runtime/hooks.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import type { ServerCallback } from '../../runtime/server/request.ts';
-import { store } from '../../runtime/store.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { startBusy } from '../../shell/busy.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
@@ -53,7 +52,6 @@ async function fetchPicture(id: string, stringToDecrypt: string): Promise<string
 }
 
 async function userRegistrationCheck(): Promise<void> {
-  store('FORGETPASS', 'REGISTRATION');
   const [UserID, MobileNo, dialCode] = ['first_regn_custid', 'first_mobile', 'first_dialcode'].map(typedIn);
   const isComplete = areFilled({
     first_regn_custid: UserID.length >= 5 && QzrPattern.alphaNumericNoSpace.test(UserID),
@@ -73,7 +71,6 @@ async function userRegistrationCheck(): Promise<void> {
   const { status, error, CUSTOMERDET } = reply.CustValRes ?? {};
   if (status === 'success') {
     Object.assign(Qzr.regn, CUSTOMERDET);
-    store('USERACTIVITY', 'register');
     fernlight.util.launchScreen('RegisterOTP', 9);
   } else {
     await (status === 'failure' ? tell('PLQ-ERROR-001', error) : tell('QZR-LOGIN-TECH'));

@@ -76,7 +76,6 @@ function prepareStart(): void {
   globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
   store('AUTOREADFUNCTION', 'Y');
   if (isIOS()) app.startNotification();
-  store('FORGETPASS', '');
   store('USERID', null);
   store('preFastagLoginNav', data.scrid);
   // The phone's back key belongs to the app; the other keys stay the phone's.

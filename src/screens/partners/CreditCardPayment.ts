@@ -6,7 +6,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
 import { formatNumber, rupees, unFormatNumber } from '../../shell/amounts.ts';
 import type { CardBill } from './entries.ts';
-import { cancelPayment, offerAccounts, readPayer } from './shared/payer.ts';
+import { cancelPayment, offerPayingAccounts, readPayer } from './shared/payer.ts';
 
 interface Payment {
   /** The number of the card is forgotten with the order, or as soon as it is paid. */
@@ -87,5 +87,5 @@ export async function CreditCardPayment_Shown(): Promise<void> {
     ['Due date', bill.PAYDUEDATE],
     ['Amount', rupees(bill.PAYMENTAMT), { total: true }],
   ] satisfies Row[]);
-  await offerAccounts();
+  await offerPayingAccounts();
 }

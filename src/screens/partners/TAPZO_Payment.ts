@@ -10,7 +10,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import { endBusy } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
 import { answerPortal } from '../../shell/partners/shoppingOrder.ts';
-import { cancelPayment, offerAccounts, readPayer } from './shared/payer.ts';
+import { cancelPayment, offerPayingAccounts, readPayer } from './shared/payer.ts';
 
 const portalOrder = lTAPZO_PAYOBJ;
 const { tapzoPayment, categoryPayload } = portalOrder;
@@ -97,5 +97,5 @@ export async function TAPZO_Payment_Shown(): Promise<void> {
   if (ok && reply.transactionId) portalOrder.transactionId = reply.transactionId;
   paintRows('portalOrder', orderRows());
   endBusy();
-  await offerAccounts();
+  await offerPayingAccounts();
 }

@@ -6,9 +6,9 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { ask } from '../../shell/question.ts';
 import {
   deletePayee,
-  kindInFront,
   knownPayees,
   leavePayees,
+  listInFront,
   type PayeeRow,
   paintPayees,
   payeeKinds,
@@ -55,5 +55,5 @@ export async function deletepayee(button: Element): Promise<void> {
 
 /** The customer comes back to the kind that he has left. */
 function keepKind(): void {
-  store('PAYEEFERFRONT', kindInFront().number);
+  store('PAYEEFERFRONT', listInFront().number);
 }

@@ -106,9 +106,7 @@ const withdrawal = orderRoad<object>({
 export const withdrawissue = withdrawal.proceed;
 
 export async function chooseKind(picked: IssueKind): Promise<void> {
-  store('SELECTEDISSUETYPE', '');
   if (!(await isOpenFor(picked))) return;
-  store('SELECTEDISSUETYPE', picked);
   kind = picked;
   const applications = await fetchApplications();
   if (!applications) return;

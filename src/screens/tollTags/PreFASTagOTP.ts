@@ -33,7 +33,6 @@ const changeCountry = (): void => fillField('reg_mobno');
 const isCode = (text: string): boolean => text === '' || QzrPattern.alphaNumericNoSpace.test(text);
 
 async function customerValidate(): Promise<boolean> {
-  store('FORGETPASS', 'REGISTRATION');
   const [vehicle, tag] = ['reg_num', 'reg_tagid'].map(typedIn);
   const mobileIsRight = checkField('reg_mobno', typedIn('reg_mobno'), [
     [Boolean, 'Please enter the Mobile Number.'],

@@ -127,7 +127,6 @@ async function preFASTagHome(): Promise<void> {
 const app = { Fastag, launchVRNValidationfromLogin };
 const common = {
   GetChassisnumberdetails,
-  preGetChassisnumberdetails: GetChassisnumberdetails,
   preFASTagHome,
 };
 publish(fernlight.app, app);

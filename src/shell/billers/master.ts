@@ -1,6 +1,6 @@
 import { findFunction, guarded } from '../../runtime/hooks.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { retrieve, store } from '../../runtime/store.ts';
+import { retrieve } from '../../runtime/store.ts';
 import { executeFunByName } from '../byName.ts';
 import { asList, callBank, inOwnWords } from '../callBank.ts';
 import { tell } from '../question.ts';
@@ -186,7 +186,6 @@ async function fetchDIZBillerCommon(): Promise<void> {
   // A list of one is what a failing service gives.
   if (!isLoaded || (isFresh && gBillerList.length < 2)) return;
   if (isFresh && retrieve('PRELOGINBILLER') === 'InstantBillPayment') {
-    store('PAYMENTBACK', 'billpay');
     fernlight.util.launchScreen('UtilityBillPayment', 9);
   } else callHook('retrieveBillerCB');
 }
@@ -211,14 +210,6 @@ async function fetchDIZBiller(category: string, next: string): Promise<void> {
   } else if (opener !== 'MOBILE' && opener !== 'PREMOBILE') await goOn(next);
 }
 
-async function fetchDIZBillerObj(id: string, category: string, next: string): Promise<void> {
-  chooseBiller(undefined);
-  const biller = await fetchBiller(id, category, next);
-  if (!biller) return;
-  chooseBiller(biller);
-  await goOn(next);
-}
-
 async function goOn(next: string): Promise<void> {
   try {
     executeFunByName(next);
@@ -241,7 +232,7 @@ async function DIZViewBillerAccount(): Promise<void> {
   callHook('loadBillerAccountCB');
 }
 
-const app = { fetchDIZBiller, fetchDIZBillerObj, DIZViewBillerAccount };
+const app = { fetchDIZBiller, DIZViewBillerAccount };
 const common = { fetchDIZBillerCategoryCommon, fetchDIZBillerCommon };
 publish(fernlight.app, app);
 publish(fernlight.app.common, common);

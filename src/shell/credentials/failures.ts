@@ -112,7 +112,6 @@ const common = {
   mpinFailureHandle: (failure: CredentialFailure, refresh: string) => explain('mpin', failure, refresh),
   loginPinFailureHandle: (failure: CredentialFailure, refresh: string) =>
     explain('loginPin', failure, refresh),
-  VoiceFailureHandle: (failure: CredentialFailure, refresh: string) => explain('voice', failure, refresh),
   mpinExpChangeHandleConf,
   mpinFailureHandleConf,
   loginPinExpChangeHandleConf,

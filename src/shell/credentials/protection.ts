@@ -1,7 +1,6 @@
 import { keys } from '../../appconfig/keys.ts';
 import { fromBase64, toBase64 } from '../../runtime/base64.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { store } from '../../runtime/store.ts';
 import { decrypt, encrypt, fromUtf8, pinKey, utf8 } from './cipher.ts';
 
 function convertResStringtoDate(date: Date, pattern: string): string {
@@ -21,7 +20,6 @@ export function getEncryptedPinValue(value: string, customerId: string): string 
   const now = new Date();
   const date = convertResStringtoDate(now, 'dd-MM-yyyy');
   const time = convertResStringtoDate(now, 'THHmmss');
-  store('SPNLOGINTIMESTAMP', date + time);
   const key = pinKey(customerId);
   return encrypt(key, key, date + value + time);
 }

@@ -1,4 +1,4 @@
-import { fernlight, publish } from '../../runtime/namespace.ts';
+import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { ask } from '../question.ts';
 
@@ -27,15 +27,4 @@ function origin(): string {
   const began = retrieve('AADHARBACK') || retrieve('CLICKBACKFROMACC');
   if (began === 'Login') store('REGNNEWTYPEBACK', '');
   return began || 'RegisterNew';
-}
-
-const common = {
-  clickBackPressedforRegn: (agreed: boolean): void => {
-    if (agreed) leaveRegistration();
-  },
-};
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../../runtime/namespace.ts' {
-  interface Common extends Published {}
 }

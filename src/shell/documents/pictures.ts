@@ -1,8 +1,6 @@
 import { askPhone } from '../../bridge/askPhone.ts';
 import type { Refusal } from '../../bridge/services.ts';
-import { fernlight, publish } from '../../runtime/namespace.ts';
 import { endBusy, startBusy } from '../busy.ts';
-import { executeFunByName } from '../byName.ts';
 import { isIOS } from '../device.ts';
 import { tell } from '../question.ts';
 
@@ -112,17 +110,4 @@ async function sayUnreadable({ errorMessage }: Refusal): Promise<undefined> {
   const isCancelled = !errorMessage || errorMessage === 'Operation Cancelled.';
   if (isIOS() || !isCancelled) await tell('PLQ-ERROR-001', 'Unable to locate your file location.');
   return undefined;
-}
-
-/** The same for a screen that names the function which gets the picture and its path. */
-async function browseImage(handler: string): Promise<void> {
-  const picture = await pickPicture();
-  if (picture) executeFunByName(handler, picture.content, picture.filePath);
-}
-
-const app = { browseImage };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
 }

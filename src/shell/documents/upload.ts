@@ -1,7 +1,6 @@
 import { askPhone } from '../../bridge/askPhone.ts';
-import { fernlight, publish } from '../../runtime/namespace.ts';
+import { fernlight } from '../../runtime/namespace.ts';
 import { endBusy, startBusy } from '../busy.ts';
-import { executeFunByName } from '../byName.ts';
 import { callBank } from '../callBank.ts';
 import { tell } from '../question.ts';
 
@@ -71,35 +70,4 @@ export async function uploadPicture(picture: ProofPicture): Promise<Filed | unde
   if (Status === '0' && Response) return Response;
   await tell('PLQ-ERROR-001', (Status === '1' && ErrorMessage) || 'Failed to upload  image');
   return undefined;
-}
-
-/** The same for a screen that names the function which gets the bank's answer. */
-async function uploadImageDetails(
-  fileName: string,
-  filePath: string,
-  docType: string,
-  handler: string,
-  serviceName: string,
-): Promise<void> {
-  const filed = await uploadPicture({ fileName, filePath, docType, serviceName });
-  if (filed && handler) executeFunByName(handler, filed);
-}
-
-/** The customer has taken a picture of his tax card. */
-async function cameraCaptureSuccess({
-  encodedImage,
-  path,
-}: {
-  encodedImage: string;
-  path: string;
-}): Promise<void> {
-  globalThis.base64Str = encodedImage;
-  await uploadPicture({ fileName: 'PAN', filePath: path });
-}
-
-const common = { getUniqueFileName: uniqueFileName, uploadImageDetails, cameraCaptureSuccess };
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../../runtime/namespace.ts' {
-  interface Common extends Published {}
 }

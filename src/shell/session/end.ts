@@ -35,7 +35,6 @@ const sessionKeys = [
   'QUICKTRANSDTL',
   'FAVOURITE',
   'FAVTRANS',
-  'TRANSACTIONDTL',
   'TRANSACTIONDTLOBJ',
 ];
 belongsTo('session', { keys: sessionKeys });

@@ -125,8 +125,6 @@ const phoneMembers = () => ({
   deRegCheckforLoginpin: undefined as Open | undefined,
   preVoiceFetchList: undefined as Open | undefined,
   // What the bank says to everybody.
-  DMS_URL: undefined as string | undefined,
-  KnowYourCustIdMobNum: undefined as string | undefined,
   Cust_Number: undefined as string | undefined,
   Insurance: undefined as Open[] | undefined,
   /** The one handle of the OTP countdowns. */

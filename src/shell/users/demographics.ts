@@ -1,4 +1,3 @@
-import { findFunction } from '../../runtime/hooks.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { callBank } from '../callBank.ts';
 import { tell } from '../question.ts';
@@ -65,12 +64,6 @@ async function fetchDemographics(): Promise<Demographics | undefined> {
   return kept;
 }
 
-/** For screens that go on in a function which they name. */
-async function getCustDemographics(callback: string): Promise<void> {
-  const record = await fetchDemographics();
-  if (record && callback) findFunction(callback)?.(record);
-}
-
 /** Hides most of a central KYC number: "XXxxx0050". */
 function formatCkyc(number: string | number): string {
   const digits = String(number);
@@ -78,12 +71,8 @@ function formatCkyc(number: string | number): string {
 }
 
 const app = { formatCkyc };
-const common = { getCustDemographics };
 publish(fernlight.app, app);
-publish(fernlight.app.common, common);
-type PublishedApp = typeof app;
-type PublishedCommon = typeof common;
+type Published = typeof app;
 declare module '../../runtime/namespace.ts' {
-  interface App extends PublishedApp {}
-  interface Common extends PublishedCommon {}
+  interface App extends Published {}
 }

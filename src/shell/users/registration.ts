@@ -83,7 +83,6 @@ async function checkbioavail(): Promise<void> {
 
 const common = {
   storeUserDetailSqlite,
-  getUserDetailSqlite: openForUsers,
   isNotInDeviceUser,
   checkbioavail,
 };

@@ -1,7 +1,7 @@
 import { fillList } from '../../../kit/list/list.ts';
 import { dayText } from '../../../runtime/formats/days.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
-import { retrieve, store } from '../../../runtime/store.ts';
+import { retrieve } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { asList, callBank } from '../../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../../shell/envelope.ts';
@@ -98,13 +98,11 @@ interface Reply {
 function askForLoans(): Promise<MiniStatement[] | undefined> {
   const event = 'view_loan_download_statement';
   reportStep(event);
-  store('StmtFlg', 'Loan');
   const request = { custId: Qzr.custDetails.userId };
   return ask('CasaLoanStatementView', request, '', ({ response }) => response);
 }
 
 function askForAccounts(Option: string): Promise<MiniStatement[] | undefined> {
-  store('StmtFlg', 'Acct');
   const request = callEnvelope('0001', { Option, Custid: Qzr.custDetails.custId, Module: '1' });
   return ask('MiniStatement_Req', request, 'MiniStatement', openEnvelope);
 }

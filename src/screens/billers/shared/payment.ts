@@ -222,7 +222,7 @@ export function paymentRequest(
 }
 
 /** Offers the accounts to pay from, unless they are there. `known` are the relation types, where they were fetched before. */
-export async function offerPayers(leave: () => void, known?: string[]): Promise<boolean> {
+export async function offerBillPayers(leave: () => void, known?: string[]): Promise<boolean> {
   if (chosenAccount('FromAccRow')) return true;
   const refusal = 'You are not allowed for this Payment.';
   return preparePayers('FromAccRow', { refusal, refused: leave }, async () => known ?? fetchRelationTypes());

@@ -16,7 +16,7 @@ export interface SavedDate {
 }
 
 belongsTo('customer', {
-  members: () => ({ AddSpecialDates: {}, CheckSplDatesStatus: {} }),
+  members: () => ({ CheckSplDatesStatus: {} }),
   keys: ['SpecialDateCat', 'SpecialDateSubCat', 'SCR_BACK', 'SCR_AddBACK'],
 });
 

@@ -26,7 +26,7 @@ const launchers = {
   clickasba: { screen: 'EasbaMenu' },
 
   launchServices: { event: 'services', screen: 'Services' },
-  launchRequests: { keys: { REQUESTBACK: here }, screen: 'Requests' },
+  launchRequests: { screen: 'Requests' },
   launchRewards: { event: 'rewards', keys: { ZERINBACK: here }, run: 'callLoyltyWrapper' },
   launchAlerts: { event: 'alerts', keys: { ALERTBACK: here }, screen: 'AlertDeRegistration' },
   launchNotification: { event: 'notifications', keys: { NOTIFIBACK: here }, screen: 'Notification' },

@@ -66,7 +66,7 @@ const loansAndInvestments: Record<string, MenuEntry> = {
   'Apply for Loans': { icon: 'loan', event: 'apply_for_loans', screen: 'ApplyNowMenu' },
   Invest: { icon: 'investment', event: 'invest', screen: 'InvestMenu' },
   'Mutual Fund': { icon: 'mutualFund', run: 'common.callInitMutualFund' },
-  'Sovereign Gold Bond': { icon: 'gold', keys: { SGBBACK: here }, run: 'common.callInitSGB' },
+  'Sovereign Gold Bond': { icon: 'gold', run: 'common.callInitSGB' },
   'National Pension System': { icon: 'pension', run: 'common.callInitNPS' },
   Demat: { icon: 'stocks', run: 'launchDemat' },
   'E-Asba': { icon: 'stocks', run: 'common.BlockoutCheck', with: ['EasbaMenu'] },

@@ -52,7 +52,6 @@ export async function bookVideoCall(): Promise<'next' | undefined> {
   }
   Qzr.vkycBooking = response;
   store('DEMATBACK', fernlight.data.scrid);
-  store('VKYCFROMACCOPEN', 'N');
   fernlight.util.launchScreen('VKYC_Booking', 9);
   return undefined;
 }

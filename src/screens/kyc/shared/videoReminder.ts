@@ -1,5 +1,5 @@
 import { fernlight } from '../../../runtime/namespace.ts';
-import { retrieve, store } from '../../../runtime/store.ts';
+import { retrieve } from '../../../runtime/store.ts';
 import { asList, callBank } from '../../../shell/callBank.ts';
 import { ask } from '../../../shell/question.ts';
 import { type Reminder, readTurn } from './reminder.ts';
@@ -52,7 +52,6 @@ export const videoReminder: Reminder = {
     const agrees = await ask(Qzr.vkycmessage, { yes, no });
     if (failureLaunch === booking) {
       if (!agrees) return 'later';
-      store('VKYCUPDATE', 'LandingPage');
       return bookVideoCall();
     }
     if (agrees && launchNavigationScreen === 'Launch' && successLaunch) {

@@ -12,7 +12,6 @@ export async function updateBiometricTables(): Promise<void> {
 }
 
 publishLogin({
-  resetFailedFPTCount: () => forgiveLoginFails('fingerprint'),
   updateBiometricTables,
   updatetbUserDetails: makePrimary,
 });

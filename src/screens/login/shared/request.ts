@@ -79,7 +79,6 @@ function registrationText(reply: Refusal, byBiometrics: boolean): string | undef
 }
 
 function refuse(reply: Refusal, byBiometrics: boolean): void {
-  Qzr.subcsriptionLogin = reply;
   const text = registrationText(reply, byBiometrics);
   if (text) offerNewRegistration(reply, text);
   else if (byBiometrics) askToEnrolAgain();

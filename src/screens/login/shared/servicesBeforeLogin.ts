@@ -55,10 +55,6 @@ const services = {
   locator: {
     event: 'pre_login_footer_locator_click',
     screen: 'LocatorMenu',
-    run: () => {
-      Qzr.PreLocator = true;
-      fernlight.util.launchScreen('LocatorMenu', 9);
-    },
   },
   more: { event: 'pre_login_more_click', forUser: true, screen: 'ContactUs_New' },
   map: { isGated: false, screen: 'LocatorMenu' },

@@ -11,7 +11,7 @@ const chooser = 'FromAccRow';
 const goHome = () => leaveTo({});
 
 /** Offers the accounts to pay from. */
-export async function offerAccounts(): Promise<void> {
+export async function offerPayingAccounts(): Promise<void> {
   await offerPayers(chooser, { refused: goHome });
 }
 

@@ -47,7 +47,7 @@ export const payeeKinds = [
   { kind: 'M', tab: 'MMID', number: '1', title: 'IMPS-MMID', list: 'payeeListMMID', node: 'tbMbAllMMIDpayee', screen: 'TransferImpsMmid' },
 ] as const;
 
-export function kindInFront() {
+export function listInFront() {
   const tab = document.querySelector('.tab[aria-selected=true]');
   return payeeKinds.find((one) => one.tab === tab?.id) ?? payeeKinds[0];
 }
@@ -171,7 +171,7 @@ export function leavePayees(): void {
 
 /** Lets the customer add a payee of the kind in front. */
 export function addPayee(): void {
-  const { kind, number } = kindInFront();
+  const { kind, number } = listInFront();
   store('BENEFITYPE', kind);
   store('PAYEEFERFRONT', number);
   store('Createbenefback', fernlight.data.scrid);

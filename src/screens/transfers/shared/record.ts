@@ -31,7 +31,6 @@ export interface Transfer {
 }
 
 export function keepTransfer(transfer: Transfer): void {
-  store('TRANSACTIONDTL', JSON.stringify(transfer));
   // Receipts and favourites still need it when the transfer itself is over.
   store('TRANSACTIONDTLOBJ', transfer);
 }

@@ -176,14 +176,7 @@ interface UpiDetails extends SimRecord, ReturnType<typeof details> {
 belongsTo('customer', {
   members: () => ({ UPIDetails: details() }),
   // The order in which the customer wants his addresses, written where he chooses the default one.
-  keys: [
-    'SetDefaultVPAs',
-    'FROMUPIMENU',
-    'UPILocationallow',
-    'UpiFIRBlockout',
-    'UpiFIRBlockoutMsg',
-    'UPIBACK',
-  ],
+  keys: ['SetDefaultVPAs', 'FROMUPIMENU', 'UPILocationallow', 'UpiFIRBlockout', 'UpiFIRBlockoutMsg'],
 });
 declare module '../../../shell/session/state.ts' {
   interface SharedState {

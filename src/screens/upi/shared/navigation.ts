@@ -15,7 +15,6 @@ export function leaveScanAndPay(): void {
 
 /** A row of a menu opens its screen. The store says which menu it was. */
 function openScreen(screen: string): void {
-  store('UPIBACK', fernlight.data.scrid);
   fernlight.util.launchScreen(screen, 9);
 }
 
