@@ -19,7 +19,7 @@ interface WebView {
 
 let shown: WebView | undefined;
 
-/** Closes the page, as the container does when the session ends. */
+/** Closes the page without a word to the app, which has asked for it or opens another one. */
 export function closeWebView(): void {
   shown?.host.remove();
   shown = undefined;

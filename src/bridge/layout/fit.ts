@@ -8,7 +8,7 @@ export function keepFieldInSight(): void {
 
 const nothing = (): void => {};
 
-// Pages, rows and lists fit themselves to the window. Screens still call these after every change.
+// Pages, rows and lists fit themselves to the window. Who still asks for it by name gets no error.
 const layout = {
   readjustHeight: nothing,
   carouselSize: nothing,
