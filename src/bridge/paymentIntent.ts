@@ -34,8 +34,8 @@ function onUpiRequest(intent: PaymentIntent | null | undefined): void {
   runHook(fernlight.app.upicommon, 'urlIntentCallBack', {
     payeeName: intent.pn,
     payeeAddr: intent.pa,
-    paymentAmt: fernlight.app.formatNumber(intent.am),
-    minPaymentAmt: fernlight.app.formatNumber(intent.mam),
+    paymentAmt: amountText(intent.am),
+    minPaymentAmt: amountText(intent.mam),
     remarks: intent.tn,
     tranID: intent.tid,
     mc: intent.mc,
@@ -47,6 +47,10 @@ function onUpiRequest(intent: PaymentIntent | null | undefined): void {
     status: 'success',
   });
 }
+
+/** With the bank's separators, whatever the phone's are: the payment reads the amount again before it shows it. */
+const amountText = (amount: unknown): string =>
+  fernlight.util.formatNumber(amount, '.', ',', 2, fernlight.user.numbermask);
 
 /**
  * Writes the amounts as the payment wants them, drops a note with odd characters and links that are no web

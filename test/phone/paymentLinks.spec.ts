@@ -1,4 +1,5 @@
-import { expect, onPhone, test } from '../desk.ts';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { onScreen } from '../hands.ts';
 
 const payee = 'pa=asha@mavro';
 
@@ -44,4 +45,13 @@ test('a payment link starts a payment only when all of it can be trusted', async
         status: 'success',
       }),
     ]);
+});
+
+test('a phone with other separators shows the amount that the link asks for', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await onScreen(page, 'Login');
+  await page.evaluate(() => Object.assign(fernlight.user, { decimalseperator: ',', thousandseperator: '.' }));
+  await onPhone(page, (phone, link) => phone.openIntent(link), `upi://pay?${payee}&pn=Asha&am=1234.5`);
+  await onScreen(page, 'UPI_PaymentDetails');
+  await expect(page.getByLabel('Amount')).toHaveValue('1.234,50');
 });
