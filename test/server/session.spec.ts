@@ -77,6 +77,38 @@ test('a logout without an answer says so, frees the screen and leaves the custom
   expect((await state(page)).slice(0, 2)).toEqual([true, '10234567']);
 });
 
+test('a late answer of the time before the login leaves the session its id', async ({ openApp }) => {
+  const page = await openApp();
+  const ids = await page.evaluate(async () => {
+    const { plugin, server } = fernlight;
+    const ask = () =>
+      new Promise<void>((done) => {
+        server.callServer('Customer360_Req', '', 'N', '{}', 'N', '', false, () => done());
+      });
+    // The first one opens the way to the bank.
+    await ask();
+    const { nativeCallServer } = globalThis.Android;
+    let record = '';
+    globalThis.Android.nativeCallServer = (_envelope, text) => {
+      record = String(text);
+      return '';
+    };
+    const answered = ask();
+    globalThis.Android.nativeCallServer = nativeCallServer;
+    await new Promise<void>((done) => server.reLogin('10234567', '135790', () => done()));
+    const keys = () => ['SERVER.SESSIONID', 'SERVER.REQUESTKEY'].map(plugin.retrieve);
+    const before = keys();
+    const fernlightHeader = { status: 'success', sessionId: 'former', requestKey: 'former' };
+    plugin.nativeServerCallback({
+      response: { fernlightHeader, fernlightBody: {} },
+      serverInfo: JSON.parse(record),
+    });
+    await answered;
+    return [before, keys()];
+  });
+  expect(ids[1]).toEqual(ids[0]);
+});
+
 for (const end of ['idle time-out', 'logout'] as const) {
   test(`what comes after the ${end} opens nothing and leaves nothing behind`, async ({ openApp }) => {
     const page = await openApp({ users: demoUser });

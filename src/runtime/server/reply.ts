@@ -4,7 +4,7 @@ import { fernlight, loader, publish } from '../namespace.ts';
 import { abandonBatch, keepExchange } from '../offline/keep.ts';
 import { retrieve, store } from '../store.ts';
 import { isNull } from '../values.ts';
-import { isFromEndedSession } from './mark.ts';
+import { isFromEndedSession, sessionMark } from './mark.ts';
 import { headerInterfaceId, type ServerError, type ServerRequest } from './request.ts';
 import { inUsualForms } from './usualForms.ts';
 
@@ -107,10 +107,12 @@ function endTimedCall([requestInterface, , , , callId]: ServerRequest): void {
 }
 
 function keepReply({ requestKey, sessionId, body }: Reply, request: ServerRequest): void {
+  fernlight.data.scrresp = body;
+  // What was asked before the login may be answered after it, with the keys of the time before.
+  if (request[7] !== sessionMark()) return;
   const isAsync = request[5];
   if (!isAsync && requestKey !== undefined) store('SERVER.REQUESTKEY', requestKey);
   if (sessionId !== undefined) store('SERVER.SESSIONID', sessionId);
-  fernlight.data.scrresp = body;
 }
 
 /** Brings a good reply into the screen's data, and into the screen when the request asked for that. */
