@@ -64,6 +64,8 @@ export const state = {
   upiPin: '123456' as string | undefined,
   /** Where the phone is when the browser doesn't say. Nothing: the phone can't tell. */
   position: { latitude: 12.9716, longitude: 77.5946 } as { latitude: number; longitude: number } | undefined,
+  /** The phone looks for its place until it is told to stop. */
+  isLocating: false,
   /** The customer picks the first one. */
   contacts: [
     contact('Asha Rao', '9845012345'),

@@ -21,7 +21,12 @@ async function browserPosition(): Promise<typeof state.position> {
 }
 
 export const whereaboutsMembers = {
-  startGpsLocationListener: answers<'startUpdatingLocation'>(position),
-  stoptGpsLocationListener: service(() => {}),
+  startGpsLocationListener: answers<'startUpdatingLocation'>(() => {
+    state.isLocating = true;
+    return position();
+  }),
+  stoptGpsLocationListener: service(() => {
+    state.isLocating = false;
+  }),
   getPresentLatLong: answers<'getLocation'>(position),
 };

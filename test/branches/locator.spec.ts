@@ -37,6 +37,7 @@ test('places near the phone stand on the map and lead to directions', async ({ d
   await openLocator(page);
   await marker(page, 'Church Street').tap();
   await expect(page.locator('.leaflet-popup')).toContainText('ground floor of the metro station');
+  await expect.poll(() => onPhone(page, (phone) => phone.isLocating)).toBe(false);
   await tap(page, 'Directions');
   await expect.poll(() => onPhone(page, (phone) => phone.opened.length)).toBe(1);
   const [link] = await onPhone(page, (phone) => phone.opened);
