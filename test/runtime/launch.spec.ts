@@ -148,13 +148,17 @@ test('hooks and scripts that fail do not stop a screen', async ({ openApp }) => 
   await onScreen(page, 'Broken');
 });
 
-for (const file of ['appconfig/Settingsdata.json', 'appconfig/Interfaces.json']) {
-  test(`an unreadable ${file} is said, and another try starts the app`, async ({ desk, page }) => {
-    await page.route(`**/${file}`, (route) => route.fulfill({ body: '{ "Settings": ' }), { times: 1 });
+for (const [files, count] of [
+  [/Settingsdata/, 1],
+  [/Interfaces|Messages|LITCodes|LayoutMapping|DeviceGroups/, 5],
+] as const) {
+  test(`unreadable files are said once, and another try starts the app: ${files}`, async ({ desk, page }) => {
+    await page.route(files, (route) => route.fulfill({ body: '{ "Settings": ' }), { times: count });
     await page.goto(desk.address);
     await expect(page.locator('#popup_title')).toHaveText('Mavro could not start');
     await page.locator('#popup_ok').click();
     await expect(page.locator('#scr_SignUp_main')).toBeVisible();
+    await expect(page.locator('#popup_container')).toHaveCount(0);
   });
 }
 
