@@ -1,6 +1,7 @@
 import { demoUser, expect, test } from '../desk.ts';
 import { atHome, logIn, onScreen } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
+import { holdBack } from '../services/bank.ts';
 
 test('a service is found by what customers call it, opens, and leads back', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
@@ -45,6 +46,9 @@ test('a search without its list says so rather than find nothing, and fetches it
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
   desk.bank.orderFault(testId, 'SearchMasterService', 'unreachable');
+  // The customer is faster than the bank.
+  const hasBegun = page.locator('#searchinput:focus').waitFor();
+  await holdBack(page, 'SearchMasterService', () => hasBegun);
   await logIn(page);
   await page.getByRole('button', { name: 'Search for a service' }).tap();
   await page.getByRole('dialog').getByRole('button', { name: 'Try again' }).tap();

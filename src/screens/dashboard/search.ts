@@ -70,9 +70,10 @@ export function searchServices(field: HTMLInputElement): void {
   });
 }
 
-/** An empty search has nothing to stay open for. */
+/** An empty search has nothing to stay open for, unless its field has given way to the notice that its list is missing. */
 export function onblurofsrch(field: HTMLInputElement): void {
-  if (field.value === '') closeSheet(panel);
+  const isShown = field.offsetParent !== null;
+  if (field.value === '' && isShown) closeSheet(panel);
 }
 
 export function onclickofsrchList(row: Element): void {
