@@ -1,7 +1,8 @@
 import { defineConfig } from '@playwright/test';
+import type { DeskOptions } from './test/desk.ts';
 import { findChromium } from './tools/chromium.mjs';
 
-export default defineConfig({
+export default defineConfig<DeskOptions>({
   testDir: 'test',
   testIgnore: '**/test/engines/**',
   fullyParallel: true,
@@ -17,4 +18,13 @@ export default defineConfig({
     hasTouch: true,
     launchOptions: { executablePath: findChromium() },
   },
+  projects: [
+    { name: 'Android' },
+    {
+      // Where money moves, an iPhone must read the bank's older replies as well.
+      name: 'iPhone',
+      testMatch: /test\/(billers|deposits|loans|recharges|tollTags|transfers|upi)\/.*\.spec\.tsx?$/,
+      use: { device: 'IOS', forms: 'older' },
+    },
+  ],
 });

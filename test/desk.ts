@@ -30,19 +30,28 @@ interface Fixtures {
 
 export type OpenApp = Fixtures['openApp'];
 
-export const test = base.extend<Fixtures, { desk: Desk }>({
+/** What a project of the runner sets for all of its tests. */
+export interface DeskOptions {
+  /** The phone of whoever doesn't say which one he wants. */
+  device: 'ANDROID' | 'IOS';
+  /** "older" for a bank whose replies are all as its older systems write them. */
+  forms: string;
+}
+
+export const test = base.extend<Fixtures & Pick<DeskOptions, 'device'>, { desk: Desk; forms: string }>({
+  device: ['ANDROID', { option: true }],
+  forms: [process.env.MAVRO_DEMO_FORMS ?? '', { option: true, scope: 'worker' }],
   desk: [
-    // biome-ignore lint/correctness/noEmptyPattern: the runner reads the pattern.
-    async ({}, use) => {
-      const desk = await openDesk(0);
+    async ({ forms }, use) => {
+      const desk = await openDesk(0, forms);
       await use(desk);
       desk.server.close();
     },
     { scope: 'worker' },
   ],
-  openApp: async ({ desk, page }, use, testInfo) => {
+  openApp: async ({ desk, device, page }, use, testInfo) => {
     await use(async (options = {}) => {
-      const address = new URLSearchParams({ phone: testInfo.testId, ...options });
+      const address = new URLSearchParams({ phone: testInfo.testId, device, ...options });
       await page.goto(`${desk.address}/?${address}`);
       await page.locator('.pt-page-current .rolepage').waitFor();
       // Tests call operations by name without the screen that brings them.

@@ -29,8 +29,8 @@ export interface Desk {
  * Hands out the app as a phone's container would find it, with the phone's stand-in on the start page,
  * and answers for the bank. Port 0 takes any free one.
  */
-export async function openDesk(port: number): Promise<Desk> {
-  const bank = openBank();
+export async function openDesk(port: number, forms?: string): Promise<Desk> {
+  const bank = openBank(forms);
   const server = createServer(async (request, response) => {
     const { pathname, search } = new URL(request.url ?? '/', 'http://desk');
     try {

@@ -127,7 +127,8 @@ test('the bank is asked about one transfer, and its answer stays with that one',
 });
 
 test('a custom period keeps to what the bank has on record', async ({ openApp, desk }, { testId }) => {
-  const page = await openApp({ users: demoUser });
+  // The start on an iPhone waits for a clock that runs.
+  const page = await openApp({ users: demoUser, device: 'ANDROID' });
   const sent = requestsTo(page, 'FetchTransAuditLog');
   await page.clock.setFixedTime(new Date('2026-12-22T10:00:00'));
   await logIn(page);

@@ -79,7 +79,8 @@ test('the customer reads what to do about SIM, network and SMS, and can try agai
   openApp,
   page,
 }) => {
-  await openApp({ users: demoUser, upi: 'new' });
+  // An iPhone doesn't tell about its SIM cards.
+  await openApp({ users: demoUser, upi: 'new', device: 'ANDROID' });
   await onPhone(page, (phone) => Object.assign(phone, { simAccess: false }));
   await logIn(page);
   await enterUpi(page);
