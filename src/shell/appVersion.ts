@@ -5,7 +5,6 @@ import { findFunction, guarded } from '../runtime/hooks.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { storeForRun } from '../runtime/store.ts';
 import { applyBlockParameters } from './blockList.ts';
-import { endBusy } from './busy.ts';
 import { asList, callBank } from './callBank.ts';
 import { isIOS } from './device.ts';
 import { readIosFacts } from './deviceFacts.ts';
@@ -104,7 +103,6 @@ async function askAboutVersion(): Promise<AppDetails | undefined> {
   };
   const options = { callId: 'AppVerCheck', paint: true, background: true, anywhere: true };
   const reply = await callBank('PreLoginConsolidateService', request, options);
-  endBusy();
   return reply?.AppDetailsRes;
 }
 

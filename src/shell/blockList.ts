@@ -1,5 +1,4 @@
 import { fernlight, publish } from '../runtime/namespace.ts';
-import { endBusy } from './busy.ts';
 import { asList, callBank } from './callBank.ts';
 
 /** One of the bank's switches: "N" blocks the screen or feature that it names. */
@@ -60,7 +59,6 @@ async function getparam(): Promise<void> {
     values.STMT_YEAR('');
     applyBlockParameters(asList<BlockParameter>(parameters));
   }
-  endBusy();
 }
 
 const app = { getparam };

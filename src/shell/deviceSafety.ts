@@ -79,9 +79,8 @@ const answered = { wifi: false, playProtect: false };
 /** Lets the container look at the network before the login. Its answer changes nothing here. */
 async function getWifiStatus(): Promise<void> {
   if (answered.wifi) return;
-  const { ok, reply } = await askPhone('nativeServiceExt', { action: 'getWifiStatus' }, { anywhere: true });
+  await askPhone('nativeServiceExt', { action: 'getWifiStatus' }, { anywhere: true });
   answered.wifi = true;
-  if (!ok || !reply.WifiStatus) endBusy();
 }
 
 /** Warns where the platform's protection against harmful apps is off, and reports that it was read. */

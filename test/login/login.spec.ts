@@ -48,6 +48,27 @@ test('who types his PIN faster than the rest of the app arrives gets in too', as
   await onScreen(page, 'LandingPage');
 });
 
+test('the login stays busy when the bank answers about the version meanwhile', async ({ desk, page }, {
+  testId,
+}) => {
+  const release = new Map<string, () => Promise<void>>();
+  const held = ['PreLoginConsolidateService', 'fernlightReLoginRequest'];
+  await page.route('**/middleware', async (route) => {
+    const { interfaceId } = route.request().postDataJSON()?.fernlightHeader ?? {};
+    if (held.includes(interfaceId)) release.set(interfaceId, () => route.fallback());
+    else await route.fallback();
+  });
+  await page.goto(`${desk.address}/?${new URLSearchParams({ phone: testId, users: demoUser })}`);
+  await onScreen(page, 'Login');
+  await typeLoginPin(page);
+  await expect.poll(() => release.size).toBe(2);
+  await release.get('PreLoginConsolidateService')?.();
+  await expect.poll(() => page.evaluate(() => isAppVersionCheckDone)).toBe(true);
+  await expect(page.locator('#vylloader:not(.dispnone)')).toBeVisible();
+  await release.get('fernlightReLoginRequest')?.();
+  await onScreen(page, 'LandingPage');
+});
+
 test('who lets the app see his SIM after all gets in without a new start', async ({ openApp, page }) => {
   await openApp({ users: demoUser });
   await addScreen(page, 'LandingPage');
