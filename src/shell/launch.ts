@@ -1,4 +1,4 @@
-import { shownScreen } from '../runtime/loader/load.ts';
+import { mayOpen, shownScreen } from '../runtime/loader/load.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { isLoggedIn } from '../runtime/server/mark.ts';
 import { isBlocked } from './blockList.ts';
@@ -32,7 +32,7 @@ function launchScreen(wanted: string, animation: number | string = 0): void {
     return;
   }
   // No page will come that ends what the caller has begun; the customer reads so.
-  if (fernlight.util.getLayout(screenId)) {
+  if (fernlight.util.getLayout(screenId) && mayOpen(screenId)) {
     endPage(screenId);
     noteOpening(data.prevscrid, screenId);
   } else endBusy();

@@ -75,6 +75,18 @@ test('a screen that is not in the app is named, not opened', async ({ openApp })
   await expect(page.locator('#popup_content')).toContainText('This service is not available');
 });
 
+test('a screen that the customer may not open leaves him free where he is', async ({ openApp }) => {
+  const page = await openApp();
+  await page.evaluate(() => {
+    const denied = { screensalwdordisalowd: 0, screens: ['Login'], controlsalwdordisalowd: 0, controls: [] };
+    Object.assign(fernlight.data, { defaultauth: 'Y', previliges: denied });
+    fernlight.app.common.startLoader();
+    fernlight.util.launchScreen('Login');
+  });
+  await read(page, 'You are not allowed to open this service.');
+  await onScreen(page, 'SignUp');
+});
+
 test("a movement whose end is never reported doesn't strand the screen", async ({ openApp }) => {
   const page = await openApp();
   await addScreen(page, 'Still', { script: hooks('Still') });

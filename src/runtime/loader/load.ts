@@ -49,6 +49,11 @@ export function shownScreen(): string {
   return pending?.left.scrid ?? fernlight.data.scrid;
 }
 
+/** Whether the bank lets the customer use a screen, where the settings want to know. */
+export function mayOpen(scrid: string): boolean {
+  return fernlight.data.defaultauth !== 'Y' || fernlight.util.accessScreen(scrid);
+}
+
 function load(
   type: LoadType,
   scrid: string,
@@ -56,7 +61,7 @@ function load(
   division: string,
   animationValue: unknown,
 ): void {
-  if (fernlight.data.defaultauth === 'Y' && !fernlight.util.accessScreen(scrid)) {
+  if (!mayOpen(scrid)) {
     fernlight.util.displayMessage('VYL-NOT-ALLOWED', 'E');
     return;
   }
