@@ -5,7 +5,7 @@
  */
 export const lists = new Set(
   `
-  AccountDet AccountListResponse AccountStatement additional_validation_details addressProofData
+  AccountDet AccountListResponse AccountStatement additional_info additional_validation_details addressProofData
   allowed_payment_methods
   appBidList applicableBerthTypes ApplicationName arrayofApp ATMLocator Authenticator1 Authenticator2
   Authenticator3 Authenticator4 authenticators avlClasses
@@ -25,15 +25,16 @@ export const lists = new Set(
   idProofData IFSCValidator IMPSBankName informationMessage interfaces invrCatList IOSBundleId ipoDetail issueDtls
   languageList linkedAcc list_of_values listMccModel LoanAccList LoanCategory LoanPaymentMode Loanstmt
   LockerDet
-  MaturitInst MaturitInst1 mccGRPList MiniStmt
-  negativeRelationType NORMAL_TVH
+  MaturitInst MaturitInst1 MaturitInst2 mccGRPList MiniStmt
+  negativeRelationType NORMAL_TVH NRE_TD_ACC NRO_TD_ACC
   OccupationDetais occupationTypeData optionsRequestList
   PassengerDetails physicalDergisterFrequency postofficeList promo1Arry promo2Arry psgnDtlList
   queries questionRequestList QuotaList
   RechargeHistory registrationDetails REGULAR_TD_ACC RelationTypeList REPAMENT ResponseArray
   responseJsonUI
   Schemes screens searchMaster SecurityQuestions SiLists SpecialDepositDetails SR_CITIZEN_TD_ACC
-  SR_FetchCities SR_FetchCountries SR_FetchStates SR_RelationType STAFF StaffProdList standingInsFrequency
+  SR_CITIZEN_TVH_ACC SR_FetchCities SR_FetchCountries SR_FetchStates SR_RelationType STAFF STAFF_TD_ACC
+  STAFF_TVH_ACC StaffProdList standingInsFrequency
   stationList subCategory SunBrnList
   tbMbAllpayee tbMbFavourite tbMbRelationtype tdrReasonList TDSCertificateDetails TdsInquiry Tickets
   timeSlots tittleData TNEBTransaction trainBtwnStnsList trainDetails tranList tranM TRANSACTIONDETAILS

@@ -99,6 +99,7 @@ function payBill({ additionalData, BillDeskReqBody }: PaymentRequest, phone: Pho
     payment_account,
     bou_conv_fee: '0.00',
     source_ref_no: payment.paymentid,
+    additional_info: [{ parameter_name: 'Approval number', value: payment.paymentid.slice(-6) }],
   };
   return { status: 'success', billDeskUrnNo: payment.paymentid, exectime, response };
 }
