@@ -86,12 +86,17 @@ test('who takes any amount gets one within his limits; an open status is no fail
   const transferresponse = {
     status: 'success',
     billDeskUrnNo: 'HBP7',
-    response: { biller_status: 'IN_PROCESS' },
+    response: {
+      biller_status: 'IN_PROCESS',
+      additional_info: { parameter_name: 'Approval', value: '42' },
+    },
   };
   const body = { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse } };
   desk.bank.orderFault(testId, 'DIZInstantBillPaythreefactorAuth', { body });
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Payment Success Biller Status Pending' })).toBeVisible();
+  await tap(page, 'View receipt');
+  await expect(page.locator('#receiptRows')).toContainText('Approval42');
   expect(sent).toHaveLength(1);
   const { BillDeskReqBody } = sent[0].threeFactorAuthReq;
   expect(BillDeskReqBody).toMatchObject({ payment_type: 'adhoc', payment_amount: '100.00' });
@@ -142,6 +147,10 @@ test('the amount that may change is paid only by a customer who agrees; back lea
     isBillerFlucating: 'Y',
     message: 'The amount may still change.',
   };
+  const nothing = { BillDeskRes: { ...body.BillDeskRes, Response: '' } };
+  desk.bank.orderFault(testId, 'DIZValidateInstaPayment', { body: nothing });
+  await tap(page, 'Get bill');
+  await read(page, 'Service unavailable');
   for (const caption of ['NO', 'YES']) {
     desk.bank.orderFault(testId, 'DIZValidateInstaPayment', { body });
     await tap(page, 'Get bill');

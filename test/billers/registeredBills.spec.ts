@@ -145,6 +145,22 @@ test('a bill without a later day, or without its scheduled payment, says so; wit
   await tap(page, /^Kaveri.*No bill yet/);
   await onScreen(page, 'InstantBillPayment');
   await expect(page.getByLabel('Consumer Number')).toHaveValue('4821300917');
+  await pressBack(page);
+  await onScreen(page, 'ViewPayBills');
+
+  // Of a biller who has left the bank's list nobody knows enough for a payment.
+  const gone = {
+    billerObj: '',
+    billeraccount: { billerid: 'GONE', billeraccountid: 'X', authenticators: '' },
+  };
+  await reopen(gone);
+  await tap(page, power);
+  await tap(page, 'Pay now');
+  await read(page, /technical/i);
+  await pressBack(page);
+  await reopen({ ...gone, billlist: [] });
+  await tap(page, power);
+  await read(page, 'This biller is no longer available. Please choose another one.');
 });
 
 test('the button of a bill leads to its payment like its row; one that had none is paid, and is a favourite', async ({

@@ -1,7 +1,8 @@
 import { expect, test } from '@playwright/test';
-import { collectParameters, isAccepted } from '../../src/kit/billers/parameters.ts';
+import { collectParameters, isAccepted, keptValue } from '../../src/kit/billers/parameters.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
 import type { Parameter } from '../../src/shell/billers/record.ts';
+import '../../src/shell/credentials/weakPins.ts';
 import { chooseBiller as choose, openItem } from '../billers/road.ts';
 import { demoUser, test as onDesk } from '../desk.ts';
 import { fill, logIn, read, tap } from '../hands.ts';
@@ -36,6 +37,27 @@ test('a pattern counts anywhere in a value unless it is anchored; one that is br
   ];
   for (const [regex, value, expected] of cases) {
     expect(isAccepted(parameter('Number', { regex }), value), `${regex} ${value}`).toBe(expected);
+  }
+});
+
+test('what was chosen is read by its name, and nobody reads the whole number of a card', () => {
+  const card = '4006661234560000';
+  const authenticators = [
+    parameter('Town', { list_of_values: [{ name: 'Hassan', value: 'HSN' }] }),
+    parameter('Member', {
+      error_message: 'Please enter a valid 16 digit VID Azor Number (eg. 400666XXXXXX0000)',
+    }),
+  ];
+  const cases: [parameter_name: string, value: string, shown: string][] = [
+    ['Town', 'HSN', 'Hassan'],
+    ['Member', card, '4006xxxxxxxx0000'],
+    ['Credit Card Number', card, '4006xxxxxxxx0000'],
+    ['Consumer Number', card, card],
+    ['Library card', '40066', '40066'],
+  ];
+  for (const [parameter_name, value, shown] of cases) {
+    const biller = { billerid: 'X', biller_name: 'X', biller_category: 'X', authenticators };
+    expect(keptValue({ parameter_name, value }, biller), parameter_name).toBe(shown);
   }
 });
 

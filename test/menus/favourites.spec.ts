@@ -40,7 +40,8 @@ test('what is removed is the favourite that was asked about; the others stay as 
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const byBank = { moduletype: 'MMID', toaccount: '9123000' };
-  const list = [favourite('7', 'Pot'), favourite('8', 'Ravi', byBank), favourite('9', 'Rent')];
+  const card = { moduletype: 'IBP', toaccount: 'LAKE', field3: 'Credit Card', field4: '4006661234560000' };
+  const list = [favourite('7', 'Pot', card), favourite('8', 'Ravi', byBank), favourite('9', 'Rent')];
   desk.bank.orderFault(testId, 'FetchIMPSBankName', {
     body: { IMPSBankName: [{ NBIN: '9123000', BANK_NAM: 'Sagar Bank' }] },
   });
@@ -65,4 +66,7 @@ test('what is removed is the favourite that was asked about; the others stay as 
   await expect(row(page, 'Pot')).toContainText('₹1,500.00');
   await row(page, 'Ravi').getByRole('button', { name: 'Details' }).tap();
   await expect(page.locator('#favouriteRows')).toContainText('Sagar Bank');
+  await page.getByRole('button', { name: 'Close' }).tap();
+  await row(page, 'Pot').getByRole('button', { name: 'Details' }).tap();
+  await expect(page.locator('#favouriteRows')).toContainText('Credit Card4006xxxxxxxx0000');
 });

@@ -1,6 +1,6 @@
 import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import type { Parameter } from '../../shell/billers/record.ts';
+import type { Biller, Parameter } from '../../shell/billers/record.ts';
 
 /** A parameter of a biller with what the customer has given for it. */
 export interface Filled {
@@ -46,6 +46,27 @@ export function typedValue(parameter: Parameter, value: string): string {
   return date ? writeDate(date, fernlight.user.dateformat) : value;
 }
 
+/** By this text billers show that they ask for the number of a card, whatever they call it. */
+const cardFault = 'Please enter a valid 16 digit VID Azor Number (eg. 400666XXXXXX0000)';
+
+const isCardNumber = ({ parameter_name, error_message }: Partial<Parameter>, value: string): boolean =>
+  parameter_name === 'Credit Card' ||
+  error_message === cardFault ||
+  (/\bcard\b/i.test(parameter_name ?? '') && /^\d{12,19}$/.test(value));
+
+/** What the customer reads of a value: what he has chosen by its name, and not the whole number of a card. */
+export function shownValue(parameter: Partial<Parameter>, value: string): string {
+  const chosen = parameter.list_of_values?.find((one) => one.value === value);
+  if (chosen) return chosen.name;
+  return isCardNumber(parameter, value) ? fernlight.app.common.maskNumber(value, 4, value.length - 4) : value;
+}
+
+/** The same for a value that was kept with nothing but its name. The biller, where he is known, knows more of it. */
+export function keptValue({ parameter_name, value }: ParameterValue, biller?: Biller): string {
+  const parameter = biller?.authenticators?.find((one) => one.parameter_name === parameter_name);
+  return shownValue(parameter ?? { parameter_name }, value);
+}
+
 /** The parameters for a request. Without a value only dates are sent. */
 export function collectParameters(filled: Filled[]): ParameterValue[] {
   return filled
@@ -64,16 +85,4 @@ export function isAccepted(parameter: Parameter, value: string): boolean {
   } catch {
     return true;
   }
-}
-
-/** By this text billers show that they ask for the number of a card, whatever they call it. */
-const cardFault = 'Please enter a valid 16 digit VID Azor Number (eg. 400666XXXXXX0000)';
-
-/** The number of a card is nobody's business but the biller's. */
-export function shownValue(
-  { parameter_name, error_message }: Pick<Parameter, 'parameter_name' | 'error_message'>,
-  value: string,
-): string {
-  const isCard = parameter_name === 'Credit Card' || error_message === cardFault;
-  return isCard ? fernlight.app.common.maskNumber(value, 4, value.length - 4) : value;
 }

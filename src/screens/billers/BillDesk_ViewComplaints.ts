@@ -80,7 +80,7 @@ export async function ViewComplaints(): Promise<void> {
     'No complaints raised in selected range of date. ',
   );
   if (!complaints) return;
-  const shown = complaints.map((one) => ({ ...one, resDate: one.complaint_date.slice(0, 10) }));
+  const shown = complaints.map((one) => ({ ...one, resDate: one.complaint_date?.slice(0, 10) }));
   fillList('complaintList', shown);
   views.show('complaints');
 }

@@ -1,3 +1,4 @@
+import type { ParameterValue } from '../../kit/billers/parameters.ts';
 import { type Favourite, offerFavourite, takeFavourite } from '../../kit/favourites/favourites.ts';
 import { isCovered } from '../../kit/order/balance.ts';
 import { orderRoad } from '../../kit/order/order.ts';
@@ -9,7 +10,7 @@ import { store } from '../../runtime/store.ts';
 import { formatNumber } from '../../shell/amounts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { chooseBiller, loadBillers } from '../../shell/billers/master.ts';
-import type { Registration } from '../../shell/billers/record.ts';
+import type { Biller, Registration } from '../../shell/billers/record.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { findBiller } from './shared/lookUps.ts';
@@ -161,7 +162,7 @@ export async function InstantBillPayment_Shown(): Promise<void> {
   store('QZR-AUTH-SCR-BACK', 'InstantBillPayment');
   // A bill that was left through the home control is still there when another screen leads here.
   if (plugin.retrieve('INSTABILLFORREGBILL') === 'ViewPayBills' && isFromBills()) {
-    void AutoloadDetailsinInsta(plugin.retrieve('REGBILLERDATA'));
+    await AutoloadDetailsinInsta(plugin.retrieve('REGBILLERDATA'));
   }
   const favourite = takeFavourite(favouriteKind);
   if (favourite) await fillFavourite(favourite);
@@ -169,20 +170,21 @@ export async function InstantBillPayment_Shown(): Promise<void> {
 }
 
 /** Fills the form with a biller whom the customer has registered. */
-function AutoloadDetailsinInsta(bill: RegisteredBill): Promise<boolean> {
-  return form.fill(billerOf(bill), bill.billeraccount.authenticators);
+function AutoloadDetailsinInsta(bill: RegisteredBill): Promise<void> {
+  return fillKnown(billerOf(bill), bill.billeraccount.authenticators);
 }
 
 /** Fills the form with a bill that he has saved as a favourite. */
 async function fillFavourite({ field2 = '', field4 = '' }: Favourite): Promise<void> {
   if (!(await loadBillers())) return;
   const biller = findBiller(field2);
-  if (!biller) {
-    await tell('PLQ-INFORMATION', 'This biller is no longer available. Please choose another one.');
-    return;
-  }
-  const [first] = biller.authenticators ?? [];
-  await form.fill(biller, first && [{ parameter_name: first.parameter_name, value: field4 }]);
+  const [first] = biller?.authenticators ?? [];
+  await fillKnown(biller, first && [{ parameter_name: first.parameter_name, value: field4 }]);
+}
+
+async function fillKnown(biller: Biller | undefined, values?: ParameterValue[]): Promise<void> {
+  if (biller) await form.fill(biller, values);
+  else await tell('PLQ-INFORMATION', 'This biller is no longer available. Please choose another one.');
 }
 
 export function addBiller(): void {

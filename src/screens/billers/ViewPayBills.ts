@@ -187,9 +187,10 @@ function readPayment(): Partial<Payment> | undefined {
   return isRight && account ? { account, amount } : undefined;
 }
 
-function paymentRequest({ bill, account, amount }: Payment): object {
+function paymentRequest({ bill, account, amount }: Payment): object | undefined {
   const { custId, userId, mobile, email } = loggedIn();
   const biller = billerOf(bill);
+  if (!biller) return undefined;
   const { biller_name } = biller;
   return {
     additionalData: {
@@ -218,7 +219,7 @@ function paidRows({ bill, account, amount, receipt }: Payment): Row[] {
   const { bbps_ref_no, biller_status } = receipt?.response ?? {};
   return [
     ...registeredBillRows(bill),
-    receipt !== undefined && billerOf(bill).isbillerbbps === 'Y' && ['R-Irazavo TXN ID', bbps_ref_no],
+    receipt !== undefined && billerOf(bill)?.isbillerbbps === 'Y' && ['R-Irazavo TXN ID', bbps_ref_no],
     receipt !== undefined && ['Biller status', biller_status],
     ['Pay from', account],
     ['Amount', rupees(amount), { total: true }],

@@ -1,4 +1,4 @@
-import { shownValue } from '../../kit/billers/parameters.ts';
+import { keptValue } from '../../kit/billers/parameters.ts';
 import { type Favourite, fetchFavourites, savedFavourites } from '../../kit/favourites/favourites.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { runLauncher } from '../../kit/menu/launcher.ts';
@@ -84,7 +84,8 @@ function linesOf(favourite: ShownFavourite): Row[] {
   const { bankname } = favourite;
   const ownRow = ([label, member]: [keyof Favourite, keyof Favourite]): Row => {
     const parameter_name = String(favourite[label]);
-    return [parameter_name, shownValue({ parameter_name }, String(favourite[member] ?? ''))];
+    const biller = gBillerList.find(({ billerid }) => billerid === favourite.toaccount);
+    return [parameter_name, keptValue({ parameter_name, value: String(favourite[member] ?? '') }, biller)];
   };
   return [
     ['Payment', name],

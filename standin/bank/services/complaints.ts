@@ -49,7 +49,7 @@ const setUp: ComplaintSetUp = {
   MaxRetrievePeriod: '6',
 };
 
-const isBetween = (text: string, from: string, to: string): boolean => {
+const isBetween = (text = '', from: string, to: string): boolean => {
   const [day, first, last] = [text.slice(0, 10), from, to].map((one) => parseDate(one, 'dd-MM-yyyy'));
   return Boolean(day) && (!first || day! >= first) && (!last || day! <= last);
 };

@@ -9,7 +9,7 @@ import { belongsTo } from '../../../shell/session/owners.ts';
 export interface Complaint {
   complaintid: string;
   /** With the time. */
-  complaint_date: string;
+  complaint_date?: string;
   complaint_type: string;
   complaint_status: string;
   /** The payment's reference in the network. */

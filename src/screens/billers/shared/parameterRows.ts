@@ -7,10 +7,7 @@ import { readDay } from '../../../runtime/formats/days.ts';
 export function parameterRows(parameters: Filled[]): Row[] {
   return parameters
     .filter(({ value }) => value)
-    .map(({ parameter, value }) => [
-      parameter.parameter_name,
-      parameter.list_of_values?.find((one) => one.value === value)?.name ?? shownValue(parameter, value),
-    ]);
+    .map(({ parameter, value }) => [parameter.parameter_name, shownValue(parameter, value)]);
 }
 
 /** A day as the customer reads it. */

@@ -1,7 +1,12 @@
 import { preparePayers } from '../../../kit/accounts/chooser.ts';
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { limitsOf } from '../../../kit/billers/limits.ts';
-import { collectParameters, type Filled, type ParameterValue } from '../../../kit/billers/parameters.ts';
+import {
+  collectParameters,
+  type Filled,
+  keptValue,
+  type ParameterValue,
+} from '../../../kit/billers/parameters.ts';
 import { fillField } from '../../../kit/field/values.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { paintRows } from '../../../kit/rows/rows.ts';
@@ -20,6 +25,7 @@ import {
 import type { Biller } from '../../../shell/billers/record.ts';
 import type { Notice } from '../../../shell/callBank.ts';
 import type { Payer } from '../../../shell/payer.ts';
+import { tell } from '../../../shell/question.ts';
 import { type BillerForm, type BillerRules, billerForm } from './billerForm.ts';
 import { amountField } from './ids.ts';
 import { billDay, parameterRows } from './parameterRows.ts';
@@ -129,7 +135,13 @@ export async function fetchBill(
   );
   if (!reply) return false;
   const { isBillerFlucating, message = '', BillDeskRes } = reply;
-  return { bill: BillDeskRes?.Response, warning: isBillerFlucating === 'Y' ? message : undefined };
+  const bill = BillDeskRes?.Response;
+  // The payment names what the biller has found. Without it nobody knows whose bill is paid.
+  if (!bill?.validationid) {
+    await tell(...unavailable);
+    return false;
+  }
+  return { bill, warning: isBillerFlucating === 'Y' ? message : undefined };
 }
 
 function billRows({ biller, parameters, bill }: BillPayment): Row[] {
@@ -260,7 +272,7 @@ export function receiptRows({ biller, bill, receipt = {} }: BillPayment, { name,
     ['Biller status', response.biller_status],
     ['Fee', response.bou_conv_fee],
     ['Source reference', response.source_ref_no],
-    ...(response.additional_info ?? []).map(({ parameter_name, value }): Row => [parameter_name, value]),
+    ...(response.additional_info ?? []).map((one): Row => [one.parameter_name, keptValue(one, biller)]),
     ['Amount', rupees(response.payment_amount), { total: true }],
   ];
 }

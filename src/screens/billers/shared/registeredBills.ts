@@ -1,5 +1,5 @@
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
-import { shownValue } from '../../../kit/billers/parameters.ts';
+import { keptValue } from '../../../kit/billers/parameters.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { leaveTo } from '../../../kit/views/wayOut.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
@@ -83,20 +83,19 @@ export function keptBills(): RegisteredBill[] {
 export const isScheduled = ({ billlist }: RegisteredBill): boolean =>
   billlist?.[0]?.billstatus === 'SCHEDULED';
 
-/** The biller's record. Where the reply has none, the full list has. */
-export const billerOf = ({ billerObj, billeraccount }: RegisteredBill): Biller =>
+/** The biller's record. Where the reply has none, the full list has, unless he has left it. */
+export const billerOf = ({ billerObj, billeraccount }: RegisteredBill): Biller | undefined =>
   asList<Biller>(billerObj)[0] ?? findBiller(billeraccount.billerid);
 
 /** Whose bill it is, and until when it is to be paid. */
 export function registeredBillRows(bill: RegisteredBill): Row[] {
   const { biller_name, billeraccount, billlist } = bill;
   const { billdate, billduedate } = billlist?.[0] ?? {};
+  const biller = billerOf(bill);
   return [
     ['Biller', biller_name],
     ['Nickname', billeraccount.short_name],
-    ...billeraccount.authenticators.map(
-      ({ parameter_name, value }): Row => [parameter_name, shownValue({ parameter_name }, value)],
-    ),
+    ...billeraccount.authenticators.map((one): Row => [one.parameter_name, keptValue(one, biller)]),
     ['Bill date', billDay(billdate)],
     ['Due date', billDay(billduedate)],
   ];

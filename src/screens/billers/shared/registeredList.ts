@@ -1,4 +1,4 @@
-import { shownValue } from '../../../kit/billers/parameters.ts';
+import { keptValue } from '../../../kit/billers/parameters.ts';
 import { fillList, recordOf } from '../../../kit/list/list.ts';
 import { registeredList } from './ids.ts';
 import { isAutomatic, keptRegistrations, type RegisteredBiller } from './registrations.ts';
@@ -16,7 +16,7 @@ function shown(registration: RegisteredBiller): object {
     short_name,
     name: billerObj?.biller_name ?? billerid,
     BillerAuth: first?.parameter_name ? `${first.parameter_name} : ` : '',
-    Billerval: first?.value ? shownValue(first, first.value) : '',
+    Billerval: first?.value ? keptValue(first, billerObj) : '',
     marks: [billerObj?.isbillerbbps === 'Y' && 'BBPS assured', isAutomatic(registration) && 'AUTOPAY BILLER']
       .filter(Boolean)
       .join(' · '),

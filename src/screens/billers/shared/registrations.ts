@@ -1,6 +1,6 @@
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
-import { shownValue } from '../../../kit/billers/parameters.ts';
+import { keptValue } from '../../../kit/billers/parameters.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
@@ -108,7 +108,7 @@ export function registrationRows(registration: RegisteredBiller, autopay = 'Enab
     ['Category', billerObj?.biller_category],
     ['Biller', billerObj?.biller_legal_name],
     ['Nickname', short_name],
-    first !== undefined && [first.parameter_name, shownValue(first, first.value)],
+    first !== undefined && [first.parameter_name, keptValue(first, billerObj)],
     ['Biller account id', billeraccountid],
     hasTerms && ['Autopay', autopay],
     hasTerms && ['Autopay account', account],
