@@ -23,11 +23,13 @@ test('a favourite opens its payment filled in, and the way back leads to the lis
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
+  // An amount that was grouped for such a phone reads 1,50 the second time.
+  await page.evaluate(() => Object.assign(fernlight.user, { decimalseperator: ',', thousandseperator: '.' }));
   const tbMbFavourite = [favourite('7', 'Pot')];
   desk.bank.orderFault(testId, 'Favorite_Query', { body: { tbMbFavourite } });
   await page.evaluate(() => fernlight.app.launchFavorites());
   await row(page, 'Pot').getByRole('button', { name: 'Pot' }).tap();
-  await expect(page.getByLabel('Amount')).toHaveValue('1,500.00');
+  await expect(page.getByLabel('Amount')).toHaveValue('1.500,00');
   await isReady(page);
   await page.getByRole('button', { name: 'Back' }).tap();
   await onScreen(page, 'Favourites');

@@ -106,10 +106,13 @@ test('only an open payment type can be chosen, and an answer for another one cha
   await expect(page.getByRole('button', { name: 'Check name' })).toBeVisible();
 });
 
-test('a favourite brings its payee, amount and payment type', async ({ openApp }) => {
+test('a favourite brings its payee, amount and payment type, also on a phone with a decimal comma', async ({
+  openApp,
+}) => {
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'FundTransferVal');
   await logIn(page);
+  await page.evaluate(() => Object.assign(fernlight.user, { decimalseperator: ',', thousandseperator: '.' }));
   await page.evaluate(() => {
     const payee = {
       toaccount: '002101557832',
@@ -117,14 +120,16 @@ test('a favourite brings its payee, amount and payment type', async ({ openApp }
       field2: 'Sagar Bank',
       field3: 'SAGA0000214',
     };
-    const favourite = { ...payee, moduletype: 'NEFT', fromaccount: '50200011223344', amount: 120.5 };
+    const favourite = { ...payee, moduletype: 'RTGS', fromaccount: '50200011223344', amount: 120.5 };
     fernlight.util.store('FAVTRANS', JSON.stringify(favourite));
     fernlight.util.launchScreen('TransferOtherAcc', 9);
   });
-  await expect(page.getByText('through NEFT in batches').first()).toBeVisible();
+  await expect(page.getByText('settled to the payee instantly').first()).toBeVisible();
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText(/₹\s120.50.*Meera Nair.*SAGA0000214.*NEFT.*0.00/);
+  await expect(page.locator('#orderRows')).toContainText(
+    /₹\s120,50.*Meera Nair.*SAGA0000214.*RTGS.*₹\s25,00/,
+  );
   expect(sent).toMatchObject([
-    { FundsTransfer: { fromAcctNum: '50200011223344', toAcctNum: '002101557832', transactionType: 'NEFT' } },
+    { FundsTransfer: { fromAcctNum: '50200011223344', toAcctNum: '002101557832', transactionType: 'RTGS' } },
   ]);
 });

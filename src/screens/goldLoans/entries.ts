@@ -24,14 +24,11 @@ async function Collaterals(): Promise<void> {
   fernlight.util.launchScreen('OGL_Collaterals', 9);
 }
 
-/** Amounts and dates as they are shown. */
+/** Dates as they are shown. */
 function readable(collateral: Collateral): Collateral {
-  const { formatNumber } = fernlight.app;
-  const amounts = ['collateralValue', 'availableAmount', 'utilizationAmount', 'perGramRate'] as const;
   const dates = ['startDate', 'endDate'] as const;
   return {
     ...collateral,
-    ...Object.fromEntries(amounts.map((name) => [name, formatNumber(collateral[name])])),
     ...Object.fromEntries(dates.map((name) => [name, dayOf(collateral[name]).toUpperCase()])),
   };
 }

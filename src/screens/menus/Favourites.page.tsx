@@ -24,11 +24,7 @@ export default (
       <ListRow
         title={<Text field="nickname" />}
         detail={<Text field="field1" />}
-        value={
-          <Amount>
-            <Text field="amount" />
-          </Amount>
-        }
+        value={<Amount field="amount" />}
         run="NavigateToFavType"
         tools={<HeaderButton icon="more" label="Details" run="ViewFavourite" />}
       />

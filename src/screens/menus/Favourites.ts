@@ -54,10 +54,9 @@ const isByBank = ({ moduletype, toaccount }: Favourite) => moduletype === 'MMID'
 const isNamed = (favourite: Favourite) => !isByBank(favourite) || Qzr.SelectPayee.bankNameList;
 
 function shownFavourite(favourite: Favourite): ShownFavourite {
-  const shown = { ...favourite, amount: fernlight.app.formatNumber(favourite.amount) ?? '' };
   const bankname = findBankName(Qzr.SelectPayee.bankNameList, favourite.toaccount);
   // An MMID can end like the number of a bank.
-  return isByBank(favourite) && bankname !== unknownBank ? { ...shown, bankname } : shown;
+  return isByBank(favourite) && bankname !== unknownBank ? { ...favourite, bankname } : favourite;
 }
 
 export function findBankName(

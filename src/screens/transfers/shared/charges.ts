@@ -2,17 +2,21 @@ import { formatNumber, rupees } from '../../../shell/amounts.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { hundredths } from '../../../shell/money.ts';
 
-/** What the bank takes at most for sending an amount, formatted. Undefined when it doesn't say. */
-async function fetchCharge(type: string, amount: string, options: CallOptions): Promise<string | undefined> {
+/** What the bank takes at most for sending an amount. Undefined when it doesn't say. */
+async function fetchCharge(
+  type: string,
+  amount: string,
+  options: CallOptions,
+): Promise<string | number | undefined> {
   const request = { channel: 'MOBILE', transactionType: type, amount };
   const reply = await callBank('GetFTCharges', request, { ...options, noRecords: () => {} });
-  return reply && formatNumber(reply.charge || 0);
+  return reply && (reply.charge || 0);
 }
 
 /** What the confirmation says of the charges. A transfer doesn't fail because nobody knows them. */
 export async function chargeOf(type: string, amount: string): Promise<string> {
   const charge = await fetchCharge(type, amount, { silent: true, more: true });
-  if (!charge) return '';
+  if (charge === undefined) return '';
   return `${rupees(charge)}${hundredths(charge) > 0 ? '+ GST' : ''}`;
 }
 
@@ -29,6 +33,6 @@ export async function showCharge(type: string | undefined, amount: string): Prom
   const charge = isAsked ? await fetchCharge(type, amount, { background: true }) : undefined;
   // The answer to an earlier amount would be wrong for this one.
   if (latest !== question) return;
-  const isCharged = charge && hundredths(charge) > 0;
-  line.textContent = isCharged ? `Charges applicable up to Rs. ${charge} with added GST` : '';
+  const isCharged = hundredths(charge) > 0;
+  line.textContent = isCharged ? `Charges applicable up to Rs. ${formatNumber(charge)} with added GST` : '';
 }
