@@ -119,6 +119,11 @@ test('the account that pays is never the one that gets the money', async ({ open
   await expect(cards('toAccount')).toContainText([second, current]);
   await page.locator('#fromAccount .swiper').press('ArrowRight');
   await expect(cards('toAccount')).toContainText([savings, current]);
+  // What the customer has chosen stays, as long as it can.
+  await page.locator('#toAccount .swiper').press('ArrowRight');
+  await page.locator('#fromAccount .swiper').press('ArrowLeft');
+  await expect(cards('toAccount')).toContainText([second, current]);
+  await expect(page.locator('#toAccount .swiper-slide-active')).toContainText(current);
 
   ledger.splice(1, 2);
   await page.evaluate(() => fernlight.app.common.getCust360AccountList());

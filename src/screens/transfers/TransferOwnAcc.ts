@@ -61,8 +61,7 @@ async function callInitSIforTransfer(): Promise<void> {
   if (!answer) return;
   store('NEGATIVERELATIONTYPEARRAY', answer.negativeRelationType ?? '');
   // Before there are accounts to choose from, or when there are none, nothing has to change.
-  const to = chosenAccount('toAccount');
-  if (to) loadPayeeACC(to.AccountNo);
+  if (chosenAccount('toAccount')) loadPayeeACC();
 }
 
 /** Offers the accounts to pay from. A favourite that the customer pays again is filled in. */
@@ -78,8 +77,11 @@ export async function loadAccountLists(): Promise<void> {
   await loadPayeeACC(favourite?.toaccount);
 }
 
-/** Offers the accounts that can get the money: all for everyday use but the one that pays. */
-export async function loadPayeeACC(chosen?: string): Promise<void> {
+/**
+ * Offers the accounts that can get the money: all for everyday use but the one that pays. Unless another is named, the
+ * customer's choice stays in front.
+ */
+export async function loadPayeeACC(chosen = chosenAccount('toAccount')?.AccountNo): Promise<void> {
   const from = chosenAccount('fromAccount');
   const barred: string[] = retrieve('NEGATIVERELATIONTYPEARRAY') || [];
   const accounts = findAccounts({ kinds: ['SB', 'CA', 'OD'] }).filter(
