@@ -23,6 +23,16 @@ async function choose(page: Page, kind: RegExp, amount: string): Promise<void> {
 const changes = (sent: { ChangeTransferLimit: { Request: object } }[]) =>
   sent.map(({ ChangeTransferLimit: { Request } }) => Request).filter((one) => 'NewLimit' in one);
 
+test('a single limit comes without its list, and with commas', async ({ openApp, desk }, { testId }) => {
+  const limit = { TxnType: 'NEFT', CurrentLimit: '5,00,000', MinLimit: '1,000', MaxLimit: '10,00,000' };
+  const body = { Status: 'Success', Response: JSON.stringify(limit) };
+  desk.bank.orderFault(testId, 'GetTransferLimit', { body });
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await tap(page, 'Transfer Limit');
+  await expect(rows(page)).toHaveText('NEFTUp to ₹ 10,00,000.00₹5,00,000.00');
+});
+
 test('a lower limit takes the MPIN; the new limit is then on the list', async ({ openApp, desk }, {
   testId,
 }) => {

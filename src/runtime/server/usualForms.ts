@@ -24,3 +24,6 @@ export function inUsualForms(value: unknown, name: string, above = ''): unknown 
   const members = Object.entries(value).map(([key, member]) => [key, inUsualForms(member, key, path)]);
   return Object.fromEntries(members);
 }
+
+/** The same for an answer that stands in its reply as a text. */
+export const readInnerAnswer = <Answer>(text: string): Answer => inUsualForms(JSON.parse(text), '') as Answer;

@@ -90,7 +90,8 @@ export async function getCurrentTransferLimit(): Promise<LimitRecord[]> {
   const options = { callId: 'ChangeTransferLimit', failure: limitFailure };
   const reply = await callBank('GetTransferLimit', { ChangeTransferLimit: { Request } }, options);
   if (!reply) return [];
-  const records = (reply.Status === 'Success' && readAnswer<LimitRecord[]>(reply.Response)) || [];
+  const answer = reply.Status === 'Success' ? readAnswer<LimitRecord[]>(reply.Response) : undefined;
+  const records = asList(answer);
   if (records.length === 0) await tell('PLQ-ERROR-001', 'Unable to retrive data.');
   return records;
 }

@@ -2,6 +2,7 @@ import type { Outcome } from '../../kit/authorise/outcome.ts';
 import { type OrderRules, sendOrder, tellRefusal } from '../../kit/authorise/sendOnce.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { orderWithMpin } from '../../kit/mpinSheet/mpinSheet.ts';
+import { readInnerAnswer } from '../../runtime/server/usualForms.ts';
 import { unFormatNumber } from '../../shell/amounts.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import type { FailureRules } from '../../shell/callBank.ts';
@@ -42,9 +43,9 @@ export const limitFailure: FailureRules = {
 };
 
 /** The service's answer stands in its reply as a text. Undefined when nobody can read it. */
-export function readAnswer<Answer>(text: string | undefined): Answer | undefined {
+export function readAnswer<Answer>(text = ''): Answer | undefined {
   try {
-    return JSON.parse(text ?? '');
+    return readInnerAnswer(text);
   } catch {
     return undefined;
   }

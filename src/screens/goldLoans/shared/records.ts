@@ -1,5 +1,6 @@
 import { writeDate } from '../../../runtime/formats/dates.ts';
 import { readDay } from '../../../runtime/formats/days.ts';
+import { readInnerAnswer } from '../../../runtime/server/usualForms.ts';
 import { asList } from '../../../shell/callBank.ts';
 
 /** Gold that the customer has pledged. */
@@ -81,7 +82,7 @@ export function dayOf(text: string): string {
 
 export const readDetails = ({ jewelDetails, ...details }: LoanDetails): KnownLoans => ({
   ...details,
-  loans: asList<GoldLoan>(JSON.parse(jewelDetails || '[]')),
+  loans: asList(readInnerAnswer<GoldLoan[]>(jewelDetails || '[]')),
 });
 
 /** The customer's loans against one collateral, as far as they have been fetched. */
