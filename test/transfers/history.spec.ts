@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { credit } from '../../standin/bank/ledger.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { atHome, authorise, isReady, logIn, onScreen, read, tap, tick } from '../hands.ts';
+import { atHome, authorise, isReady, logIn, onScreen, pressBack, read, tap, tick } from '../hands.ts';
 import { formIsReady } from './form.ts';
 
 const [savings, second] = ['50100012345678', '50100087654321'];
@@ -86,7 +86,8 @@ test('the bank is asked about one transfer, and its answer stays with that one',
       credit: '222~<b>Ravi</b>',
       transType: 'NEFT',
     },
-    { transId: '', status: 'TXN FAILED', transAmount: '-40.00', credit: '333', transType: 'other' },
+    // Without a number, and with its amount as one.
+    { status: 'TXN FAILED', transAmount: -40, credit: '333', transType: 'other' },
   ].map((transfer) => ({ ...transfer, transDate: '05-Mar-2024' }));
   desk.bank.orderFault(testId, 'FetchTransAuditLog', { body: { transDetails: log } });
   const answers = [
@@ -172,4 +173,8 @@ test('a custom period keeps to what the bank has on record', async ({ openApp, d
   await expect(page.locator('#statementQuery')).toContainText('25 Jun – 22 Dec 2026');
   await expect(rows(page)).toHaveCount(1);
   expect(sent).toMatchObject([{ fromDate: '25-Jun-2026', toDate: '22-Dec-2026' }]);
+  await pressBack(page);
+  await historyIsReady(page);
+  await expect(page.locator('#FromDate')).toHaveValue('25-Jun-2026');
+  await expect(page.getByLabel('Kind of transfer')).toHaveValue('NEFT');
 });

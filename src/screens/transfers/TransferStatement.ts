@@ -5,11 +5,10 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { dayText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
-import type { HistoryQuery, LoggedTransfer } from './history.ts';
+import { type LoggedTransfer, lastQuery } from './history.ts';
 
 interface ShownTransfer extends LoggedTransfer {
   payee: string;
@@ -73,13 +72,8 @@ export function load_TransferStatement(): void {
   callTransferStatement();
 }
 
-function chosenQuery(): HistoryQuery | undefined {
-  const kept = retrieve('HIST_STMT');
-  return kept ? JSON.parse(kept) : undefined;
-}
-
 export async function callTransferStatement(): Promise<void> {
-  const query = chosenQuery();
+  const query = lastQuery();
   if (!query) return;
   const { accNo, fromDate, toDate, custom } = query;
   paintRows('statementQuery', [
@@ -103,7 +97,23 @@ function periodText(from: string, to: string): string {
   return `${isOneYear ? first.slice(0, -5) : first} – ${last}`;
 }
 
-function shownTransfer(transfer: LoggedTransfer): ShownTransfer {
+const blank: LoggedTransfer = {
+  transId: '',
+  transDate: '',
+  transType: '',
+  status: '',
+  transAmount: '',
+  credit: '',
+};
+
+/** The log leaves out what a transfer never got, and writes some amounts as numbers. */
+function textsOf(logged: Partial<Record<keyof LoggedTransfer, unknown>>): LoggedTransfer {
+  const texts = Object.entries(logged).map(([name, value]) => [name, String(value ?? '')]);
+  return { ...blank, ...Object.fromEntries(texts) };
+}
+
+function shownTransfer(logged: LoggedTransfer): ShownTransfer {
+  const transfer = textsOf(logged);
   const [account, holder] = transfer.credit.split('~');
   const [outcome, look] = outcomes[transfer.status.toUpperCase()] ?? [transfer.status, 'plain'];
   return {

@@ -1,11 +1,21 @@
+import { retrieve } from '../../runtime/store.ts';
+
 /** Which transfers the customer wants to see. */
 export interface HistoryQuery {
   /** The account that has paid. */
   accNo: string;
   fromDate: string;
   toDate: string;
+  /** The choice behind these days, "Custom" for the customer's own. */
+  period: string;
   /** Their kind, as `typeTransfer` names it; empty for all. */
   custom: string;
+}
+
+/** What the customer has asked for last. */
+export function lastQuery(): HistoryQuery | undefined {
+  const kept = retrieve('HIST_STMT');
+  return kept ? JSON.parse(kept) : undefined;
 }
 
 /** One transfer, as the bank has it on record. */
