@@ -244,6 +244,5 @@ export function GetStatusConfirmDialog(isAgreed: boolean): void {
   const transfer = lastTransfer<QuickTransfer>();
   store('BENEFITYPE', transfer.kind === 'W' ? 'w' : transfer.kind);
   store('QUICKTRANSDTL', JSON.stringify(transfer));
-  store('Createbenefback', 'TransferMenu');
   fernlight.util.launchScreen('CreateBeneficiary', 9);
 }
