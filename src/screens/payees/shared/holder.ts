@@ -4,7 +4,7 @@ import { hide, show } from '../../../runtime/page/visibility.ts';
 import { type Holder, type HolderSearch, readHolder, searchHolder } from '../../../shell/accounts/holder.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
-import { typedMmid } from './payeeForm.ts';
+import { isByBank, typedMmid } from './payeeForm.ts';
 
 /*
  * Whose account it is that the customer is about to add or to pay: his bank is asked as soon as the account is complete.
@@ -31,7 +31,8 @@ const addresses: Record<'O' | 'M', () => Address> = {
   M: () => {
     const [mobile, mmid] = [typedIn('MobileNo_m'), typedMmid()];
     return {
-      isComplete: QzrPattern.phone.test(mobile) && mmid.length === 7,
+      // The number of a bank is complete by itself.
+      isComplete: QzrPattern.phone.test(mobile) && (isByBank() ? mmid !== '' : mmid.length === 7),
       search: { Type: 'MMID', BenMobNo: mobile, BenMMID: mmid },
       check: ['MMID', { MobileNum: mobile, MMID: mmid }],
     };
