@@ -55,6 +55,10 @@ export function tagRefusal(STATUS: string) {
   return { FastTagRes: { Response } };
 }
 
+/** Who has nothing to put into a list says so. */
+export const tagList = (member: string, records: object[]) =>
+  records.length > 0 ? tagAnswer({ [member]: records }) : tagRefusal('NO DATA FOUND');
+
 /** Orders that wait for their payment on the gateway's page, and what a payment does. */
 const unpaid = perPhone(() => new Map<string, () => string>());
 

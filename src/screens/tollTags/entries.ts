@@ -4,7 +4,15 @@ import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
-import { callTags, channelCode, isBeforeLogin, screenOf, sender, tagFailure } from './shared/channel.ts';
+import {
+  callTags,
+  channelCode,
+  isBeforeLogin,
+  nothingFound,
+  screenOf,
+  sender,
+  tagFailure,
+} from './shared/channel.ts';
 import { keepTagCustomer, openTagHome } from './shared/customer.ts';
 import type { RegisteredTag, TagResponse } from './shared/records.ts';
 import './shared/entryBeforeLogin.ts';
@@ -27,7 +35,6 @@ interface Verification {
   FastTagRes?: { Response?: TagResponse; STATUS?: string };
 }
 
-const isUnknown = ['DATA NOT AVAILABLE', 'NO DATA FOUND'];
 const refusals: Record<string, string> = {
   'GIVEN MOBILENUMBER AND CUSTOMERID ALREADY REGISTERED WITH OTHER CUSTOMERS':
     'Given mobile number and customerid  already exist.',
@@ -53,7 +60,7 @@ async function verifyCustomer(): Promise<void> {
     keepTagCustomer(Response!);
     const hasVehicles = 'VEHICLEDETAILS' in (details[1] ?? {});
     await openTagHome(hasVehicles ? first! : { STATUSCODE: '0', STATUS: '' });
-  } else if (first?.STATUSCODE === '1' && !isNew && !isUnknown.includes(first.STATUS)) {
+  } else if (first?.STATUSCODE === '1' && !isNew && !nothingFound.includes(first.STATUS)) {
     await tell('PLQ-ERROR-001', refusals[first.STATUS] ?? first.STATUS);
   } else if (!isNew && (STATUS === 'Fail to convert the response' || (Response && !first))) {
     await tell('PLQ-ERROR-001', 'Service not available.');

@@ -26,7 +26,7 @@ export const reloadTagHistory = (): Promise<void> => busyWith(reloadHistory());
 
 /** Asks the issuer anew every time: a balance changes at every toll plaza. */
 async function reloadVehicles(): Promise<void> {
-  const reply = await askTags('FASTag_VerifyCustomer', {}, { background: true });
+  const reply = await askTags('FASTag_VerifyCustomer', {}, { background: true, mayBeNone: true });
   if (reply) keepTagCustomer(reply.Response);
   const vehicles = (reply && tagDetails().VEHICLEDETAILS) ?? [];
   const hasVehicles = vehicles.length > 0;

@@ -14,7 +14,11 @@ const way = { byRecord: true, keepsDialCode: true };
 
 /** Shows the vehicles for which tags were ordered, and how far each has come. */
 export async function getVehicleStatus(): Promise<void> {
-  const reply = await askTags<{ VEHICLESTATUS: OrderedVehicle[] }>('FASTag_GetVehicleStatus', {}, way);
+  const reply = await askTags<{ VEHICLESTATUS: OrderedVehicle[] }>(
+    'FASTag_GetVehicleStatus',
+    {},
+    { ...way, mayBeNone: true },
+  );
   showIf(Boolean(reply?.VEHICLESTATUS?.length), 'activationHint');
   if (reply) fillList('orderedVehicles', reply.VEHICLESTATUS ?? []);
   else listFailed('orderedVehicles');

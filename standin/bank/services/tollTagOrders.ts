@@ -4,7 +4,7 @@ import { debit } from '../ledger.ts';
 import type { Phone } from '../phone.ts';
 import type { Services } from '../service.ts';
 import { sendTextOtp, takeTextOtp } from '../textOtp.ts';
-import { bySession, onBothChannels, tagAnswer, tagRefusal, toGateway } from '../tollTags.ts';
+import { bySession, onBothChannels, tagAnswer, tagList, tagRefusal, toGateway } from '../tollTags.ts';
 import { orderOf, tagsOf, vehicle } from './tollTags.ts';
 
 /** A customer whom the issuer has just come to know has no vehicles. */
@@ -54,7 +54,7 @@ export const services: Services = {
   ...onBothChannels({
     FASTag_AddVehicleValidation: ({ FastTagReq: { Request } }, phone) =>
       isTaken(phone, Request.VEHICLENUMBER) ? tagRefusal('This vehicle has a FASTag already.') : tagAnswer(),
-    FASTag_GetVehicleStatus: (_request, phone) => tagAnswer({ VEHICLESTATUS: tagsOf(phone).ordered }),
+    FASTag_GetVehicleStatus: (_request, phone) => tagList('VEHICLESTATUS', tagsOf(phone).ordered),
     FASTag_UpdateVehicleStatus: ({ FastTagReq: { Request } }, phone) =>
       activate(phone, Request.TRANSACTIONID, Request.INPUT),
     GetStateCityDetails: ({ FastTagReq: { Request } }) => {

@@ -20,6 +20,7 @@ import {
   onBothChannels,
   openTagSession,
   tagAnswer,
+  tagList,
   tagRefusal,
   takePayment,
   toGateway,
@@ -184,7 +185,7 @@ export const searchable: Searchable[] = [
 export const services: Services = {
   ...onBothChannels({
     FASTag_VerifyCustomer: (_request, phone) => tagAnswer(...customerOf(phone)),
-    FASTag_GetVehicleDetails: (_request, phone) => tagAnswer({ VEHICLEDETAILS: tagsOf(phone).vehicles }),
+    FASTag_GetVehicleDetails: (_request, phone) => tagList('VEHICLEDETAILS', tagsOf(phone).vehicles),
     FASTag_GetVehicleClass: () => tagAnswer({ VECHICLECLASS: classes }),
     FASTag_GetWalletBalance: (_request, phone) =>
       tagAnswer({
@@ -201,7 +202,7 @@ export const services: Services = {
           const day = new Date(TRANSACTIONDATE);
           return day >= first && day <= last;
         });
-      return tagAnswer({ TRANSACTIONDETAILS: found.slice(0, Number(NOOFTRANSACTION)) });
+      return tagList('TRANSACTIONDETAILS', found.slice(0, Number(NOOFTRANSACTION)));
     },
     FASTag_GetVehicleTracking: ({ FastTagReq: { Request } }, phone) => {
       const passages = passagesOf(phone, Request.VEHICLENUMBER);

@@ -108,7 +108,12 @@ export async function callTags<Reply = any>(
   return undefined;
 }
 
+/** So the issuer says that he has nothing of what he was asked for. */
+export const nothingFound = ['DATA NOT AVAILABLE', 'NO DATA FOUND'];
+
 interface TagCall extends Sender, Pick<CallOptions, 'background'> {
+  /** A list is asked for: to have none is an answer too. */
+  mayBeNone?: boolean;
   /** What is asked has nothing to do with the customer. */
   isAnonymous?: boolean;
 }
@@ -120,15 +125,17 @@ interface TagCall extends Sender, Pick<CallOptions, 'background'> {
 export async function askTags<Answer extends object>(
   service: string,
   fields: object = {},
-  { background, isAnonymous, ...way }: TagCall = {},
+  { background, isAnonymous, mayBeNone, ...way }: TagCall = {},
 ): Promise<(Partial<Answer> & { Response: TagResponse }) | undefined> {
   const asking = isAnonymous ? { PARAM1: channelCode() } : sender(way);
   const body = fernlight.app.common.getFASTagReqWrapper('FastTagReq', { ...asking, ...fields })!;
   const reply = await callTags(service, body, { background });
   if (!reply) return undefined;
   const Response: TagResponse | undefined = reply.FastTagRes?.Response;
+  const { STATUSCODE = '', STATUS = '' } = Response?.[0] ?? {};
   // "2" is a customer with a vehicle whose number has to be checked.
-  if (!reply.ErrorMessage && Response && ['0', '2'].includes(Response[0]?.STATUSCODE)) {
+  const isGood = ['0', '2'].includes(STATUSCODE) || (mayBeNone && nothingFound.includes(STATUS));
+  if (!reply.ErrorMessage && Response && isGood) {
     return Object.assign({ Response }, ...Response.slice(1));
   }
   if (background) return undefined;

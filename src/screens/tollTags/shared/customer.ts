@@ -32,7 +32,7 @@ export async function fetchVehicles(way?: Sender): Promise<Vehicle[] | undefined
 
 /** The same, always from the issuer. */
 export async function refreshVehicles(way?: Sender): Promise<Vehicle[] | undefined> {
-  const reply = await askTags<TagDetails>('FASTag_GetVehicleDetails', {}, way);
+  const reply = await askTags<TagDetails>('FASTag_GetVehicleDetails', {}, { ...way, mayBeNone: true });
   if (reply) Qzr.FASTagDetails.VEHICLEDETAILS = reply.VEHICLEDETAILS ?? [];
   return reply && tagDetails().VEHICLEDETAILS;
 }

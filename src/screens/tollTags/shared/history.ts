@@ -30,7 +30,7 @@ export async function fetchTagHistory(
   const reply = await askTags<{ TRANSACTIONDETAILS: TagTransaction[] }>(
     'FASTag_GetTransactionsHistory',
     query,
-    { ...way, background },
+    { ...way, background, mayBeNone: true },
   );
   return reply && (reply.TRANSACTIONDETAILS ?? []).map(formateDate);
 }
