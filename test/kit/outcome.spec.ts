@@ -47,6 +47,7 @@ test('every form of a service tells what came of it', () => {
     [{ status: 'error', error: 'transfer failed' }, failure('transfer failed')],
     [{ status: 'success', response: { ErrorCode: '7', ErrorMessage: 'No' } }, failure('No')],
     [{ twoFactorAuthRes: { status: 'failure', error: 'pin failed' } }, failure('pin failed')],
+    [{ status: 'failure', error: 'pin failed', errorMsg: 'Invalid MPIN' }, failure('pin failed')],
     [{ applnResponse: null }, undefined],
     [undefined, undefined],
   ];

@@ -24,6 +24,9 @@ export interface AnswerRules {
   read?(answer: any): Outcome | undefined;
 }
 
+/** The reason of a refusal that only the MPIN has caused: another one may be right. */
+export const wrongMpin = 'pin failed';
+
 type Part = Record<string, unknown>;
 
 /** Members that hold the rest of an answer. */
@@ -77,12 +80,14 @@ const reasons = [
 export function readOutcome(answer: unknown, rules: AnswerRules = {}): Outcome | undefined {
   if (rules.read) return answer ? rules.read(answer) : undefined;
   const parts = partsOf(answer);
-  const given = allOf(parts, codes);
-  const isPartly = rules.partlyDone !== undefined && given.includes(rules.partlyDone);
-  const [reason] = allOf(parts, reasons);
+  const codesGiven = allOf(parts, codes);
+  const isPartly = rules.partlyDone !== undefined && codesGiven.includes(rules.partlyDone);
+  const given = allOf(parts, reasons);
+  // Whatever else the bank says of it.
+  const reason = given.includes(wrongMpin) ? wrongMpin : given[0];
   const look = lookOf(
     allOf(parts, statuses),
-    given.filter((code) => code !== rules.partlyDone),
+    codesGiven.filter((code) => code !== rules.partlyDone),
     reason,
   );
   if (!look) return undefined;

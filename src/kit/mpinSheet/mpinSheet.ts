@@ -1,6 +1,7 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { ofPage } from '../../shell/leaving.ts';
+import { wrongMpin } from '../authorise/outcome.ts';
 import { type Answered, type OrderRules, sendOrder, tellRefusal } from '../authorise/sendOnce.ts';
 import { emptyPin } from '../pinBoxes/pinBoxes.ts';
 import { closeSheet, openSheet } from '../sheet/sheet.ts';
@@ -54,7 +55,7 @@ export async function orderWithMpin(
   globalThis.isServerCallInProgressMpin = false;
   if (!answered) return undefined;
   const { look, reason, reply } = answered;
-  if (look === 'failure' && reason === 'pin failed') {
+  if (look === 'failure' && reason === wrongMpin) {
     const { loginResponse } = reply.twoFactorAuthRes ?? reply;
     fernlight.app.common.mpinFailureHandle(loginResponse, 'refreshOtpDiv');
     return undefined;

@@ -4,7 +4,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { ofPage } from '../../shell/leaving.ts';
 import { convertStringToBase64 } from '../../shell/texts.ts';
-import { type AnswerRules, type Outcome, readOutcome } from '../authorise/outcome.ts';
+import { type AnswerRules, type Outcome, readOutcome, wrongMpin } from '../authorise/outcome.ts';
 import { sendOnce } from '../authorise/sendOnce.ts';
 import { type SeenIn, showPlace, tellOutcome } from '../authorise/unseen.ts';
 import { stopCountDown } from '../countdown/countdown.ts';
@@ -95,7 +95,7 @@ export function confirmWithTpin(order: TpinOrder): { start(): void; leave(): voi
       if (!hasLeft()) leave();
       await tellOutcome(outcome, seenIn);
       if (!hasLeft()) showPlace(seenIn);
-    } else if (outcome.reason === 'pin failed') {
+    } else if (outcome.reason === wrongMpin) {
       fernlight.app.common.mpinFailureHandle((reply.twoFactorAuthRes ?? reply).loginResponse, '');
     } else {
       stopCountDown();
