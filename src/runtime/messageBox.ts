@@ -80,6 +80,15 @@ function uncover(): void {
   if (last) open(last);
 }
 
+/** Takes one message away, unanswered, also when it has given way to a later one. */
+export function dropMessage(box: HTMLDialogElement): void {
+  covered = covered.filter((other) => other !== box);
+  if (boxInPage() !== box) return;
+  box.close();
+  box.remove();
+  uncover();
+}
+
 /** Takes away every message, unanswered: what it was about has ended. */
 export function dropMessages(): void {
   covered = [];

@@ -1,7 +1,8 @@
 import { whileHere } from '../runtime/loader/watch.ts';
-import { dialogLabels } from '../runtime/messageBox.ts';
+import { dialogLabels, dropMessage } from '../runtime/messageBox.ts';
 import { literal, type MessageAnswer, type MessageCode } from '../runtime/messages.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
+import { onLeaving } from './leaving.ts';
 
 export interface Labels {
   yes: string;
@@ -36,7 +37,10 @@ export function ask(
   return new Promise((resolve) => {
     const settle = (answer: unknown) => resolve(answer === true);
     showWith({ ok: yes, cancel: no }, code, question, anywhere ? settle : whileHere(settle));
-    document.getElementById('popup_container')?.classList.add('popup-confirm');
+    const box = document.getElementById('popup_container') as HTMLDialogElement | null;
+    box?.classList.add('popup-confirm');
+    // Nobody waits for the answer any more.
+    if (box && !anywhere) onLeaving(() => dropMessage(box));
   });
 }
 

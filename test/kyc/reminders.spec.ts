@@ -1,5 +1,5 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { atHome, authorise, logIn, message, onScreen, pick, read, tap } from '../hands.ts';
+import { atHome, authorise, logIn, message, onScreen, open, pick, pressBack, read, tap } from '../hands.ts';
 
 const later = 'Remind me later';
 
@@ -30,6 +30,31 @@ test('what waits for a customer comes up one thing at a time, and only once in a
   await tap(page, 'Settings');
   await page.evaluate(() => fernlight.app.gCommonHome());
   await atHome(page);
+  await expect(message(page)).toBeHidden();
+});
+
+test('a reminder leaves nothing behind, wherever the customer goes from it', async ({ desk, openApp, page }, {
+  testId,
+}) => {
+  desk.bank.phone(testId).customer.owesKyc = 'DUE';
+  await openApp({ users: demoUser });
+  await logIn(page);
+  await read(page, /Your KYC is due for renewal\./, 'Renew now');
+  await onScreen(page, 'Digital_ReKYC');
+  await pressBack(page);
+  await atHome(page);
+  await tap(page, 'Menu');
+  await tap(page, 'Profile');
+  await onScreen(page, 'ChangeDisplayName');
+  await tap(page, /^Update personal details/);
+  await onScreen(page, 'UpdatePersonalDetails_Dashboard');
+  await pressBack(page);
+  await onScreen(page, 'ChangeDisplayName');
+
+  await page.evaluate(() => fernlight.app.commonLogout());
+  await logIn(page);
+  await expect(message(page)).toHaveText(/Your KYC is due for renewal\./);
+  await open(page, 'Settings');
   await expect(message(page)).toBeHidden();
 });
 

@@ -27,7 +27,7 @@ export function load_ChangeDisplayName(): void {
   if (Qzr.custDemographics.CUST_MOB_PHONE) paintDetails();
   // The updates of his details lead back here.
   Object.assign(globalThis, { backScreen: fernlight.data.scrid });
-  for (const key of ['UpdateReKYC', 'isAlertPopup']) store(key, '');
+  for (const key of ['UpdateReKYC', 'isAlertPopup', 'REKYCUPDATE']) store(key, '');
 }
 
 export async function ChangeDisplayName_Shown(): Promise<void> {
