@@ -12,11 +12,12 @@ test('replies of all systems of the bank read alike', () => {
     ['FetchAllPayee', { tbMbAllpayee: '' }, { tbMbAllpayee: [] }],
     ['FetchFinancialYear', { FinancialYearDetails: '2026' }, { FinancialYearDetails: ['2026'] }],
     ['GetIFSC', { BRANCH: 'Kochi' }, [{ BRANCH: 'Kochi' }]],
+    ['GetIFSC', {}, []],
     // The same name means a list here and a record there.
     [
       'UPIGetTicket',
-      { out_msg: { Response: { Response: {} } } },
-      { out_msg: { Response: { Response: [{}] } } },
+      { out_msg: { Response: { Response: { id: '7' } } } },
+      { out_msg: { Response: { Response: [{ id: '7' }] } } },
     ],
     ['UPIReqPay', { out_msg: { Response: { Response: {} } } }, { out_msg: { Response: { Response: {} } } }],
     ['FetchFeedbackTemplate', { rates: '4,5', text: 'Rs. 1,000' }, { rates: '4,5', text: 'Rs. 1,000' }],

@@ -11,14 +11,17 @@ export function isList(name: string, path: string): boolean {
   return lists.has(name) || lists.has(path) || lists.has(path.slice(path.indexOf('.') + 1));
 }
 
+const isNothing = (value: unknown): boolean =>
+  value === '' || value === null || (typeof value === 'object' && Object.keys(value).length === 0);
+
 /**
  * The bank's systems write one thing in several ways: a list of one record as that record, a list of none as an empty
- * text, an amount with or without commas. Everything behind this finds a list in a list, and an amount without commas.
+ * text or record, an amount with or without commas. Everything behind this finds a list in a list, and an amount without commas.
  */
 export function inUsualForms(value: unknown, name: string, above = ''): unknown {
   const path = [above, name].filter(Boolean).join('.');
   if (Array.isArray(value)) return value.map((entry) => inUsualForms(entry, '', path));
-  if (isList(name, path)) return value === '' || value === null ? [] : [inUsualForms(value, '', path)];
+  if (isList(name, path)) return isNothing(value) ? [] : [inUsualForms(value, '', path)];
   if (typeof value === 'string') return amountWithCommas.test(value) ? value.replaceAll(',', '') : value;
   if (typeof value !== 'object' || value === null) return value;
   const members = Object.entries(value).map(([key, member]) => [key, inUsualForms(member, key, path)]);
