@@ -1,4 +1,5 @@
 import type { Option } from '../../runtime/page/options.ts';
+import { setText } from '../../runtime/page/text.ts';
 import { checkField } from '../rules/rules.ts';
 import { reviewConsents } from '../terms/consents.ts';
 
@@ -14,6 +15,12 @@ export function fillField(id: string, text = ''): void {
 /** The answer that is chosen in a `Choice`; the empty text without one. */
 export function chosenOption(id: string): string {
   return document.querySelector<HTMLInputElement>(`[name="${id}"]:checked`)?.value ?? '';
+}
+
+/** Writes the detail of an option in a `Choice`, which is there only where there is one. */
+export function fillOption(detailId: string, text = ''): void {
+  setText(detailId, text);
+  document.getElementById(detailId)?.closest('.choice-option')?.classList.toggle('dispnone', !text);
 }
 
 export function isTicked(id: string): boolean {

@@ -1,7 +1,7 @@
 import { defineAadhaarOtp } from '../../kit/aadhaarOtp/aadhaarOtp.ts';
 import { type Address, fillAddress, readAddress } from '../../kit/address/address.ts';
 import { addressParameters } from '../../kit/address/parameters.ts';
-import { checkTerms, chosenOption } from '../../kit/field/values.ts';
+import { checkTerms, chosenOption, fillOption } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { offerLogout } from '../../kit/page/page.ts';
 import { leaveRenewal, renewKyc } from '../../kit/reKyc/renewal.ts';
@@ -155,13 +155,8 @@ async function offerOtherWays(question: string): Promise<'ended'> {
 /** An address that Aadhaar doesn't have can't be chosen. */
 function paintAadhaarAddress(address: AadhaarAddress): void {
   const whole = writeAadhaarAddress(address);
-  for (const [id, text] of [
-    [addressTexts.permanent.As_per_Aadhaar, address.AADHAAR_PERM_ADDR || whole],
-    [addressTexts.communication.As_per_Aadhaar, address.AADHAAR_COM_ADDR || whole],
-  ]) {
-    setText(id, text);
-    document.getElementById(id)?.closest('.choice-option')?.classList.toggle('dispnone', !text);
-  }
+  fillOption(addressTexts.permanent.As_per_Aadhaar, address.AADHAAR_PERM_ADDR || whole);
+  fillOption(addressTexts.communication.As_per_Aadhaar, address.AADHAAR_COM_ADDR || whole);
 }
 
 async function sayWrong(text: string): Promise<'again'> {

@@ -1,9 +1,9 @@
-import { chosenOption, fillField } from '../../kit/field/values.ts';
+import { chosenOption, fillField, fillOption } from '../../kit/field/values.ts';
 import { recordOf } from '../../kit/list/list.ts';
 import type { FoundPlace } from '../../kit/placeSearch/placeSearch.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { setText, typedIn } from '../../runtime/page/text.ts';
+import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -43,8 +43,8 @@ export async function fetchAddresses(): Promise<boolean> {
   }
   const { CUST_PERMANENTADDRESS: permanent = '', CUST_TEMPORARYADDRESS: communication = '' } = found;
   known = { permanent, communication };
-  setText('permanentAddress', permanent);
-  setText('communicationAddress', communication);
+  fillOption('permanentAddress', permanent);
+  fillOption('communicationAddress', communication);
   for (const choice of ['deliveryAddress', 'isAddressRight']) clearChoice(choice);
   return true;
 }

@@ -35,7 +35,12 @@ async function keepPicture(image: string, failed: string): Promise<void> {
   const reply = await callBank(
     'UpdateUserProfilePic',
     { profile: { image } },
-    { callId: 'UpdateProfile', failure: { any: notice, network: notice, otherStatus: notice } },
+    {
+      callId: 'UpdateProfile',
+      // What the bank has taken, the phone keeps too.
+      anywhere: true,
+      failure: { any: notice, network: notice, otherStatus: notice },
+    },
   );
   if (!reply) return;
   if (reply.profile?.status !== 'success') {
