@@ -19,9 +19,16 @@ export function money(amount: unknown, currency?: string): string {
 
 export const rupees = (amount: unknown): string => money(amount);
 
-/** The same figures without a sign, for a field and for a request. Nothing when there is no amount. */
+/** The same figures without a sign, for a field. Nothing when there is no amount. */
 export function formatNumber(amount: unknown): string | undefined {
   return isNull(amount) ? undefined : figures(String(amount).replace('-', ''));
+}
+
+/** The same for a request. The bank has separators of its own, and takes the comma of "150,50" for a gap. */
+export function sentAmount(amount: unknown): string | undefined {
+  if (isNull(amount)) return undefined;
+  const digits = String(amount).replace(/[^\d.]/g, '');
+  return fernlight.util.formatNumber(digits, '.', ',', 2, fernlight.user.numbermask);
 }
 
 /** An amount as the bank reads it. */

@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test';
 import { fernlight } from '../../src/runtime/namespace.ts';
 import '../../src/runtime/formats/numbers.ts';
-import '../../src/shell/amounts.ts';
+import { sentAmount } from '../../src/shell/amounts.ts';
 import '../../src/shell/identifiers.ts';
 import { keepDigits } from '../../src/shell/inputFilters.ts';
 import '../../src/shell/patterns.ts';
@@ -39,6 +39,7 @@ test('a field keeps what it may hold while it is typed', () => {
   expect(typed(common.onAmtKeyUp, '1.234,50')).toBe('1234,5');
   expect(typed(common.onBlurAmtChange, '1234,5')).toBe('1.234,50');
   expect(readTypedAmount('1.234,50')).toBe('1234.50');
+  expect(sentAmount('1234.50')).toBe('1,234.50');
   Object.assign(fernlight.user, indianNumbers);
 });
 

@@ -3,7 +3,7 @@ import { orderRoad } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
-import { formatNumber, rupees } from '../../shell/amounts.ts';
+import { rupees, sentAmount } from '../../shell/amounts.ts';
 import { billDeskHeader, billDeskPerson } from '../../shell/billers/aggregator.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { billDay } from './shared/parameterRows.ts';
@@ -82,7 +82,7 @@ function changeRequest({ change, bill, payment }: HandedChange): object {
   if (change === 'schedule') {
     return {
       Request: { BillDeskReqHeader: billDeskHeader(), ActionType, BillDeskReqBody: paymentBody(bill) },
-      TXN_Amt: formatNumber(bill.billlist[0].net_billamount),
+      TXN_Amt: sentAmount(bill.billlist[0].net_billamount),
     };
   }
   return {

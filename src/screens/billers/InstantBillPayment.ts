@@ -7,7 +7,7 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
-import { formatNumber } from '../../shell/amounts.ts';
+import { sentAmount } from '../../shell/amounts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { chooseBiller, loadBillers } from '../../shell/billers/master.ts';
 import type { Biller, Registration } from '../../shell/billers/record.ts';
@@ -55,7 +55,7 @@ const road = orderRoad<BillPayment>({
         const request = paymentRequest(payment, loggedIn());
         // Whoever registers the biller afterwards needn't type it all again.
         store('BBPSFetchData', request.additionalData);
-        return { ...request, TXN_Amt: formatNumber(payment.amount) };
+        return { ...request, TXN_Amt: sentAmount(payment.amount) };
       },
       read: readPaid,
       movesMoney: true,

@@ -16,7 +16,7 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { cleanText } from '../../runtime/page/cleanMarkup.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { isNull } from '../../runtime/values.ts';
-import { formatNumber, rupees } from '../../shell/amounts.ts';
+import { formatNumber, rupees, sentAmount } from '../../shell/amounts.ts';
 import { tell } from '../../shell/question.ts';
 import { chosenPair, offerPair, type Pair } from './shared/accountPair.ts';
 import { showFetched } from './shared/fetchFirst.ts';
@@ -81,7 +81,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Loan>({
           DepositNumber: deposit.DepositNo ?? '',
           LimitAmount: String(Number(amount)),
         },
-        TXN_Amt: formatNumber(amount),
+        TXN_Amt: sentAmount(amount),
       }),
       titles: { success: 'Loan paid out', failure: 'Deposit Loan Open Failed' },
       ...loanRules,

@@ -10,7 +10,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { rupees } from '../../shell/amounts.ts';
+import { rupees, sentAmount } from '../../shell/amounts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
@@ -284,7 +284,7 @@ function requestOf(deposit: TermDeposit): object {
       payoutAccountNo: account.AccountNo,
       nominee: nomineeBlock(nomination),
     },
-    TXN_Amt: fernlight.app.formatNumber(terms.depositAmount),
+    TXN_Amt: sentAmount(terms.depositAmount),
   };
 }
 

@@ -5,11 +5,10 @@ import { orderRoad } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { isPositive, typedAmount } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { rupees } from '../../shell/amounts.ts';
+import { rupees, sentAmount } from '../../shell/amounts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { hundredths, plainAmount } from '../../shell/money.ts';
@@ -207,7 +206,7 @@ function requestOf(deposit: RecurringDeposit): object {
       ...flags,
       nominee: nomineeBlock(nomination, { flgNomineeNameDisplay: 'Y' }),
     },
-    TXN_Amt: fernlight.app.formatNumber(InstalAmount),
+    TXN_Amt: sentAmount(InstalAmount),
   };
 }
 

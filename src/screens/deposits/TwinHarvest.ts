@@ -9,7 +9,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { formatNumber, rupees } from '../../shell/amounts.ts';
+import { formatNumber, rupees, sentAmount } from '../../shell/amounts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { hundredths, plainAmount } from '../../shell/money.ts';
@@ -267,7 +267,7 @@ function requestOf(deposit: CombinedDeposit): object {
       intCompoundingFrequency: '',
       nominee: nomineeBlock(nomination),
     },
-    TXN_Amt: formatNumber(amount),
+    TXN_Amt: sentAmount(amount),
   };
 }
 

@@ -5,7 +5,7 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
-import { formatNumber, rupees, unFormatNumber } from '../../shell/amounts.ts';
+import { rupees, sentAmount, unFormatNumber } from '../../shell/amounts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { endBusy } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
@@ -80,7 +80,7 @@ function paymentRequest({ account }: Payment): object {
     TranType: 'OWN',
     Remarks: '',
     categoryId: tapzoPayment.categoryId,
-    TXN_Amt: formatNumber(amount),
+    TXN_Amt: sentAmount(amount),
     TXN_Module_Alias: `TAPZO_PAYMENTS_${category.toUpperCase()}`,
   };
 }

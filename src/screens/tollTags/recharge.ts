@@ -10,7 +10,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type Limits, readLimits, showLimits } from '../../shell/accounts/limits.ts';
-import { formatNumber, rupees } from '../../shell/amounts.ts';
+import { rupees, sentAmount } from '../../shell/amounts.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
@@ -53,7 +53,7 @@ const afterLogin: Sending<Recharge>[] = [
     }),
     request: (recharge) => ({
       ...orderOf(recharge, { isWhole: true }),
-      TXN_Amt: formatNumber(recharge.amount),
+      TXN_Amt: sentAmount(recharge.amount),
     }),
     read: readTagOutcome,
     titles,

@@ -15,7 +15,7 @@ import { checkField } from '../../../kit/rules/rules.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { chosenAccount } from '../../../shell/accounts/chosen.ts';
 import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
-import { formatNumber, rupees } from '../../../shell/amounts.ts';
+import { formatNumber, rupees, sentAmount } from '../../../shell/amounts.ts';
 import {
   askBillDesk,
   billDeskHeader,
@@ -210,7 +210,7 @@ export function paymentRequest(
   { custId, userId, mobile, email }: Payer,
   named: Pick<Partial<Payer>, 'name' | 'pan'> = {},
 ) {
-  const paid = formatNumber(amount);
+  const paid = sentAmount(amount);
   return {
     additionalData: {
       CustId: custId,

@@ -3,7 +3,7 @@ import { orderRoad } from '../../../kit/order/order.ts';
 import { hasNoFraction, isAmount, isAtMost, isPositive, typedAmount } from '../../../kit/rules/amounts.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
 import type { AccountRecord } from '../../../shell/accounts/record.ts';
-import { formatNumber, rupees } from '../../../shell/amounts.ts';
+import { rupees, sentAmount } from '../../../shell/amounts.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import { chosenPair, offerPair, type Pair } from './accountPair.ts';
@@ -43,7 +43,7 @@ export function topUpScreen({ member, DepositType, flow, titles }: Rules) {
             InstalAmount: amount,
             CasaAccountNumber: account.AccountNo,
           },
-          TXN_Amt: formatNumber(amount),
+          TXN_Amt: sentAmount(amount),
         }),
         titles,
         movesMoney: true,
