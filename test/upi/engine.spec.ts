@@ -10,8 +10,8 @@ import { readLaunch } from '../../src/screens/upi/shared/lookups.ts';
 import { type Paid, paymentRequest } from '../../src/screens/upi/shared/payments.ts';
 import { upiOf } from '../../standin/bank/upi.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { logIn, onScreen, read } from '../hands.ts';
-import { enterUpi, openUpiHome } from './home.ts';
+import { logIn, onScreen, open, read } from '../hands.ts';
+import { enterUpi, holdAnswer, openUpiHome } from './home.ts';
 
 // Long enough for a machine that does much else.
 test.describe.configure({ timeout: 120_000 });
@@ -155,6 +155,29 @@ test('a payment goes out once, and one whose answer is lost is not offered again
   await onScreen(page, 'UPI_Menu');
 });
 
+test('who is led elsewhere while he pays hears what came of it there, and can use his PIN again', async ({
+  openApp,
+  page,
+}) => {
+  const [enquiries, payments] = [requestsTo(page, 'UPIBalanceEnquiry'), requestsTo(page, 'UPIReqPay')];
+  await openApp({ users: demoUser });
+  await logIn(page);
+  await openUpiHome(page);
+  await holdAnswer(page, 'UPIBalanceEnquiry');
+  await checkBalance(page).click();
+  await expect.poll(() => enquiries.length).toBe(1);
+  await open(page, 'UPI_LandingPage');
+
+  const release = await holdAnswer(page, 'UPIReqPay');
+  void pay(page);
+  await expect.poll(() => payments.length).toBe(1);
+  await open(page, 'LocatorMenu');
+  release();
+  await read(page, /What you have confirmed is done/);
+  await onScreen(page, 'LocatorMenu');
+  expect(await pay(page)).toMatchObject({ look: 'success' });
+});
+
 test('an account gets its UPI PIN, another one after it, and pays what somebody has asked for', async ({
   desk,
   openApp,
@@ -175,10 +198,13 @@ test('an account gets its UPI PIN, another one after it, and pays what somebody 
         ? changeUpiPin(savings)
         : setUpiPin(savings, { RegDetails_CARDDIGITS: '123456', RegDetails_EXPDATE: '1231' }));
     }, change);
+  desk.bank.orderFault(testId, 'UPIRequestMobileRegistration', 'silence');
   await usePin(false);
-  await read(page, 'Your Pin has been set successfully!');
+  await read(page, /please try the new one first/);
   await expect(page.getByText('asha.savings@qzr')).toBeVisible();
   await expect(page.getByText('No UPI PIN')).toHaveCount(0);
+  await usePin(false);
+  await read(page, 'Your Pin has been set successfully!');
   await usePin(true);
   await read(page, 'Pin Changed Successfully!');
   desk.bank.orderFault(testId, 'UPIReqSetCre', 'silence');

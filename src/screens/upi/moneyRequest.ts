@@ -1,3 +1,4 @@
+import { tellOutcome } from '../../kit/authorise/unseen.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { type Look, paintResult } from '../../kit/result/result.ts';
 import type { Row } from '../../kit/rows/rows.ts';
@@ -100,8 +101,13 @@ export async function askForMoney(wanted: MoneyWanted): Promise<boolean> {
     ladder: 'order',
     afterFailure: openUpiHome,
   });
-  if (!answer || hasLeft()) return false;
-  const { look, reason, reference } = outcomeOf(answer);
+  if (!answer) return false;
+  const outcome = outcomeOf(answer);
+  if (hasLeft()) {
+    await tellOutcome(outcome);
+    return false;
+  }
+  const { look, reason, reference } = outcome;
   if (reason === 'INVALID UPIPIN') {
     await tell('PLQ-ERROR-001', 'Please enter valid UPI PIN');
     return false;

@@ -43,8 +43,8 @@ const always = (notice: Notice): FailureRules => ({
 /** What the customer reads when a request fails: by default that the service isn't available. */
 const ladders = {
   service: { failure: always(unavailable), noRecords: () => {} },
-  /** Money may have moved. */
-  order: { failure: always(['PLQ-ERROR-001', timedOut]) },
+  /** Money may have moved: the customer hears of it wherever he is by then. */
+  order: { failure: always(['PLQ-ERROR-001', timedOut]), anywhere: true },
   /** As everywhere in the app. */
   system: { failure: { codes: { 'VYL-UPI-ERR': 'own text' } } },
 } satisfies Record<string, CallOptions>;

@@ -1,6 +1,7 @@
 import { upi } from '../../../appconfig/bank/upi.ts';
 import { mapService } from '../../../appconfig/bank.ts';
 import type { SimCard } from '../../../bridge/services.ts';
+import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { isFromEndedSession, sessionMark } from '../../../runtime/server/mark.ts';
 import { retrieve } from '../../../runtime/store.ts';
@@ -36,10 +37,10 @@ export async function locate({ always = false } = {}): Promise<boolean> {
   if (!reply) return true;
   const { latitude, longitude } = reply;
   const isKnown = latitude !== undefined && longitude !== undefined;
-  const session = sessionMark();
+  const [session, hasLeft] = [sessionMark(), watchScreen()];
   const found = isKnown && (await findPlace(`${latitude},${longitude}`));
-  // As with the bank's answers: nobody waits any more for what has been asked in an ended session.
-  if (isFromEndedSession(session)) return new Promise(() => {});
+  // As with the bank's answers: what a session or a screen has asked for ends with it.
+  if (isFromEndedSession(session) || hasLeft()) return new Promise(() => {});
   if (!found) {
     endBusy();
     await tell('PLQ-ERROR-001', 'Unable to fetch your location. check your GPS setting.');
@@ -54,11 +55,16 @@ interface Place {
   geometry: { location: { lat: number; lng: number } };
 }
 
+/** Milliseconds after which the map service won't answer any more. The customer waits for it with his PIN typed. */
+const patience = 15_000;
+
 /** The address that the map service finds there, and its position. */
 async function findPlace(latlng: string): Promise<{ geoLocation: string; geoAddress: string } | undefined> {
   const query = new URLSearchParams({ key: GMAPKey, sensor: 'false', latlng });
   try {
-    const answer = await fetch(`${mapService.geocoding}?${query}`);
+    const answer = await fetch(`${mapService.geocoding}?${query}`, {
+      signal: AbortSignal.timeout(patience),
+    });
     if (!answer.ok) return undefined;
     const { results = [] } = (await answer.json()) as { results?: Place[] };
     const [place] = results;

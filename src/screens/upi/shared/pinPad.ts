@@ -1,7 +1,7 @@
 import { fernlight } from '../../../runtime/namespace.ts';
 import { startBusy } from '../../../shell/busy.ts';
+import { ofPage } from '../../../shell/leaving.ts';
 import { tell } from '../../../shell/question.ts';
-import { belongsTo } from '../../../shell/session/owners.ts';
 import type { LinkedAccount } from './details.ts';
 import { type DeviceData, deviceData, locate } from './device.ts';
 import { askLibrary } from './library.ts';
@@ -41,12 +41,8 @@ interface Attempt {
 /** Milliseconds in which a second tap arrives before the pad covers the app. */
 const doubleTap = 400;
 
-let attempt: Attempt | undefined;
-belongsTo('customer', {
-  forget: () => {
-    attempt = undefined;
-  },
-});
+/** It ends with the page: what a page has asked for is never answered to the next one. */
+const attempt = ofPage<Attempt>();
 
 /**
  * Asks for the UPI PIN and sends the one request that it is for. Another one can begin once this has ended, however
@@ -56,19 +52,20 @@ export async function withUpiPin<Result>(
   pad: Pad,
   send: (proof: Proof) => Promise<Result>,
 ): Promise<Result | undefined> {
-  if (attempt && (attempt.hasPin || Date.now() - attempt.begun < doubleTap)) return undefined;
+  const before = attempt.value;
+  if (before && (before.hasPin || Date.now() - before.begun < doubleTap)) return undefined;
   const own: Attempt = { begun: Date.now(), hasPin: false };
-  attempt = own;
+  attempt.value = own;
   try {
     const given = await openPad(pad);
-    if (!given || attempt !== own) return undefined;
+    if (!given || attempt.value !== own) return undefined;
     own.hasPin = true;
     startBusy();
     const device = await deviceData();
     if (pad.locates && !(await locate({ always: pad.locates === 'always' }))) return undefined;
     return await send({ pad: given, device });
   } finally {
-    if (attempt === own) attempt = undefined;
+    if (attempt.value === own) attempt.value = undefined;
   }
 }
 

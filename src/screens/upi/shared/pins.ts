@@ -1,5 +1,7 @@
+import { whileHere } from '../../../runtime/loader/watch.ts';
 import { tellMaybeChanged } from '../../../shell/credentials/maybeChanged.ts';
 import { tell } from '../../../shell/question.ts';
+import { keepAccounts } from './accounts.ts';
 import { noReason, type UpiCall, upiCall } from './call.ts';
 import type { LinkedAccount } from './details.ts';
 import { locate, position } from './device.ts';
@@ -49,17 +51,21 @@ export async function setUpiPin(account: LinkedAccount, card?: CardProof): Promi
       ...(Cred_Card && { Cred_Card, FormatType: 'FORMAT1' }),
       ...(Cred_AADHAAR && { Cred_AADHAAR, FormatType: 'FORMAT3' }),
     };
+    const goHome = whileHere(openUpiHome);
     const rules: UpiCall = {
       service: 'UPIRequestMobileRegistration',
       callId: `UPISETCREAD_${payerAddr}_${txnId}`,
-      afterFailure: openUpiHome,
+      afterFailure: goHome,
+      lost: () => void tellMaybeChanged().then(goHome),
     };
+    // Without an answer nobody knows whether there is a PIN now: the accounts are fetched anew then.
+    const accounts = Qzr.UPIDetails.vpaList;
+    Qzr.UPIDetails.vpaList = [];
     if (!(await upiCall('ReqRegMob', fields, rules))) return;
-    for (const known of Qzr.UPIDetails.vpaList) {
-      if (known.PAYERADDR === account.PAYERADDR) known.MBEBA = 'Y';
-    }
+    for (const known of accounts) if (known.PAYERADDR === account.PAYERADDR) known.MBEBA = 'Y';
+    keepAccounts(accounts);
     await tell('PLQ-INFORMATION', 'Your Pin has been set successfully!');
-    openUpiHome();
+    goHome();
   });
 }
 
