@@ -5,6 +5,7 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { isFilled } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
+import { whileHere } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
@@ -193,18 +194,15 @@ async function getLocation(): Promise<void> {
   if (!(await locate({ always: true }))) return;
   const fields = await linkRequest(bank, chosen, address);
   // Whatever comes of it, the accounts are fetched anew.
+  Qzr.UPIDetails.vpaList = [];
+  const goHome = whileHere(openUpiHome);
   const answer = await upiCall('AddBank', fields, {
     ...service('UPIAddBank'),
-    seenIn: ['your linked accounts', showNewAccounts],
+    seenIn: ['your linked accounts', openUpiHome],
   });
   if (!answer) return;
   await tell('PLQ-INFORMATION', 'Account Added Successful');
-  showNewAccounts();
-}
-
-function showNewAccounts(): void {
-  Qzr.UPIDetails.vpaList = [];
-  openUpiHome();
+  goHome();
 }
 
 export const upiaddacc = {

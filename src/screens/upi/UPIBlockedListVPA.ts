@@ -1,6 +1,7 @@
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { whileHere } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { upiCall, upiList } from './shared/call.ts';
 
@@ -20,7 +21,8 @@ const seenIn: SeenIn = ['your blocked addresses', () => void showBlocked()];
 export async function unblock(control: Element): Promise<void> {
   const { PAYERADDR: PayerAddr, PAYEEADDR: PayeeAddr } = recordOf(control) ?? {};
   const fields = { PayerAddr, PayeeAddr, MobileNo: String(Qzr.custDetails.mobNo) };
-  if (await upiCall('UnblockVPA', fields, { service: 'UPIUnblockVPA', seenIn })) await showBlocked();
+  const showChanged = whileHere(() => void showBlocked());
+  if (await upiCall('UnblockVPA', fields, { service: 'UPIUnblockVPA', seenIn })) showChanged();
 }
 
 export const blockAnother = (): void => fernlight.util.launchScreen('UPIBlockedVPA', 9);

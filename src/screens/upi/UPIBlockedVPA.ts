@@ -3,6 +3,7 @@ import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { isFilled } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { whileHere } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { tell } from '../../shell/question.ts';
@@ -27,14 +28,17 @@ async function onBlockSubmit(): Promise<void> {
   ];
   if (!isRight.every(Boolean)) return;
   const fields = { PayerAddr, PayeeAddr, MobileNo: String(Qzr.custDetails.mobNo) };
+  const beginAnew = whileHere(() => {
+    offerAddresses();
+    fillField('UPI_ID_TOBLK');
+  });
   const answer = await upiCall('BlockVPA', fields, {
     service: 'UPIBlockVPA',
     seenIn: ['your blocked addresses', 'UPIBlockedListVPA'],
   });
   if (!answer) return;
   await tell('PLQ-INFORMATION', 'VPA Blocked successfully! ');
-  offerAddresses();
-  fillField('UPI_ID_TOBLK');
+  beginAnew();
 }
 
 const showBlkLstVPA = (): void => fernlight.util.launchScreen('UPIBlockedListVPA', 9);

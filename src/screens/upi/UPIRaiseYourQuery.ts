@@ -2,6 +2,7 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { isFilled } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { whileHere } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amounts.ts';
@@ -30,6 +31,7 @@ export async function sendQuery(): Promise<void> {
   const isRight = checkField('query', Remarks, [[isFilled, 'Please tell us what went wrong.']]);
   if (!isRight || !TRANSACTIONID) return;
   const fields = { TransactionId: TRANSACTIONID, Remarks, MobileNo: String(Qzr.custDetails.mobNo) };
+  const showQueries = whileHere(() => fernlight.util.launchScreen('UPIGetQuery', 9));
   const answer = await upiCall('RaiseTicket', fields, {
     service: 'UPIRaiseTicket',
     seenIn: ['your queries', 'UPIGetQuery'],
@@ -40,7 +42,7 @@ export async function sendQuery(): Promise<void> {
     if (payment.TRANSACTIONID === TRANSACTIONID) payment.TICKETREFID = number;
   }
   await tell('PLQ-INFORMATION', `We look into it. The number of your query is ${number}.`);
-  fernlight.util.launchScreen('UPIGetQuery', 9);
+  showQueries();
 }
 
 export const backPressed = wayBack({ screen: 'UPITransferHistory' });
