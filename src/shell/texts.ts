@@ -17,9 +17,9 @@ function getOTPMessagePreFastag(mobile: string): string {
   return `mobile number : ${mobile.slice(0, 2)}xxxxxx${mobile.slice(8, 10)}.`;
 }
 
-/** "RM" for Ravi Menon. */
-export function initialsOf(name: string): string {
-  const words = name.split(' ').filter(Boolean);
+/** "RM" for Ravi Menon. The bank may know somebody without a name. */
+export function initialsOf(name?: string | null): string {
+  const words = (name ?? '').split(' ').filter(Boolean);
   return [words[0], words.slice(1).at(-1)]
     .map((word) => word?.[0] ?? '')
     .join('')

@@ -1,4 +1,7 @@
-import { periodBetween, periodOf } from '../../src/screens/upi/shared/history.ts';
+import '../../src/shell/session/state.ts';
+import '../../src/screens/upi/shared/details.ts';
+import type { PastPayment } from '../../src/screens/upi/shared/details.ts';
+import { hasPaid, periodBetween, periodOf } from '../../src/screens/upi/shared/history.ts';
 import { upiOf } from '../../standin/bank/upi.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { answer, logIn, onScreen, pressBack, read, tap, tick } from '../hands.ts';
@@ -16,6 +19,11 @@ test('a period begins so many days before today', () => {
     FromDate: '01/01/2026',
     ToDate: '15/01/2026',
   });
+});
+
+test('a payment to somebody whom the network has no name for is one of the history', () => {
+  const payment = { PAYERADDR: 'removed@qzr', PAYEEADDR: 'x@sagar', PAYEENAME: null };
+  expect(hasPaid(payment as PastPayment)).toBe(true);
 });
 
 test('an account is linked, gets its PIN, becomes the default, pays and is removed', async ({

@@ -98,10 +98,13 @@ function add(request: PayeeRecord, phone: Phone): object {
   return { applnResponse: { status: 'success', statusCode: '0', sucessmessage } };
 }
 
+/** The bank's table has a column for every kind of payee. */
+const columns = { benaccno: null, ifsc: null, bankname: null, payeephno: null, payeemmid: null };
+
 export const services: Services = {
   FetchAllPayee: (_request, phone) =>
     payees(phone).length > 0
-      ? { statusCode: '0', tbMbAllpayee: payees(phone) }
+      ? { statusCode: '0', tbMbAllpayee: payees(phone).map((payee) => ({ ...columns, ...payee })) }
       : refuse('VYL_FM_EX_038', 'No records'),
   BenefValidation: () => ({ response: 'success' }),
   GetActivationTime: () => ({

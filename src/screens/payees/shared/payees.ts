@@ -9,9 +9,9 @@ import { initialsOf } from '../../../shell/texts.ts';
 export interface PayeeRecord {
   bentype: 'W' | 'O' | 'M';
   /** The bank activates a payee some time after he was added. */
-  status: string;
+  status?: string;
   nickname: string;
-  payeename?: string | null;
+  payeename?: string;
   benaccno?: string;
   benacctype?: string;
   ifsc?: string;
@@ -71,10 +71,10 @@ export async function fetchPayees(options?: CallOptions): Promise<boolean> {
   return true;
 }
 
-/** The payees as they were fetched last. */
+/** The payees as they were fetched last. The bank writes null where a kind of payee has no such member. */
 export function knownPayees(): PayeeRecord[] {
   const kept = retrieve('PAYEEDETAILS');
-  return asList<PayeeRecord>(kept && JSON.parse(kept));
+  return asList<PayeeRecord>(kept && JSON.parse(kept, (_member, value) => value ?? undefined));
 }
 
 /** Fetches the payees for the lists of the page. */
@@ -141,7 +141,7 @@ export function mmidOf({ payeemmid = '' }: Pick<PayeeRecord, 'payeemmid'>): stri
 
 /** Opens the transfer to the payee of a row. */
 export async function payTo(payee: PayeeRow): Promise<void> {
-  if (payee.status.toLowerCase() !== 'active') {
+  if (payee.status?.toLowerCase() !== 'active') {
     await tell('PLQ-INFORMATION', 'Payee Inactive');
     return;
   }

@@ -76,7 +76,8 @@ export interface PastPayment {
   PAYERADDR: string;
   PAYERNAME: string;
   PAYEEADDR: string;
-  PAYEENAME: string;
+  /** The network doesn't know everybody by name. */
+  PAYEENAME?: string | null;
   PAYERAMOUNT: string;
   REMARKS: string;
   /** "PAY" or "COLLECT", and "SUCCESS" and so on: in whatever letters the bank has them. */

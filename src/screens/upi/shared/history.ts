@@ -73,7 +73,7 @@ export function hasPaid({ PAYERADDR, PAYEEADDR, PAYEENAME }: PastPayment): boole
   const accounts: LinkedAccount[] = Qzr.UPIDetails.vpaList;
   const isOwn = (address: string) => accounts.some((account) => account.PAYERADDR === address);
   if (isOwn(PAYERADDR) || isOwn(PAYEEADDR)) return isOwn(PAYERADDR);
-  return PAYEENAME.toLowerCase() !== Qzr.custDetails.custName.toLowerCase();
+  return PAYEENAME?.toLowerCase() !== Qzr.custDetails.custName.toLowerCase();
 }
 
 export function rowOf(payment: PastPayment): PaymentRow {
@@ -89,8 +89,8 @@ export function rowOf(payment: PastPayment): PaymentRow {
     initials: initialsOf(name),
     TRANSHEADDESC: `${STATUSDESC} (${TRANSACTIONTYPE})`,
     day: dayText(TRANSACTIONDATE.replaceAll('.', '/')),
-    // What has come in stands out by its sign.
-    amount: `${isOut ? '' : '+ '}${rupees(PAYERAMOUNT)}`,
+    // What has come in stands out by its sign; what was only asked for hasn't.
+    amount: `${isOut || STATUSDESC !== 'Success' ? '' : '+ '}${rupees(PAYERAMOUNT)}`,
   };
 }
 
