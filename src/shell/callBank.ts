@@ -43,8 +43,8 @@ export interface CallOptions {
   background?: boolean;
   /** The answer counts wherever the customer is by then, because it is kept for all screens. An order's always does. */
   anywhere?: boolean;
-  /** Even in the background the customer hears that the bank can't be reached. */
-  tellsNetwork?: boolean;
+  /** Failures that the customer hears of even in the background, while he is on the screen that has asked. */
+  tells?: 'network' | 'all';
   /** The customer waits, but a failure is not worth a message. */
   silent?: boolean;
   /** The busy indicator stays after a good reply, because the next call follows at once. */
@@ -124,7 +124,7 @@ export function callBank<Reply = Body>(
       if (!options.background && !('good' in outcome && options.more)) endBusy();
       if ('good' in outcome) resolve((outcome.good ?? {}) as Reply);
       else {
-        report(outcome, options).then(() => {
+        report(outcome, options, hasLeft()).then(() => {
           if (!hasLeft() && 'notice' in outcome) options.afterFailure?.(outcome.notice[0]);
           resolve(undefined);
         });
@@ -153,7 +153,11 @@ export function callBank<Reply = Body>(
 
 type Outcome = { good: Body } | { notice: Notice } | { noRecords: true } | { isLost: true };
 
-async function report(outcome: Exclude<Outcome, { good: Body }>, options: CallOptions): Promise<void> {
+async function report(
+  outcome: Exclude<Outcome, { good: Body }>,
+  options: CallOptions,
+  hasLeft: boolean,
+): Promise<void> {
   if ('noRecords' in outcome) {
     options.noRecords?.();
     return;
@@ -162,8 +166,9 @@ async function report(outcome: Exclude<Outcome, { good: Body }>, options: CallOp
     options.lost?.();
     return;
   }
-  const isHeard = options.tellsNetwork ? outcome.notice === network : !options.background && !options.silent;
-  if (isHeard) await tell(...outcome.notice);
+  const { background, tells, silent } = options;
+  const isTold = tells === 'all' || (tells === 'network' && outcome.notice === network);
+  if (background ? isTold && !hasLeft : !silent) await tell(...outcome.notice);
 }
 
 /** What a reply means. Only the first error of a failure counts. */

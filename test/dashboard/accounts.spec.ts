@@ -1,6 +1,6 @@
 import { credit } from '../../standin/bank/ledger.ts';
 import { demoUser, expect, test } from '../desk.ts';
-import { atHome, logIn, onScreen } from '../hands.ts';
+import { atHome, logIn, message, onScreen, open } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 test('balances are summed, hidden until asked, and new once after money has moved', async ({
@@ -34,6 +34,47 @@ test('balances are summed, hidden until asked, and new once after money has move
     await expect(amount).toHaveText('₹1,710.50', { useInnerText: true });
   }
   expect(refreshes).toBe(1);
+});
+
+test('while new balances are on their way the dashboard goes on, and their failure disturbs no other screen', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  let answer = (_isLost: boolean) => {};
+  await page.route('**/*', async (route) => {
+    if (!route.request().postData()?.includes('"interfaceId":"Customer360"')) return route.fallback();
+    const isLost = await new Promise<boolean>((resolve) => {
+      answer = resolve;
+    });
+    return isLost ? route.abort() : route.fallback();
+  });
+  const comeHome = async () => {
+    await page.evaluate(() => {
+      globalThis.isAmtDebited = true;
+      Qzr.accounts.tot_loans_bal.INR = 1;
+      fernlight.util.launchScreen('LandingPage', 10);
+    });
+    await atHome(page);
+  };
+  const answered = () => expect.poll(() => page.evaluate(() => fernlight.server.serverCallCounter)).toBe(0);
+
+  await comeHome();
+  const cards = page.locator('#landing_savings_row_main_div');
+  const card = cards.locator('.swiper-slide-active');
+  await cards.locator('.swiper-pagination-bullet').nth(2).tap();
+  await expect(card).toContainText('Loans');
+  await card.getByRole('button', { name: 'Show the balance' }).tap();
+  await expect(card.locator('.amount')).toHaveText('₹1.00', { useInnerText: true });
+  answer(false);
+  await answered();
+  await expect(card.locator('.amount')).toHaveText('₹3,50,000.00', { useInnerText: true });
+
+  await comeHome();
+  await open(page, 'Settings');
+  answer(true);
+  await answered();
+  await expect(message(page)).toBeHidden();
 });
 
 test('offers whose pictures come late push nothing away', async ({ openApp }) => {

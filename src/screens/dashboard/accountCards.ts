@@ -69,14 +69,28 @@ function card(Label: AccountCard['Label'], CurrencyCode: string, total: number):
 
 /** Shows the cards anew, every balance hidden. */
 export function loadAccountLists(): void {
-  const { app, data, server } = fernlight;
+  const { common, loadNotification } = fernlight.app;
   const cards = accountCards();
+  paintCards(cards);
+  for (const row of cards.keys()) setBalanceShown(row, false);
+  common.initSwiperSlider('', 'landing_savings_row');
+  loadNotification();
+}
+
+/** Writes new balances on the cards. The one in front stays there, and a balance that the customer looks at too. */
+export function renewBalances(): void {
+  const kindsOf = (list: AccountCard[] = []) => list.map((one) => one.Label + one.CurrencyCode).join();
+  const cards = accountCards();
+  if (kindsOf(cards) === kindsOf(fernlight.data.scrdata.tbmbAccounts)) paintCards(cards);
+  else loadAccountLists();
+}
+
+function paintCards(cards: AccountCard[]): void {
+  const { data, server } = fernlight;
   data.scrresp = { tbmbAccounts: cards };
   server.updateResponse();
   data.loadData('Accountcustom');
   cards.forEach(dressCard);
-  app.common.initSwiperSlider('', 'landing_savings_row');
-  app.loadNotification();
 }
 
 const captions: Record<AccountCard['Label'], string> = {
@@ -104,7 +118,6 @@ function dressCard(card: AccountCard, row: number): void {
   setText(`icon_currency_landing_${row}`, symbol);
   const length = String(symbol.length + card.BalanceAvail.length);
   document.getElementById(`accountAmount_${row}`)!.style.setProperty('--figures', length);
-  setBalanceShown(row, false);
 }
 
 export function viewAmountBalance(control: Element): void {

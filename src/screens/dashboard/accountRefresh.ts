@@ -1,6 +1,6 @@
 import { fernlight } from '../../runtime/namespace.ts';
 import { refreshAccounts } from '../../shell/accounts/list.ts';
-import { loadAccountLists } from './accountCards.ts';
+import { loadAccountLists, renewBalances } from './accountCards.ts';
 
 /** What may have changed the balances since the customer was here last. */
 const reasons = [
@@ -21,8 +21,13 @@ export function showAccounts(): void {
   getAccountList();
 }
 
-/** Fetches the accounts anew. When that fails, the customer keeps what he sees and hears why. */
+/**
+ * Fetches the accounts anew, while the customer goes on. When that fails, he keeps what he sees and hears why, unless he
+ * is elsewhere by then.
+ */
 export async function getAccountList(): Promise<void> {
-  await refreshAccounts();
-  if (fernlight.data.scrid === 'LandingPage') loadAccountLists();
+  await refreshAccounts({ background: true, tells: 'all' });
+  // A dashboard that is still on its way shows them by itself.
+  const isThere = document.getElementById('landing_savings_row_main_div') !== null;
+  if (isThere && fernlight.data.scrid === 'LandingPage') renewBalances();
 }

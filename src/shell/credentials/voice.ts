@@ -63,7 +63,7 @@ async function prefetchVoiceAuthType(callId: string): Promise<void> {
     paint: true,
     background: true,
     anywhere: true,
-    tellsNetwork: true,
+    tells: 'network',
   });
   if (!reply?.status) return;
   const { status, statusCode, errorCode = '' } = reply;
