@@ -1,5 +1,5 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { answer, onScreen, read, typeLoginPin } from '../hands.ts';
+import { answer, logIn, onScreen, read, tap, typeLoginPin } from '../hands.ts';
 import { launch } from '../runtime/screens.ts';
 import { typePins } from './roads.ts';
 
@@ -59,6 +59,15 @@ test('an expired MPIN is changed in the middle of a session, which then goes on'
   await read(page, 'MPIN has been Successfully Changed');
   await onScreen(page, 'LandingPage');
   expect(mpin).toEqual({ pin: '8305', failures: 0, expired: false });
+});
+
+test('who must renew his KYC and changes an expired MPIN for that can log out', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await page.evaluate(() => fernlight.plugin.store('ENFREKYC', 'Y'));
+  await launch(page, 'ChangePIN');
+  await tap(page, 'Log out');
+  await onScreen(page, 'Login');
 });
 
 test('an MPIN that locks while somebody changes it before login is unlocked on his card', async ({

@@ -1,4 +1,5 @@
 import { sendOnce } from '../../../kit/authorise/sendOnce.ts';
+import { offerLogout } from '../../../kit/page/page.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { hide } from '../../../runtime/page/visibility.ts';
@@ -29,9 +30,7 @@ export function startChange(): void {
     custDetails.userId = passexp.customerId;
     hide('HomeButton');
   }
-  if (retrieve('ENFREKYC') === 'Y') {
-    document.querySelector('#HomeButton use')?.setAttribute('href', '#icon-logout');
-  }
+  offerLogout();
   endBusy();
 }
 
