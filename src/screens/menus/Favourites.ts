@@ -125,6 +125,12 @@ export async function deleteFavourite(): Promise<void> {
     { reply: 'Favorite_Res', callId: 'favouriteSet', failure: { otherCode: 'own text' } },
   );
   if (!isRemoved) return;
+  // The new list may not arrive.
+  const shown: ShownFavourite[] = fernlight.data.scrdata.tbMbFavourite;
+  fillList(
+    'fav_list',
+    shown.filter(({ favid }) => favid !== favourite.favid),
+  );
   fernlight.util.displayMessage('PLQ-INFORMATION', ' Selected Favourite removed successfully');
   getFavorites();
 }
