@@ -1,4 +1,4 @@
-import { momentText, readMoment } from '../../src/runtime/formats/days.ts';
+import { momentText, readDay, readMoment } from '../../src/runtime/formats/days.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
 import '../../src/shell/dates.ts';
 import { expect, test } from '../desk.ts';
@@ -18,6 +18,7 @@ test('days are read in every form in which the bank writes them', () => {
   for (const [written, shown] of cases) {
     expect(fernlight.app.common.formatDateString(written), written).toBe(shown);
   }
+  expect(readDay(19900905)).toEqual(new Date(1990, 8, 5));
 });
 
 test('a moment is read with or without seconds, and with one digit or two', () => {

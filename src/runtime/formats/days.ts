@@ -8,9 +8,10 @@ import { parseDate, writeDate } from './dates.ts';
 const dayPatterns = ['yyyy-M-d', 'd-MMM-yyyy', 'd MMM yyyy', 'd/M/yyyy', 'd-M-yyyy', 'yyyyMMdd'];
 
 /** The day in any form in which the bank's systems write one, with or without a time; null for anything else. */
-export function readDay(value: Date | string): Date | null {
+export function readDay(value: Date | string | number): Date | null {
   if (value instanceof Date) return value;
-  const text = value.trim();
+  // Some write 20260905 without quotes.
+  const text = String(value).trim();
   const [day] = text.split(/[T ,]/);
   for (const pattern of dayPatterns) {
     const date = parseDate(day, pattern) ?? parseDate(text, pattern);
