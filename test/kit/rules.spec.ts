@@ -17,6 +17,8 @@ const amountRules: Rule[] = [
   [isPositive, 'zero'],
   [isAtLeast('0.10'), 'too little'],
   [isAtMost(100000.07), 'too much'],
+  [isAtLeast(''), 'a limit that nobody has set'],
+  [isAtMost(''), 'a limit that nobody has set'],
   [isMultipleOf('0.10'), 'no multiple'],
   [hasNoFraction, 'fraction'],
 ];

@@ -3,7 +3,7 @@ import { hundredths } from '../../shell/money.ts';
 import { readTypedAmount } from '../../shell/typedAmounts.ts';
 
 /*
- * What can be asked of an amount. Limits may come as numbers or as the bank's texts.
+ * What can be asked of an amount. Limits may come as numbers or as the bank's texts. One that it hasn't set stops nobody.
  */
 
 export type Amount = string | number;
@@ -20,11 +20,13 @@ export const isPositive = (amount: string): boolean => hundredths(amount) > 0;
 export const hasNoFraction = (amount: string): boolean => !/\.\d*[1-9]/.test(amount);
 
 export function isAtLeast(least: Amount): (amount: string) => boolean {
-  return (amount) => hundredths(amount) >= hundredths(least);
+  const limit = hundredths(least);
+  return (amount) => Number.isNaN(limit) || hundredths(amount) >= limit;
 }
 
 export function isAtMost(most: Amount): (amount: string) => boolean {
-  return (amount) => hundredths(amount) <= hundredths(most);
+  const limit = hundredths(most);
+  return (amount) => Number.isNaN(limit) || hundredths(amount) <= limit;
 }
 
 export function isMultipleOf(step: Amount): (amount: string) => boolean {

@@ -259,7 +259,10 @@ export async function validateMoreLimit(): Promise<void> {
   const amount = typedAmount('moreLimitAmount');
   const isRight = checkField('moreLimitAmount', amount, [
     [isAmount, 'Please enter a valid Limit.'],
-    [(typed) => !isAtMost(limit.MaxLimit)(typed), 'Please enter the limit more than max limit.'],
+    [
+      (typed) => hundredths(typed) > (hundredths(limit.MaxLimit) || 0),
+      'Please enter the limit more than max limit.',
+    ],
   ]);
   if (!isRight) return;
   closeSheet('moreLimitSheet');

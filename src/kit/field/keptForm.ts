@@ -1,0 +1,50 @@
+import type Carousel from 'swiper';
+import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { ofPage, onLeaving } from '../../shell/leaving.ts';
+
+/** What the fields of a form hold, and which card is in front in its choosers, by their ids. */
+type Answers = Record<string, string | boolean | number>;
+
+const kept = ofPage<Answers>();
+
+/**
+ * For a form whose outcome another screen shows: who comes back from there finds it as he has left it. Runs once the form
+ * holds what it begins with, and before it offers records.
+ */
+export function keepFormFor(outcome: string): void {
+  const { scrid, prevscrid } = fernlight.data;
+  const key = `${scrid}FORM`;
+  if (prevscrid === outcome) refill(retrieve(key) ?? {});
+  onLeaving((opening) => store(key, opening === outcome ? readAnswers() : undefined));
+}
+
+const page = () => document.getElementById(fernlight.data.scrdiv)!;
+const fields = () => page().querySelectorAll<HTMLInputElement>('input, select');
+const isMark = ({ type }: HTMLInputElement) => type === 'radio' || type === 'checkbox';
+
+function readAnswers(): Answers {
+  const answers: Answers = {};
+  for (const field of fields()) answers[field.id] = isMark(field) ? field.checked : field.value;
+  for (const chooser of page().querySelectorAll('.chooser')) {
+    const box = chooser.querySelector<HTMLElement & { swiper?: Carousel }>('.swiper');
+    answers[chooser.id] = box?.swiper?.activeIndex ?? 0;
+  }
+  return answers;
+}
+
+function refill(answers: Answers): void {
+  kept.value = answers;
+  for (const field of fields()) {
+    const answer = answers[field.id];
+    if (typeof answer === 'string') field.value = answer;
+    else if (typeof answer === 'boolean' && field.checked !== answer) {
+      field.checked = answer;
+      // The fields that it brings along stand below it, and get their answers after it.
+      if (answer) field.dispatchEvent(new Event('change', { bubbles: true }));
+    }
+  }
+}
+
+/** The place of the card that was in front in a chooser. */
+export const keptPlace = (chooserId: string): number => Number(kept.value?.[chooserId] ?? 0);
