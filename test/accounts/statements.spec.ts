@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { dayText } from '../../src/runtime/formats/days.ts';
 import { demoUser, expect, test } from '../desk.ts';
-import { atHome, isReady, logIn } from '../hands.ts';
+import { atHome, enterDay, isReady, logIn, onScreen, tap, tick } from '../hands.ts';
 
 const card = (page: Page) => page.locator('#myAccounts_main_div .swiper-slide-active');
 const entries = (page: Page) => page.locator('#statementEntries .list-row-title:visible');
@@ -122,4 +122,28 @@ test('the list of all accounts opens the statement of the tapped one', async ({ 
   await expect(entries(page).first()).toHaveText('Interest for the quarter');
   await goBack(page);
   await expect(savings).toBeVisible();
+});
+
+test('whoever comes back from a statement finds what he has asked for', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await openAccounts(page);
+  await turnCard(page, 'ArrowRight');
+  await tap(page, 'Statement');
+  await onScreen(page, 'Epassbook');
+  await tick(page.getByRole('radio', { name: 'Other dates' }));
+  await enterDay(page, 'FromDate', '01-Nov-2026');
+  await tick(page.getByRole('radio', { name: 'Money out' }));
+  await tap(page, 'View');
+  await onScreen(page, 'EpassbookView');
+  await goBack(page);
+  await onScreen(page, 'Epassbook');
+  await expect(page.locator('#acc_savingss_row .swiper-slide-active')).toContainText('50100087654321');
+  await expect(page.getByLabel('From', { exact: true })).toHaveValue('01-Nov-2026');
+  await expect(page.getByRole('radio', { name: 'Money out' })).toBeChecked();
+  // For another visit the form begins anew.
+  await goBack(page);
+  await onScreen(page, 'MyAccounts');
+  await tap(page, 'Statement');
+  await onScreen(page, 'Epassbook');
+  await expect(page.getByRole('radio', { name: '30 days' })).toBeChecked();
 });

@@ -64,6 +64,7 @@ test('a payment stands in the history of its account, and the back key leads out
   await expect(page.getByText('No transfers found')).toBeVisible();
   await tap(page, 'Change');
   await historyIsReady(page);
+  await expect(page.locator('#acc_savingss_row .swiper-slide-active')).toContainText(second);
   await onPhone(page, (phone) => phone.pressBack());
   await onScreen(page, 'TransferMenu');
 });

@@ -30,7 +30,7 @@ export function offerAccounts<Account extends OfferedAccount>(
   if (!chooser) return;
   const { chosen, changed } = offer;
   offerRecords(id, accounts, {
-    start: Math.max(0, accounts.map(({ AccountNo }) => AccountNo).lastIndexOf(chosen ?? '')),
+    start: chosen ? Math.max(0, accounts.map(({ AccountNo }) => AccountNo).lastIndexOf(chosen)) : undefined,
     changed: (account) => {
       forgetBalance(chooser);
       changed?.(account);

@@ -1,10 +1,11 @@
 import { chosenRecord, setChosen } from '../../shell/chosen.ts';
+import { keptPlace } from '../field/keptForm.ts';
 import { fillList } from '../list/list.ts';
 import { renewConsents } from '../terms/consents.ts';
 import { makeCarousel } from './carousel.ts';
 
 export interface RecordOffer<Item> {
-  /** Place of the record that is in front at first, counted from 0. */
+  /** Place of the record that is in front at first, counted from 0; the first one's, or where a kept form had it. */
   start?: number;
   /** Runs when the customer has turned to another record. */
   changed?: (record: Item) => void;
@@ -14,7 +15,7 @@ export interface RecordOffer<Item> {
 export function offerRecords<Item extends object>(
   id: string,
   records: Item[],
-  { start = 0, changed }: RecordOffer<Item> = {},
+  { start = keptPlace(id), changed }: RecordOffer<Item> = {},
 ): void {
   const chooser = document.getElementById(id);
   const box = chooser?.querySelector('ul')?.parentElement;

@@ -1,4 +1,5 @@
 import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
+import { keepFormFor } from '../../kit/field/keptForm.ts';
 import { chosenOption } from '../../kit/field/values.ts';
 import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period.ts';
 import { isInOrder, isWithin, type Period } from '../../kit/rules/periods.ts';
@@ -34,6 +35,7 @@ export async function load_Epassbook(): Promise<void> {
 export function Epassbook_Shown(): void {
   loadAccountLists();
   setLastDays(days.One);
+  keepFormFor('EpassbookView');
 }
 
 /** Offers the accounts among which the customer was looking around, with the same one in front. */

@@ -1,4 +1,5 @@
 import { offerRecords } from '../../kit/carousel/records.ts';
+import { keepFormFor } from '../../kit/field/keptForm.ts';
 import { chosenOption } from '../../kit/field/values.ts';
 import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period.ts';
 import { isInOrder, type Period } from '../../kit/rules/periods.ts';
@@ -24,6 +25,7 @@ export async function showStatementRequest(): Promise<void> {
   aYearAgo.setFullYear(aYearAgo.getFullYear() - 1);
   limitPeriod(aYearAgo, days);
   setLastDays(0, days);
+  keepFormFor(screenOf('FASTagStatementHistory'));
   accepted = days.map(typedIn);
   if (Qzr.custDetails.custType === 'C') {
     document.querySelector<HTMLInputElement>('[name=FASTagViewTransRadio][value="4"]')!.disabled = true;

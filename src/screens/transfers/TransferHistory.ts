@@ -1,8 +1,8 @@
 import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
-import { chosenOption, fillField } from '../../kit/field/values.ts';
+import { keepFormFor } from '../../kit/field/keptForm.ts';
 import { periodIds } from '../../kit/period/ids.ts';
-import { limitPeriod, readPeriod, setLastDays, setPeriod } from '../../kit/period/period.ts';
+import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period.ts';
 import { isInOrder, isWithin, type Period } from '../../kit/rules/periods.ts';
 import { checkAll, checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -16,7 +16,7 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
-import { type HistoryQuery, lastQuery } from './history.ts';
+import type { HistoryQuery } from './history.ts';
 
 /** The periods to choose from, in days back from today. A custom one starts there. */
 const periods: Record<string, number> = { One: 30, Two: 60, Custom: 30 };
@@ -25,25 +25,15 @@ let isCustomSelected = false;
 
 export async function TransferHistory_Shown(): Promise<void> {
   getparamcallback2();
-  // Whoever comes back from the transfers goes on from what he has asked for.
-  const before = fernlight.data.prevscrid === 'TransferStatement' ? lastQuery() : undefined;
-  if (before) showQuery(before);
+  keepFormFor('TransferStatement');
   await fetchFor('acc_savingss_rowFailed', fetchRelationTypes);
-  await loadAccountLists(before?.accNo);
+  await loadAccountLists();
 }
 
 /** Offers the accounts whose transfers the customer may see: those that he may pay from. */
-export async function loadAccountLists(chosen?: string): Promise<void> {
+export async function loadAccountLists(): Promise<void> {
   const refusal = 'No Accounts found for transfer history.';
-  const offer = { chosen, refusal, refused: leave };
-  await offerDebitAccounts('acc_savingss_row', retrieve('RELATIONTYPEARRAY'), offer);
-}
-
-function showQuery({ period, fromDate, toDate, custom }: HistoryQuery): void {
-  document.querySelector<HTMLInputElement>(`[name=period][value="${period}"]`)!.checked = true;
-  setdate(period);
-  if (isCustomSelected) setPeriod({ from: readDay(fromDate)!, to: readDay(toDate)! });
-  fillField('Filter', custom);
+  await offerDebitAccounts('acc_savingss_row', retrieve('RELATIONTYPEARRAY'), { refusal, refused: leave });
 }
 
 /** Begins with the latest transfers, and keeps the calendars to what the bank has on record. */
@@ -118,7 +108,6 @@ export async function launchTarnsferStatement(): Promise<void> {
     accNo: account.AccountNo,
     fromDate: writeDate(from, 'dd-MMM-yyyy'),
     toDate: writeDate(to, 'dd-MMM-yyyy'),
-    period: chosenOption('period'),
     custom: (document.getElementById('Filter') as HTMLSelectElement).value,
   };
   store('HIST_STMT', JSON.stringify(query));

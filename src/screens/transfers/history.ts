@@ -6,8 +6,6 @@ export interface HistoryQuery {
   accNo: string;
   fromDate: string;
   toDate: string;
-  /** The choice behind these days, "Custom" for the customer's own. */
-  period: string;
   /** Their kind, as `typeTransfer` names it; empty for all. */
   custom: string;
 }

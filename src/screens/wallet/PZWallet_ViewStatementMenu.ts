@@ -1,4 +1,5 @@
 import { offerRecords } from '../../kit/carousel/records.ts';
+import { keepFormFor } from '../../kit/field/keptForm.ts';
 import { chosenOption, fillField } from '../../kit/field/values.ts';
 import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period.ts';
 import { isInOrder } from '../../kit/rules/periods.ts';
@@ -25,6 +26,7 @@ const write = (day: Date): string => writeDate(day, 'dd-MMM-yyyy');
 export async function PZWallet_ViewStatementMenu_Shown(): Promise<void> {
   limitPeriod(undefined);
   setLastDays(Math.min(30, statementDays()));
+  keepFormFor('PzWallet_StatementView');
   await paintDashboardCardList();
 }
 
@@ -49,7 +51,7 @@ export async function paintDashboardCardList(): Promise<void> {
     else showOnCard('walletCard', row, rupees(balance));
   };
   offerRecords('walletCard', cards, { changed: turnTo });
-  await turnTo(cards[0]);
+  await turnTo(chosenRecord<WalletCard>('walletCard')!);
 }
 
 /** A period begins where the customer wants it to, and is as long as the bank allows. */
