@@ -12,7 +12,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { askWorkflow, offerTickets } from '../../shell/documents/serviceRequests.ts';
+import { askWorkflow, offerTickets, requestTaken } from '../../shell/documents/serviceRequests.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { knownDemographics } from '../../shell/users/demographics.ts';
@@ -220,7 +220,7 @@ async function ServiceRequestObj(): Promise<void> {
     await tell('PLQ-INFORMATION', text, { ok: 'OK' });
     views.back();
   } else {
-    const text = `Your request for physical Statement update with Ref no: ${noted.reference} is submitted successfully.Statement will be sent to your communication address within 5-7 business days. Subject to postal department availability.Do you want to check the status of request?`;
+    const text = `${requestTaken('physical Statement', noted.reference)} is submitted successfully.Statement will be sent to your communication address within 5-7 business days. Subject to postal department availability.Do you want to check the status of request?`;
     if (!(await offerTickets(text))) views.back();
   }
 }

@@ -13,7 +13,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { findAccounts } from '../../shell/accounts/debit.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
-import { offerTickets } from '../../shell/documents/serviceRequests.ts';
+import { offerTickets, requestTaken } from '../../shell/documents/serviceRequests.ts';
 import { type Branch, type BranchName, lookUp } from './branchLists.ts';
 
 interface Porting {
@@ -57,7 +57,7 @@ const road = orderRoad<Porting>({
       branch: (order) => order.from.V_BRANCH_CODE,
     }),
     async (_order, { reference }) => {
-      const text = `Your request for Account porting update with Ref no: ${reference} is submitted successfully.Please be informed it may take 5-7 working days to process the request.Do you want to check the status of request?`;
+      const text = `${requestTaken('Account porting', reference)} is submitted successfully.Please be informed it may take 5-7 working days to process the request.Do you want to check the status of request?`;
       if (!(await offerTickets(text))) leaveScreen();
       return undefined;
     },

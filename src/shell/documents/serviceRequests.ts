@@ -44,9 +44,13 @@ const usualEnding =
 
 const nomineeRequests = ['Nominee Addition', 'Nominee Updation', 'Nominee Removal'];
 
+/** What a customer reads first of a request that was taken. The number may come later than the answer. */
+export const requestTaken = (name: string, reference?: string): string =>
+  `Your request for ${name} update${reference ? ` with Ref no: ${reference}` : ''}`;
+
 /** A request has been taken: the customer looks at his requests, or goes where he came from. */
-export async function displaySRMsg(name: string, reference = ''): Promise<undefined> {
-  const text = `Your request for ${name} update with Ref no: ${reference}${endings[name] ?? usualEnding}`;
+export async function displaySRMsg(name: string, reference?: string): Promise<undefined> {
+  const text = requestTaken(name, reference) + (endings[name] ?? usualEnding);
   const labels = name === 'Physical Statement' ? { yes: 'OK', no: 'Cancel' } : undefined;
   if (await offerTickets(text, labels)) return undefined;
   if (nomineeRequests.includes(name)) fernlight.util.launchScreen('Nominee_View', 10);
