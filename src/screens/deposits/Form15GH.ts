@@ -162,9 +162,7 @@ function Declaration(answer: 'Yes' | 'No'): void {
     void proceed();
     return;
   }
-  const isRequest = retrieve('Form15GH_No') === 'ServiceRequests';
-  store('Form15GH_No', '');
-  leaveTo({ screen: isRequest ? 'ServiceRequests' : 'DepositMenu' });
+  leaveTo({ screen: opener === 'ServiceRequests' ? opener : 'DepositMenu' });
 }
 export const Form15GH = { Declaration };
 

@@ -67,7 +67,6 @@ export const menus = offerMenus({
           label: 'Form 15G/H',
           icon: 'tax',
           detail: 'No tax taken off your interest',
-          keys: { Form15GH_No: here, screenNameforForm15GH: here },
           run: 'SerReq.SRcheckAuthForm15GH',
         },
       ],
