@@ -107,7 +107,6 @@ test('after a swipe everything is about the card in front, also when it could no
   await read(page, /temporarily/);
   await typeMpin(page);
   await read(page, 'Your changes have been saved.');
-  // The menu starts with the first card again, which has a state of its own.
   await flip(page, 'Block for now');
   await typeMpin(page);
   await read(page, 'Your changes have been saved.');
@@ -115,9 +114,9 @@ test('after a swipe everything is about the card in front, also when it could no
   await expect(page.getByText('Card ending 8765')).toBeVisible();
   await tap(page, 'Back');
   await onScreen(page, 'DebitCardMenu');
-  await expect(block).toBeChecked();
+  await expect(page.locator('#debit_card_carousel_main_div .swiper-slide-active')).toContainText('8765');
+  await expect(block).not.toBeChecked();
 
-  await turnTo(page, '8765');
   await flip(page, /^Hotlist/);
   await page.locator('#popup_cancel').click();
   await flip(page, /^Hotlist/);
@@ -215,4 +214,28 @@ test('a card that is gone leaves the menu, which opens although the bank refuses
   await expect(page.locator('#debitCards_list_div li:visible')).toHaveCount(1);
   await flip(page, /^Hotlist/);
   await read(page, /^You are about hotlist debit card ending with '4321'/);
+});
+
+test('what the bank has done without a word is no failure', async ({ openApp, desk }, { testId }) => {
+  const page = await openCards(openApp);
+  const done = (answer: object) => ({
+    body: { twoFactorAuthRes: { loginResponse: { status: 'true' }, ...answer } },
+  });
+  await tap(page, /^Safe mode/);
+  await onScreen(page, 'DBC_SafeMode');
+  await flip(page, 'Safe mode');
+  await read(page, /^By enabling the safe mode/);
+  desk.bank.orderFault(testId, 'DBC_TwoFactorAuth', done({ DCMResponse: { Response: { rc: '00' } } }));
+  await tap(page, 'Save');
+  await typeMpin(page);
+  await read(page, 'Updated the changes successfully.');
+  await onScreen(page, 'DebitCardMenu');
+
+  const cards = requestsTo(page, 'DBC_RegistrationWrapper');
+  desk.bank.orderFault(testId, 'HotListTwoFactorAuth', done({ OMBRINMOBRES: { Response: '' } }));
+  await flip(page, /^Hotlist/);
+  await read(page, /^You are about hotlist/);
+  await typeMpin(page);
+  await read(page, /Please look at your debit cards/);
+  await expect.poll(() => cards).toHaveLength(1);
 });

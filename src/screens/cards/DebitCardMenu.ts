@@ -1,3 +1,4 @@
+import { tellOutcome } from '../../kit/authorise/unseen.ts';
 import { makeCarousel } from '../../kit/carousel/carousel.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { fetchPromotions, showPromotions } from '../../kit/promotions/row.ts';
@@ -17,6 +18,7 @@ import {
   fetchCardControl,
   noChange,
   noData,
+  seenInCards,
   sendConfirmed,
   transactionId,
 } from './shared/cardService.ts';
@@ -39,17 +41,20 @@ export function load_DebitCardMenu(): void {
 }
 
 export async function DebitCardMenu_Shown(): Promise<void> {
-  if (!cardState().dbcDetails?.length) {
+  const state = cardState();
+  if (!state.dbcDetails?.length) {
     await tell(...noData);
     leave();
     return;
   }
   const box = document.querySelector<HTMLElement>('#debitCards_list_div')!;
+  // Back from the settings of a card, the customer finds it in front.
+  const start = state.cardIndex ?? 0;
   makeCarousel(box, {
+    start,
     made: (carousel) => carousel.on('slideChange', () => showCard(carousel.activeIndex)),
   });
-  await showCard(0);
-  const state = cardState();
+  await showCard(start);
   state.offers ??= await fetchPromotions('DEBITCARD');
   await showPromotions(state.offers, 'DEBITCARD');
 }
@@ -120,9 +125,11 @@ async function hotlist(card: DebitCard, PinNo: string): Promise<void> {
   if (!sent) return;
   const { answer } = sent;
   const done = answer?.OMBRINMOBRES?.Response;
-  if (answer) await tell('PLQ-INFORMATION', done || answer.error);
-  // The list tells whether the card is gone.
-  if (done || !answer) await common.dbc_RegistrationWrapper();
+  const said = done || answer?.error;
+  if (said) await tell('PLQ-INFORMATION', said);
+  else if (answer) await tellOutcome(undefined, seenInCards);
+  // Unless the bank has refused, the list tells whether the card is gone.
+  if (done || !said) await common.dbc_RegistrationWrapper();
 }
 
 export const debitcardmenu = {

@@ -138,7 +138,8 @@ function lockContactless(): void {
 }
 
 function limitOf(channel: Channel): string {
-  if (!isBlocked(channel)) return `Up to ${rupees(channel.tranM[0].value)}`;
+  const [limit] = channel.tranM;
+  if (!isBlocked(channel)) return limit ? `Up to ${rupees(limit.value)}` : 'Open';
   const lock = lockOf(channel);
   return lock ? `Blocked with ${lock.deliveryChannel}` : 'Blocked';
 }
@@ -153,10 +154,10 @@ function paint(): void {
     })),
   );
   channels.forEach((channel, row) => {
-    const [{ value, max }] = channel.tranM;
-    paintLimit(`tranM_${row}`, value, max);
+    const [limit] = channel.tranM;
+    if (limit) paintLimit(`tranM_${row}`, limit.value, limit.max);
     const slider = document.getElementById(`tranM_${row}`) as HTMLInputElement;
-    slider.disabled = isBlocked(channel);
+    slider.disabled = !limit || isBlocked(channel);
     const box = slider.closest('.card-channel')!.querySelector<HTMLInputElement>('[role=switch]')!;
     box.disabled = isBlocked(channel) && lockOf(channel) !== undefined;
   });

@@ -58,7 +58,7 @@ export function controlSwitches(ids: Partial<Record<Member, string>>, { painted,
     if (look !== 'done') return;
     Object.assign(control, settings);
     paint();
-    await tell('PLQ-INFO-001', text || 'Updated the changes successfully.');
+    await tell('PLQ-INFO-001', text);
   }
 
   return { paint, change };

@@ -11,7 +11,7 @@ export function paintLimit(id: string, value: string, max: string): void {
   const slider = document.getElementById(id) as HTMLInputElement;
   slider.max = highest;
   slider.step = Number(highest) % step === 0 ? String(step) : '1';
-  slider.value = unFormatNumber(value);
+  slider.value = unFormatNumber(value) || '0';
   setText(`${id}_max`, formatNumber(max) ?? '');
   showLimit(id, value);
 }
@@ -28,5 +28,5 @@ export function movedLimit({ id, value }: HTMLInputElement): string {
 
 /** A limit of nothing is a block, for which there are switches. One that is switched off may be anything. */
 export function flawOfLimit(limit: string, isOn: boolean): string | undefined {
-  return isOn && hundredths(limit) === 0 ? 'Please set amount limit more than 0.' : undefined;
+  return isOn && !(hundredths(limit) > 0) ? 'Please set amount limit more than 0.' : undefined;
 }

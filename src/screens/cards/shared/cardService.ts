@@ -1,6 +1,6 @@
 import { readOutcome } from '../../../kit/authorise/outcome.ts';
 import { sendOnce } from '../../../kit/authorise/sendOnce.ts';
-import { tellOutcome } from '../../../kit/authorise/unseen.ts';
+import { type SeenIn, tellOutcome } from '../../../kit/authorise/unseen.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import {
@@ -108,6 +108,9 @@ export function changeRequest(change: Change, settings: object): object | undefi
   };
 }
 
+/** Where a customer sees what came of a change, when the answer doesn't tell. */
+export const seenInCards: SeenIn = ['your debit cards', ''];
+
 /**
  * Sends what the customer has confirmed with his MPIN. Answers the service's answer, or an empty record when none
  * has come: then the customer has read that he has to look what the bank holds. Nothing once he knows why it
@@ -127,7 +130,7 @@ export async function sendConfirmed(
   if (!sent) return undefined;
   const { reply } = sent;
   if (!reply || hasLeft()) {
-    await tellOutcome(reply && readOutcome(reply), ['your debit cards', '']);
+    await tellOutcome(reply && readOutcome(reply), seenInCards);
     return hasLeft() ? undefined : {};
   }
   const { loginResponse, error, ...answer } = reply.twoFactorAuthRes ?? {};
@@ -140,7 +143,7 @@ export async function sendConfirmed(
 /** What came of a change. Nobody knows it when no answer came. */
 export interface Outcome {
   look: 'done' | 'refused' | 'unclear';
-  /** What the service says of a change that is done. */
+  /** What the customer reads of a change that is done: the service doesn't always say something. */
   text?: string;
 }
 
@@ -161,7 +164,7 @@ export async function changeCard(
   if (!sent) return { look: 'refused' };
   if (!sent.answer) return { look: 'unclear' };
   const { rc, desc }: Entry = sent.answer.DCMResponse?.Response ?? {};
-  if (rc === '00') return { look: 'done', text: desc };
+  if (rc === '00') return { look: 'done', text: desc || 'Updated the changes successfully.' };
   await tell(...(rc === '01' ? (['PLQ-ERROR', desc] as Notice) : otherCode));
   return { look: 'refused' };
 }
