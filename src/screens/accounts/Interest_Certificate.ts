@@ -73,7 +73,7 @@ async function callInterest_Certificateinitcall(range: Range): Promise<void> {
   if (certificate && statusCode === '0') {
     Qzr.InterstCertificate = certificate;
     const deposits = certificate.ESTCertificateResponse?.Response?.TDSCertificateDetails;
-    if (deposits) await showCertificate(range, asList<DepositInterest>(deposits));
+    await showCertificate(range, asList<DepositInterest>(deposits));
   } else if (certificate && Status === '1') await tell('PLQ-INFO-001', certificate.ErrorMessage);
   else if (status === 'failure' && errorMessage) await tell('PLQ-ERROR', errorMessage);
   else await tell('PLQ-NETWORKERROR');

@@ -12,7 +12,7 @@ import { type Answer, askVirtualCard, report } from './shared/service.ts';
 import { backHome, views } from './views.ts';
 
 interface Cards extends Answer {
-  FinalResponse: { CardDetails: VirtualCard[] };
+  FinalResponse?: { CardDetails: VirtualCard[] };
 }
 
 /** What the customer wants to do with one of his cards. */
@@ -28,7 +28,7 @@ export async function fetchVirtualCardExist(purpose: Purpose): Promise<void> {
   report(events[purpose]);
   const answer = await askVirtualCard<Cards>('VirtualDebitCardFetchAPI', {}, { failed: backHome });
   if (!answer) return;
-  const cards = asList(answer.FinalResponse.CardDetails);
+  const cards = asList(answer.FinalResponse?.CardDetails);
   if (cards.length === 0) {
     await tell('PLQ-INFORMATION', 'You have no virtual debit card yet.');
     return;
