@@ -116,7 +116,8 @@ test('a customer who leaves the app while it sends the SMS begins anew, and so d
   openApp,
   page,
 }) => {
-  await openApp({ users: demoUser, upi: 'new' });
+  // An iPhone tells in another way that its app was left.
+  await openApp({ users: demoUser, upi: 'new', device: 'ANDROID' });
   await beginBinding(page);
   await tap(page, 'Next');
   await smsIsSent(page);
