@@ -48,6 +48,8 @@ test('every form of a service tells what came of it', () => {
     [{ status: 'success', response: { ErrorCode: '7', ErrorMessage: 'No' } }, failure('No')],
     [{ twoFactorAuthRes: { status: 'failure', error: 'pin failed' } }, failure('pin failed')],
     [{ status: 'failure', error: 'pin failed', errorMsg: 'Invalid MPIN' }, failure('pin failed')],
+    [{ error: 'Operator is closed' }, failure('Operator is closed')],
+    [{ status: 'unclear', error: 'Try later' }, undefined],
     [{ applnResponse: null }, undefined],
     [undefined, undefined],
   ];

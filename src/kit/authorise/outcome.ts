@@ -64,17 +64,8 @@ const references = [
   'ticketNumber',
   'brnslNo',
 ];
-const reasons = [
-  'errorMsg',
-  'errorMessage',
-  'errormessage',
-  'ErrorMessage',
-  'error',
-  'desc',
-  'msg',
-  'message',
-  'STATUS',
-];
+const errors = ['errorMsg', 'errorMessage', 'errormessage', 'ErrorMessage', 'error'];
+const reasons = [...errors, 'desc', 'msg', 'message', 'STATUS'];
 
 /** Reads a service's answer. Nothing when it doesn't say what came of the transaction. */
 export function readOutcome(answer: unknown, rules: AnswerRules = {}): Outcome | undefined {
@@ -89,6 +80,7 @@ export function readOutcome(answer: unknown, rules: AnswerRules = {}): Outcome |
     allOf(parts, statuses),
     codesGiven.filter((code) => code !== rules.partlyDone),
     reason,
+    allOf(parts, errors).length > 0,
   );
   if (!look) return undefined;
   const isEmpty = look !== 'failure' && rules.content && !rules.content(answer);
@@ -119,12 +111,14 @@ function allOf(parts: Part[], names: string[]): string[] {
 const isDone = (code: string) => /^(0+|200)$/.test(code);
 
 /** One refusal among several signs counts: a service may have run well and still say no. */
-function lookOf(statuses: string[], codes: string[], reason = ''): Look | undefined {
+function lookOf(statuses: string[], codes: string[], reason = '', hasError = false): Look | undefined {
   const signs = statuses.map((status) => status.toLowerCase());
   if (signs.some((sign) => sign.startsWith('fail')) || codes.some((code) => !isDone(code))) return 'failure';
   if (signs.includes('pending')) return 'pending';
   if (signs.includes('success')) return 'success';
   // Such as "transfer failed", beside a status that says nothing.
   if (/\bfailed$/.test(reason)) return 'failure';
-  return codes.length > 0 ? 'success' : undefined;
+  if (codes.length > 0) return 'success';
+  // An error alone says enough.
+  return statuses.length === 0 && hasError ? 'failure' : undefined;
 }
