@@ -45,7 +45,7 @@ function readSettings(text: string | false | undefined): Record<string, unknown>
 
 /** Layout pairs that the container kept from an earlier start: "key:value%key:value%". */
 function restoreScreenMap(map: string): void {
-  if (map === '') {
+  if (!map) {
     askContainer('lockRotationByDefault');
     return;
   }

@@ -77,7 +77,9 @@ test('a logout without an answer says so, frees the screen and leaves the custom
   expect((await state(page)).slice(0, 2)).toEqual([true, '10234567']);
 });
 
-test('a late answer of the time before the login leaves the session its id', async ({ openApp }) => {
+test('a late answer of the time before the login neither ends the session nor changes its keys', async ({
+  openApp,
+}) => {
   const page = await openApp();
   const ids = await page.evaluate(async () => {
     const { plugin, server } = fernlight;
@@ -98,9 +100,12 @@ test('a late answer of the time before the login leaves the session its id', asy
     await new Promise<void>((done) => server.reLogin('10234567', '135790', () => done()));
     const keys = () => ['SERVER.SESSIONID', 'SERVER.REQUESTKEY'].map(plugin.retrieve);
     const before = keys();
-    const fernlightHeader = { status: 'success', sessionId: 'former', requestKey: 'former' };
+    const response = {
+      fernlightHeader: { status: 'failure', sessionId: 'former', requestKey: 'former' },
+      fernlightErrors: [{ errorCode: 'VYL-SMS-EX-003' }],
+    };
     plugin.nativeServerCallback({
-      response: { fernlightHeader, fernlightBody: {} },
+      response,
       serverInfo: JSON.parse(record),
     });
     await answered;

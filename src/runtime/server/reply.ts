@@ -77,7 +77,8 @@ function postRequestSuccess(answer: unknown, ...request: ServerRequest): void {
   // As the bank wrote it: taking it into the screen changes it.
   guarded('offline queue', () => keepExchange(request, reply.status, reply.body));
   if (reply.status === 'success') guarded(`reply of ${request[0]}`, () => takeReply(reply.body, request));
-  if (reply.errors.some(({ errorCode }) => errorCode === 'VYL-SMS-EX-003')) endExpiredSession(reply, request);
+  const isExpired = reply.errors.some(({ errorCode }) => errorCode === 'VYL-SMS-EX-003');
+  if (isExpired && isOfThisSession(request)) endExpiredSession(reply, request);
   else answerCaller(reply, request);
 }
 
@@ -106,10 +107,12 @@ function endTimedCall([requestInterface, , , , callId]: ServerRequest): void {
   guarded('audit', () => server.auditLog('SERVER', start, plugin.sysDateTime(), service));
 }
 
+/** What was asked before the login may be answered after it: then it says nothing about the session that has begun. */
+const isOfThisSession = (request: ServerRequest): boolean => request[7] === sessionMark();
+
 function keepReply({ requestKey, sessionId, body }: Reply, request: ServerRequest): void {
   fernlight.data.scrresp = body;
-  // What was asked before the login may be answered after it, with the keys of the time before.
-  if (request[7] !== sessionMark()) return;
+  if (!isOfThisSession(request)) return;
   const isAsync = request[5];
   if (!isAsync && requestKey !== undefined) store('SERVER.REQUESTKEY', requestKey);
   if (sessionId !== undefined) store('SERVER.SESSIONID', sessionId);
