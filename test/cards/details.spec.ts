@@ -15,7 +15,7 @@ test('the menu of services leads to the cards of each account, and to a lost one
   await tap(page, /^Debit Card Details/);
   await onScreen(page, 'DebitCardDetails');
   await tap(page, '652150XXXXXX4321');
-  await expect(page.locator('#DebitcardDtl')).toContainText('Valid till31-AUG-29');
+  await expect(page.locator('#DebitcardDtl')).toContainText('Valid till31 Aug 2029');
   await tap(page, 'Back');
   desk.bank.orderFault(testId, 'DebitCardList', 'unreachable');
   await page.locator('#FromAccRowList_list_div').press('ArrowRight');
@@ -33,6 +33,10 @@ test('the menu of services leads to the cards of each account, and to a lost one
     selAcct: '50100012345678',
     Module: '1',
   });
+  await tap(page, 'Back');
+  await onScreen(page, 'DebitCardServices');
+  await tap(page, /^Debit Card Hotlisting/);
+  await onScreen(page, 'DebitCardHotlisting');
   for (const screen of ['DebitCardServices', 'Services']) {
     await tap(page, 'Back');
     await onScreen(page, screen);

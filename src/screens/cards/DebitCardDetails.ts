@@ -61,8 +61,7 @@ export async function debitCardDetails(row: Element): Promise<void> {
     await tell('PLQ-INFORMATION', 'No information found for this debitcard.');
     return;
   }
-  const day = (text: string) =>
-    fernlight.util.formatDate(text, 'yyyy-MM-dd HH:mm:ss.s', 'dd-MMM-yy').toUpperCase();
+  const day = (text = '') => text.split(' ')[0];
   paintRows('DebitcardDtl', [
     ['Card number', number],
     ['Name on the card', details.CARD_DISP_NAME],

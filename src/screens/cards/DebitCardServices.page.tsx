@@ -8,6 +8,14 @@ export default (
       title="Debit Card Details"
       detail="Name, validity and purpose of each card"
       run="onClickTxnMenu"
+      with={['DebitCardDetails']}
+    />
+    <ListRow
+      icon="warning"
+      title="Debit Card Hotlisting"
+      detail="For a card that is lost or stolen"
+      run="onClickTxnMenu"
+      with={['DebitCardHotlisting']}
     />
   </Screen>
 );
