@@ -28,6 +28,22 @@ test('six digits lead to the dashboard with one login request', async ({ openApp
   expect(traces).not.toContain('135790');
 });
 
+test('ids that the bank writes as numbers are texts in the app', async ({ openApp, page }) => {
+  await page.route(/./, async (route) => {
+    if (!route.request().postData()?.includes('fernlightReLoginRequest')) return route.fallback();
+    const response = await route.fetch();
+    const body = (await response.text()).replace(/"(CUSTOMERID|MOBILENUMBER|userId)":"(\d+)"/g, '"$1":$2');
+    return route.fulfill({ response, body });
+  });
+  await openApp({ users: demoUser });
+  await onScreen(page, 'Login');
+  await typeLoginPin(page);
+  await onScreen(page, 'LandingPage');
+  const { custId, userId, mobNo } = await page.evaluate(() => Qzr.custDetails);
+  // The key of his PINs is made from the first of them.
+  expect([custId, userId, mobNo]).toEqual(['10234567', '10234567', '9845012345']);
+});
+
 test('who types his PIN faster than the rest of the app arrives gets in too', async ({ desk, page }, {
   testId,
 }) => {

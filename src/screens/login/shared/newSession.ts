@@ -122,10 +122,11 @@ function keepNotices(reply: LoginReply): void {
 }
 
 function keepCustomer(userId: string, record: Record<string, string> | undefined): void {
-  Qzr.custDetails.userId = userId;
+  // Ids and numbers are texts here, however the bank writes them.
+  Qzr.custDetails.userId = String(userId ?? '');
   if (!record) return;
   for (const [name, field] of Object.entries(customerFields)) {
-    Qzr.custDetails[name as keyof CustomerDetails] = record[field] ?? '';
+    Qzr.custDetails[name as keyof CustomerDetails] = String(record[field] ?? '');
   }
   store('QZRUSERNAME', record.NAM_CUST_SHRT ?? '');
   store('QZRUSERDTL', JSON.stringify(record));
