@@ -37,7 +37,9 @@ export async function readRows<Row = Fields>(
       : { executeQuery: 'SELECT', tableName: table, columns: columns ?? '*', selection: where }),
     selectionArgs: values,
   });
-  return typeof rows === 'string' ? JSON.parse(rows) : (rows as Row[] | undefined);
+  if (typeof rows !== 'string') return rows as Row[] | undefined;
+  // Where there are no rows, some containers answer nothing.
+  return rows ? JSON.parse(rows) : [];
 }
 
 /** Answers whether it was done. */

@@ -71,6 +71,19 @@ for (const device of ['ANDROID', 'IOS'] as const) {
   });
 }
 
+test('a phone that answers nothing for no rows has no users', async ({ openApp }) => {
+  const page = await openApp();
+  const users = await page.evaluate(() => {
+    Android.storagePlugin = (request) => {
+      const name = JSON.parse(String(request)).successCallback.split('.').at(-1);
+      fernlight.plugin.answers[name]({ sqlResult: '' });
+      return '';
+    };
+    return (loader.modules['./src/shell/users/userStore.ts'] as UserStore).readUsers();
+  });
+  expect(users).toEqual([]);
+});
+
 test('a customer who could not be kept is told so', async ({ openApp }) => {
   const page = await openApp();
   await expect(page.locator('#signup_options')).toBeVisible();
