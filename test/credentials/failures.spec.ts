@@ -14,6 +14,8 @@ test('each failure has its explanation', () => {
   const cases: [Credential, CredentialFailure, text: RegExp, remedy?: string][] = [
     ['mpin', { FailCount: '1', Nooffailedcounts: '3' }, /^Wrong Attempt 1 of 3 <\/br>Invalid MPIN\. Please/],
     ['mpin', { FailCount: '3', Nooffailedcounts: '3' }, /3 of 3 .* locked due to 3 consecutive/, 'unlock'],
+    // The bank doesn't count every refusal.
+    ['mpin', { errMsgs: 'Invalid credentials' }, /^Invalid MPIN\. Please/],
     // As text "10" would come before "9".
     ['mpin', { FailCount: '10', Nooffailedcounts: '9' }, /^Your MPIN has been locked\. Do you/, 'unlock'],
     [

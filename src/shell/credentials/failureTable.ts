@@ -39,7 +39,9 @@ interface Row {
 
 const instantly = 'Do you want to unlock instantly?';
 const allWrong = ({ allowed }: Attempts) => `Wrong Attempt ${allowed} of ${allowed} </br>`;
-const oneWrong = ({ failed, allowed }: Attempts) => `Wrong Attempt ${failed} of ${allowed} </br>`;
+/** The bank doesn't count every refusal. */
+const oneWrong = ({ failed, allowed }: Attempts) =>
+  failed && allowed ? `Wrong Attempt ${failed} of ${allowed} </br>` : '';
 const lockedFor = ({ allowed, lockTime }: Attempts) =>
   `has been locked for ${lockTime} due to ${allowed} consecutive wrong attempts. ${instantly}`;
 const inactive = () => 'User is either Locked or Inactive. Please contact Administrator.';
