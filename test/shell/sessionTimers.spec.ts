@@ -97,6 +97,11 @@ test('a long session is interrupted at fixed times and ends after the last', asy
   const page = await openApp();
   await logIn(page);
   await page.evaluate(() => {
+    Object.assign(globalThis, { isTimeoutexceed: '0', isTimeoutexceedCount: '3' });
+    fernlight.app.appUtilitiesInit();
+  });
+  await page.clock.runFor(1000);
+  await page.evaluate(() => {
     // The bank sends both as text.
     Object.assign(globalThis, { isTimeoutexceed: '60000', isTimeoutexceedCount: '3' });
     fernlight.app.appUtilitiesInit();

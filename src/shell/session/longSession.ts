@@ -25,7 +25,9 @@ const isSetUp = (): boolean => !isNull(isTimeoutexceed) && !isNull(isTimeoutexce
 
 /** Starts the interruptions, once, when the dashboard has set them up. */
 export function armLongSession(): void {
-  if (!isSetUp() || isTimeoutexceeddone) return;
+  // A bank that sends 0 wants no interruptions.
+  const isWanted = Number(isTimeoutexceed) > 0 && Number(isTimeoutexceedCount) > 0;
+  if (!isWanted || isTimeoutexceeddone) return;
   globalThis.isTimeoutexceeddone = true;
   interruptLater(() => question('FirstPopUp'));
 }
