@@ -64,6 +64,7 @@ function endSession(): void {
   // Pages of partners stand above the app, and so does the shopping portal.
   plugin.closeWebview();
   app.onsessionexit();
+  app.common.setParentAppLoggedIn(false);
   for (const dialog of document.querySelectorAll('dialog')) dialog.close();
   emptyStore();
   forgetScreens();

@@ -8,8 +8,8 @@ import { logOut } from './logout.ts';
 import { belongsTo } from './owners.ts';
 
 /** Seconds without a touch until the session ends, and until the reminder. The bank can set both. */
-const idleTime = (): string => retrieve('IDLESESSIONTIMEOUT') || '300';
-const reminderTime = (): string => retrieve('PRIORALERTIDLESESSIONTIMEOUT') || '240';
+const idleTime = (): string => String(retrieve('IDLESESSIONTIMEOUT') || '300');
+const reminderTime = (): string => String(retrieve('PRIORALERTIDLESESSIONTIMEOUT') || '240');
 
 function startidletimeout(): void {
   fernlight.plugin.startTimer({
