@@ -7,7 +7,7 @@ export const lists = new Set(
   `
   AccountDet AccountListResponse AccountStatement additional_info additional_validation_details addressProofData
   allowed_payment_methods
-  appBidList applicableBerthTypes ApplicationName arrayofApp ATMLocator Authenticator1 Authenticator2
+  AndriodBundleId appBidList applicableBerthTypes ApplicationName arrayofApp ATMLocator Authenticator1 Authenticator2
   Authenticator3 Authenticator4 authenticators avlClasses
   BatchDetails batchDetails BenefAccVal BillerDetail BillList billlist blockDates BlockOutParam
   boardingStationList BookingDetails BranchLocator BRN_BranchAddress BRN_BranchList BRN_CityList
