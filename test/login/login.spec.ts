@@ -85,7 +85,11 @@ test('the login stays busy when the bank answers about the version meanwhile', a
   await onScreen(page, 'LandingPage');
 });
 
-test('who lets the app see his SIM after all gets in without a new start', async ({ openApp, page }) => {
+test('who lets the app see his SIM after all gets in, also when the bank does not answer its check', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
   await openApp({ users: demoUser });
   await addScreen(page, 'LandingPage');
   await onScreen(page, 'Login');
@@ -103,6 +107,7 @@ test('who lets the app see his SIM after all gets in without a new start', async
   await onPhone(page, (phone) => {
     phone.simAccess = true;
   });
+  desk.bank.orderFault(testId, 'PreLoginRegnDeregisteredDeviceCheck', 'unreachable');
   await typeLoginPin(page);
   await onScreen(page, 'LandingPage');
 });

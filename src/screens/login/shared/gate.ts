@@ -45,7 +45,12 @@ publishGlobals({
 });
 
 /** SIM data that goes with the check, or why it can't be made. */
-type Sims = { simDtls?: unknown; losSimDtls?: unknown } | { obstacle: string };
+type Sims = SimData | { obstacle: string };
+
+interface SimData {
+  simDtls?: unknown;
+  losSimDtls?: unknown;
+}
 
 /** `cause` is "swiper" when another user's card has come to the front. */
 async function prelogin_deRegCheckCall(cause?: 'swiper'): Promise<void> {
@@ -56,13 +61,21 @@ async function prelogin_deRegCheckCall(cause?: 'swiper'): Promise<void> {
   store('VYLRELOGINPARAMS', []);
   const userid = userToCheck();
   const sims = await readSims(userid).catch((): Sims => ({}));
+  const wasObstructed = isObstructed;
   isObstructed = 'obstacle' in sims;
   if ('obstacle' in sims) {
     endCheck();
-    endBusy();
     globalThis.prelogin_deRegCheck = sims.obstacle;
-    return;
+  } else {
+    // He has mended it, whether or not the bank's answer arrives.
+    if (wasObstructed) globalThis.prelogin_deRegCheck = 'Allow';
+    await askBank(userid, sims, cause);
   }
+  store('USERIDPN', '');
+  if (followPendingAction() || isObstructed || cause === 'swiper') endBusy();
+}
+
+async function askBank(userid: string, sims: SimData, cause?: string): Promise<void> {
   store('ANDROIDSUBSCRIPTIONSIMDTLS', sims.simDtls ?? '');
   const DeregisteredDevice = {
     actionType: 'prelogin_deRegCheck',
@@ -76,8 +89,6 @@ async function prelogin_deRegCheckCall(cause?: 'swiper'): Promise<void> {
   const reply = await callBank('PreLoginRegnDeregisteredDeviceCheck', request, options);
   endCheck();
   if (reply) await takeReply(reply);
-  store('USERIDPN', '');
-  if (followPendingAction() || cause === 'swiper') endBusy();
 }
 
 function endCheck(): void {
