@@ -3,7 +3,16 @@ import { newCode } from '../../standin/bank/devices.ts';
 import { type Desk, openDesk } from '../../standin/bank/server.ts';
 import { services } from '../../standin/bank/services/registration.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { answer, onScreen, passTimeUntil, read, tap, typeAtCursor, typeLoginPin } from '../hands.ts';
+import {
+  answer,
+  onScreen,
+  passTimeUntil,
+  pressBack,
+  read,
+  tap,
+  typeAtCursor,
+  typeLoginPin,
+} from '../hands.ts';
 import { launch } from '../runtime/screens.ts';
 import { proveWithCard, startRegistration, startWithoutSim } from './roads.ts';
 
@@ -225,6 +234,29 @@ for (const device of ['ANDROID', 'IOS'] as const) {
     });
   });
 }
+
+test('a registration knows nothing of the SIM of one that was given up', async ({ desk, openApp, page }, {
+  testId,
+}) => {
+  desk.bank.phone(testId).customer.type = 'MOB_NEW';
+  await openApp();
+  await startRegistration(page);
+  await tap(page, 'Yes, it is');
+  await onScreen(page, 'Registration_SimSlot');
+  desk.bank.orderFault(testId, 'RegnWorkFlowWrapper', 'unreachable');
+  await tap(page, 'Next');
+  await answer(page, 'OK');
+  await onScreen(page, 'RegisterNew');
+  expect(await page.evaluate(() => Qzr.Regn.selectedSimInfo)).toBeUndefined();
+
+  await launch(page, 'RegisteredMobileNumberCheck');
+  await tap(page, 'No, it is not');
+  await onScreen(page, 'RegistrationActivateDevice');
+  await pressBack(page);
+  await answer(page, 'YES');
+  await onScreen(page, 'RegisterNew');
+  expect(await page.evaluate(() => fernlight.app.common.isNotInDeviceUser())).toBe('Y');
+});
 
 test('a scanned code whose answer is lost ends the registration, and the camera is free', async ({
   desk,

@@ -16,6 +16,9 @@ export function load_RegisterNew(): void {
   store('USERID', 'REGN');
   // A registration that was given up may have left some.
   forgetNewPins();
+  // So may what it knew of the SIM.
+  Qzr.Regn = {};
+  store('NOTINDEVICESUBSCRIPTIONCHK', '');
   app.common.checkbioavail();
   globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
 }
