@@ -13,6 +13,11 @@ export function isObjectEmpty(record: object | null | undefined): boolean {
   return !record || Object.keys(record).length === 0;
 }
 
+/** A record of the bank without what it has as null: whoever reads it finds that missing, and his defaults count. */
+export function withoutNulls<Value extends object>(record: Value): Value {
+  return Object.fromEntries(Object.entries(record).filter(([, value]) => value !== null)) as Value;
+}
+
 /** The number that a text holds, or null when it holds none. */
 export function getFloat(value: unknown): number | null {
   if (isNull(value)) return null;

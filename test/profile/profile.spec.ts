@@ -208,12 +208,19 @@ test('a voice is enrolled only when its recording was finished; the switch shows
   expect(sent.at(-1)).toEqual({ VoiceAuthType: 'A' });
 });
 
-test('a customer without an Aadhaar number, or too young, reads what he can do', async ({
+test('a customer without PAN and Aadhaar number, or too young, reads what he can do', async ({
+  desk,
   openApp,
   page,
-}) => {
+}, { testId }) => {
   await openApp({ users: demoUser });
   await logIn(page);
+  const CustDemoResp = {
+    CUST_MOB_PHONE: '919845012345',
+    CUST_TEMPORARYADDRESS: '12 MG Road',
+    CUST_IT_NUM: null,
+  };
+  desk.bank.orderFault(testId, 'CustomerDemographicsImpl', { body: { CustDemoResp } });
   await openProfile(page);
   await tap(page, /^Digital Re-KYC/);
   await read(page, 'You are already KYC Compliant Customer.');

@@ -1,4 +1,5 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { withoutNulls } from '../../runtime/values.ts';
 import { callBank } from '../callBank.ts';
 import { tell } from '../question.ts';
 import { belongsTo } from '../session/owners.ts';
@@ -52,9 +53,10 @@ async function fetchDemographics(): Promise<Demographics | undefined> {
     else await tell('QZR-LOGIN-TECH');
     return undefined;
   }
-  const { CUST_IT_NUM: pan = '' } = record;
+  const known = withoutNulls(record);
+  const { CUST_IT_NUM: pan = '' } = known;
   const masked = fernlight.app.common.maskNumber(pan, 2, Math.max(2, pan.length - 2));
-  const kept = { ...record, CUST_IT_NUM: masked };
+  const kept = { ...known, CUST_IT_NUM: masked };
   const aadhaar: Partial<AadhaarRecord> = reply.AadharResponse ?? {};
   Object.assign(Qzr, {
     custDemographics: kept,

@@ -1,6 +1,7 @@
 import { findFunction } from '../../../runtime/hooks.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
+import { withoutNulls } from '../../../runtime/values.ts';
 import { keepAccounts } from '../../../shell/accounts/list.ts';
 import { restoreBlockList } from '../../../shell/blockList.ts';
 import { endBusy } from '../../../shell/busy.ts';
@@ -129,7 +130,7 @@ function keepCustomer(userId: string, record: Record<string, string> | undefined
     Qzr.custDetails[name as keyof CustomerDetails] = String(record[field] ?? '');
   }
   store('QZRUSERNAME', record.NAM_CUST_SHRT ?? '');
-  store('QZRUSERDTL', JSON.stringify(record));
+  store('QZRUSERDTL', JSON.stringify(withoutNulls(record)));
   store('REKYC_DUE', record.REKYC ?? '');
 }
 
