@@ -10,6 +10,8 @@ const menus = new Set<string>();
 const starts = ['LandingPage', 'Login'];
 let last: { menu: string; service: string } | undefined;
 let found = '';
+/** Where the customer is being led by a way back. */
+let wayBack = '';
 
 /** A menu says so before it opens anything. */
 export function announceMenu(screen: string): void {
@@ -18,13 +20,15 @@ export function announceMenu(screen: string): void {
   if (last?.service === screen) last = undefined;
 }
 
-/** One screen opens another. */
+/** One screen opens another, or leads back to it. */
 export function noteOpening(from: string, to: string): void {
+  const isBack = to === wayBack;
+  wayBack = '';
   if (starts.includes(to)) {
     last = undefined;
     found = '';
   } else if (from === 'LandingPage') found = retrieve('SEARCHCLICK') === from ? to : '';
-  else if (menus.has(from) && !menus.has(to)) {
+  else if (!isBack && menus.has(from) && !menus.has(to)) {
     last = { menu: from, service: to };
     if (to === found) found = '';
   }
@@ -32,6 +36,7 @@ export function noteOpening(from: string, to: string): void {
 
 /** Where a customer finds himself who leaves a screen. */
 export function nextOnWayBack(from: string, to: string): string {
-  if (from === found) return 'LandingPage';
-  return starts.includes(to) && last?.service === from ? last.menu : to;
+  if (from === found) wayBack = 'LandingPage';
+  else wayBack = starts.includes(to) && last?.service === from ? last.menu : to;
+  return wayBack;
 }

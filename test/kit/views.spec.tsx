@@ -155,6 +155,12 @@ test('a screen of one view leads back to the search, to its opener, or where it 
   noteOpening('CardMenu', 'Services');
   announceMenu('Services');
   wayBack({})();
+  // A menu that is left opens nothing.
+  fernlight.data.scrid = 'CardMenu';
+  wayBack({ screen: 'Transfers' })();
+  noteOpening('CardMenu', 'Transfers');
+  fernlight.data.scrid = 'Transfers';
+  wayBack({})();
   isAllowed = false;
   wayBack(way)();
   expect(led).toEqual([
@@ -165,6 +171,8 @@ test('a screen of one view leads back to the search, to its opener, or where it 
     'LandingPage',
     'CardMenu',
     'LandingPage',
+    'LandingPage',
+    'Transfers',
     'LandingPage',
   ]);
 });
