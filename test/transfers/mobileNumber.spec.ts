@@ -52,7 +52,13 @@ test('a payee is paid by mobile number and MMID', async ({ openApp, desk }, { te
   ]);
 });
 
-test("the number of a payee's bank goes out where its name is shown", async ({ openApp }) => {
+test("the number of a payee's bank goes out where its name is shown", async ({ openApp, desk }, {
+  testId,
+}) => {
+  // Somebody else with the same bank.
+  const ids = { custid: '10234567', fromaccount: '50100012345678', toaccount: '9123000' };
+  const other = { ...ids, moduletype: 'MMID', field3: '9880011122', amount: 75, nickname: 'Vikram' };
+  desk.bank.orderFault(testId, 'Favorite_Query', { body: { tbMbFavourite: [other] } });
   const page = await openApp({ users: demoUser });
   await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
   const sent = requestsTo(page, 'ThreeFactorAuth_ValidateTransferIMPS');
@@ -72,5 +78,6 @@ test("the number of a payee's bank goes out where its name is shown", async ({ o
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Add to favourites' })).toBeVisible();
   expect(sent).toMatchObject([{ threeFactorAuthReq: { ToMMID: '9123000', FromAcc: '50100012345678' } }]);
 });

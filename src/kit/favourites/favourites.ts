@@ -83,13 +83,14 @@ export function offerFavourite(payment: Favourite, { sameBy = identity, nickname
   showIf(!isSaved(payment, sameBy), 'SetFav_col');
 }
 
-const identity: (keyof Favourite)[] = ['custid', 'moduletype', 'fromaccount', 'toaccount'];
+/** `toaccount` may be the number of a bank, which many payees have: their mobile numbers in `field3` tell them apart. */
+const identity: (keyof Favourite)[] = ['custid', 'moduletype', 'fromaccount', 'toaccount', 'field3'];
 
 function isSaved(payment: Favourite, sameBy: (keyof Favourite)[]): boolean {
   if (sameBy.length === 0) return false;
   return savedFavourites().some(
     (saved) =>
-      sameBy.every((member) => saved[member] === payment[member]) &&
+      sameBy.every((member) => String(saved[member] ?? '') === String(payment[member] ?? '')) &&
       hundredths(saved.amount) === hundredths(payment.amount),
   );
 }
