@@ -73,6 +73,7 @@ const withinBank = payNow<QuickTransfer>(
     ...partiesOf(transfer),
     TranType: 'OWN',
     Fromifsc: debitedIfsc(transfer),
+    serviceTypeInterface: '',
   }),
 );
 

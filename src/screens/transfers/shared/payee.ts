@@ -11,9 +11,9 @@ import { fillInAmount } from './fields.ts';
  * favourite. `PayeeBlock` shows him.
  */
 
-/** The payee whom the screen pays. */
+/** The payee whom the screen pays; one without an address when nobody was chosen. */
 export function payee(): ChosenPayee {
-  return Qzr.SelectPayee.payDetail;
+  return Qzr.SelectPayee.payDetail || { benName: '', payeeName: '' };
 }
 
 /** What the transfer says of him. */
