@@ -11,9 +11,16 @@ export const soundMembers = {
       await new Audio(`/sounds/${fileName}.wav`).play();
       state.played.push(fileName);
     }
-    if (/delete$/i.test(action)) deleteFile(fileName);
+    if (/record$/i.test(action)) state.voice = 'recording';
+    if (/delete$/i.test(action)) {
+      deleteFile(fileName);
+      state.voice = '';
+    }
     const filePath = pathOf('recordings', `${fileName}.wav`);
-    if (/save$/i.test(action)) saveFile(filePath, silence);
+    if (/save$/i.test(action)) {
+      saveFile(filePath, silence);
+      state.voice = 'saved';
+    }
     return { filePath, fileName: filePath };
   }),
 };

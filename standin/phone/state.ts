@@ -53,6 +53,8 @@ export const state = {
   cameraAccess: true,
   /** The camera looks for a code. */
   isScanning: false,
+  /** The customer's voice: the microphone is on, or a recording of it lies on the phone. */
+  voice: '' as '' | 'recording' | 'saved',
   flightMode: false,
   connection: (address.get('connection') ?? 'MOBILE') as Connection,
   biometrics: (address.get('biometrics') ?? 'TOUCHID') as Biometrics,

@@ -6,6 +6,7 @@ import {
   sendRecording,
   startRecording,
 } from '../../shell/device/voiceRecording.ts';
+import { onLeaving } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
 import { countDown, stopCountDown } from '../countdown/countdown.ts';
 import { closeSheet, openSheet } from '../sheet/sheet.ts';
@@ -58,9 +59,10 @@ async function listen({ seconds, captured }: VoiceSample): Promise<() => boolean
       resolve();
     };
     sheet.addEventListener('close', closed, { once: true });
+    onLeaving(closed);
     countDown(seconds - 1, (left) => setText(voiceTimer, `00.${left}`), resolve);
   });
   setText(voiceTimer, '');
   setText(voiceState, captured);
-  return () => isClosed || !sheet.isConnected;
+  return () => isClosed;
 }
