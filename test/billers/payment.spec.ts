@@ -52,6 +52,13 @@ test('a bill is fetched, paid and shown with its receipt; then there is none lef
   await fill(page, number);
   await tap(page, 'Get bill');
   await read(page, 'There is no bill to pay for this number.');
+
+  await page.evaluate(() => {
+    Qzr.blocklistpage.push('BBPS');
+    Qzr.blocklistmsg.push('Bills can be paid again at noon.');
+  });
+  await tap(page, 'Get bill');
+  await read(page, 'Bills can be paid again at noon.');
 });
 
 test('who takes any amount gets one within his limits; an open status is no failure', async ({

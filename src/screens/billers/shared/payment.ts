@@ -12,6 +12,7 @@ import type { Row } from '../../../kit/rows/rows.ts';
 import { paintRows } from '../../../kit/rows/rows.ts';
 import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amounts.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { chosenAccount } from '../../../shell/accounts/chosen.ts';
 import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
@@ -23,6 +24,7 @@ import {
   billDeskPerson,
 } from '../../../shell/billers/aggregator.ts';
 import type { Biller } from '../../../shell/billers/record.ts';
+import { isBlocked } from '../../../shell/blockList.ts';
 import type { Notice } from '../../../shell/callBank.ts';
 import type { Payer } from '../../../shell/payer.ts';
 import { tell } from '../../../shell/question.ts';
@@ -72,9 +74,12 @@ export interface Receipt {
   };
 }
 
+/** The bank's switch for the network that bills are paid through. */
+const network = 'BBPS';
+
 /** The form of a payment at once. */
 export function paymentForm(rules: Pick<BillerRules, 'all'> = {}): BillerForm {
-  return billerForm({
+  const form = billerForm({
     ...rules,
     refuse: (biller) =>
       mayPay(biller)
@@ -83,6 +88,14 @@ export function paymentForm(rules: Pick<BillerRules, 'all'> = {}): BillerForm {
     changed: (biller) => setText('fetchBill', biller && !isFetched(biller) ? 'Next' : 'Get bill'),
     checked: 2,
   });
+  return {
+    ...form,
+    read() {
+      if (!isBlocked(network)) return form.read();
+      fernlight.app.common.displayblockmsg(network);
+      return undefined;
+    },
+  };
 }
 
 /** A bill that can't be fetched is paid at once only to somebody who takes any amount. */
