@@ -27,8 +27,9 @@ belongsTo('customer', { globals: () => ({ QzrNewuserPreferencesArr: '' }) });
 const technical = 'We are facing some technical issues, please try after some time.';
 
 async function callUserPreferences(): Promise<void> {
-  let preferences = await askPreferences({ Type: 'FETCH' });
-  if (preferences?.Status !== 'Success') preferences &&= await askPreferences({ Type: 'RESET' });
+  let preferences = await fetchPreferences('FETCH');
+  // Who has none yet gets the bank's own.
+  if (preferences?.Status !== 'Success') preferences &&= await fetchPreferences('RESET');
   if (preferences?.Status !== 'Success') {
     if (preferences) await tell('PLQ-ERROR', technical);
     // The dashboard has nothing to show without them.
@@ -39,6 +40,15 @@ async function callUserPreferences(): Promise<void> {
   globalThis.QzrNewuserPreferencesArr = preferences;
   if (startsElsewhere() && (await wantsToRegisterAgain())) return;
   initiateReKYCOrContinueExistingProcess();
+}
+
+/** Answers nothing once the customer knows why. */
+async function fetchPreferences(Type: 'FETCH' | 'RESET') {
+  let none: { Status: string } | undefined;
+  const noRecords = () => {
+    none = { Status: '' };
+  };
+  return (await askPreferences({ Type }, { noRecords })) ?? none;
 }
 
 export interface Preference {
