@@ -28,11 +28,16 @@ test('six digits lead to the dashboard with one login request', async ({ openApp
   expect(traces).not.toContain('135790');
 });
 
-test('ids that the bank writes as numbers are texts in the app', async ({ openApp, page }) => {
+test('what the bank writes as numbers of a customer, or leaves out, is text in the app', async ({
+  openApp,
+  page,
+}) => {
   await page.route(/./, async (route) => {
     if (!route.request().postData()?.includes('fernlightReLoginRequest')) return route.fallback();
     const response = await route.fetch();
-    const body = (await response.text()).replace(/"(CUSTOMERID|MOBILENUMBER|userId)":"(\d+)"/g, '"$1":$2');
+    const body = (await response.text())
+      .replace(/"(CUSTOMERID|MOBILENUMBER|userId)":"(\d+)"/g, '"$1":$2')
+      .replace(/"EMAILID":"[^"]+"/, '"EMAILID":null');
     return route.fulfill({ response, body });
   });
   await openApp({ users: demoUser });
@@ -42,6 +47,8 @@ test('ids that the bank writes as numbers are texts in the app', async ({ openAp
   const { custId, userId, mobNo } = await page.evaluate(() => Qzr.custDetails);
   // The key of his PINs is made from the first of them.
   expect([custId, userId, mobNo]).toEqual(['10234567', '10234567', '9845012345']);
+  await page.evaluate(() => fernlight.util.launchScreen('ChangeDisplayName', 9));
+  await expect(page.locator('#cust_mobile')).toHaveText('9845012345');
 });
 
 test('who types his PIN faster than the rest of the app arrives gets in too', async ({ desk, page }, {
@@ -225,6 +232,14 @@ test('a session that can not begin leaves an empty entry for the next try', asyn
   desk.bank.orderFault(testId, 'GetNewUserPreferences', 'unreachable');
   await typeLoginPin(page);
   await page.locator('#popup_ok').click();
+  await typeLoginPin(page);
+  await onScreen(page, 'LandingPage');
+});
+
+test("who hasn't arranged his dashboard yet gets in too", async ({ desk, openApp, page }, { testId }) => {
+  await openApp({ users: demoUser });
+  await onScreen(page, 'Login');
+  desk.bank.orderFault(testId, 'GetNewUserPreferences', { code: 'VYL_FM_EX_038' });
   await typeLoginPin(page);
   await onScreen(page, 'LandingPage');
 });

@@ -1,7 +1,6 @@
 import { findFunction } from '../../../runtime/hooks.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
-import { withoutNulls } from '../../../runtime/values.ts';
 import { keepAccounts } from '../../../shell/accounts/list.ts';
 import { restoreBlockList } from '../../../shell/blockList.ts';
 import { endBusy } from '../../../shell/busy.ts';
@@ -122,16 +121,19 @@ function keepNotices(reply: LoginReply): void {
   Qzr.vkycmessage = reply.vkycmessage || Qzr.Vkycmessage;
 }
 
-function keepCustomer(userId: string, record: Record<string, string> | undefined): void {
-  // Ids and numbers are texts here, however the bank writes them.
+function keepCustomer(userId: string, record: Record<string, unknown> | undefined): void {
   Qzr.custDetails.userId = String(userId ?? '');
   if (!record) return;
+  // Here all are texts, however the bank writes them: an id may be a number, an address that it doesn't have null.
+  const texts = Object.fromEntries(
+    Object.entries(record).map(([field, value]) => [field, String(value ?? '')]),
+  );
   for (const [name, field] of Object.entries(customerFields)) {
-    Qzr.custDetails[name as keyof CustomerDetails] = String(record[field] ?? '');
+    Qzr.custDetails[name as keyof CustomerDetails] = texts[field] ?? '';
   }
-  store('QZRUSERNAME', record.NAM_CUST_SHRT ?? '');
-  store('QZRUSERDTL', JSON.stringify(withoutNulls(record)));
-  store('REKYC_DUE', record.REKYC ?? '');
+  store('QZRUSERNAME', texts.NAM_CUST_SHRT ?? '');
+  store('QZRUSERDTL', JSON.stringify(texts));
+  store('REKYC_DUE', texts.REKYC ?? '');
 }
 
 publishLogin({ initQZRLoginSuccessLaunch });
