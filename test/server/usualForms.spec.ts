@@ -13,7 +13,7 @@ test('replies of all systems of the bank read alike', () => {
     ['FetchFinancialYear', { FinancialYearDetails: '2026' }, { FinancialYearDetails: ['2026'] }],
     ['GetIFSC', { BRANCH: 'Kochi' }, [{ BRANCH: 'Kochi' }]],
     ['GetIFSC', {}, []],
-    ['VoiceService', { statusCode: 0, fails: 0 }, { statusCode: '0', fails: 0 }],
+    ['VoiceService', { statusCode: 0, Status: 1, fails: 0 }, { statusCode: '0', Status: '1', fails: 0 }],
     // The same name means a list here and a record there.
     [
       'UPIGetTicket',

@@ -11,24 +11,24 @@ export function isList(name: string, path: string): boolean {
   return lists.has(name) || lists.has(path) || lists.has(path.slice(path.indexOf('.') + 1));
 }
 
-/** How a service says whether it did what was asked. Codes of the network, such as 200, are numbers everywhere. */
-const isVerdict = (name: string, value: unknown): boolean =>
-  (value === 0 || value === 1) && name.toLowerCase() === 'statuscode';
+/** A service's verdict, or a choice from a list. Codes of the network, such as 200, are numbers everywhere. */
+const isCode = (name: string, value: unknown): boolean =>
+  typeof value === 'number' && value < 100 && /(code|status)$/i.test(name);
 
 const isNothing = (value: unknown): boolean =>
   value === '' || value === null || (typeof value === 'object' && Object.keys(value).length === 0);
 
 /**
  * The bank's systems write one thing in several ways: a list of one record as that record, a list of none as an empty
- * text or record, an amount with or without commas, a verdict as text or number. Everything behind this finds a list in a
- * list, an amount without commas, and "0" or "1" as text.
+ * text or record, an amount with or without commas, a code as text or number. Everything behind this finds a list in a
+ * list, an amount without commas, and codes as texts.
  */
 export function inUsualForms(value: unknown, name: string, above = ''): unknown {
   const path = [above, name].filter(Boolean).join('.');
   if (Array.isArray(value)) return value.map((entry) => inUsualForms(entry, '', path));
   if (isList(name, path)) return isNothing(value) ? [] : [inUsualForms(value, '', path)];
   if (typeof value === 'string') return amountWithCommas.test(value) ? value.replaceAll(',', '') : value;
-  if (isVerdict(name, value)) return String(value);
+  if (isCode(name, value)) return String(value);
   if (typeof value !== 'object' || value === null) return value;
   const members = Object.entries(value).map(([key, member]) => [key, inUsualForms(member, key, path)]);
   return Object.fromEntries(members);
