@@ -229,6 +229,8 @@ test('who is led elsewhere before the bank answers hears the outcome there, and 
   await launch(page, 'Offer');
   await onScreen(page, 'Offer');
   await expect.poll(() => page.evaluate(() => isAmtDebited)).toBe(false);
+  // What was kept for another OTP may hold secrets.
+  expect(await page.evaluate(() => fernlight.plugin.retrieve('TRANSACTIONCHECKSUMREQ'))).toBe('');
   answer();
   await expect(page.locator('#popup_content')).toHaveText(/is done. Reference number: MAVR/);
   await expect.poll(() => page.evaluate(() => isAmtDebited)).toBe(true);

@@ -2,6 +2,7 @@ import { findFunction } from '../../runtime/hooks.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { onLeaving } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
 import { waitForOtp } from '../countdown/countdown.ts';
 import { mayResend } from '../otpSheet/tries.ts';
@@ -64,6 +65,8 @@ export async function askOtp(
   if (request) {
     writeDigits('mpin', '');
     store('TRANSACTIONCHECKSUMREQ', JSON.stringify(request));
+    // It may hold secrets, and the panel isn't always closed before the customer is led elsewhere.
+    onLeaving(() => store('TRANSACTIONCHECKSUMREQ', ''));
   }
   writeDigits('otp', '');
   const kept = isResend ? retrieve('TRANSACTIONCHECKSUMREQ') : '';
