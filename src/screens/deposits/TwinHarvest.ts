@@ -126,8 +126,9 @@ async function prepareForm(): Promise<Said<CombinedDeposit>> {
       { paint: true, result: { node: 'TVHServiceRes' } },
     );
     if (!answer) return false;
-    // What the bank doesn't say again still holds.
-    Object.assign(parameters(), answer.response);
+    // What the bank doesn't say again still holds, unless it was said of another type.
+    const unknown = { TVHTenure: undefined, TVHMaturityVal: undefined, TVHLimitRes: undefined };
+    Object.assign(parameters(), unknown, answer.response);
   }
   const { TVHTenure, TVHMaturityVal, TVHLimitRes, NoteDetails } = parameters();
   if (!(await offerFunding(parameters(), accounts && parameters()[accounts]))) return 'leave';

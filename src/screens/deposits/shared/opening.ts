@@ -15,6 +15,7 @@ import type { AccountRecord } from '../../../shell/accounts/record.ts';
 import { formatNumber } from '../../../shell/amounts.ts';
 import { endBusy } from '../../../shell/busy.ts';
 import { callArea } from '../../../shell/callArea.ts';
+import { asList } from '../../../shell/callBank.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { tell } from '../../../shell/question.ts';
 import { forgiveForm } from './accountPair.ts';
@@ -126,10 +127,10 @@ export const typesOf = (categories: Category[] = []): DepositType[] =>
 /** Offers the accounts that may pay. Answers false once the customer knows that there is none. */
 export async function offerFunding(
   { RelationTypeList = [] }: OpeningParameters,
-  records: FundingRecord[] = [],
+  records?: FundingRecord[],
   changed?: (account: FundingAccount) => void,
 ): Promise<boolean> {
-  const accounts = findAccounts({ kinds: ['SB', 'CA', 'OD'], relations: RelationTypeList }, records);
+  const accounts = findAccounts({ kinds: ['SB', 'CA', 'OD'], relations: RelationTypeList }, asList(records));
   const offered = accounts.map(
     (account: FundingRecord): FundingAccount => ({
       ...offeredAccount(account),
