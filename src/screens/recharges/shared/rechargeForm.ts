@@ -254,6 +254,7 @@ function followRule(id: string, operator: Biller | undefined): void {
   const label = parameter?.parameter_name ?? numberLabels.television;
   setText(`${id}_lbl`, label);
   const field = document.getElementById(id) as HTMLInputElement;
+  field.dataset.most = label === 'Mobile Number' ? '10' : '20';
   suitField(field, parameter);
 }
 
