@@ -126,6 +126,9 @@ test('the form asks for what the operator needs, and says what is wrong', async 
   await choose(page, 'Circle', 'Tamil Nadu');
   await takePlan(page, '199.00');
   expect(plans[0].BillDeskReqHeader).toMatchObject({ billerid: 'SETP', circle_name: 'Tamil+Nadu' });
+  // The price of a plan would buy something else in another circle.
+  await choose(page, 'Circle', 'Karnataka');
+  await expect(field(page, 'Amount')).toHaveValue('');
 
   // Where nobody can say whose another number is, the customer does.
   desk.bank.orderFault(testId, 'DIZOperatorDetails', { code: 'REX_0' });

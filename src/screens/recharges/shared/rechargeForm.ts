@@ -84,7 +84,7 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
     const { operator: field, amount, number } = fieldsOf[kind];
     const input = document.getElementById(field)!;
     if (chosenRecord<Biller>(field)?.billerid !== operator?.billerid) {
-      plan = undefined;
+      dropPlan();
       setCircle(undefined);
     }
     setChosen(input, operator);
@@ -97,6 +97,13 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
       amountField.disabled = operator !== undefined && sellsPlansOnly(operator);
       if (amountField.disabled && !plan) fillField(amount);
     } else if (followsOperator) followRule(number, operator);
+  }
+
+  /** A plan goes with its price, unless the customer has typed another amount since. */
+  function dropPlan(): void {
+    const { amount } = fieldsOf.mobile;
+    if (plan && hundredths(typedAmount(amount)) === hundredths(plan.amount)) fillField(amount);
+    plan = undefined;
   }
 
   function setCircle(circle: Circle | undefined): void {
@@ -184,7 +191,10 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
       show: ({ name }) => ({ title: name }),
       search: 'Search circles',
     });
-    if (circle) setCircle(circle);
+    if (!circle) return;
+    // Every circle has plans of its own.
+    if (circle.value !== chosenRecord<Circle>(circleField)?.value) dropPlan();
+    setCircle(circle);
   }
 
   /** The circle of a number whose operator the customer has chosen himself may not be known yet. */
