@@ -91,6 +91,7 @@ test("another app's payment is made at once, and one from before the login after
   await expect(field(page, 'Remarks')).toHaveValue('Two seats');
   await field(page, 'Remarks').fill('Three seats');
   await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('City Cinema');
   await confirm(page, 'Payment Successful');
   const words = () => onPhone(page, (phone) => phone.opened);
   await expect.poll(words).toEqual([expect.stringMatching(/^txnId=QZR.*&responseCode=00&.*Status=SUCCESS/)]);

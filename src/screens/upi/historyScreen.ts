@@ -179,7 +179,7 @@ function showRequests(requests: PendingRequest[]): void {
     ...request,
     initials: initialsOf(request.PAYEENAME),
     amount: rupees(request.MINAMOUNT),
-    until: `Until ${request.EXIPRYDATETIME}`,
+    until: `Until ${momentText(request.EXIPRYDATETIME ?? '')}`,
   }));
   fillList('requests', rows);
 }

@@ -263,12 +263,14 @@ export const services: Services = {
     const { payees } = upiOf(phone);
     return payees.length > 0 ? done({ Response: payees }) : refuse('VYL_FM_EX_038', 'No records');
   },
-  UPIReqValAdd: opened('ReqValAdd', ({ RPayeraddr: address }, phone) => {
-    const name = holderOf(address, phone);
-    if (!name) return refused('This UPI address does not exist.');
+  UPIReqValAdd: opened('ReqValAdd', ({ RPayeraddr: address, RPayername: called }, phone) => {
+    if (!holderOf(address, phone)) return refused('This UPI address does not exist.');
+    // Whom a link calls City Cinema is no stranger to the network.
+    const { scanned } = upiOf(phone);
+    if (called && !scanned.has(address)) scanned.set(address, called);
     const Resp = {
       '@result': 'SUCCESS',
-      '@maskName': name,
+      '@maskName': holderOf(address, phone),
       // Whoever is found by his mobile number has an address of his own.
       '@addr': address.replace('@mapper.npci', '@sagar'),
       '@cmId': address.split('@')[0],

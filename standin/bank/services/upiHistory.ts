@@ -36,7 +36,7 @@ const pendingRequest = (phone: Phone, request: UpiTransaction): PendingRequest =
   PAYEEADDR: request.payee,
   PAYEENAME: request.name,
   MINAMOUNT: request.amount,
-  EXIPRYDATETIME: writeDate(new Date(request.date.getTime() + 3 * day), 'dd MMM, HH:mm'),
+  EXIPRYDATETIME: writeDate(new Date(request.date.getTime() + 3 * day), 'dd-MM-yyyy HH:mm:ss'),
 });
 
 interface Block {
