@@ -38,8 +38,8 @@ export interface Authorisation extends OrderRules {
   /** The screen's views. The panel is the one that is named "authorise". */
   views: { show(name: string): void; front(): string };
   /**
-   * The service's fields, and `TXN_Amt` where money moves. Built for each step, as some services want a code
-   * of their own in each; nothing when the data for it are missing.
+   * The service's fields. Built for each step, as some services want a code of their own in each; nothing when the data
+   * for it are missing.
    */
   request(step: Step): object | undefined;
   /** Goes on with what the bank has answered. */

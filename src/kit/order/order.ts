@@ -1,5 +1,6 @@
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, loader } from '../../runtime/namespace.ts';
+import { sentAmount } from '../../shell/amounts.ts';
 import { tell } from '../../shell/question.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import {
@@ -62,6 +63,8 @@ export interface Sending<Order> extends OrderRules {
    * a code of their own in each step. With the MPIN alone it may be a function that makes the whole body.
    */
   request(order: Order, step: AuthoriseStep): object | ((mpin: string) => object) | undefined;
+  /** What MPIN and OTP authorise, where the service wants to know it (`TXN_Amt`). */
+  sum?(order: Order): unknown;
   /** Titles of the result. */
   titles?: Partial<Record<Look, string>>;
   /** What the bank's answer tells beside the outcome, for the rows of the result and the steps that follow. */
@@ -210,13 +213,18 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
     return authorise(typeof flow === 'function' ? () => flow(order) : flow!, {
       ...step,
       views,
-      request: (part) => step.request(order, part),
+      request: (part) => requestOf(step, part),
       staysOpen: (outcome, answer) => endOf(step, outcome, answer) === 'open',
       result(outcome, answer) {
         once(() => take(step, { ...outcome, reply: answer }));
         return undefined;
       },
     });
+  }
+
+  function requestOf({ request, sum }: Sending<Order>, part: AuthoriseStep): object | undefined {
+    const fields = request(order, part);
+    return fields && sum ? { ...fields, TXN_Amt: sentAmount(sum(order)) } : fields;
   }
 
   function endOf(

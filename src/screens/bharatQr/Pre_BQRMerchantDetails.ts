@@ -3,7 +3,6 @@ import type { Outcome } from '../../kit/authorise/outcome.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
-import { sentAmount } from '../../shell/amounts.ts';
 import { leaveShop } from './shared/navigation.ts';
 import { readAmount, shop, showShop } from './shared/shop.ts';
 
@@ -24,7 +23,8 @@ export const { proceed, backPressed } = orderRoad<{ amount: string }>({
         service: 'ThreeFactorAuth_PreLoginServices',
         names: ['launchAuthDivPreBQR', 'validateAuthpreCB'],
       },
-      request: ({ amount }) => ({ TXN_Amt: sentAmount(amount) }),
+      request: () => ({}),
+      sum: ({ amount }) => amount,
       // Whatever the bank has against him, it tells only a customer who has logged in.
       read: ({ status }: { status?: string }): Outcome =>
         status === 'success' ? { look: 'success' } : { look: 'failure', reason: refusal },

@@ -3,7 +3,7 @@ import { orderRoad } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
-import { rupees, sentAmount } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amounts.ts';
 import { billDeskHeader, billDeskPerson } from '../../shell/billers/aggregator.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { billDay } from './shared/parameterRows.ts';
@@ -45,6 +45,7 @@ const road = orderRoad<HandedChange>({
         names: ['BBPS_Threefactor.launchAuthPreApproved', 'BBPS_Threefactor.validatePreApprovedLoansAuthCB'],
       }),
       request: changeRequest,
+      sum: ({ change, bill }) => (change === 'schedule' ? bill.billlist[0].net_billamount : undefined),
       read: readChange,
       seenIn: seenInBills,
       result: ({ look, reason }, { change }) => ({
@@ -82,7 +83,6 @@ function changeRequest({ change, bill, payment }: HandedChange): object {
   if (change === 'schedule') {
     return {
       Request: { BillDeskReqHeader: billDeskHeader(), ActionType, BillDeskReqBody: paymentBody(bill) },
-      TXN_Amt: sentAmount(bill.billlist[0].net_billamount),
     };
   }
   return {

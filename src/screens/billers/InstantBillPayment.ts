@@ -7,7 +7,6 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
-import { sentAmount } from '../../shell/amounts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { chooseBiller, loadBillers } from '../../shell/billers/master.ts';
 import type { Biller, Registration } from '../../shell/billers/record.ts';
@@ -55,8 +54,9 @@ const road = orderRoad<BillPayment>({
         const request = paymentRequest(payment, loggedIn());
         // Whoever registers the biller afterwards needn't type it all again.
         store('BBPSFetchData', request.additionalData);
-        return { ...request, TXN_Amt: sentAmount(payment.amount) };
+        return request;
       },
+      sum: ({ amount }) => amount,
       read: readPaid,
       movesMoney: true,
       titles: {

@@ -32,6 +32,7 @@ const road = orderRoad<Payment>({
         names: ['launchAuthDivTNEB', 'validateAuthTNEBCB'],
       },
       request: paymentRequest,
+      sum: ({ bill }) => bill.amount,
       titles: { success: 'Payment Successful', failure: 'Payment Failed' },
       movesMoney: true,
       // Only the board's own refusal is a result. Whatever else went wrong, the bill can still be paid.
@@ -101,7 +102,6 @@ function paymentRequest({ bill, account, accountKind }: Payment): object {
     ForwardChecksum: bill.checksum,
     FromAcc: account,
     FromAccType: accountKind,
-    TXN_Amt: bill.amount,
   };
 }
 

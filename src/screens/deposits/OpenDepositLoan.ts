@@ -16,7 +16,7 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { cleanText } from '../../runtime/page/cleanMarkup.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { isNull } from '../../runtime/values.ts';
-import { formatNumber, rupees, sentAmount } from '../../shell/amounts.ts';
+import { formatNumber, rupees } from '../../shell/amounts.ts';
 import { tell } from '../../shell/question.ts';
 import { chosenPair, offerPair, type Pair } from './shared/accountPair.ts';
 import { showFetched } from './shared/fetchFirst.ts';
@@ -81,8 +81,8 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Loan>({
           DepositNumber: deposit.DepositNo ?? '',
           LimitAmount: String(Number(amount)),
         },
-        TXN_Amt: sentAmount(amount),
       }),
+      sum: ({ amount }) => amount,
       titles: { success: 'Loan paid out', failure: 'Deposit Loan Open Failed' },
       ...loanRules,
       keep(answer, outcome) {

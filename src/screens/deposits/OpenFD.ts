@@ -10,7 +10,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { rupees, sentAmount } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amounts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
@@ -103,6 +103,7 @@ const road = orderRoad<TermDeposit>({
         service: 'DepositFDOpenThreeFacAuth',
         names: ['launchFDAuthDiv', 'validateFDAuthCB'],
       },
+      sum: ({ amount }) => amount,
       request(deposit, step) {
         // The bank counts this tap under an older name too.
         if (step === 'transaction') termReports.panel('submit');
@@ -284,7 +285,6 @@ function requestOf(deposit: TermDeposit): object {
       payoutAccountNo: account.AccountNo,
       nominee: nomineeBlock(nomination),
     },
-    TXN_Amt: sentAmount(terms.depositAmount),
   };
 }
 

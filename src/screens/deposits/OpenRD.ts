@@ -8,7 +8,7 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { rupees, sentAmount } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amounts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { hundredths, plainAmount } from '../../shell/money.ts';
@@ -101,6 +101,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<RecurringDepos
         names: ['launchRDAuthDiv', 'validateRDAuthCB'],
       },
       request: requestOf,
+      sum: ({ amount }) => amount,
       titles: {
         success: 'Recurring Deposit Opened Successfully',
         failure: 'Open Recurring Deposit Failed',
@@ -206,7 +207,6 @@ function requestOf(deposit: RecurringDeposit): object {
       ...flags,
       nominee: nomineeBlock(nomination, { flgNomineeNameDisplay: 'Y' }),
     },
-    TXN_Amt: sentAmount(InstalAmount),
   };
 }
 

@@ -2,7 +2,7 @@ import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
-import { rupees, sentAmount } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amounts.ts';
 import { tell } from '../../shell/question.ts';
 import { chosenPair, offerPair, type Pair } from './shared/accountPair.ts';
 import { showFetched } from './shared/fetchFirst.ts';
@@ -47,8 +47,8 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Closure>({
           OutstandingLoanAmount: closure.owed,
           eDLproductcode: closure.deposit.ProductCode,
         },
-        TXN_Amt: sentAmount(closure.owed),
       }),
+      sum: ({ owed }) => owed,
       titles: { success: 'Deposit Loan Closed Successfully', failure: 'Deposit Loan Closure Failed' },
       ...loanRules,
     },

@@ -3,7 +3,7 @@ import { fillField } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { hasNoFraction, isAmount, isAtLeast, isAtMost, typedAmount } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
-import { formatNumber, rupees, sentAmount } from '../../shell/amounts.ts';
+import { formatNumber, rupees } from '../../shell/amounts.ts';
 import { chosenPair, offerPair, type Pair } from './shared/accountPair.ts';
 import {
   agree,
@@ -48,9 +48,9 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Repayment>({
             LoanAccountNumber: deposit.AccountNo,
             CASAAccountNumber: account.AccountNo,
           },
-          TXN_Amt: sentAmount(amount),
         };
       },
+      sum: ({ amount }) => amount,
       titles: { success: 'Deposit Loan Repaid Successfully', failure: 'Deposit Loan Repayment Failed' },
       ...loanRules,
     },

@@ -9,7 +9,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { formatNumber, rupees, sentAmount } from '../../shell/amounts.ts';
+import { formatNumber, rupees } from '../../shell/amounts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { hundredths, plainAmount } from '../../shell/money.ts';
@@ -98,6 +98,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<CombinedDeposi
         names: ['launchTVHAuth', 'validateTVHAuthCB'],
       },
       request: requestOf,
+      sum: ({ amount }) => amount,
       titles: {
         success: 'Twin Harvest Deposit Opened Successfully',
         failure: 'Twin Harvest Deposit Open Failed',
@@ -268,7 +269,6 @@ function requestOf(deposit: CombinedDeposit): object {
       intCompoundingFrequency: '',
       nominee: nomineeBlock(nomination),
     },
-    TXN_Amt: sentAmount(amount),
   };
 }
 

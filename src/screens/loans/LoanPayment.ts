@@ -12,7 +12,7 @@ import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import type { AccountRecord } from '../../shell/accounts/record.ts';
-import { formatNumber, rupees, sentAmount } from '../../shell/amounts.ts';
+import { formatNumber, rupees } from '../../shell/amounts.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -59,8 +59,8 @@ const road = orderRoad<LoanPayment>({
           LoanPaymentMode: value,
           CASAAccountNumber: account.AccountNo,
         },
-        TXN_Amt: sentAmount(amount),
       }),
+      sum: ({ amount }) => amount,
       movesMoney: true,
       events: { submitted: ['loan_payment_auth', 'loan_payment_auth_click'] },
       refused: endOfRefusal,

@@ -4,7 +4,7 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
-import { rupees, sentAmount, unFormatNumber } from '../../shell/amounts.ts';
+import { rupees, unFormatNumber } from '../../shell/amounts.ts';
 import type { CardBill } from './entries.ts';
 import { cancelPayment, offerPayingAccounts, readPayer } from './shared/payer.ts';
 
@@ -41,8 +41,8 @@ const road = orderRoad<Payment>({
         PaymentAmt: bill.PAYMENTAMT,
         webviewCB: bill,
         AppVersion: fernlight.plugin.getAppversion(),
-        TXN_Amt: sentAmount(bill.PAYMENTAMT),
       }),
+      sum: ({ bill }) => bill.PAYMENTAMT,
       read: readAnswer,
       movesMoney: true,
       titles: { success: 'Payment Successful', failure: 'Payment Failed' },

@@ -5,7 +5,7 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
-import { rupees, sentAmount, unFormatNumber } from '../../shell/amounts.ts';
+import { rupees, unFormatNumber } from '../../shell/amounts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { endBusy } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
@@ -36,6 +36,7 @@ const road = orderRoad<Payment>({
     {
       flow: { service: 'ThreeFactorAuth_Nuclei' },
       request: paymentRequest,
+      sum: () => amount,
       read: readAnswer,
       movesMoney: true,
       events: {
@@ -80,7 +81,6 @@ function paymentRequest({ account }: Payment): object {
     TranType: 'OWN',
     Remarks: '',
     categoryId: tapzoPayment.categoryId,
-    TXN_Amt: sentAmount(amount),
     TXN_Module_Alias: `TAPZO_PAYMENTS_${category.toUpperCase()}`,
   };
 }

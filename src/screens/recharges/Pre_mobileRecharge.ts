@@ -6,7 +6,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { show } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { sentAmount } from '../../shell/amounts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { unlocked, unlockedAccounts } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
@@ -41,7 +40,8 @@ const road = orderRoad<PaidRecharge>({
         service: 'ThreeFactorAuth_PreLoginServices',
       }),
       only: () => !isUnlocked(),
-      request: ({ amount }) => ({ TXN_Amt: sentAmount(amount) }),
+      request: () => ({}),
+      sum: ({ amount }) => amount,
       read: (answer: object) => readUnlocked(answer),
       refused: ({ reason }) => (reason ? 'open' : 'restart'),
       events: { submitted: eventOf('payment_submit'), left: eventOf('3fa_cancel_click') },

@@ -10,7 +10,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type Limits, readLimits, showLimits } from '../../shell/accounts/limits.ts';
-import { rupees, sentAmount } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amounts.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
@@ -51,10 +51,8 @@ const afterLogin: Sending<Recharge>[] = [
       service: 'ThreeFactorAuth_FastagRecharge',
       names: ['launchAuthDivFastag', 'validateAuthfastagCB'],
     }),
-    request: (recharge) => ({
-      ...orderOf(recharge, { isWhole: true }),
-      TXN_Amt: sentAmount(recharge.amount),
-    }),
+    request: (recharge) => orderOf(recharge, { isWhole: true }),
+    sum: ({ amount }) => amount,
     read: readTagOutcome,
     titles,
     movesMoney: true,

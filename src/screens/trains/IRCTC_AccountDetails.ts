@@ -8,7 +8,7 @@ import { setText } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
-import { rupees, sentAmount } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amounts.ts';
 import { hundredths } from '../../shell/money.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { openBookings, seenInBookings } from './shared/bookingLists.ts';
@@ -65,8 +65,8 @@ export const { proceed, leave, backPressed } = orderRoad<Payment>({
         IRCTC_Client_TxnId: railway().clientTransactionId,
         FromAccType: kind,
         PaymentAmt: total(),
-        TXN_Amt: sentAmount(total()),
       }),
+      sum: total,
       read: readDebit,
       keep: ({ exectime = '', RedirctionDetails }: DebitReply) => ({
         paidOn: exectime.split('-')[0],

@@ -7,7 +7,7 @@ import { typedIn } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import type { AccountFilter } from '../../../shell/accounts/debit.ts';
 import type { AccountRecord } from '../../../shell/accounts/record.ts';
-import { rupees, sentAmount } from '../../../shell/amounts.ts';
+import { rupees } from '../../../shell/amounts.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { hundredths } from '../../../shell/money.ts';
 import { ask, tell } from '../../../shell/question.ts';
@@ -124,8 +124,8 @@ export function closureScreen({ depositType, service, node, flow, kinds, member,
               Amount: closure.deposit.BalanceAvail,
             }),
           },
-          TXN_Amt: sentAmount(closure.deposit.BalanceAvail),
         }),
+        sum: ({ deposit }) => deposit.BalanceAvail,
         titles: rules.titles,
         movesMoney: true,
         refused: refusedTo(rules.refused),

@@ -3,7 +3,7 @@ import { orderRoad } from '../../../kit/order/order.ts';
 import { hasNoFraction, isAmount, isAtMost, isPositive, typedAmount } from '../../../kit/rules/amounts.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
 import type { AccountRecord } from '../../../shell/accounts/record.ts';
-import { rupees, sentAmount } from '../../../shell/amounts.ts';
+import { rupees } from '../../../shell/amounts.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import { chosenPair, offerPair, type Pair } from './accountPair.ts';
@@ -43,8 +43,8 @@ export function topUpScreen({ member, DepositType, flow, titles }: Rules) {
             InstalAmount: amount,
             CasaAccountNumber: account.AccountNo,
           },
-          TXN_Amt: sentAmount(amount),
         }),
+        sum: ({ amount }) => amount,
         titles,
         movesMoney: true,
         refused: refusedTo('result'),

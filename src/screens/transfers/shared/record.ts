@@ -1,7 +1,6 @@
 import type { Favourite } from '../../../kit/favourites/favourites.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import type { OfferedAccount } from '../../../shell/accounts/chosen.ts';
-import { sentAmount } from '../../../shell/amounts.ts';
 
 /** A transfer as the customer has filled it in. Receipts and favourites find it in the store. */
 export interface Transfer {
@@ -82,7 +81,6 @@ export function paymentRequest(transfer: Transfer): object {
     TranType: transfer.transType,
     Remarks: transfer.message,
     transactionType: transfer.transType,
-    TXN_Amt: sentAmount(transfer.amount),
   };
 }
 

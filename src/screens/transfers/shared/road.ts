@@ -58,6 +58,7 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
     only: (transfer) => screen.route(transfer) === name,
     flow: route.flow,
     request: route.authRequest,
+    ...(route.movesMoney && { sum: ({ amount }) => amount }),
     titles: route.titles,
     read: route.read,
     keep: (answer, { time, reference }) =>
