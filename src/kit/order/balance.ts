@@ -39,7 +39,10 @@ export interface Balances {
 export async function checkFunds(FundsTransfer: object): Promise<Balances | undefined> {
   const options = { callId: 'FundTransferVal', paint: true };
   const reply = await callBank('FundTransferVal_Req', { FundsTransfer }, options);
-  if (!reply || reply.response === 'success') return reply;
+  if (!reply) return undefined;
+  const { response, tranAvlBal, remAvlBal } = reply;
+  // Whatever else the bank says, such as an amount or a message, must not take the place of what was ordered.
+  if (response === 'success') return { tranAvlBal, remAvlBal };
   fernlight.app.common.displayTxnLimitInfo(reply);
   return undefined;
 }

@@ -46,6 +46,10 @@ function validate({ FundsTransfer: request }: { FundsTransfer: Validation }, pho
     response: 'success',
     remAvlBal: plainAmount(balance - amount),
     tranAvlBal: plainAmount(balance),
+    // The members of a refusal are there all the same.
+    errorcode: '',
+    amount: '',
+    error: '',
   };
 }
 
