@@ -19,14 +19,19 @@ export async function fetchNominee(nomineeID: string): Promise<NomineeRecord | u
       await (record?.errorMessage ? tell('PLQ-ERROR', record.errorMessage) : tell('QZR-LOGIN-TECH'));
       return undefined;
     }
+    const texts = textsOf(record);
     // They are called by their codes there.
-    if ([record.nomCountry, record.guardianCountry].some((country) => countryName(country) !== india.name)) {
+    if ([texts.nomCountry, texts.guardianCountry].some((country) => countryName(country) !== india.name)) {
       await fetchCountries();
     }
-    kept.nominee_detail = record;
+    kept.nominee_detail = texts;
   }
   return kept.nominee_detail;
 }
+
+/** What the bank doesn't know of somebody, such as the guardian of a grown-up, it leaves out or calls null. */
+const textsOf = (record: object): NomineeRecord =>
+  Object.fromEntries(Object.entries(record).map(([name, value]) => [name, String(value ?? '')]));
 
 export function nomineeOf(record: NomineeRecord): Nominee {
   return {

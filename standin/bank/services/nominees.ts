@@ -11,6 +11,13 @@ const home = { Addr1: '12 MG Road', City: 'Bengaluru', State: 'Karnataka', Zip: 
 const addressOf = (whose: 'nom' | 'guardian') =>
   Object.fromEntries(Object.entries(home).map(([part, text]) => [whose + part, text]));
 
+/** The bank's record has all its members, whether they are known or not. */
+const unknown = Object.fromEntries(
+  ['nomAddr2', 'nomAddr3', 'guardianName', 'guardianRelationType', 'guardianCountry', 'customerId'].map(
+    (member) => [member, null],
+  ),
+);
+
 /** Whom the customer has named for her deposits. */
 export const nominees = perPhone((): NomineeRecord[] => [
   {
@@ -174,7 +181,9 @@ export const services: Services = {
   }),
   SR_GetNomineeDetails: ({ nomineeID }, phone) => {
     const nominee = nominees(phone).find(({ nomineeId }) => nomineeId === nomineeID);
-    return nominee ? { Status: '0', Response: nominee } : { Status: '1', ErrorMessage: 'No such nominee.' };
+    return nominee
+      ? { Status: '0', Response: { ...unknown, ...nominee } }
+      : { Status: '1', ErrorMessage: 'No such nominee.' };
   },
   SR_RelationType: () =>
     relations.map((TXT_RELATION, index) => ({ COD_REL: String(index + 1), TXT_RELATION })),
