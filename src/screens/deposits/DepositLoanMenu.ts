@@ -15,8 +15,8 @@ export function onSelectMenu(Type: keyof typeof services): Promise<void> {
     service: 'eDLInitValidator',
     body: () => ({ DepositLoanInitReq: { Type } }),
     options: { paint: true, result: { node: 'DepositLoanInitResp', otherCode: 'error' } },
-    refuse({ response = {} }: { response?: Partial<LoanAccounts> }) {
-      const { DepositAccList, DepositLoanAccList, DebitAccList } = response;
+    refuse({ response }: { response?: Partial<LoanAccounts> | null }) {
+      const { DepositAccList, DepositLoanAccList, DebitAccList } = response ?? {};
       if (Type !== 'EDLCREATION' && !DepositLoanAccList?.length) return 'You have no loan against a deposit.';
       const isUsable = (DepositAccList ?? DepositLoanAccList)?.length && DebitAccList?.length;
       return isUsable ? undefined : 'You are not allowed for this transaction.';

@@ -77,7 +77,7 @@ function readForm(): Partial<Repayment> | undefined {
   const pair = chosenPair();
   if (!pair) return undefined;
   // What is owed may come as a negative balance.
-  const owed = pair.deposit.BalAvailable.replace('-', '');
+  const owed = String(pair.deposit.BalAvailable ?? '').replace('-', '');
   const amount = typedAmount('Repayment_Amount');
   const isRight = checkField('Repayment_Amount', amount, [
     [hasNoFraction, 'Amount cannot be in decimals'],

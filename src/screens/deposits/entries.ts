@@ -37,17 +37,18 @@ const kinds = {
 };
 
 /** Fetches what a term or a recurring deposit can be opened with, and opens its screen. */
-function PreLaunchDepositValidator(type: keyof typeof kinds): Promise<void> {
+function PreLaunchDepositValidator(type: keyof typeof kinds, callId: string = type): Promise<void> {
   const { service, screen, event } = kinds[type];
   return openService({
     event: [event, `${event}_click`],
     service,
     body: () => ({ depositValReq: { type } }),
     options: {
-      callId: type,
+      callId,
       result: { node: 'depositValRes', status: 'Status', otherCode: 'error' },
       failure: { any: ['QZR-LOGIN-TECH'] },
     },
+    needs: 'Response',
     keep({ Response: Params }) {
       Qzr[type] = { Params };
     },
@@ -63,6 +64,7 @@ function callTwinHarvest(): Promise<void> {
     service: 'TwinHarvestDepositInit',
     body: () => ({ TVHServiceReq: {}, appVersion: fernlight.plugin.getAppversion() }),
     options: { paint: true, result: { node: 'TVHServiceRes' } },
+    needs: 'response',
     keep({ response }) {
       Qzr.TwinHarvest = response;
     },
@@ -166,7 +168,7 @@ publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 publish(fernlight.app, {
   DepositMenu: {
-    PreLaunchRDVal: () => PreLaunchDepositValidator('RD'),
+    PreLaunchRDVal: () => PreLaunchDepositValidator('RD', 'OPENRD'),
     callTwinHarvest,
     PreLaunchFlexiTopup,
     DepositLoanInitCall,

@@ -27,6 +27,7 @@ function openTaxForm(event?: [screen: string, event: string]): Promise<void> {
       appVersion: fernlight.plugin.getAppversion(),
     }),
     options: { paint: true, result: { node: 'form15GHServiceRes' } },
+    needs: 'response',
     keep({ response }) {
       Qzr.form15GH = response;
       if (event) reportStep('deposit_opened_successfully', 'submit_form_15g-h');
