@@ -1,5 +1,5 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { logIn, onScreen, tap } from '../hands.ts';
+import { logIn, onScreen, read, tap } from '../hands.ts';
 
 test('a closed request tells its outcome and its nominee, and leads back step by step', async ({
   openApp,
@@ -37,6 +37,27 @@ test('a closed request tells its outcome and its nominee, and leads back step by
   await onScreen(page, 'ViewTickets');
   await tap(page, 'Back');
   await onScreen(page, 'ServiceRequests');
+});
+
+test('a list that the bank refuses is not an empty one, and a number is as good as a text', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const refusal = { status: 'failure', errormessage: 'The list is closed until noon.' };
+  desk.bank.orderFault(testId, 'CustViewTicketAPI', { body: refusal });
+  await page.evaluate(() => fernlight.app.common.ViewTickets());
+  await read(page, 'The list is closed until noon.');
+  await expect(page.getByText('No requests here')).toBeHidden();
+
+  const Tickets = { RequestType: 'Name Update', TicketNumber: 12345, Time: null, Status: 'Open' };
+  desk.bank.orderFault(testId, 'CustViewTicketAPI', {
+    body: { appRes: { Status: '0', Response: { Tickets } } },
+  });
+  await tap(page, 'Try again');
+  await tap(page, /^Name Update/);
+  await expect(page.locator('#ticketRows')).toContainText('12345');
 });
 
 test('a KYC that is due leaves the list no way home, only out', async ({ openApp }) => {

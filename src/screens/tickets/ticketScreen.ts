@@ -65,28 +65,30 @@ export function ticketScreen({ option, title, leave }: Tickets) {
 }
 
 async function showTickets(option: string): Promise<void> {
-  const screenId = fernlight.data.scrid;
-  const reply = await callBank(
+  const answer = await callBank(
     'CustViewTicketAPI',
     { appReq: { option } },
     {
       reply: 'SR_ListTicketsAPI',
       paint: true,
+      // "1" says that there are none. Only then may the customer read so.
+      result: { node: 'appRes', status: 'Status', done: ['0', '1'] },
       failure: { any: ['PLQ-NETWORKERROR'] },
     },
   );
-  if (fernlight.data.scrid !== screenId) return;
-  if (!reply) {
+  if (!answer) {
     listFailed('LIST_TICKETS');
     return;
   }
-  const tickets = reply.appRes?.Status === '0' ? asList<Ticket>(reply.appRes.Response?.Tickets) : [];
+  const tickets = answer.Status === '0' ? asList<Ticket>(answer.Response?.Tickets) : [];
   fillList(
     'LIST_TICKETS',
-    timesorting(tickets).map(({ Time = '', ...ticket }) => ({
+    timesorting(tickets).map((ticket) => ({
       ...ticket,
-      Time,
-      day: dayText(Time),
+      // Some come as a number.
+      TicketNumber: String(ticket.TicketNumber ?? ''),
+      Time: ticket.Time ?? '',
+      day: dayText(ticket.Time ?? ''),
     })),
   );
   showIf(tickets.length === 0, 'NoData_DIV');
