@@ -78,9 +78,14 @@ test('a loan is drawn against gold and closed, and the gold released', async ({ 
   await read(page, 'The gold desk is closed today.');
 });
 
-test('what the gold loan desk fails to say is asked for again', async ({ openApp, desk }, { testId }) => {
+test('what the gold loan desk fails to say is asked for again, or left out', async ({ openApp, desk }, {
+  testId,
+}) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
+  const gold = { collateralId: 'OGL100234', startDate: '2026-01-05', endDate: null, activeLoans: 1 };
+  const appRes = { status: 'success', statusCode: '0', Response: { Collaterals: gold } };
+  desk.bank.orderFault(testId, 'OGL_Collateral', { body: { appRes } });
   await openGold(page);
   const unreadable = [{ collateralId: 'OGL100234', jewelDetails: '[' }];
   desk.bank.orderFault(testId, 'OGL_BalanceEnquiry', {

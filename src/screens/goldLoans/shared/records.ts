@@ -74,10 +74,10 @@ export interface GoldLoans {
 
 export const goldLoans = () => Qzr.OGL as GoldLoans;
 
-/** A day of the bank as the customer reads it, such as 05-Jan-2024. */
-export function dayOf(text: string): string {
-  const day = readDay(text);
-  return day ? writeDate(day, 'dd-MMM-yyyy') : text;
+/** A day of the bank as the customer reads it, such as 05-Jan-2024. Gold may be pledged without an end. */
+export function dayOf(text: string | null | undefined): string {
+  const day = text && readDay(text);
+  return day ? writeDate(day, 'dd-MMM-yyyy') : (text ?? '');
 }
 
 export const readDetails = ({ jewelDetails, ...details }: LoanDetails): KnownLoans => ({
