@@ -214,6 +214,7 @@ test('an account is moved to another branch with a document, and the request is 
   // Without its present branch an account can't be moved.
   desk.bank.orderFault(testId, 'BRN_BranchAddress', { body: [] });
   await pick(page, 'SR_Accountno', '50100012345678');
+  await read(page, /technical problem/);
   await expect(page.locator('#SR_Accountno')).toHaveValue('');
   await pick(page, 'SR_Accountno', '50100012345678');
   await expect(page.locator('#oldBranch')).toContainText('MG Road');

@@ -14,6 +14,7 @@ import { findAccounts } from '../../shell/accounts/debit.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { offerTickets, requestTaken } from '../../shell/documents/serviceRequests.ts';
+import { tell } from '../../shell/question.ts';
 import { type Branch, type BranchName, lookUp } from './branchLists.ts';
 
 interface Porting {
@@ -79,7 +80,7 @@ export const BranchPorting_Request_Shown = defineAdmission(
 );
 
 export async function AccountOpenSrch(): Promise<void> {
-  const accounts = findAccounts({ kinds: ['SB'], relations: ['SOW', 'JAF', 'JOF'] });
+  const accounts = findAccounts({ kinds: ['SB'], relations: ['SOW', 'JAF', 'JOF'], currency: 'INR' });
   const account = await pick({
     title: 'Select Account',
     from: accounts,
@@ -95,8 +96,11 @@ export async function AccountOpenSrch(): Promise<void> {
   else fillField('SR_Accountno');
 }
 
+/** Answers nothing once the customer knows that the bank doesn't say where the branch is. */
 async function fetchBranch(BranchCode: string): Promise<Branch | undefined> {
-  const [branch] = asList(await callBank<Branch[]>('BRN_BranchAddress', { BranchCode }));
+  const reply = await callBank<Branch[]>('BRN_BranchAddress', { BranchCode });
+  const [branch] = asList(reply);
+  if (reply && !branch) await tell('QZR-LOGIN-TECH');
   return branch;
 }
 

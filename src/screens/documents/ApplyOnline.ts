@@ -34,8 +34,11 @@ export function optionOnChange({ value }: HTMLSelectElement): void {
 }
 
 export async function branchnamesrch(): Promise<void> {
-  if (branches.length === 0) branches = await fetchBranches();
-  if (branches.length === 0) return;
+  if (branches.length === 0) {
+    const found = await fetchBranches();
+    if (!found) return;
+    branches = found;
+  }
   const chosen = await pick({
     title: 'Select branch',
     from: branches,
@@ -47,7 +50,7 @@ export async function branchnamesrch(): Promise<void> {
   fillField('branch_name', branch.BRANCH_NAME);
 }
 
-async function fetchBranches(): Promise<Branch[]> {
+async function fetchBranches(): Promise<Branch[] | undefined> {
   const request = callEnvelope('0028', {
     KEYWORD: 'QZRGETBRN',
     REMARKSID: Qzr.custDetails.custId,
@@ -55,7 +58,7 @@ async function fetchBranches(): Promise<Branch[]> {
     DATETIMESTAMP: null,
   });
   const reply = await callBank('LockerRequestGetBranch_Req', request, { callId: 'LockerRequestGetBranch' });
-  return asList<Branch>(reply?.OMBRINERESP?.RESPONSEFROMESB?.BRANCH_INFO?.BRANCH);
+  return reply && asList<Branch>(reply.OMBRINERESP?.RESPONSEFROMESB?.BRANCH_INFO?.BRANCH);
 }
 
 export async function applyOnlineCheck(): Promise<void> {
