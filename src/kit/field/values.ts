@@ -3,12 +3,12 @@ import { setText } from '../../runtime/page/text.ts';
 import { checkField } from '../rules/rules.ts';
 import { reviewConsents } from '../terms/consents.ts';
 
-/** Writes into a field, or empties it. What was wrong with the former text is forgotten. */
-export function fillField(id: string, text = ''): void {
+/** Writes into a field, or empties it: the bank has null for nothing. What was wrong with the former text is forgotten. */
+export function fillField(id: string, text?: string | null): void {
   const field = document.getElementById(id) as HTMLInputElement | null;
   if (!field) return;
-  field.value = text;
-  checkField(id, text, []);
+  field.value = text ?? '';
+  checkField(id, text ?? '', []);
   reviewConsents(field);
 }
 

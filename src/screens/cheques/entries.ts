@@ -46,7 +46,7 @@ async function getNPCIMandateManagement(): Promise<void> {
     await (refusals[errorCode] ? tell(refusals[errorCode], errorMessage) : tell('QZR-LOGIN-TECH'));
     return;
   }
-  Qzr.NPCIDetails = statusCode === '0' ? response : answer;
+  Qzr.NPCIDetails = (statusCode === '0' && response) || answer;
   fernlight.util.launchScreen('NPCIMandateManagement', 9);
 }
 

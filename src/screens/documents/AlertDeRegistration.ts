@@ -63,7 +63,7 @@ function fillAlerts({ bal, Credit, Debit, frq, CRED, DEB }: AlertSettings): void
     tick(`sms${suffix}`, delivery === 'BOTH' || delivery === 'SMS');
     tick(`email${suffix}`, delivery === 'BOTH' || delivery === 'EMAIL');
   }
-  fillField('paramBal', bal === 'None' ? 'DAILY' : frq);
+  fillField('paramBal', (bal !== 'None' && frq) || 'DAILY');
   fillField('paramCred', formatNumber(Credit === 'None' ? least : CRED));
   fillField('paramDeb', formatNumber(Debit === 'None' ? least : DEB));
 }
