@@ -73,7 +73,7 @@ export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) 
     if (reply?.status === 'success') {
       keepDelivery(reply);
       purpose.sent?.(reply);
-      return announce(reply.otpDetails);
+      return announce(reply.otpDetails ?? {});
     }
     if (purpose.wrongPin && reply?.loginResponse?.status === 'false') {
       purpose.wrongPin(reply.loginResponse);
@@ -126,7 +126,7 @@ function keepDelivery({ custId, emailid, MobileNumber, otpmode, AutoreadEnable, 
   Object.assign(Qzr.regn, {
     custId,
     eMail: emailid ?? '',
-    mobileNo: MobileNumber || Qzr.regn.mobileNo,
+    mobileNo: String(MobileNumber || Qzr.regn.mobileNo),
     deliveryMode: otpmode ?? '',
     isAutoOTPreadenable: readsOtp,
   });
@@ -138,7 +138,7 @@ async function announce({
   errormessage,
   response,
   DispMessage,
-}: NonNullable<SentOtp['otpDetails']> = {}): Promise<string | undefined> {
+}: NonNullable<SentOtp['otpDetails']>): Promise<string | undefined> {
   const refusal = refusalToSend(response);
   if (status !== 'success' || refusal) {
     await tell('PLQ-ERROR', (status === 'failure' ? errormessage : refusal) || 'OTP failed.');

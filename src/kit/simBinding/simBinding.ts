@@ -14,7 +14,7 @@ import { isIOS } from '../../shell/device.ts';
 import { tell } from '../../shell/question.ts';
 import { markStep } from '../steps/steps.ts';
 import { defineViews } from '../views/views.ts';
-import { sending, verification } from './steps.ts';
+import { sending, simSteps, verification } from './steps.ts';
 
 /** What differs where the app binds a SIM. */
 export interface SimRoad {
@@ -83,6 +83,8 @@ export function defineSimBinding(road: SimRoad) {
 
   async function bind(): Promise<void> {
     views.show('progress');
+    // A try before this one may have left its marks.
+    for (const { id, label } of simSteps) markStep(id, 'waiting', label);
     markStep(sending, 'now');
     const sms = await road.report();
     if (!sms) {
