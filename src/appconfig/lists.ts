@@ -10,7 +10,7 @@ export const lists = new Set(
   AndriodBundleId appBidList applicableBerthTypes ApplicationName arrayofApp ATMLocator Authenticator1 Authenticator2
   Authenticator3 Authenticator4 authenticators avlClasses
   BatchDetails batchDetails BenefAccVal BillerDetail BillList billlist blockDates BlockOutParam
-  boardingStationList BookingDetails BranchLocator BRN_BranchAddress BRN_BranchList BRN_CityList
+  boardingStationList BranchLocator BRN_BranchAddress BRN_BranchList BRN_CityList
   BRN_StateList
   CancelDetails canList cardDetail CardDetails CASAAccList CASAAccountArray CategoryData CDMLocator CHASSISDETAILS
   ChequeDetails ChqDet Collaterals controls Converter CountryRecordData CredsAllowed currentTransactions
@@ -56,7 +56,7 @@ export const lists = new Set(
   FastTagRes.Response
   GoldLoanCalculator.Response GrievanceStatusRes.response.data
   ICFinancialYearcall.response IrctcGetAvailableDetails.Response.avlDayList
-  IrctcGetStationDetails.ReservationChoice
+  IrctcGetStationDetails.ReservationChoice IrctcMyBooking.BookingDetails
   LoyltyRewardzWrapper.Response
   MiniStatement.OMBRINMOBRES.Response ModuleNewBadgeInitRes.response
   OGL_BalanceEnquiry.Response OMBRINERESP.RESPONSEFROMESB.BRANCH_INFO.BRANCH

@@ -49,6 +49,10 @@ test('a PNR is looked up right from the search of the dashboard', async ({ openA
   await look('4200004031');
   await expect(page.locator('#ticketRows')).toContainText('Boarding atBENGALURU CITY (SBC)');
   await expect(page.locator('#fgp_passenger_det_ul')).toHaveText(/1\) Asha Rao.*3\) Ravi Menon.*WL\/12/);
+  await expect(page.locator('#ticketDetails')).toContainText(/Paid from50100012345678.*QZR4031/);
+  const file = page.waitForEvent('download');
+  await tap(page, 'Download e-ticket');
+  await file;
 
   // The ticket of somebody else has been booked elsewhere.
   await onPhone(page, (phone) => phone.pressBack());

@@ -95,7 +95,7 @@ function statusOf(pnr: string, phone: Phone): PnrReply {
       destinationStation: record.DESTINATION,
       BookingDetails: booking ? record : undefined,
     },
-    TicketDetails: { Response: booking ? ticket : { psgnDtlList: stranger } },
+    TicketDetails: { Response: booking ? ticket : { psgnDtlList: [stranger] } },
   };
 }
 
