@@ -8,7 +8,7 @@ export const lists = new Set(
   AccountDet AccountListResponse AccountStatement additional_info additional_validation_details addressProofData
   allowed_payment_methods
   AndriodBundleId appBidList applicableBerthTypes ApplicationName arrayofApp ATMLocator Authenticator1 Authenticator2
-  Authenticator3 Authenticator4 authenticators avlClasses
+  Authenticator3 Authenticator4 Authenticator5 authenticators avlClasses
   BatchDetails batchDetails BenefAccVal BillerDetail BillList billlist blockDates BlockOutParam
   boardingStationList BranchLocator BRN_BranchAddress BRN_BranchList BRN_CityList
   BRN_StateList

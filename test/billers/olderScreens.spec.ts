@@ -1,8 +1,10 @@
-import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
 import { answer, authorise, fill, logIn, onScreen, open, read, tap } from '../hands.ts';
 import { chooseBiller, openItem } from './road.ts';
 
-test('the screen with tabs adds a biller, and deletes him again from his details', async ({ openApp }) => {
+test('the screen with tabs adds a biller, and deletes him again from his details', async ({ desk, openApp }, {
+  testId,
+}) => {
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'HBDBBPSThreefactorAuth');
   await logIn(page);
@@ -28,6 +30,15 @@ test('the screen with tabs adds a biller, and deletes him again from his details
   ]);
   expect(deleted.BillDeskReqHeader.billeraccountid).toMatch(/^HBA/);
   expect(deleted).not.toHaveProperty('BillDeskReqBody');
+
+  await tap(page, 'Done');
+  await open(page, 'ManageBillers');
+  await page.getByRole('tab', { name: 'Your billers' }).click();
+  await tap(page, /HOME POWER/);
+  await tap(page, 'Confirm');
+  desk.bank.orderFault(testId, 'HBDBBPSThreefactorAuth', answered({ applnResponse: {} }));
+  await authorise(page);
+  await read(page, /your billers/);
 });
 
 test("one of the bank's own billers is added without a PIN, and deleted after a question", async ({

@@ -84,7 +84,9 @@ interface Answer {
 }
 
 function readAnswer({ applnResponse: { response, ...answer } = {} }: Answer): Outcome | undefined {
-  const BillDeskRes = { ...response?.BillDeskRes, Response: response?.BillerResp ?? {} };
+  // A deletion brings nothing along. Without a status nobody knows what came of it.
+  const Response = response?.BillerResp ?? (answer.status ? {} : undefined);
+  const BillDeskRes = { ...response?.BillDeskRes, Response };
   return readChange({ applnResponse: { ...answer, BillDeskRes } });
 }
 

@@ -94,8 +94,14 @@ async function openWithRecents(callId?: string): Promise<void> {
     await (StatusCode === '1' && ErrorMessage ? tell('PLQ-ERROR', ErrorMessage) : tell('PLQ-NETWORKERROR'));
     return;
   }
-  // Somebody without a number can't be paid here.
-  state.recentTransfer = asList(Response).filter(({ PayeeMobileNo }) => PayeeMobileNo);
+  state.recentTransfer = asList(Response)
+    // Somebody without a number can't be paid here.
+    .filter(({ PayeeMobileNo }) => PayeeMobileNo)
+    .map(({ PayeeMobileNo, ContactDisplayName }) => {
+      // Which the bank may write as a number.
+      const number = String(PayeeMobileNo);
+      return { PayeeMobileNo: number, ContactDisplayName: ContactDisplayName || number };
+    });
   if (isBeforeLogin) Object.assign(state, { clickedPrePayToContact: true, prePayToContact: undefined });
   if (!isKnown && !(await readContacts())) return;
   fernlight.util.launchScreen('PayToContacts', 9);
