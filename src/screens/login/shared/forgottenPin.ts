@@ -4,6 +4,7 @@ import { closeSheet, openSheet } from '../../../kit/sheet/sheet.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
+import { onLeaving } from '../../../shell/leaving.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
 import { throughGate } from './gate.ts';
 import { publishLogin } from './operations.ts';
@@ -126,6 +127,10 @@ function askMpin(): void {
 /** The fourth digit of the MPIN asks for the OTP. */
 function focusnNextTpin(entry: HTMLInputElement): void {
   mpin = entry.value;
+  // A link can lead him away while the OTP is awaited.
+  onLeaving(() => {
+    mpin = '';
+  });
   closeSheet(pinSheets.knownMpin);
   otp.request();
 }
