@@ -150,9 +150,12 @@ test('places that are gone and trains of other stations are no booking; a lost a
 
   // A search that fails ends at the hub, unless the bank only asks for patience.
   const again = requestsTo(page, 'IrctcTrainBetStations');
+  await expect(days(page).first()).toBeVisible();
   desk.bank.orderFault(testId, 'IrctcTrainBetStations', { code: 'REX_0' });
   await page.getByLabel('Quota').selectOption('LD');
   await read(page, /temporarily unavailable/);
+  // Nobody books the places of one quota under the name of another.
+  await expect(days(page)).toHaveCount(0);
   await page.getByLabel('Quota').selectOption('TQ');
   await expect.poll(() => again).toHaveLength(2);
   await isReady(page);

@@ -3,7 +3,7 @@ import { pick } from '../../kit/picker/picker.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { writeDate } from '../../runtime/formats/dates.ts';
+import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { retrieve } from '../../runtime/store.ts';
@@ -108,7 +108,10 @@ function validateSubmit(): boolean {
     'Select_Quota_Type',
   ].map(typedIn);
   const gQuotaDesc = quotas().find(({ val }) => val === quota)?.desc ?? '';
-  Object.assign(StationDetails, { gDate: date, gQuotaType: quota, gQuotaDesc });
+  // The railway reads one form only, whatever the phone's is.
+  const day = parseDate(date, fernlight.user.dateformat);
+  const gDate = day ? writeDate(day, 'dd-MMM-yyyy') : '';
+  Object.assign(StationDetails, { gDate, gQuotaType: quota, gQuotaDesc });
   const areFilled = [
     checkField('Select_FromPlace', from, [[Boolean, 'Please Select the Place.']]),
     checkField('Select_ToPlace', to, [[Boolean, 'Please Select the Place.']]),

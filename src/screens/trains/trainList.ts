@@ -130,6 +130,8 @@ export async function SearchTrainBetStations(): Promise<void> {
   const gQuotaType = typedIn('Quota_dropDown');
   const gQuotaDesc = railway().QuotaList?.find(({ value }) => value === gQuotaType)?.type ?? '';
   Object.assign(StationDetails, { gQuotaType, gQuotaDesc });
+  // These places are those of another quota.
+  closeDays();
   await searchTrains({
     isNew: false,
     // These two ask for patience. The trains that were found are still there.
