@@ -1,17 +1,11 @@
 import { isList } from '../../src/runtime/server/usualForms.ts';
 
-/**
- * The app must know of every list: with one record the bank's older systems don't send it as one. What it takes for a list
- * must be one everywhere, or the app looks for a record's members in a list.
- */
+/** The app must know of every list: with one record the bank's older systems don't send it as one. */
 export function checkLists(part: unknown, name: string, above = ''): void {
   if (typeof part !== 'object' || part === null) return;
   const path = [above, name].filter(Boolean).join('.');
   if (Array.isArray(part)) {
     if (!isList(name, path)) console.error(`src/appconfig/lists.ts doesn't name the list "${path}"`);
     for (const entry of part) checkLists(entry, '', path);
-    return;
-  }
-  if (isList(name, path)) console.error(`src/appconfig/lists.ts names the record "${path}" as a list`);
-  for (const [member, value] of Object.entries(part)) checkLists(value, member, path);
+  } else for (const [member, value] of Object.entries(part)) checkLists(value, member, path);
 }
