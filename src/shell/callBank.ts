@@ -121,7 +121,8 @@ export function callBank<Reply = Body>(
     const answered: ServerCallback = (_callId, _interfaceId, status, errors, answer) => {
       if (isOver()) return;
       const outcome = readReply(status, errors, answer, options);
-      if (!options.background && !('good' in outcome && options.more)) endBusy();
+      // Another page has freed the customer when it opened, and may be busy with something of its own.
+      if (!options.background && !hasLeft() && !('good' in outcome && options.more)) endBusy();
       if ('good' in outcome) resolve((outcome.good ?? {}) as Reply);
       else {
         report(outcome, options, hasLeft()).then(() => {

@@ -139,6 +139,19 @@ test('a good reply brings the part that counts; the indicator stays only for a c
   expect(await send(['failure'], { more: true })).toMatchObject({ busy: [true, false] });
 });
 
+test('what is kept for all screens leaves the page busy that has opened meanwhile', async () => {
+  const busy: boolean[] = [];
+  loader.startLoader = () => busy.push(true);
+  loader.stopLoader = () => busy.push(false);
+  fernlight.data.opening = 1;
+  fernlight.server.callServer = (...request) => {
+    fernlight.data.opening = 2;
+    request[7]?.(request[5], request[0], 'success', [], {});
+  };
+  await callBank('Some_Req', {}, { anywhere: true });
+  expect(busy).toEqual([true]);
+});
+
 test("a refusal without the bank's words is told in the app's", async () => {
   const shown: string[] = [];
   fernlight.util.displayMessage = (code: string) => shown.push(code);
