@@ -41,6 +41,27 @@ test('a page of loans keeps the session alive, and leads home when the loan is p
   expect(relayed).toHaveLength(3);
 });
 
+test('a page whose end is reported while the app goes home closes all the same', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await open(page, 'Pre-Approved Loans');
+  await expect(partnerPage(page).getByRole('heading', { name: 'Loans' })).toBeVisible();
+  const opening = await page.evaluate(() => fernlight.data.opening);
+  await page.route('**/*', async (route) => {
+    if (route.request().postData()?.includes('"LOGOUT"')) {
+      await page.waitForFunction((before) => fernlight.data.opening !== before, opening);
+    }
+    await route.continue();
+  });
+  await onPhone(page, (phone) => {
+    for (const response of ['DISBSUCCESS', 'LOGOUT']) {
+      phone.callApp('fernlight.app.common.fnPreAppLoansSuccess', { response });
+    }
+  });
+  await expect(page.locator('iframe')).toHaveCount(0);
+  await atHome(page);
+});
+
 test('funds and bonds ask for the MPIN where the bank wants it', async ({ openApp, desk }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);

@@ -109,7 +109,8 @@ export async function relayReport(
     plugin.closeWebview();
     return;
   }
-  const reply = await callBank(service, body, { callId: '', silent: true });
+  // The page stands above all screens: an earlier report may have led home meanwhile.
+  const reply = await callBank(service, body, { callId: '', silent: true, anywhere: true });
   if (reply) {
     // Who works in the page isn't idle.
     app.stopidletimeout();
