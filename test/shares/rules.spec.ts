@@ -46,4 +46,7 @@ test('a bid is done when the exchange has said so', () => {
     const outcome = readBidReply({ twoFactorAuthRes: { asbaWebService: response && { response } } });
     expect([outcome?.look, outcome?.reason]).toEqual([look, reason]);
   }
+  // Of a change the bank may only say that the MPIN was right.
+  expect(readBidReply({ twoFactorAuthRes: { loginResponse: {} } }, false)?.look).toBe('success');
+  expect(readBidReply({}, false)).toBeUndefined();
 });

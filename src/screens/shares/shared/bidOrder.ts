@@ -37,7 +37,7 @@ export function bidOrder<Order>(
       };
     },
     read(reply: BidReply) {
-      const outcome = readBidReply(reply);
+      const outcome = readBidReply(reply, service === 'eASBABidTwoFactorAuth');
       if (outcome) reportStep(outcome.look === 'success' ? events.done : events.refused);
       return outcome;
     },
@@ -52,13 +52,13 @@ export function bidOrder<Order>(
 }
 
 /**
- * The exchange may refuse what the bank has taken, so a good MPIN alone is no bid. An answer that says nothing is as
- * good as none.
+ * The exchange may refuse what the bank has taken, so a good MPIN alone is no new bid: that has a number. Of a change or
+ * a withdrawal the bank may say no more than that the MPIN was right. An answer that says nothing is as good as none.
  */
-export function readBidReply({ twoFactorAuthRes }: BidReply): Outcome | undefined {
+export function readBidReply({ twoFactorAuthRes }: BidReply, isNew = true): Outcome | undefined {
   const { error, asbaWebService } = twoFactorAuthRes ?? {};
   if (error) return { look: 'failure', reason: error };
   const { txnStatusFlg, appRefNum } = asbaWebService?.response ?? {};
   if (txnStatusFlg !== undefined) return outcomeOf(asbaWebService?.response);
-  return appRefNum ? { look: 'success' } : undefined;
+  return appRefNum || (!isNew && twoFactorAuthRes) ? { look: 'success' } : undefined;
 }
