@@ -125,7 +125,9 @@ test('what the bank says of an enrolment is told, and never leaves the panel ope
       { status: 'success', statusCode: '0', response: { ErrorCode: '7', ErrorMessage: 'Too old' } },
       'Too old',
     ],
-    [{ status: 'success', statusCode: '3', response: {} }, /technical/],
+    [{ status: 'failure', statusCode: '3', response: {} }, /technical/],
+    // The premium may have been paid.
+    [{ status: 'success', statusCode: '0', response: {} }, /may be done already.*your schemes/],
   ] as const) {
     order(reply);
     await fill();

@@ -147,9 +147,11 @@ function readForm(): Partial<Enrolment> | undefined {
   return { account, name, birth, guardian, relation, address };
 }
 
-function readAnswer({ status, statusCode, response }: EnrolmentAnswer): Outcome {
-  const hasJoined = status === 'success' && statusCode === '0' && response?.ErrorCode === '0';
-  return hasJoined ? { look: 'success' } : { look: 'failure', reason: response?.ErrorMessage };
+function readAnswer({ status, statusCode, response }: EnrolmentAnswer): Outcome | undefined {
+  const { ErrorCode, ErrorMessage: reason } = response ?? {};
+  if (status === 'success' && statusCode === '0' && ErrorCode === '0') return { look: 'success' };
+  // The premium may have been paid: whoever joined once more would pay it twice.
+  return status === 'failure' || ErrorCode || reason ? { look: 'failure', reason } : undefined;
 }
 
 async function startOver({ reason }: Outcome): Promise<void> {
