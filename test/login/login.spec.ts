@@ -71,9 +71,13 @@ test('who types his PIN faster than the rest of the app arrives gets in too', as
   await onScreen(page, 'LandingPage');
 });
 
-test('the login stays busy when the bank answers about the version meanwhile', async ({ desk, page }, {
-  testId,
-}) => {
+test('the login stays busy when the bank answers about the version meanwhile, with promotions', async ({
+  desk,
+  page,
+}, { testId }) => {
+  const promo1Arry = [{ image: 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>' }];
+  const AppDetailsRes = { status: 'success', PromotionImage: { promo1Arry } };
+  desk.bank.orderFault(testId, 'PreLoginConsolidateService', { body: { AppDetailsRes } });
   const release = new Map<string, () => Promise<void>>();
   const held = ['PreLoginConsolidateService', 'fernlightReLoginRequest'];
   await page.route('**/middleware', async (route) => {
@@ -86,7 +90,7 @@ test('the login stays busy when the bank answers about the version meanwhile', a
   await typeLoginPin(page);
   await expect.poll(() => release.size).toBe(2);
   await release.get('PreLoginConsolidateService')?.();
-  await expect.poll(() => page.evaluate(() => isAppVersionCheckDone)).toBe(true);
+  await expect.poll(() => page.evaluate(() => Qzr.promotions.loginpromotionCompleted)).toBe(true);
   await expect(page.locator('#vylloader:not(.dispnone)')).toBeVisible();
   await release.get('fernlightReLoginRequest')?.();
   await onScreen(page, 'LandingPage');

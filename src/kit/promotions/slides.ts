@@ -1,6 +1,8 @@
 import { revealApp } from '../../bridge/app.ts';
 import { findFunction } from '../../runtime/hooks.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { isLoggedIn } from '../../runtime/server/mark.ts';
+import { retrieve } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { endBusy } from '../../shell/busy.ts';
 import { keepPictures, withKeptPictures } from '../../shell/promotions/pictures.ts';
@@ -38,7 +40,8 @@ async function show(patience = Number.POSITIVE_INFINITY): Promise<void> {
   const { shown, missing } = await withKeptPictures(promotions, 'image').catch(() => asTheyCame);
   const elapsed = Date.now() - start;
   const page = document.getElementById('promotion_slides');
-  if (!page) return;
+  // Nothing comes between a customer and his login.
+  if (!page || isLoggedIn() || retrieve('VYLRELOGINPARAMS')?.length) return;
   if (elapsed > patience) {
     console.info(`Promo skipped due to timeout on Login screen. Elapsed: ${elapsed}ms`);
     return;
