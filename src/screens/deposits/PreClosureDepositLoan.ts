@@ -90,7 +90,7 @@ export async function CalculatePreClosureamount(): Promise<void> {
     return;
   }
   owed = amount;
-  paintRows('owed', [['You owe', rupees(owed), { total: true }]]);
+  paintRows('owed', [['You owe', rupees(owed.replace('-', '')), { total: true }]]);
   showFetched(true);
 }
 
