@@ -36,7 +36,11 @@ async function customerValidate(): Promise<boolean> {
   const [vehicle, tag] = ['reg_num', 'reg_tagid'].map(typedIn);
   const mobileIsRight = checkField('reg_mobno', typedIn('reg_mobno'), [
     [Boolean, 'Please enter the Mobile Number.'],
-    [(mobile) => isMobileNumber(mobile, typedIn('regnFlag')), 'Please enter the valid Mobile Number.'],
+    [
+      // The issuer knows no shorter ones, wherever they are from.
+      (mobile) => mobile.length >= 6 && isMobileNumber(mobile, typedIn('regnFlag')),
+      'Please enter the valid Mobile Number.',
+    ],
   ]);
   const vehicleIsRight = await checkAll(
     vehicle,

@@ -144,7 +144,10 @@ async function readAccount(): Promise<Partial<Payment> | undefined> {
 function readDebit(reply: DebitReply): Outcome | undefined {
   const { status, error, TransferReferenceNum, RedirctionDetails } = reply;
   if (status === 'success') globalThis.isIRCTCFundTransDone = true;
-  if (status === 'success' && RedirctionDetails?.postUrl) return { look: 'success' };
+  if (status === 'success' && RedirctionDetails?.postUrl) {
+    // Whom a link has led away meanwhile never sees that page. He must not read that all is done.
+    return fernlight.data.scrid === 'IRCTC_AccountDetails' ? { look: 'success' } : undefined;
+  }
   if (!['success', 'failure'].includes(status)) return undefined;
   const lacksAddress = status === 'success' && Object.keys(RedirctionDetails ?? {}).length > 0;
   return {
