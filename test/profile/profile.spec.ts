@@ -59,10 +59,12 @@ test('nickname and picture are kept on the phone, where the login screen shows t
   await onProfile(page);
   await expect(page.locator('#mainProfile_image')).toHaveAttribute('src', /^data:image\/png/);
 
-  await page.reload();
-  await onScreen(page, 'Login');
-  await expect(page.getByRole('heading', { name: 'Sea breeze' })).toBeVisible();
-  await expect(page.locator('.user-picture').first()).toHaveAttribute('src', /^data:image\/png/);
+  for (const end of [() => page.evaluate(() => fernlight.app.timeoutlaunchscreen()), () => page.reload()]) {
+    await end();
+    await onScreen(page, 'Login');
+    await expect(page.getByRole('heading', { name: 'Sea breeze' })).toBeVisible();
+    await expect(page.locator('.user-picture').first()).toHaveAttribute('src', /^data:image\/png/);
+  }
 
   await logIn(page);
   await openProfile(page);

@@ -58,11 +58,23 @@ export function renameUser(
   { custId, isSubscription }: Pick<PhoneUser, 'custId' | 'isSubscription'>,
   nickName: string,
 ): Promise<boolean> {
-  return change(encSqlliteData(custId), { nickName: writeName(nickName, isSubscription) });
+  return show(custId, { nickName }, { nickName: writeName(nickName, isSubscription) });
 }
 
 export function changePicture(customerId: string, usrImg: string): Promise<boolean> {
-  return change(encSqlliteData(customerId), { usrImg });
+  return show(customerId, { usrImg });
+}
+
+/** Keeps how a user looks from now on. The login screen shows him so at once, not only after a new start. */
+async function show(
+  customerId: string,
+  look: Partial<PhoneUser>,
+  kept: Partial<KeptUser> = look,
+): Promise<boolean> {
+  const isKept = await change(encSqlliteData(customerId), kept);
+  const user = Qzr.addUser.UserList.find(({ custId }: PhoneUser) => custId === customerId);
+  if (isKept && user) Object.assign(user, look);
+  return isKept;
 }
 
 export function makePrimary(customerId: string): Promise<boolean> {
