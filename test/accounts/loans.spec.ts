@@ -43,13 +43,18 @@ test('a loan statement tells repayments from charges', async ({ desk, openApp })
   const Loanstmt = [
     { trandate: '2023-04-01 00:00:00.0', debit: '0.00', credit: '9350.00' },
     {},
+    { trandate: '2023-04-01 00:00:00.0', debit: null, credit: 50 },
     { trandate: '2023-03-31 00:00:00.0', debit: '250.00', credit: '0.00' },
   ];
   desk.bank.orderFault(phoneId, 'LoanStatement', { body: { OMBRINMOBRES: { Response: { Loanstmt } } } });
   await page.getByRole('button', { name: 'Loan statement' }).tap();
   const rows = page.locator('#fgp_loan_stmt_list_ul .list-row:visible');
-  await expect(rows).toHaveText([/Repayment1 Apr 2023.*9,350.00/, /Charged to the loan31 Mar 2023.*250.00/]);
-  await expect(rows.locator('.amount')).toHaveClass([/amount-in/, /amount-out/]);
+  await expect(rows).toHaveText([
+    /Repayment1 Apr 2023.*9,350.00/,
+    /Repayment1 Apr 2023.*50.00/,
+    /Charged to the loan31 Mar 2023.*250.00/,
+  ]);
+  await expect(rows.locator('.amount')).toHaveClass([/amount-in/, /amount-in/, /amount-out/]);
   await onScreen(page, 'LoanStatement');
   await page.getByRole('button', { name: 'Back' }).tap();
   await onScreen(page, 'LoanAccountDetails');

@@ -6,10 +6,11 @@ import { dayText } from '../../runtime/formats/days.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
+import { hundredths } from '../../shell/money.ts';
 import { tell } from '../../shell/question.ts';
 import { markFlows } from './shared/miniStatements.ts';
 
-/** One of the two amounts is "0.00". */
+/** One of the two amounts is "0.00", or missing. */
 interface LoanEntry {
   trandate: string;
   debit: string;
@@ -47,8 +48,9 @@ export async function getLoanStatement(account: string): Promise<void> {
 
 function entryToShow({ trandate, debit, credit }: LoanEntry) {
   const entry = { day: dayText(trandate), currency };
-  if (debit === '0.00') return { ...entry, text: 'Repayment', transType: 'Cr', transAmount: credit };
-  if (credit === '0.00')
+  if (!hundredths(debit) && hundredths(credit))
+    return { ...entry, text: 'Repayment', transType: 'Cr', transAmount: credit };
+  if (!hundredths(credit))
     return { ...entry, text: 'Charged to the loan', transType: 'Dr', transAmount: debit };
   return { ...entry, text: 'Entry', transType: '', transAmount: '' };
 }

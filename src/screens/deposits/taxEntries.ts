@@ -55,9 +55,9 @@ export async function askTax(service: string, body: object, node: string | undef
   const answer = await callBank(service, body, { callId: '', paint: true, ...options });
   if (!answer) return undefined;
   const { statusCode, response, errorCode, errorMessage } = answer;
-  if (statusCode === '0' && response) return answer;
   // One service answers a list, the other one a record.
   const [said]: TaxDetails[] = [response].flat();
+  if (statusCode === '0' && said) return answer;
   const text = said?.ErrorMessage;
   if (errorCode === 'VYL-ACTIONS-ERR') await tell('PLQ-ERROR', errorMessage);
   else if (text?.includes('Invalid')) {
