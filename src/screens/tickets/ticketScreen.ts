@@ -7,6 +7,7 @@ import { dayText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { withoutNulls } from '../../runtime/values.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { type Ticket, timesorting } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
@@ -118,5 +119,5 @@ async function detailsOf({ RequestType, TicketNumber }: Ticket): Promise<Details
       result: { node: 'appRes', status: 'Status', otherCode: 'error' },
     },
   );
-  return answer && (answer.Response ?? {});
+  return answer && withoutNulls(answer.Response ?? {});
 }
