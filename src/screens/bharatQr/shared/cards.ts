@@ -3,8 +3,8 @@ export interface PayingCard {
   CARD_NO: string;
   /** The account that it debits. */
   CARD_ACCT_NO: string;
-  /** Name of the product, which begins with that of the card's network. */
-  PRODUCT: string;
+  /** Name of the product, which begins with that of the card's network. The bank may have none. */
+  PRODUCT?: string | null;
 }
 
 /** A number of any other length stays as it is. */
@@ -16,6 +16,6 @@ const brands = { RUPAY: 'Rupay', MASTER: 'Master', VISA: 'VISA' };
 
 /** The network as the payment service knows it; empty for any other. */
 export function brandOf({ PRODUCT }: PayingCard): string {
-  const product = PRODUCT.toUpperCase();
+  const product = (PRODUCT ?? '').toUpperCase();
   return Object.entries(brands).find(([start]) => product.startsWith(start))?.[1] ?? '';
 }

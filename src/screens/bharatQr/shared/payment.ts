@@ -164,7 +164,7 @@ const pickCard = (cards: PayingCard[]): Promise<PayingCard | undefined> =>
   pick({
     title: 'Choose a card',
     from: cards,
-    show: (card) => ({ title: maskCard(card), detail: card.PRODUCT, icon: 'card' }),
+    show: (card) => ({ title: maskCard(card), detail: card.PRODUCT ?? '', icon: 'card' }),
   });
 
 function rowsOf({ merchant, card, amount, message }: ShopPayment, balance: string): Row[] {
