@@ -3,7 +3,7 @@ import { renderToString } from 'preact-render-to-string';
 import { Button } from '../../src/kit/button/Button.tsx';
 import { Sheet } from '../../src/kit/sheet/Sheet.tsx';
 import { expect, test } from '../desk.ts';
-import { pressBack } from '../hands.ts';
+import { answer, pressBack } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 async function openWithSheet(page: Page, dismissable = true): Promise<void> {
@@ -45,7 +45,13 @@ test('a sheet keeps the focus, and the back key closes it before it does anythin
     backPressed();
   });
   await expect(sheet).toBeVisible();
-  await page.evaluate(() => loader.stopLoader());
+  await page.evaluate(() => {
+    loader.stopLoader();
+    fernlight.util.displayMessage('QZR-LOGIN-TECH');
+    backPressed();
+  });
+  await answer(page, 'OK');
+  await expect(sheet).toBeVisible();
   await pressBack(page);
   await expect(sheet).toBeHidden();
   await expect(page.getByRole('button', { name: 'Choose' })).toBeFocused();

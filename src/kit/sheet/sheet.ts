@@ -49,8 +49,8 @@ function takeBackKey(sheet: HTMLDialogElement): void {
   const closeFirst = () => {
     // A screen that was left with its sheet open takes the sheet along.
     if (!sheet.isConnected || !sheet.open) before?.();
-    // What is being saved is on its way: closing the sheet wouldn't take it back.
-    else if (!isBusy()) sheet.close();
+    // What is being saved is on its way: closing the sheet wouldn't take it back. A message above it is answered first.
+    else if (!isBusy() && !document.getElementById('popup_container')) sheet.close();
   };
   globalThis.backPressed = closeFirst;
   const giveBack = () => {
