@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { readMerchant } from '../../src/screens/bharatQr/shared/merchant.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { authorise, fill, logIn, onScreen, read, tap } from '../hands.ts';
+import { authorise, fill, logIn, onScreen, open, read, tap } from '../hands.ts';
 
 /** The code of a shop; fields can be added and replaced. */
 function codeOf(fields: Record<string, string> = {}): string {
@@ -121,6 +121,21 @@ test('a shop is paid from the account behind a card, and the payment can be seen
   await tap(page, 'Home');
   await onScreen(page, 'LandingPage');
   await expect.poll(() => onPhone(page, (phone) => phone.isScanning)).toBe(false);
+});
+
+test('the latest payment has its day, however the phone writes one', async ({ desk, openApp }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const transaction = {
+    beneficiaryName: 'Nandini Stores',
+    time: String(new Date(2024, 2, 5, 15, 5).getTime()),
+  };
+  const body = { out_msg: { result: { transaction } } };
+  desk.bank.orderFault(testId, 'BQRTransactionStatement', { body });
+  await open(page, 'BQR_TransactionHistory');
+  await expect(page.getByRole('dialog')).toContainText('3:05pm on 5 Mar 2024');
 });
 
 const payment = {

@@ -40,29 +40,21 @@ export async function fetchLatest(): Promise<void> {
     return;
   }
   const { transaction } = result;
+  const time = Number(transaction.time);
   paintRows('paymentRows', [
     ['Shop', transaction.beneficiaryName],
     ['Merchant id', transaction.beneficiaryId],
-    ['Retrieval reference', `${transaction.txRef} / ${transaction.externalTransactionId}`],
+    [
+      'Retrieval reference',
+      [transaction.txRef, transaction.externalTransactionId].filter(Boolean).join(' / '),
+    ],
     ['Business id', transaction.businessId],
-    ['Date and time', writeTime(transaction.time)],
+    // Not in the phone's own format: some have the month in front.
+    time > 0 && ['Date and time', new Date(time).toISOString()],
     ['Status', transaction.transactionStatus],
     ['Amount', rupees(transaction.amount), { total: true }],
   ]);
   openSheet('payment');
-}
-
-/** In the phone's own format, as one word: "5/03/2024-10:30am". */
-function writeTime(time: number | string): string {
-  const format = {
-    day: 'numeric',
-    month: '2-digit',
-    year: 'numeric',
-    hour: '2-digit',
-    minute: '2-digit',
-  } as const;
-  const text = new Date(Number(time)).toLocaleString(undefined, format);
-  return text.replaceAll(',', ' -').replace(/\s/g, '');
 }
 
 export const backPressed = wayBack({ screen: 'BQR_Scanner' });
