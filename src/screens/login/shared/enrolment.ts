@@ -27,7 +27,9 @@ export async function registerFPTBioCheck(): Promise<boolean> {
     await say('No Fingerprint ID found. Please add FingerPrint in your device.');
     return true;
   }
-  if (!pin || biometricStatus === 'NOTSUPPORTED' || kind !== biometricKind()) return true;
+  // The phone finds the PIN by the customer's id, which the bank may have left out.
+  const isKnown = pin !== '' && Qzr.custDetails.custId !== '';
+  if (!isKnown || biometricStatus === 'NOTSUPPORTED' || kind !== biometricKind()) return true;
 
   const outcome = await learn(kind, pin);
   if ('isLearned' in outcome) {
