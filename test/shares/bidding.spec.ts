@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, type OpenApp, requestsTo, test } from '../desk.ts';
-import { logIn, onScreen, read, tap, tick, typeMpin } from '../hands.ts';
+import { isReady, logIn, onScreen, pick, read, tap, tick, typeMpin } from '../hands.ts';
 
 async function openMenu(openApp: OpenApp): Promise<Page> {
   const page = await openApp({ users: demoUser });
@@ -126,6 +126,27 @@ test('a bid that the exchange refuses is none; one whose answer is lost leads to
   desk.bank.orderFault(testId, 'eASBAIssueList', { body: applications });
   await tap(page, /^IPO/);
   await expect(page.getByText('Old Mills')).toBeVisible();
+});
+
+test('the account that is to be blocked stays when the customer turns to another demat account', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openMenu(openApp);
+  const registrationDetails = ['10293847', '20394857'].map((clientId) => ({ clientId }));
+  const body = { asbaWebService: { response: { txnStatusFlg: 1, registrationDetails } } };
+  desk.bank.orderFault(testId, 'eASBACustRegView', { body });
+  await page.evaluate(() => fernlight.util.launchScreen('BidOnline', 9));
+  await onScreen(page, 'BidOnline');
+  const account = page.locator('#account .swiper-slide-active');
+  await pick(page, 'clientId', '10293847');
+  await expect(account).toContainText('50100012345678');
+  await page.locator('#account .swiper').press('ArrowRight');
+  await expect(account).toContainText('50100087654321');
+  await pick(page, 'clientId', '20394857');
+  await expect(page.locator('#clientId')).toHaveValue('20394857');
+  await isReady(page);
+  await expect(account).toContainText('50100087654321');
 });
 
 test('without a network nobody reads that there are no issues', async ({ openApp, desk }, { testId }) => {
