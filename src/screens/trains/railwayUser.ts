@@ -2,6 +2,8 @@ import { fillField } from '../../kit/field/values.ts';
 import { recordOf } from '../../kit/list/list.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
+import { writeDate } from '../../runtime/formats/dates.ts';
+import { readDay } from '../../runtime/formats/days.ts';
 import { literal } from '../../runtime/messages.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { asList } from '../../shell/callBank.ts';
@@ -40,7 +42,9 @@ export async function launchUserDetails(cell: Element): Promise<void> {
     return;
   }
   if (!(await isWantedTrain())) return;
-  const { journeyDate: lDate, availablityStatus: lStatus } = day;
+  const { journeyDate, availablityStatus: lStatus } = day;
+  const date = readDay(journeyDate);
+  const lDate = date ? writeDate(date, 'dd-MMM-yyyy') : journeyDate;
   globalThis.trainFareCick = { lStatus, lDate, lClass: className(SelectTrainDetails.Class) };
   SelectTrainDetails.JourneyData = lDate;
   const { RegisteredUser, IrctcUserID } = railway().TrainBetStations ?? {};
