@@ -81,7 +81,7 @@ async function chooseNomineeKind(deposit: string, { value }: HTMLInputElement): 
 
 interface Entry {
   nomineeId?: string;
-  nomineeName?: string | null;
+  nomineeName?: string;
 }
 
 /** Lists the nominees that the bank knows. Answers false once the customer has read why there are none. */
@@ -91,7 +91,7 @@ async function offerNominees(depositType: string): Promise<boolean> {
   if (!reply) return false;
   const { Status, ErrorMessage, Response } = reply.appRes ?? {};
   const entries = asList<Entry>(Response);
-  const nominees = entries.filter(({ nomineeName }) => nomineeName !== null);
+  const nominees = entries.filter(({ nomineeName }) => nomineeName !== undefined);
   if (Status !== '0') await tell('PLQ-ERROR', ErrorMessage);
   else if (entries.length === 0) await tell('PLQ-INFORMATION', 'No nominee has been registered.');
   else if (nominees.length === 0) await tell('PLQ-INFORMATION', 'No Existing Nominee found.');

@@ -20,8 +20,8 @@ const isNothing = (value: unknown): boolean =>
 
 /**
  * The bank's systems write one thing in several ways: a list of one record as that record, a list of none as an empty
- * text or record, an amount with or without commas, a code as text or number. Everything behind this finds a list in a
- * list, an amount without commas, and codes as texts.
+ * text or record, an amount with or without commas, a code as text or number, and what is missing as `null`. Everything
+ * behind this finds a list in a list, an amount without commas, codes as texts, and nothing where there is nothing.
  */
 export function inUsualForms(value: unknown, name: string, above = ''): unknown {
   const path = [above, name].filter(Boolean).join('.');
@@ -31,7 +31,7 @@ export function inUsualForms(value: unknown, name: string, above = ''): unknown 
   if (isCode(name, value)) return String(value);
   if (typeof value !== 'object' || value === null) return value;
   const members = Object.entries(value).map(([key, member]) => [key, inUsualForms(member, key, path)]);
-  return Object.fromEntries(members);
+  return Object.fromEntries(members.filter(([, member]) => member !== null));
 }
 
 /** The same for an answer that stands in its reply as a text. */

@@ -41,7 +41,7 @@ export async function savePassenger(passenger: Passenger, changed?: SavedPasseng
     PassDOB: passenger.passengerDOB,
     PassFoodChoice: passenger.passengerFoodChoice,
     // Left out of the request where the bank has none.
-    PassuserID: changed?.IRCTCUSERID === null ? '' : changed?.IRCTCUSERID,
+    PassuserID: changed && (changed.IRCTCUSERID ?? ''),
   };
   return (await askRailway('IrctcPassengerMaster', { PassengerMasterEnq })) !== undefined;
 }

@@ -101,7 +101,7 @@ export interface SavedPassenger {
   CARD_NUMBER?: string;
   DOB?: string;
   /** The railway user who travels with him. */
-  IRCTCUSERID?: string | null;
+  IRCTCUSERID?: string;
 }
 
 export interface Country {
