@@ -224,4 +224,19 @@ test('an unknown number is paid too, once, and nobody pays again for want of det
   await field(page, 'Amount').fill('25');
   await tap(page, 'Pay now');
   await expect(result(page)).toContainText('The UPI PIN is not correct.');
+
+  // The network may write a number with its country code, and a refusal without a text has an empty record.
+  await tap(page, 'Home');
+  await atHome(page);
+  await openContacts(page);
+  const Resp = { '@result': 'SUCCESS', '@maskName': 'Asha', '@addr': 'asha@sagar', '@cmId': '919845012345' };
+  const found = { ResponseCode: '0', Response: { 'ns2:RespValAdd': { Resp } } };
+  desk.bank.orderFault(testId, 'UPIReqValAdd', { body: { out_msg: { Response: found } } });
+  await tap(page, /Asha Rao/);
+  await accountsShown(page);
+  await field(page, 'Amount').fill('25');
+  const refused = { ResponseCode: '1', ResponseMessage: {} };
+  desk.bank.orderFault(testId, 'UPIReqPay', { body: { out_msg: { Response: refused } } });
+  await tap(page, 'Pay now');
+  await expect(result(page)).toContainText('Please check the service.');
 });

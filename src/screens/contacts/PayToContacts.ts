@@ -135,7 +135,7 @@ async function checkNumber(
     return undefined;
   }
   const { '@maskName': name = '', '@addr': address = '', '@cmId': mobile = '' } = answer;
-  return { name, address, mobile, contactName: contactName || name };
+  return { name, address, mobile: mobileNumber(String(mobile)), contactName: contactName || name };
 }
 
 /** A number that nobody in the address book has. The customer can go on typing meanwhile. */

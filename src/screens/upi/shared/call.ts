@@ -107,18 +107,20 @@ function leadTo(place: SeenIn): () => Promise<void> {
 
 function answerIn({ out_msg }: Reply): UpiAnswer | undefined {
   const answer = out_msg?.Response;
-  return typeof answer?.ResponseCode === 'string' && answer.ResponseCode ? answer : undefined;
+  if (typeof answer?.ResponseCode !== 'string' || !answer.ResponseCode) return undefined;
+  return { ...answer, ResponseMessage: textIn(answer.ResponseMessage) };
 }
+
+/** The server sends an empty record where it has no text. */
+const textIn = (said: unknown): string | undefined => (typeof said === 'string' ? said : undefined);
 
 /** Takes the answer out of a reply. Nothing when the customer has been told that there is none. */
 export async function openReply(reply: Reply, otherwise = noReason): Promise<UpiAnswer | undefined> {
   const answer = answerIn(reply);
   if (answer) return answer;
   const { out_msg } = reply;
-  // The server sends an empty record where it has no text.
-  const reasons = [out_msg?.exception?.ErrorMessage, out_msg?.ResponseMessage];
-  const reason = reasons.find((text): text is string => typeof text === 'string' && text !== '');
-  await tell('PLQ-ERROR-001', reason ?? otherwise);
+  const reason = textIn(out_msg?.exception?.ErrorMessage) || textIn(out_msg?.ResponseMessage);
+  await tell('PLQ-ERROR-001', reason || otherwise);
   return undefined;
 }
 
