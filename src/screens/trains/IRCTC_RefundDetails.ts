@@ -51,8 +51,8 @@ export function IRCTC_RefundDetails_Shown(): void {
 const amountOrDash = (amount: unknown): string => (amount ? rupees(amount) : '-');
 
 async function checkRefundStatus(row: Element): Promise<void> {
-  const { CANCELLATIONID = '', RESERVATIONID, PNRNUMBER } = bookingIn(row);
-  const RefundEnquiryReq = { agentCanID: CANCELLATIONID.trim(), reservationId: RESERVATIONID.trim() };
+  const { CANCELLATIONID, RESERVATIONID, PNRNUMBER } = bookingIn(row);
+  const RefundEnquiryReq = { agentCanID: CANCELLATIONID?.trim() ?? '', reservationId: RESERVATIONID.trim() };
   const reply = await askRailway<{ Response: RefundReply }>(
     'IrctcRefundCheck',
     { RefundEnquiryReq },

@@ -84,7 +84,7 @@ export function fareRows(charges: Charges, bankCharge: unknown): Row[] {
 }
 
 /** Hours and minutes of a time that may have seconds. */
-export const clockTime = (time = ''): string => time.split(':').slice(0, 2).join(':');
+export const clockTime = (time?: string | null): string => (time ?? '').split(':').slice(0, 2).join(':');
 
 /** A passenger in the list of a `Ticket`. */
 export function passengerRow(passenger: TicketPassenger) {
@@ -124,10 +124,10 @@ export function ticketParts(
   booking?: BookingRecord,
   quota = quotaName(ticket.journeyQuota),
 ): TicketParts {
-  const { numberOfAdults: adults, numberOfChilds: children } = ticket;
+  const [adults, children] = [ticket.numberOfAdults, ticket.numberOfChilds].map(Number);
   const party = [
-    `${adults} ${adults === '1' ? 'Adult' : 'Adults'}`,
-    children !== '0' && `${children} ${children === '1' ? 'Child' : 'Children'}`,
+    adults > 0 && `${adults} ${adults === 1 ? 'Adult' : 'Adults'}`,
+    children > 0 && `${children} ${children === 1 ? 'Child' : 'Children'}`,
   ];
   return {
     journey: {
