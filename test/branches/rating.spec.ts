@@ -84,6 +84,26 @@ test('a customer rates the app before the logout request goes', async ({ desk, o
   expect(sent).toEqual(['SUBMIT', 'logout']);
 });
 
+test('a link that leads away from the rating takes back the logout', async ({ desk, openApp }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  desk.bank.orderFault(testId, service, { body: template });
+  await logIn(page);
+  await leaveApp(page);
+  await expect(sheet(page)).toContainText('Before you go');
+  await page.evaluate(() => fernlight.util.launchScreen('ContactUs', 9));
+  await onScreen(page, 'ContactUs');
+  // As from the side menu.
+  await page.evaluate(() => {
+    Object.assign(globalThis, { isRateUs: true, isDashboardRateus: true });
+    fernlight.util.launchScreen('LandingPage', 9);
+  });
+  await expect(sheet(page)).toContainText('How do you like this app?');
+  await tap(page, 'Not now');
+  await atHome(page);
+});
+
 test('whoever does not rate, or cannot, is logged out all the same', async ({ desk, openApp }, {
   testId,
 }) => {

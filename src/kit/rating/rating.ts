@@ -6,6 +6,7 @@ import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
+import { onLeaving } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
 import { logOut } from '../../shell/session/logout.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
@@ -85,7 +86,13 @@ function hideandShow(): void {
 /** The dashboard asks for the rating. Without questions nobody is kept from logging out. */
 export function openRating(): void {
   if (Qzr.rateUs) {
-    if (logoutrateus) setText('ratingIntro', 'Before you go: how do you like this app? Tap a star.');
+    if (logoutrateus) {
+      setText('ratingIntro', 'Before you go: how do you like this app? Tap a star.');
+      // Whom a link leads elsewhere stays: his next rating is no way out of the app.
+      onLeaving(() => {
+        globalThis.logoutrateus = false;
+      });
+    }
     openSheet(panel);
     return;
   }
