@@ -112,13 +112,10 @@ function compile(pattern: string): Pattern {
   return compiled;
 }
 
-/**
- * The date that a text holds in a pattern, or null when it doesn't fit or there is no such day or time. The bank writes
- * some days as numbers.
- */
-export function parseDate(text: string | number, pattern: string): Date | null {
+/** The date that a text holds in a pattern, or null when it doesn't fit or there is no such day or time. */
+export function parseDate(text: string, pattern: string): Date | null {
   const { expression, fields } = compile(pattern);
-  const match = expression.exec(String(text).trim());
+  const match = expression.exec(text.trim());
   if (!match || fields.length === 0) return null;
   const parts: Parts = { year: 1970, month: 1, day: 1, hours: 0, minutes: 0, seconds: 0, milliseconds: 0 };
   fields.forEach((field, index) => {

@@ -317,6 +317,6 @@ export const openTerms = (): void => showBankPage(depositTerms.term, 'Terms & Co
 
 /** The account's number holds the product's code. */
 export function downloadopenTDreceipt(): void {
-  const account = String(road.order.opened?.response?.accountNo ?? '');
+  const account = road.order.opened?.response?.accountNo ?? '';
   fernlight.app.common.downloadERecipt(account, account.slice(4, 7));
 }

@@ -130,6 +130,7 @@ export async function offerFunding(
   records?: FundingRecord[],
   changed?: (account: FundingAccount) => void,
 ): Promise<boolean> {
+  // Every type has a list of its own, and the bank may add types.
   const accounts = findAccounts({ kinds: ['SB', 'CA', 'OD'], relations: RelationTypeList }, asList(records));
   const offered = accounts.map(
     (account: FundingRecord): FundingAccount => ({
