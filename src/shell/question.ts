@@ -44,9 +44,9 @@ export function ask(
   });
 }
 
-/** The bank may refuse or ask without a word: its text is all that the message has. */
-const isWordless = (code: MessageCode, text: string | undefined) =>
-  !text && fernlight.data.messages?.[code]?.Message === '<#>';
+/** The bank may refuse or ask without a word, or with an empty record: its text is all that the message has. */
+const isWordless = (code: MessageCode, text: unknown) =>
+  (typeof text !== 'string' || text === '') && fernlight.data.messages?.[code]?.Message === '<#>';
 
 /** Tells the customer something and waits until it has been read. */
 export function tell(

@@ -136,6 +136,11 @@ test('the latest payment has its day, however the phone writes one', async ({ de
   desk.bank.orderFault(testId, 'BQRTransactionStatement', { body });
   await open(page, 'BQR_TransactionHistory');
   await expect(page.getByRole('dialog')).toContainText('3:05pm on 5 Mar 2024');
+  // An empty record stands for a text that the bank doesn't have.
+  const exception = { ErrorMessage: {} };
+  desk.bank.orderFault(testId, 'BQRTransactionStatement', { body: { out_msg: { exception } } });
+  await open(page, 'BQR_TransactionHistory');
+  await read(page, /technical problem/);
 });
 
 const payment = {
