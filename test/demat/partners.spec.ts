@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { answer, atHome, logIn, onScreen, partnerPage, read, typeMpin } from '../hands.ts';
+import { answer, atHome, isReady, logIn, onScreen, partnerPage, read, typeMpin } from '../hands.ts';
 
 const tapOnPage = (page: Page, button: string) =>
   partnerPage(page).getByRole('button', { name: button }).click();
@@ -60,6 +60,31 @@ test('a page whose end is reported while the app goes home closes all the same',
   });
   await expect(page.locator('iframe')).toHaveCount(0);
   await atHome(page);
+});
+
+test('whoever has closed a page stays where he went, whatever becomes of its report', async ({
+  openApp,
+  desk,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await open(page, 'Pre-Approved Loans');
+  const body = { PreApproveWebViewRes: { status: '1', ErrorMessage: 'The page has ended' } };
+  desk.bank.orderFault(test.info().testId, 'PreApprovedLoansWebviewCB', { body });
+  await page.route('**/*', async (route) => {
+    if (route.request().postData()?.includes('"HEARTBEAT"')) {
+      await page.waitForFunction(() => fernlight.data.scrid === 'InsuranceMenu');
+    }
+    await route.continue();
+  });
+  await tapOnPage(page, 'Go on working');
+  await page.evaluate(() => {
+    fernlight.plugin.closeWebview();
+    fernlight.util.launchScreen('InsuranceMenu', 9);
+  });
+  await read(page, 'The page has ended');
+  await isReady(page);
+  await onScreen(page, 'InsuranceMenu');
 });
 
 test('funds and bonds ask for the MPIN where the bank wants it', async ({ openApp, desk }) => {

@@ -1,3 +1,4 @@
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { isFromEndedSession, isLoggedIn, sessionMark } from '../../runtime/server/mark.ts';
 import { isSafeAddress } from '../addresses.ts';
@@ -109,6 +110,7 @@ export async function relayReport(
     plugin.closeWebview();
     return;
   }
+  const hasLeft = watchScreen();
   // The page stands above all screens: an earlier report may have led home meanwhile.
   const reply = await callBank(service, body, { callId: '', silent: true, anywhere: true });
   if (reply) {
@@ -130,5 +132,6 @@ export async function relayReport(
   if (status === '1') {
     await tell('PLQ-INFO-001', answer.ErrorMessage || 'Invalid Session. Please try again later.');
   }
-  if (!stays) util.launchScreen('LandingPage', 9);
+  // Or the customer has closed the page, and works elsewhere.
+  if (!stays && !hasLeft()) util.launchScreen('LandingPage', 9);
 }
