@@ -128,6 +128,7 @@ test('what the bank says of an enrolment is told, and never leaves the panel ope
     [{ status: 'failure', statusCode: '3', response: {} }, /technical/],
     // The premium may have been paid.
     [{ status: 'success', statusCode: '0', response: {} }, /may be done already.*your schemes/],
+    [{ status: 'success', response: { ErrorCode: '0' } }, /may be done already.*your schemes/],
   ] as const) {
     order(reply);
     await fill();

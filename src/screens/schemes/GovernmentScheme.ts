@@ -153,7 +153,8 @@ function readAnswer({ status, statusCode, response }: EnrolmentAnswer): Outcome 
   const { ErrorCode, ErrorMessage: reason } = response ?? {};
   if (status === 'success' && statusCode === '0' && ErrorCode === '0') return { look: 'success' };
   // The premium may have been paid: whoever joined once more would pay it twice.
-  return status === 'failure' || ErrorCode || reason ? { look: 'failure', reason } : undefined;
+  const isRefused = status === 'failure' || (ErrorCode !== '0' && (ErrorCode || reason));
+  return isRefused ? { look: 'failure', reason } : undefined;
 }
 
 async function startOver({ reason }: Outcome): Promise<void> {
