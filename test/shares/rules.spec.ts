@@ -48,5 +48,7 @@ test('a bid is done when the exchange has said so', () => {
   }
   // Of a change the bank may only say that the MPIN was right.
   expect(readBidReply({ twoFactorAuthRes: { loginResponse: {} } }, false)?.look).toBe('success');
+  const closed = { twoFactorAuthRes: { asbaWebService: { response: { errMsg: 'Closed' } } } };
+  expect(readBidReply(closed, false)).toEqual({ look: 'failure', reason: 'Closed' });
   expect(readBidReply({}, false)).toBeUndefined();
 });

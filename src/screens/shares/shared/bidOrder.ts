@@ -58,7 +58,7 @@ export function bidOrder<Order>(
 export function readBidReply({ twoFactorAuthRes }: BidReply, isNew = true): Outcome | undefined {
   const { error, asbaWebService } = twoFactorAuthRes ?? {};
   if (error) return { look: 'failure', reason: error };
-  const { txnStatusFlg, appRefNum } = asbaWebService?.response ?? {};
-  if (txnStatusFlg !== undefined) return outcomeOf(asbaWebService?.response);
+  const { txnStatusFlg, errMsg, appRefNum } = asbaWebService?.response ?? {};
+  if (txnStatusFlg !== undefined || (errMsg && !appRefNum)) return outcomeOf(asbaWebService?.response);
   return appRefNum || (!isNew && twoFactorAuthRes) ? { look: 'success' } : undefined;
 }
