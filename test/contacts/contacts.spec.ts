@@ -177,8 +177,14 @@ test('an unknown number is paid too, once, and nobody pays again for want of det
   await logIn(page);
   await openContacts(page);
   const search = field(page, 'Name or mobile number');
+  const asked = requestsTo(page, 'UPIReqValAdd');
+  await search.pressSequentially('+65 9123 4567');
+  await expect(page.getByText('Oops, no match found')).toBeVisible();
+  await search.fill('');
   await search.pressSequentially('919000000012');
   await expect(page.getByText('This person not in your contact list')).toBeVisible();
+  // Whoever has the foreign number's digits here is a stranger.
+  expect(JSON.stringify(asked)).not.toContain('6591234567');
   // The answer about one number comes when the customer has typed another.
   let answer = () => {};
   const isHeld = new Promise<void>((resolve) => {

@@ -85,7 +85,8 @@ const noMatch = 'Oops, no match found for this contact name or number.';
 
 function searchMobileNoText(field: HTMLInputElement): void {
   if (state.clickedPrePayToContact) reportStep('pre_login_paytocontact_search_click');
-  const typed = field.value.replace(/[^A-Za-z\d\s]/g, '');
+  // A foreign number without its "+" may be that of a stranger here.
+  const typed = field.value.replace(/(?!^\+)[^A-Za-z\d\s]/g, '');
   if (typed !== field.value) field.value = typed;
   latestCheck += 1;
   showContacts(findContacts(typed, state.contacts));
