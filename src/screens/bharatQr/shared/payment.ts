@@ -83,8 +83,10 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
           report?.(look === 'success' ? 'success' : 'failure');
           // Of a payment that has failed nothing is missing.
           const spent = look === 'success' ? 0 : hundredths(payment.amount);
-          const balance = plainAmount(hundredths(payment.remAvlBal) + spent);
-          return { rows: rowsOf(payment, balance), reason: '' };
+          const balance = hundredths(payment.remAvlBal) + spent;
+          // The bank doesn't always say what is left.
+          const known = Number.isNaN(balance) ? '' : plainAmount(balance);
+          return { rows: rowsOf(payment, known), reason: '' };
         },
       },
       'result',
