@@ -211,31 +211,35 @@ test('another OTP is for the same transaction; each screen starts with all its r
   await expect.poll(() => page.evaluate(() => [gOTPRetry, isOTPGeneCallInProgress])).toEqual([0, false]);
 });
 
-test('who is led elsewhere before the bank answers hears the outcome there, and finds new balances', async ({
-  openApp,
-}) => {
-  const page = await openApp();
-  await openPanel(page);
-  await enter(page, '2468', '12345678');
-  await addScreen(page, 'Offer', { body: '<h1 id="header_title">Offer</h1>' });
-  let answer = () => {};
-  await page.route('**/middleware', async (route) => {
-    await new Promise<void>((go) => (answer = go));
-    await route.continue();
+for (const screen of ['Offer', 'Transfer']) {
+  test(`who is led to ${screen} before the bank answers hears the outcome there, and finds new balances`, async ({
+    openApp,
+  }) => {
+    const page = await openApp();
+    await openPanel(page);
+    await enter(page, '2468', '12345678');
+    await addScreen(page, 'Offer', { body: '<h1 id="header_title">Offer</h1>' });
+    // The form may be open anew, for the next transfer.
+    let answer = () => {};
+    await page.route('**/middleware', async (route) => {
+      await new Promise<void>((go) => (answer = go));
+      await route.continue();
+    });
+    const asked = page.waitForRequest('**/middleware');
+    await submit(page).click();
+    await asked;
+    await launch(page, screen);
+    await onScreen(page, screen);
+    await expect.poll(() => page.evaluate(() => isAmtDebited)).toBe(false);
+    // What was kept for another OTP may hold secrets.
+    expect(await page.evaluate(() => fernlight.plugin.retrieve('TRANSACTIONCHECKSUMREQ'))).toBe('');
+    answer();
+    await expect(page.locator('#popup_content')).toHaveText(/is done. Reference number: MAVR/);
+    await expect.poll(() => page.evaluate(() => isAmtDebited)).toBe(true);
+    const inFront = page.locator('.pt-page-current').getByText(screen === 'Offer' ? 'Offer' : 'Please check');
+    await expect(inFront).toBeVisible();
   });
-  const asked = page.waitForRequest('**/middleware');
-  await submit(page).click();
-  await asked;
-  await launch(page, 'Offer');
-  await onScreen(page, 'Offer');
-  await expect.poll(() => page.evaluate(() => isAmtDebited)).toBe(false);
-  // What was kept for another OTP may hold secrets.
-  expect(await page.evaluate(() => fernlight.plugin.retrieve('TRANSACTIONCHECKSUMREQ'))).toBe('');
-  answer();
-  await expect(page.locator('#popup_content')).toHaveText(/is done. Reference number: MAVR/);
-  await expect.poll(() => page.evaluate(() => isAmtDebited)).toBe(true);
-  await expect(page.locator('.pt-page-current h1')).toHaveText('Offer');
-});
+}
 
 test('before login the payer unlocks his accounts, which only the screens of his payment keep', async ({
   openApp,

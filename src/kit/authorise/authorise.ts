@@ -1,4 +1,5 @@
 import { guarded } from '../../runtime/hooks.ts';
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
 import { publishScreen } from '../../runtime/screenScript.ts';
 import { store } from '../../runtime/store.ts';
@@ -89,8 +90,8 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation): Aut
   let flow: Flow;
   /** The view in which the customer has confirmed, and to which he comes back. */
   let from: string;
-  /** The screen that waits for the outcome. */
-  let screenId: string;
+  /** Whether the page that waits for the outcome is gone, though its screen may have been opened anew. */
+  let hasLeft: () => boolean;
 
   function build(step: Step): object | undefined {
     const request = spec.request(step);
@@ -109,7 +110,7 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation): Aut
   function start(): void {
     if (isOTPGeneCallInProgress) return;
     flow = typeof chosen === 'function' ? chosen() : chosen;
-    screenId = fernlight.data.scrid;
+    hasLeft = watchScreen();
     from = views.front();
     const request = build('otp');
     if (!request) return;
@@ -167,7 +168,7 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation): Aut
     // Before login the panel only unlocks the payer's accounts.
     const { changesNothing = isBeforeLogin(flow) } = spec;
     if (movesMoney && outcome?.look !== 'failure') globalThis.isAmtDebited = true;
-    if (fernlight.data.scrid !== screenId) {
+    if (hasLeft()) {
       // A link has led the customer elsewhere, and he stays there.
       if (!changesNothing) await tellOutcome(outcome, spec.seenIn);
       return;

@@ -1,4 +1,5 @@
 import { findFunction } from '../../runtime/hooks.ts';
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -47,9 +48,6 @@ export const beforeLogin: Session = {
   }),
 };
 
-/** A link can lead the customer elsewhere before the bank has answered: the answer is not for that screen. */
-const isOn = (screenId: string) => fernlight.data.scrid === screenId;
-
 /**
  * Asks the bank to send an OTP for a request; a resend without one is for the request that the last OTP was
  * for. `opened` names what runs once the OTP is on its way.
@@ -60,7 +58,6 @@ export async function askOtp(
   request: object | undefined,
   isResend: boolean,
 ): Promise<void> {
-  const screenId = fernlight.data.scrid;
   Qzr.mpinOTPAuth.checksum = '';
   if (request) {
     writeDigits('mpin', '');
@@ -76,7 +73,7 @@ export async function askOtp(
     callId: opened,
     result: { status: 'status', otherCode: 'error' },
   });
-  if (!reply || !isOn(screenId)) return;
+  if (!reply) return;
   Qzr.mpinOTPAuth.checksum = reply.checksum ?? '';
   if (reply.UniqueTXNID) store('TRANSACTIONUNIQUEID', reply.UniqueTXNID);
   countToResend(session);
@@ -126,7 +123,7 @@ export async function sendAuthorised(
     OTP: protect(checksum ? readDigits('otp') : otp),
     ...request,
   };
-  const screenId = fernlight.data.scrid;
+  const hasLeft = watchScreen();
   // The screen that a link opens meanwhile may have a function of that name for an order of its own.
   const take = findFunction(taken);
   // An OTP that was read from an SMS has done its part.
@@ -141,7 +138,7 @@ export async function sendAuthorised(
   const isPinWrong = loginResponse && loginResponse.status !== 'true';
   const isRefused = isPinWrong || (errorMessage && !transferresponse);
   if (!isRefused) take?.(transferresponse);
-  else if (!isOn(screenId)) take?.({ status: 'failure' });
+  else if (hasLeft()) take?.({ status: 'failure' });
   else if (isPinWrong) {
     fernlight.app.common.mpinFailureHandle(loginResponse, 'MpinOtpAuth.clearFieldMPIN');
   } else {
