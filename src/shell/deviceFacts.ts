@@ -28,7 +28,8 @@ async function getCountryLocation(): Promise<void> {
     return;
   }
   if (retrieve('COUNTYSHORTNAME')) return;
-  const { latitude, longitude } = (await askPosition()) ?? {};
+  // All requests name it, and a login may be quicker than the phone.
+  const { latitude, longitude } = (await askPosition({ anywhere: true })) ?? {};
   if (latitude && longitude) await findCountry(`${latitude},${longitude}`);
 }
 

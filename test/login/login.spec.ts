@@ -275,3 +275,28 @@ for (const { users, left, prevPage } of [
     expect(road).toMatchObject({ prevPage, IsPrimarycustomer: left.length > 0 ? 'N' : 'Y' });
   });
 }
+
+test('requests name the country, also when the customer is quicker than the phone that looks for it', async ({
+  openApp,
+  page,
+}) => {
+  const address_components = [{ types: ['country'], short_name: 'IN' }];
+  await page.route('**/maps/geocode?*', (route) =>
+    route.fulfill({ json: { status: 'OK', results: [{ address_components }] } }),
+  );
+  await openApp({ users: demoUser });
+  await onScreen(page, 'Login');
+  const search = await page.evaluateHandle(() => {
+    const { startGpsLocationListener: find } = globalThis.Android;
+    const begun: unknown[] = [];
+    globalThis.Android.startGpsLocationListener = (request) => String(begun.push(request));
+    fernlight.util.store('EFRMCOUNTRYCODE', 'Y');
+    void fernlight.app.common.getCountryLocation();
+    return { end: () => begun.map((request) => find(request)) };
+  });
+  await typeLoginPin(page);
+  await onScreen(page, 'LandingPage');
+  await search.evaluate(({ end }) => void end());
+  const country = () => page.evaluate(() => fernlight.server.getHeader('', '').countryShortName);
+  await expect.poll(country).toBe('IN');
+});

@@ -13,12 +13,20 @@ function stopLooking(): void {
   void askPhone('stopUpdatingLocation', {});
 }
 
-/** What the phone says about where it is: nothing when it may not tell, no degrees when it doesn't know. */
-export async function askPosition(): Promise<Partial<Position> | undefined> {
-  onLeaving(stopLooking);
+/** The search that began last. It goes on when an earlier one has its answer. */
+let latest = 0;
+
+/**
+ * What the phone says about where it is: nothing when it may not tell, no degrees when it doesn't know. `anywhere` is
+ * for what is kept for all screens: the search then goes on when the customer leaves the one that has begun it.
+ */
+export async function askPosition({ anywhere = false } = {}): Promise<Partial<Position> | undefined> {
+  latest += 1;
+  const own = latest;
+  if (!anywhere) onLeaving(stopLooking);
   const { ok, reply } = isIOS()
-    ? await askPhone('getLocation', {})
-    : await askPhone('startUpdatingLocation', { periodicity: 'none' });
-  stopLooking();
+    ? await askPhone('getLocation', {}, { anywhere })
+    : await askPhone('startUpdatingLocation', { periodicity: 'none' }, { anywhere });
+  if (own === latest) stopLooking();
   return ok ? reply : undefined;
 }
