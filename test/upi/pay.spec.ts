@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
-import { wordToCaller } from '../../src/screens/upi/shared/paidView.ts';
+import type { LinkedAccount } from '../../src/screens/upi/shared/details.ts';
+import { readBooked, wordToCaller } from '../../src/screens/upi/shared/paidView.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { answer, logIn, onScreen, read, tap, tick, typeLoginPin } from '../hands.ts';
-import { accountsShown, contentsOf, field, openUpiHome, result } from './home.ts';
+import { answer, logIn, onScreen, open, read, tap, tick, typeLoginPin } from '../hands.ts';
+import { accountsShown, contentsOf, field, holdAnswer, openUpiHome, result } from './home.ts';
 
 // Long enough for a machine that does much else.
 test.describe.configure({ timeout: 120_000 });
@@ -34,6 +35,24 @@ test('the calling app hears of a payment that was made or refused, and of no oth
   expect(word('1', { 'ns2:RespPay': {} })).toBe('txnId=&responseCode=&ApprovalRefNo=&Status=&txnRef=');
   expect(word('3', { 'ns2:RespPay': report })).toBeUndefined();
   expect(word('1')).toBeUndefined();
+});
+
+test('a result names payer and payee as the network has booked them, and as ordered when it has not', () => {
+  const payment = {
+    account: { PAYERADDR: 'asha@qzr' } as LinkedAccount,
+    payee: { address: 'meera@sagar', name: 'Meera' },
+    amount: '10.00',
+  };
+  const payer = { '@type': 'PAYER', '@addr': 'asha@qzr', '@orgAmount': '10.00' };
+  const payee = { '@type': 'PAYEE', '@addr': 'meera@sagar', '@regName': 'Meera Nair', '@orgAmount': '' };
+  const booked = (look: 'success' | 'failure', Ref: object[]) => {
+    const Response = { 'ns2:RespPay': { Resp: { Ref } } };
+    return readBooked({ look, answer: { ResponseCode: '', Response } }, payment);
+  };
+  const asBooked = { name: 'Meera Nair', address: 'meera@sagar', amount: '10.00', payer: 'asha@qzr' };
+  expect(booked('success', [payer, payee])).toEqual(asBooked);
+  expect(booked('success', [payee, payer])).toEqual(asBooked);
+  expect(booked('failure', [{ ...payer, '@orgAmount': '0.00' }])).toEqual({ ...asBooked, name: 'Meera' });
 });
 
 test('a code is paid as it asks, and the next payment carries nothing of it', async ({ openApp, page }) => {
@@ -106,6 +125,22 @@ test("another app's payment is made at once, and one from before the login after
   await confirm(page, 'Payment Pending');
   await expect(result(page).getByRole('button')).toHaveText(['Done']);
   await expect.poll(() => words()).toHaveLength(1);
+  await tap(page, 'Done');
+  await onScreen(page, 'UPI_Menu');
+
+  // That app waits for its word also when the customer is led elsewhere meanwhile.
+  const payments = requestsTo(page, 'UPIReqPay');
+  await openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=300');
+  await onScreen(page, 'UPI_SendMoney');
+  await accountsShown(page);
+  await tap(page, 'Proceed');
+  const release = await holdAnswer(page, 'UPIReqPay');
+  await tap(page, 'Confirm');
+  await expect.poll(() => payments.length).toBe(1);
+  await open(page, 'LocatorMenu');
+  release();
+  await read(page, /What you have confirmed is done/);
+  await expect.poll(() => words()).toHaveLength(2);
 });
 
 test('an address, a contact, an account and a saved payee can each be paid', async ({ desk, openApp, page }, {

@@ -16,7 +16,7 @@ import { leaveScanAndPay } from './shared/navigation.ts';
 import { showPaid, wordToCaller } from './shared/paidView.ts';
 import { chosenLinkedAccount, offerLinkedAccounts } from './shared/payers.ts';
 import { readPayment } from './shared/paymentFields.ts';
-import { payByUpi, type UpiPayment } from './shared/payments.ts';
+import { type Paid, payByUpi, type UpiPayment } from './shared/payments.ts';
 import { offerUpi } from './shared/registration.ts';
 
 /** What the code or the link asks for. It belongs to this payment alone, so nobody finds it afterwards. */
@@ -38,6 +38,7 @@ export async function UPI_SendMoney_Shown(): Promise<void> {
   const { UPIDetails } = Qzr;
   launch = UPIDetails.parsedQR;
   UPIDetails.parsedQR = {};
+  if (launch.launchType === 'INTENT') UPIDetails.latestIntent = launch;
   if (!launch.payeeAddr) {
     restart();
     return;
@@ -105,12 +106,11 @@ const cashTexts: Record<Look, string> = {
 
 async function pay(payment: UpiPayment): Promise<boolean> {
   const { typed, ...asked } = launch;
-  const paid = await payByUpi({ ...payment, launch: asked });
+  const isForApp = launch.launchType === 'INTENT';
+  const answered = isForApp ? answerCaller(launch) : undefined;
+  const paid = await payByUpi({ ...payment, launch: asked }, { answered });
   if (!paid) return false;
-  if (launch.launchType === 'INTENT') answerCaller(wordToCaller(paid.answer));
-  else if (paid.look === 'success') {
-    reportStep('upi_scan_pay_success');
-  }
+  if (!isForApp && paid.look === 'success') reportStep('upi_scan_pay_success');
   const lines = ({ name, address }: { name?: string; address?: string }): [string, unknown][] => [
     ['Pay to', name],
     ['UPI address', address],
@@ -120,6 +120,12 @@ async function pay(payment: UpiPayment): Promise<boolean> {
 }
 
 /** The phone hands this to the app that has asked for the payment. */
-function answerCaller(response: string | undefined): void {
-  if (response) void askPhone('nativeServiceExt', { action: 'UPI_INTENT_RESPONSE', response });
-}
+const answerCaller =
+  (own: Partial<PaymentLaunch>) =>
+  ({ answer }: Paid): void => {
+    const { latestIntent, isIntentLaunch } = Qzr.UPIDetails;
+    const response = wordToCaller(answer);
+    // An app that has asked since would take it for the word on its own payment.
+    if (!response || latestIntent !== own || isIntentLaunch) return;
+    void askPhone('nativeServiceExt', { action: 'UPI_INTENT_RESPONSE', response });
+  };

@@ -159,6 +159,8 @@ const details = () => ({
   parsedQR: {} as Partial<PaymentLaunch>,
   /** Such a payment waits for the login or for the registration check. */
   isIntentLaunch: false,
+  /** The latest payment that another app has begun: that app alone is still listening. */
+  latestIntent: undefined as Partial<PaymentLaunch> | undefined,
   /** "Y" once the customer has entered UPI. */
   isUPILandNav: '',
   /** Latitude and longitude of the last request that asked for them. */

@@ -32,8 +32,13 @@ export interface Booked {
   payer: string;
 }
 
-export function readBooked({ answer }: Paid, { account, payee, amount }: UpiPayment): Booked {
-  const [from = {}, to = {}] = asList<Side>(answer.Response?.['ns2:RespPay']?.Resp?.Ref);
+export function readBooked({ answer, look }: Paid, { account, payee, amount }: UpiPayment): Booked {
+  // Nothing is booked until the payment is made, whatever the network writes there.
+  const sides = look === 'success' ? asList<Side>(answer.Response?.['ns2:RespPay']?.Resp?.Ref) : [];
+  // They come in either order, and some without saying which is which.
+  const [from = {}, to = {}] = ['PAYER', 'PAYEE'].map((type, place) =>
+    sides.find((side, at) => (side['@type'] ? side['@type'] === type : at === place)),
+  );
   return {
     name: to['@regName'] ?? payee.name,
     address: to['@addr'] ?? payee.address,

@@ -37,16 +37,19 @@ export type Paid = Outcome & {
 interface Options {
   /** Runs when nothing comes of it that could be shown, be it the PIN pad's fault or the bank's. */
   failed?: () => void;
+  /** For somebody else who waits for the outcome: runs wherever the customer is by then. */
+  answered?: (paid: Paid) => void;
 }
 
 /**
  * Asks for the UPI PIN and pays. Nothing when no payment has gone out, or when the customer has heard of its outcome
  * already.
  */
-export function payByUpi(payment: UpiPayment, options?: Options): Promise<Paid | undefined> {
+export function payByUpi(payment: UpiPayment, options: Options = {}): Promise<Paid | undefined> {
   const { launch, contactName } = payment;
   const txnId = (launch?.qrType === 'UPI' && launch.tranID) || newTransactionId();
-  const pad = { txnId, mPaymentType: 'pay', locates: contactName ? 'always' : true, ...options } as const;
+  const { failed } = options;
+  const pad = { txnId, mPaymentType: 'pay', locates: contactName ? 'always' : true, failed } as const;
   return authorisePayment(payment, pad, async (proof) => {
     const fields = paymentRequest(payment, txnId, proof);
     const call = { service: 'UPIReqPay', callId: 'UPISendMoneyReq' };
@@ -105,7 +108,7 @@ async function sendPayment(
   node: string,
   fields: object,
   call: { service: string; callId: string },
-  { failed }: Options = {},
+  { failed, answered }: Options = {},
 ): Promise<Paid | undefined> {
   const hasLeft = watchScreen();
   // Until the bank has refused it, money may have moved. So it may have with a payment before this one.
@@ -119,6 +122,7 @@ async function sendPayment(
   if (!answer) return undefined;
   const paid = outcomeOf(answer);
   if (paid.look === 'failure') globalThis.isUPITxnDone = hadMoved;
+  answered?.(paid);
   if (!hasLeft()) return paid;
   await tellOutcome(paid);
   return undefined;
