@@ -151,7 +151,7 @@ test('who is refused, or has no account, hears why and is led to the login', asy
   }
 });
 
-test('who is refused a payment begins anew; a lost answer leads to the login, not to a second payment', async ({
+test('who is refused a payment begins anew; a lost or unclear answer leads to the login, not to a second payment', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -175,13 +175,19 @@ test('who is refused a payment begins anew; a lost answer leads to the login, no
   await tap(page, 'Try again');
   await expect(page.getByRole('textbox', { name: 'Choose Biller' })).toHaveValue('');
 
-  await getBill(page);
-  await tap(page, 'Proceed');
-  desk.bank.orderFault(testId, service, 'silence');
-  await tap(page, 'Confirm');
-  await read(page, /your balance after the next login/);
-  await onScreen(page, 'Login');
-  expect(sent).toHaveLength(3);
+  const payUnclear = async (fault: Parameters<typeof desk.bank.orderFault>[2]) => {
+    await getBill(page);
+    await tap(page, 'Proceed');
+    desk.bank.orderFault(testId, service, fault);
+    await tap(page, 'Confirm');
+    await read(page, /your balance after the next login/);
+    await onScreen(page, 'Login');
+  };
+  const withoutVerdict = { transferresponse: { exectime: '05-09-2026 09:05' } };
+  await payUnclear({ body: { threeFactorAuthRes: withoutVerdict } });
+  await openBills(page);
+  await payUnclear('silence');
+  expect(sent).toHaveLength(4);
 });
 
 test('any biller is on one list; whose OTP never comes unlocks his accounts with the MPIN, if the bank takes it', async ({

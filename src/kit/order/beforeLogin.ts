@@ -1,3 +1,4 @@
+import { isNull } from '../../runtime/values.ts';
 import { takeKeptMpin } from '../../shell/payer.ts';
 import type { Outcome } from '../authorise/outcome.ts';
 import type { SeenIn } from '../authorise/unseen.ts';
@@ -26,6 +27,8 @@ function readPaid(reply: object): Outcome | undefined {
   const answer = answerOf(reply);
   if (!answer) return undefined;
   const { statuscode, bankRefno, rechargeUrnNo, exectime: time, error: reason } = answer;
+  // Without a verdict nobody knows whether the money has left.
+  if (isNull(statuscode) && !reason) return undefined;
   const look = String(statuscode) === '0' ? 'success' : 'failure';
   return { look, reference: bankRefno || rechargeUrnNo, time, reason };
 }
