@@ -46,6 +46,8 @@ test('a bill is read whatever the board says of it, paid, and found again with i
     await tap(page, 'Get bill');
     await read(page, text);
   }
+  const record = '012345678901|9845012345|Meena|950.5|05-09-2026|4100900|c4100900|||K';
+  desk.bank.orderFault(testId, 'TNEBBillFetch', { body: { response: record } });
   await tap(page, 'Get bill');
   await onScreen(page, 'TNEB');
   await expect(page.locator('#boardBillRows')).toContainText(/01 - Chennai NorthConsumer number2345678901/);
@@ -73,7 +75,8 @@ test('a bill is read whatever the board says of it, paid, and found again with i
     TransDate: expect.stringMatching(/^20\d{6}$/),
     ForwardChecksum: `c${paid.TrackId}`,
     FromAcc: '50100012345678',
-    TXN_Amt: paid.BillAmount,
+    BillAmount: '950.5',
+    TXN_Amt: '950.5',
     TXN_Module_Alias: 'TNEB_BILL_PAYMENT',
   });
   await tap(page, 'Done');

@@ -32,7 +32,6 @@ const road = orderRoad<Payment>({
         names: ['launchAuthDivTNEB', 'validateAuthTNEBCB'],
       },
       request: paymentRequest,
-      sum: ({ bill }) => bill.amount,
       titles: { success: 'Payment Successful', failure: 'Payment Failed' },
       movesMoney: true,
       // Only the board's own refusal is a result. Whatever else went wrong, the bill can still be paid.
@@ -102,6 +101,8 @@ function paymentRequest({ bill, account, accountKind }: Payment): object {
     ForwardChecksum: bill.checksum,
     FromAcc: account,
     FromAccType: accountKind,
+    // Here the bank wants the amount as the board has written it.
+    TXN_Amt: bill.amount,
   };
 }
 
