@@ -233,11 +233,14 @@ for (const screen of ['Offer', 'Transfer']) {
     await expect.poll(() => page.evaluate(() => isAmtDebited)).toBe(false);
     // What was kept for another OTP may hold secrets.
     expect(await page.evaluate(() => fernlight.plugin.retrieve('TRANSACTIONCHECKSUMREQ'))).toBe('');
+    // The next order is under way there, and must not go out twice.
+    await page.evaluate(() => (isServerCallInProgress = true));
     answer();
     await expect(page.locator('#popup_content')).toHaveText(/is done. Reference number: MAVR/);
     await expect.poll(() => page.evaluate(() => isAmtDebited)).toBe(true);
     const inFront = page.locator('.pt-page-current').getByText(screen === 'Offer' ? 'Offer' : 'Please check');
     await expect(inFront).toBeVisible();
+    expect(await page.evaluate(() => isServerCallInProgress)).toBe(true);
   });
 }
 

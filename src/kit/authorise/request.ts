@@ -131,8 +131,9 @@ export async function sendAuthorised(
   holdSubmit(true);
   const body = { threeFactorAuthReq, checksum };
   const sent = await sendOnce(service, body, { callId: taken }, session.customerId);
-  // Free before the answer is taken: the next step may send a request of its own.
-  holdSubmit(false);
+  // Free before the answer is taken: the next step may send a request of its own. What another page
+  // has under way meanwhile stays held.
+  if (!hasLeft()) holdSubmit(false);
   if (!sent) return;
   const { loginResponse, transferresponse, errorMessage } = sent.reply?.threeFactorAuthRes ?? {};
   const isPinWrong = loginResponse && loginResponse.status !== 'true';
