@@ -59,6 +59,8 @@ test('what was chosen is read by its name, and nobody reads the whole number of 
     const biller = { billerid: 'X', biller_name: 'X', biller_category: 'X', authenticators };
     expect(keptValue({ parameter_name, value }, biller), parameter_name).toBe(shown);
   }
+  // His billers may not have been fetched yet.
+  expect(keptValue({ parameter_name: 'Member', value: card })).toBe('4006xxxxxxxx0000');
 });
 
 onDesk('the form asks what the biller wants to know, in his order', async ({ openApp, desk }, { testId }) => {

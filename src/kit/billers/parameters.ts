@@ -59,11 +59,15 @@ export function shownValue(parameter: Partial<Parameter>, value: string): string
   // The network writes some of these values as numbers.
   const chosen = parameter.list_of_values?.find((one) => String(one.value) === String(value));
   if (chosen) return chosen.name;
-  return isCardNumber(parameter, value) ? fernlight.app.common.maskNumber(value, 4, value.length - 4) : value;
+  return isCardNumber(parameter, value) ? maskCard(value) : value;
 }
+
+const maskCard = (number: string): string => fernlight.app.common.maskNumber(number, 4, number.length - 4);
 
 /** The same for a value that was kept with nothing but its name. The biller, where he is known, knows more of it. */
 export function keptValue({ parameter_name, value }: ParameterValue, biller?: Biller): string {
+  // As long as nobody knows what the biller asks for, sixteen digits may be a card's.
+  if (!biller && /^\d{16}$/.test(value)) return maskCard(value);
   const parameter = biller?.authenticators?.find((one) => one.parameter_name === parameter_name);
   return shownValue(parameter ?? { parameter_name }, value);
 }
