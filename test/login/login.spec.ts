@@ -96,11 +96,41 @@ test('the login stays busy when the bank answers about the version meanwhile, wi
   await onScreen(page, 'LandingPage');
 });
 
+/** The bank's word on a user whose SIM isn't the registered one. */
+const otherSim = {
+  status: 'success',
+  ANDROIDSUBSCRIPTIONIDCHECKFLAG: 'N',
+  ENFORCEREREGISTERFLAG: 'Y',
+  ANDRIODENFORCEREREGISTERALERT: 'Please register again.',
+};
+
+test("a user who comes to the front during the check of another isn't taken for him", async ({ desk, page }, {
+  testId,
+}) => {
+  const service = 'PreLoginRegnDeregisteredDeviceCheck';
+  desk.bank.orderFault(testId, service, { body: otherSim });
+  let release: (() => Promise<void>) | undefined;
+  await page.route('**/middleware', async (route) => {
+    const { interfaceId } = route.request().postDataJSON()?.fernlightHeader ?? {};
+    if (interfaceId === service && !release) release = () => route.fallback();
+    else await route.fallback();
+  });
+  const users = `20456789:Ravi,${demoUser}`;
+  await page.goto(`${desk.address}/?${new URLSearchParams({ phone: testId, users })}`);
+  await expect.poll(() => release !== undefined).toBe(true);
+  await page.locator('.swiper-pagination-bullet').nth(1).dispatchEvent('click');
+  await release?.();
+  await onScreen(page, 'Login');
+  await typeLoginPin(page);
+  await onScreen(page, 'LandingPage');
+});
+
 test('who lets the app see his SIM after all gets in, also when the bank does not answer its check', async ({
   desk,
   openApp,
   page,
 }, { testId }) => {
+  desk.bank.orderFault(testId, 'PreLoginRegnDeregisteredDeviceCheck', { body: otherSim });
   await openApp({ users: demoUser });
   await addScreen(page, 'LandingPage');
   await onScreen(page, 'Login');
@@ -257,13 +287,7 @@ for (const { users, left, prevPage } of [
     openApp,
     page,
   }, { testId }) => {
-    const body = {
-      status: 'success',
-      ANDROIDSUBSCRIPTIONIDCHECKFLAG: 'N',
-      ENFORCEREREGISTERFLAG: 'Y',
-      ANDRIODENFORCEREREGISTERALERT: 'Please register again.',
-    };
-    desk.bank.orderFault(testId, 'PreLoginRegnDeregisteredDeviceCheck', { body });
+    desk.bank.orderFault(testId, 'PreLoginRegnDeregisteredDeviceCheck', { body: otherSim });
     await openApp({ users });
     await onScreen(page, 'Login');
     await typeLoginPin(page);

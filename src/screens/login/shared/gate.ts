@@ -30,8 +30,12 @@ declare global {
 /** The phone, and not the bank, stood in the way: the customer may have mended that meanwhile. */
 let isObstructed = false;
 
+/** Whom the last check was about: what the bank says of one user doesn't hold for another. */
+let checkedUser = '';
+
 export function openGate(): void {
   isObstructed = false;
+  checkedUser = '';
   Object.assign(globalThis, {
     prelogin_deRegCheck: 'Allow',
     isServerCallprelogindeRegCheckCallProgress: false,
@@ -60,6 +64,8 @@ async function prelogin_deRegCheckCall(cause?: 'swiper'): Promise<void> {
   startBusy();
   store('VYLRELOGINPARAMS', []);
   const userid = userToCheck();
+  if (userid !== checkedUser) globalThis.prelogin_deRegCheck = 'Allow';
+  checkedUser = userid;
   const sims = await readSims(userid).catch((): Sims => ({}));
   const wasObstructed = isObstructed;
   isObstructed = 'obstacle' in sims;
@@ -150,7 +156,8 @@ const registerAgainTexts: Record<string, string> = {
 async function validateSubscriptionIdCheck(): Promise<void> {
   if (prelogin_deRegCheck === 'Allow') return;
   forgetPin();
-  const field = isIOS() ? undefined : registerAgainTexts[simVerdict()];
+  // Where the phone stands in the way, the bank's last reply is an older one.
+  const field = isIOS() || isObstructed ? undefined : registerAgainTexts[simVerdict()];
   if (!field) {
     const notice: Notice = prelogin_deRegCheck ? ['PLQ-INFO-001', prelogin_deRegCheck] : ['QZR-LOGIN-TECH'];
     await tell(...notice);
@@ -183,9 +190,14 @@ function userProfileHandler(agreed: boolean): void {
   fernlight.app.Login.deleteAddedUser(activeUser()?.custId);
 }
 
-/** After an obstacle on the phone's side the next try begins with another look. */
+/**
+ * After an obstacle on the phone's side the next try begins with another look; so it does when another card has come to
+ * the front while a check was under way.
+ */
 export async function lookAgain(): Promise<void> {
-  if (!isObstructed) return;
+  const user = activeUser();
+  const isAboutAnother = checkedUser !== '' && user !== undefined && user.custId !== checkedUser;
+  if (!isObstructed && !isAboutAnother) return;
   await prelogin_deRegCheckCall();
   endBusy();
 }

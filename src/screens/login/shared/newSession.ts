@@ -13,6 +13,7 @@ import type { CustomerDetails } from '../../../shell/session/state.ts';
 import { activeUserIndex } from '../../../shell/users/activeUser.ts';
 import { forgiveLoginFails } from '../../../shell/users/loginRecords.ts';
 import { publishLogin } from './operations.ts';
+import { forgetPin } from './pinEntry.ts';
 
 /** Asked before a user is taken off the phone. */
 belongsTo('phone', { members: () => ({ ANDRIODPROFILEDELETECONFALERT: undefined }) });
@@ -85,8 +86,13 @@ function initQZRLoginSuccessLaunch(reply: LoginReply): void {
   }
   keepAccounts(AccountDet);
   findFunction('Rate_us.Customer_feedback')?.();
-  if (activeUserIndex() === 0) app.Login.checktouchIDflag();
-  else app.Login.launchAppLandingScreen();
+  if (activeUserIndex() === 0) {
+    app.Login.checktouchIDflag();
+    return;
+  }
+  // A link may have led the first user away before the phone could learn his PIN.
+  forgetPin();
+  app.Login.launchAppLandingScreen();
 }
 
 /** Whoever used the app before, nothing of him is left. What had been begun before the login goes on. */
