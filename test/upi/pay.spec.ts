@@ -68,6 +68,8 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   await expect(field(page, 'Remarks')).toBeDisabled();
   await expect(field(page, 'Amount')).toHaveValue('250.00');
   await accountsShown(page);
+  // Her savings account has no UPI PIN yet.
+  await expect(page.locator('.pt-page-current .chooser')).not.toContainText('asha.savings@qzr');
   await field(page, 'Amount').fill('99');
   await tap(page, 'Proceed');
   await expect(page.getByText('Please enter ₹ 100.00 or more.')).toBeVisible();

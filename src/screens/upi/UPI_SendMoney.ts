@@ -9,7 +9,7 @@ import { rupees } from '../../shell/amounts.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { endBusy } from '../../shell/busy.ts';
 import { hundredths } from '../../shell/money.ts';
-import { linkedAccounts } from './shared/accounts.ts';
+import { hasPin, linkedAccounts } from './shared/accounts.ts';
 import type { PaymentLaunch } from './shared/details.ts';
 import { findPayee } from './shared/lookups.ts';
 import { leaveScanAndPay } from './shared/navigation.ts';
@@ -45,8 +45,11 @@ export async function UPI_SendMoney_Shown(): Promise<void> {
   }
   showLaunch();
   const accounts = await fetchFor('payerFailed', linkedAccounts);
-  if (accounts.length > 0) offerLinkedAccounts('payer', accounts);
-  else await offerUpi('VPA not available. Please add VPA to transfer', 'Add_VPA');
+  const payers = accounts.filter(hasPin);
+  if (payers.length > 0) offerLinkedAccounts('payer', payers);
+  else if (accounts.length > 0) {
+    await offerUpi('To pay, one of your accounts needs a UPI PIN.', 'Set UPI PIN');
+  } else await offerUpi('VPA not available. Please add VPA to transfer', 'Add_VPA');
 }
 
 /** The camera looks for the next code. */
