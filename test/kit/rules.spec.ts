@@ -20,6 +20,7 @@ const amountRules: Rule[] = [
   [isAtLeast(''), 'a limit that nobody has set'],
   [isAtMost(''), 'a limit that nobody has set'],
   [isMultipleOf('0.10'), 'no multiple'],
+  [isMultipleOf(''), 'a step that nobody has set'],
   [hasNoFraction, 'fraction'],
 ];
 

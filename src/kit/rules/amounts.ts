@@ -30,5 +30,6 @@ export function isAtMost(most: Amount): (amount: string) => boolean {
 }
 
 export function isMultipleOf(step: Amount): (amount: string) => boolean {
-  return (amount) => hundredths(amount) % hundredths(step) === 0;
+  const unit = hundredths(step);
+  return (amount) => !unit || hundredths(amount) % unit === 0;
 }
