@@ -11,12 +11,16 @@ export function isList(name: string, path: string): boolean {
   return lists.has(name) || lists.has(path) || lists.has(path.slice(path.indexOf('.') + 1));
 }
 
+/** An MMID, the number of a bank that stands in its place, or whatever a favourite pays: some have seven digits only. */
+const payeeNumber = /(mmid|nbin|toaccount)$/i;
+
 /**
- * What a number names rather than counts: an account, a customer, a mobile number, a day, or a service's verdict. Codes of
- * the network, such as 200, are numbers everywhere.
+ * What a number names rather than counts: an account, a customer, a payee, a mobile number, a day, or a service's verdict.
+ * Codes of the network, such as 200, are numbers everywhere.
  */
 const isName = (name: string, value: unknown): boolean =>
-  Number.isInteger(value) && (Number(value) >= 1e7 || (Number(value) < 100 && /(code|status)$/i.test(name)));
+  Number.isInteger(value) &&
+  (Number(value) >= 1e7 || payeeNumber.test(name) || (Number(value) < 100 && /(code|status)$/i.test(name)));
 
 const isNothing = (value: unknown): boolean =>
   value === '' || value === null || (typeof value === 'object' && Object.keys(value).length === 0);
