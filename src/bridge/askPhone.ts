@@ -11,8 +11,12 @@ export type PhoneAnswer<Reply> = { ok: true; reply: Reply } | { ok: false; reply
 const answers: Record<string, (reply: unknown) => void> = {};
 let asked = 0;
 
-/** What has been begun in the phone's own stores is finished, whoever is logged in by then and wherever he is. */
+/**
+ * What has been begun in the phone's own stores is finished, whoever is logged in by then and wherever he is. So is a
+ * recording: nobody else would take it off the phone.
+ */
 const finished = new Set<OperationName>([
+  'audio',
   'executeSql',
   'storeCredentialSecurely',
   'storeSecurely',

@@ -200,20 +200,32 @@ test('a customer reads a text aloud and is logged in by his voice', async ({ des
   expect(logins[0].VoiceBiometricFilename).toMatch(/^222210234567\d{20,32}\.wav$/);
 });
 
-test('the phone listens no longer when a link leads away', async ({ desk, openApp, page }, { testId }) => {
-  desk.bank.orderFault(testId, 'VoiceService', { body: knownVoice });
-  await openApp({ users: demoUser });
-  await onScreen(page, 'Login');
-  await page.getByRole('button', { name: 'Log in with your voice' }).click();
-  await expect(page.getByText(knownVoice.VoiceData)).toBeVisible();
-  const voice = () => onPhone(page, (phone) => phone.voice);
-  expect(await voice()).toBe('recording');
-  await page.evaluate(() => void fernlight.util.launchScreen('LocatorMenu', 9));
-  await onScreen(page, 'LocatorMenu');
-  // As a screen does that waits for an OTP.
-  await page.evaluate(() => clearInterval(Qzr.otpinterval));
-  await expect.poll(voice).toBe('');
-});
+for (const moment of ['while he reads', 'before he can read']) {
+  test(`no recording stays on a slow phone when a link leads the customer away ${moment}`, async ({
+    desk,
+    openApp,
+    page,
+  }, { testId }) => {
+    desk.bank.orderFault(testId, 'VoiceService', { body: knownVoice });
+    await openApp({ users: demoUser });
+    await onScreen(page, 'Login');
+    await page.evaluate(() => {
+      const { plugin } = fernlight;
+      plugin.answers = new Proxy(plugin.answers, {
+        get: (answers, name: string) => (reply: unknown) => setTimeout(() => answers[name]?.(reply), 1000),
+      });
+    });
+    await page.getByRole('button', { name: 'Log in with your voice' }).click();
+    const voice = () => onPhone(page, (phone) => phone.voice);
+    await expect.poll(voice, { intervals: [50] }).toBe('recording');
+    if (moment === 'while he reads') await expect(page.getByText(knownVoice.VoiceData)).toBeVisible();
+    await page.evaluate(() => void fernlight.util.launchScreen('LocatorMenu', 9));
+    await onScreen(page, 'LocatorMenu');
+    // As a screen does that waits for an OTP.
+    await page.evaluate(() => clearInterval(Qzr.otpinterval));
+    await expect.poll(voice).toBe('');
+  });
+}
 
 test('the third refused voice leads to the PIN', async ({ desk, openApp, page }, { testId }) => {
   desk.bank.orderFault(testId, 'VoiceService', { body: knownVoice });

@@ -31,8 +31,12 @@ const notSaved = 'Failed to Save Audio, kindly try again.';
  */
 export async function sendVoice(sample: VoiceSample): Promise<string | undefined> {
   const id = recordingId(Qzr.addUser.UserList[0].custId);
+  let hasLeft = false;
+  onLeaving(() => {
+    hasLeft = true;
+  });
   const isListening = await startRecording(id);
-  const isCancelled = isListening ? await listen(sample) : () => false;
+  const isCancelled = isListening && !hasLeft ? await listen(sample) : () => hasLeft;
   // A recorder that has refused to start may still be running.
   const path = await saveRecording(id);
   const isSaved = isListening && path !== undefined;

@@ -47,9 +47,11 @@ export async function deleteRecording(path: string): Promise<void> {
  */
 export async function sendRecording(path: string, id: string, isNamed = isIOS()): Promise<boolean> {
   const request = { destination: 'UploadDocuments/', filePath: path, Override: 'Y' };
-  const { ok } = await askPhone('sendFileToServer', {
-    ...request,
-    ...(isNamed && { fileName: `${id}.wav` }),
-  });
+  const { ok } = await askPhone(
+    'sendFileToServer',
+    { ...request, ...(isNamed && { fileName: `${id}.wav` }) },
+    // The recording is deleted after it, also when the customer has gone on.
+    { anywhere: true },
+  );
   return ok;
 }
