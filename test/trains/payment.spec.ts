@@ -124,20 +124,28 @@ test('nobody asks about the page of the railway once the customer has gone on', 
   expect(sent).toEqual([]);
 });
 
-test('whom a link leads away before the railway has its turn is not told that he has a ticket', async ({
-  openApp,
-}) => {
-  const page = await openPayment(openApp);
-  await confirm(page);
-  await page.route('**/*', async (route) => {
-    const isDebit = route.request().postData()?.includes('"IRCTCPymThreefactorAuth"');
-    if (isDebit) await page.evaluate(() => fernlight.util.launchScreen('LocatorMenu', 9));
-    if (isDebit) await onScreen(page, 'LocatorMenu');
-    await route.continue();
+for (const [customer, way] of [
+  ['whom a link leads away', ['LocatorMenu']],
+  ['who has begun his next booking', ['LocatorMenu', 'IRCTC_AccountDetails']],
+] as const) {
+  test(`a customer ${customer} before the railway has its turn is not told that he has a ticket`, async ({
+    openApp,
+  }) => {
+    const page = await openPayment(openApp);
+    await confirm(page);
+    await page.route('**/*', async (route) => {
+      const isDebit = route.request().postData()?.includes('"IRCTCPymThreefactorAuth"');
+      for (const screen of isDebit ? way : []) {
+        await page.evaluate((id) => fernlight.util.launchScreen(id, 9), screen);
+        await onScreen(page, screen);
+      }
+      await route.continue();
+    });
+    await authorise(page);
+    await read(page, /don't know the outcome yet.*your bookings/);
+    await onScreen(page, way.at(-1)!);
   });
-  await authorise(page);
-  await read(page, /don't know the outcome yet.*your bookings/);
-});
+}
 
 for (const service of ['IRCTCPymThreefactorAuth', 'IrctcRedirectCallBack']) {
   test(`when the answer of ${service} is lost, the customer sees his bookings`, async ({ openApp, desk }, {

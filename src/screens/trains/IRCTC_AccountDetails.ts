@@ -3,6 +3,7 @@ import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import type { Outcome } from '../../kit/authorise/outcome.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
@@ -42,6 +43,9 @@ const total = (): string =>
   sumOf(railway().TrainFundDetails?.totalCollectibleAmount, railway().AgentServiceChrg);
 
 const failed = 'Ticket Booking Failed';
+
+/** Also true for a customer who is on this screen again, with his next booking. */
+const hasLeft = watchScreen();
 
 export const { proceed, leave, backPressed } = orderRoad<Payment>({
   steps: [
@@ -146,7 +150,7 @@ function readDebit(reply: DebitReply): Outcome | undefined {
   if (status === 'success') globalThis.isIRCTCFundTransDone = true;
   if (status === 'success' && RedirctionDetails?.postUrl) {
     // Whom a link has led away meanwhile never sees that page. He must not read that all is done.
-    return fernlight.data.scrid === 'IRCTC_AccountDetails' ? { look: 'success' } : undefined;
+    return hasLeft() ? undefined : { look: 'success' };
   }
   if (!['success', 'failure'].includes(status)) return undefined;
   const lacksAddress = status === 'success' && Object.keys(RedirctionDetails ?? {}).length > 0;
