@@ -1,5 +1,5 @@
-import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, logIn, onScreen, tap } from '../hands.ts';
+import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
+import { authorise, fillById, logIn, onScreen, tap } from '../hands.ts';
 import { openPayees } from './form.ts';
 
 test('a payee is paid by mobile number and MMID', async ({ openApp, desk }, { testId }) => {
@@ -74,10 +74,19 @@ test("the number of a payee's bank goes out where its name is shown", async ({ o
   await expect(page.locator('#amt_Within')).toHaveValue('75.00');
   await page.locator('#desc_Within').fill('Lunch');
   await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  const refusal = answered({ status: 'pending', error: 'transfer failed' });
+  desk.bank.orderFault(testId, 'ThreeFactorAuth_ValidateTransferIMPS', refusal);
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Payment Failed' })).toBeVisible();
+  await tap(page, 'Try again');
+  await fillById(page, { amt_Within: '75', desc_Within: 'Lunch' });
+  await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText(/BankSagar Bank.*Pay from50100012345678/);
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Add to favourites' })).toBeVisible();
-  expect(sent).toMatchObject([{ threeFactorAuthReq: { ToMMID: '9123000', FromAcc: '50100012345678' } }]);
+  const order = { threeFactorAuthReq: { ToMMID: '9123000', FromAcc: '50100012345678' } };
+  expect(sent).toMatchObject([order, order]);
 });

@@ -13,9 +13,14 @@ export const carriers: Record<Network | 'withinBank', string> = {
   RTGS: 'ThreeFactorAuth_ValidateTransferNEFT_RTGS',
 };
 
+/** The bank's word for a transfer that it hasn't made. */
+const rejected = 'transfer failed';
+
 /** The money has arrived only when the network says so in a word of its own; before, it is under way. */
-function readImps(answer: { impsStatus?: string }): Outcome | undefined {
+function readImps(answer: { status?: string; impsStatus?: string; error?: string }): Outcome | undefined {
   const outcome = readOutcome(answer);
+  // Whatever else the bank says of it: nobody must wait for money that has never left.
+  if (answer.error === rejected && answer.status !== 'success') return { ...outcome, look: 'failure' };
   const hasArrived = answer.impsStatus?.toLowerCase() === 'success';
   return outcome?.look === 'success' && !hasArrived ? { ...outcome, look: 'pending' } : outcome;
 }
@@ -32,7 +37,7 @@ export function payNow<Kind extends Transfer>(
     authRequest,
     ...(flow.service === carriers.IMPS && { read: readImps }),
     seenIn: ['your transfer history', 'TransferHistory'],
-    isFinal: (reason) => reason === 'transfer failed',
+    isFinal: (reason) => reason === rejected,
     movesMoney: true,
   };
 }
