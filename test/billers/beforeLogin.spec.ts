@@ -229,3 +229,23 @@ test('any biller is on one list; whose OTP never comes unlocks his accounts with
   });
   expect(sent.at(-1).threeFactorAuthReq.PinNo).toBe('2468');
 });
+
+test('who is led to the login screen while he pays reads there what came of it', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await openBills(page);
+  await getBill(page);
+  await tap(page, 'Proceed');
+  let release: (() => Promise<void>) | undefined;
+  await page.route('**/middleware', async (route) => {
+    const { interfaceId } = route.request().postDataJSON()?.fernlightHeader ?? {};
+    if (interfaceId === service) release = () => route.fallback();
+    else await route.fallback();
+  });
+  await tap(page, 'Confirm');
+  await expect.poll(() => release !== undefined).toBe(true);
+  const atLogin = page.waitForRequest((request) => request.postData()?.includes('PriorExpiryMsg') === true);
+  await page.evaluate(() => fernlight.util.launchScreen('Login', 10));
+  await atLogin;
+  await release?.();
+  await read(page, /Reference number/);
+});

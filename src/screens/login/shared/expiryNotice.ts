@@ -13,7 +13,6 @@ async function callMpinExpirydatecheck(): Promise<void> {
   // A quick customer has logged in already: the session is his.
   if (!userId || isLoggedIn()) return;
   for (const notice of notices) store(notice, '');
-  Qzr.custDetails.custId = Qzr.prelogin.custId ?? '';
   const reply = await callBank(
     'PreLoginServices_Req',
     { preloginreq: { userId, functionId: 'GetQZRRetailPriorExpiryMsg' } },
