@@ -150,6 +150,26 @@ test('a customer without a login pays on the page of the gateway, and never twic
   await onScreen(page, 'PreFASTagHome');
 });
 
+test('the page of the gateway opens for nobody who has gone on', async ({ openApp }) => {
+  const page = await openTagsBeforeLogin(openApp);
+  await chooseVehicle(page, 'KA05HB7719');
+  await page.route('**/*', async (route) => {
+    if (route.request().postData()?.includes('"TwoFactorPreFasTagPayment"')) {
+      await page.evaluate(() => fernlight.util.launchScreen('PreFASTagVehicleInfo', 9));
+      await onScreen(page, 'PreFASTagVehicleInfo');
+    }
+    await route.continue();
+  });
+  const answered = page.waitForResponse((response) =>
+    Boolean(response.request().postData()?.includes('"TwoFactorPreFasTagPayment"')),
+  );
+  await confirmAmount(page, '100');
+  await (await answered).finished();
+  await onPhone(page, (phone) => phone.pressBack());
+  await onScreen(page, 'PreFASTagHome');
+  await expect(page.locator('iframe[name=webview]')).toHaveCount(0);
+});
+
 test('a transfer without a login whose answer says nothing leads to the balance', async ({ openApp, desk }, {
   testId,
 }) => {

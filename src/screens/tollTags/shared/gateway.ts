@@ -1,5 +1,6 @@
 import type { Answered } from '../../../kit/authorise/sendOnce.ts';
 import type { Carrier } from '../../../kit/order/order.ts';
+import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
@@ -38,9 +39,10 @@ function report(step: string): void {
 /** Carries out an order of a road: `service: payOnGateway('pre_login_fastag_addvehicle')`. */
 export function payOnGateway(event: string, { isTraced = false } = {}): Carrier {
   return async (request, settled) => {
+    const hasLeft = watchScreen();
     const sent = await validateFastagAuth('TwoFactorPreFasTagPayment', request);
-    // Nothing is paid before the page opens.
-    if (!sent) return undefined;
+    // Nothing is paid before the page opens, and it opens for nobody who has gone on.
+    if (!sent || hasLeft()) return undefined;
     const { status, errorMsg, response } = sent.answer ?? {};
     if (status === 'failure' && errorMsg) await tell('PLQ-ERROR', errorMsg);
     else if (!response?.postUrl || !response.enckey) await tell('QZR-LOGIN-TECH');
