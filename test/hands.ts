@@ -109,11 +109,13 @@ export async function tick(control: Locator): Promise<void> {
   await control.check();
 }
 
-/** Chooses from the list that a field opens. */
+/** Chooses from the list that a field opens. A message may follow at once. */
 export async function pick(page: Page, field: string, choice: string): Promise<void> {
   await page.locator(`#${field}`).click();
-  await page.getByRole('dialog').getByRole('button', { name: choice }).click();
-  await expect(page.getByRole('dialog')).toHaveCount(0);
+  const item = page.getByRole('button', { name: choice });
+  const list = page.getByRole('dialog').filter({ has: item });
+  await list.getByRole('button', { name: choice }).click();
+  await expect(list).toHaveCount(0);
 }
 
 /** Enters a day in place of the calendar. */
