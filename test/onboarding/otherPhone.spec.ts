@@ -82,6 +82,8 @@ test('a code can be typed, and again after a wrong one', async ({ desk, openApp,
   const code = newCode(desk.bank.phone(`${testId}-other`), 3);
   await openApp();
   await startWithoutSim(page);
+  await tap(page, /Through my branch/);
+  await tap(page, "No, I don't have Access Code");
   await tap(page, /With my other phone/);
   for (const typed of ['a1b2c3', code]) {
     await tap(page, /Type the activation PIN/);
@@ -97,6 +99,12 @@ test('a code can be typed, and again after a wrong one', async ({ desk, openApp,
     ['qrPinFlg', 'Y'],
   ]);
   expect(beside).toEqual({ reginfnxds: 'RXGN_MXB_NXW_VXE_AXC_PXN', appVersion: '1.0.0' });
+
+  // The branch, which she had thought of first, has no part in it.
+  await tap(page, /Access code/);
+  await tap(page, 'Yes, I am having Access Code');
+  await typeAtCursor(page, '111111');
+  await expect.poll(() => sent.at(-1)).toMatchObject({ reginfnxds: 'RXGN_QXR_PXN_AXE_WXO_SXM' });
 });
 
 test('phones that cannot be listed lead back, unless the customer may try again', async ({

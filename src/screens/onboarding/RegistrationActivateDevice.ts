@@ -11,6 +11,8 @@ function goOn(screen: string, event: string): void {
 }
 
 export function ActivateAnotherDeviceClick(): void {
+  // The customer may have thought of the branch first.
+  store('USERREGNFROMANOTHERDEVICE', false);
   goOn('RegisteredSIMActivation', 'reg_exuser_alreadyreg_device_click');
 }
 
