@@ -74,6 +74,6 @@ test('a receipt is shared as text or kept as a picture', async ({ openApp, page 
   expect(downloads).toEqual([]);
   await receive('D');
   await expect(page.locator('#popup_content')).toHaveText('Receipt Downloaded in Gallery.');
-  expect(downloads).toEqual(['receipt7.jpg']);
+  await expect.poll(() => downloads).toEqual(['receipt7.jpg']);
   await expect.poll(() => onPhone(page, (phone) => phone.shared)).toHaveLength(1);
 });
