@@ -33,6 +33,7 @@ test('IMPS leaves at once, and the other bank may confirm it later', async ({ op
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText(/NILA0000087.*PaymentIMPS.*₹\s5.00\+ GST/);
   await tap(page, 'Confirm');
+  await expect(page.getByText(/^₹\s250.00 to Om Packaging Private Limited$/)).toBeVisible();
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Payment Initiated' })).toBeVisible();
   expect(desk.bank.phone(testId).ledger[0].balance).toBe(750_00);

@@ -36,6 +36,7 @@ export function AuthoriseView(): JSX.Element {
       on={{ keydown: 'MpinOtpAuth.typeByKeyboard' }}
     >
       <div id="fgp_auth_body_form_main" class="authorise">
+        <p id="auth_subject" class="authorise-subject" />
         <DigitRow
           id="auth_mpin_val_row_sec_row_div"
           label="MPIN"

@@ -10,6 +10,7 @@ import { tell } from '../../shell/question.ts';
 import { stopCountDown } from '../countdown/countdown.ts';
 import { startTries } from '../otpSheet/tries.ts';
 import type { View } from '../views/views.ts';
+import { inPanel } from './entry.ts';
 import { type Outcome, readOutcome } from './outcome.ts';
 import { offerOtherWay } from './request.ts';
 import type { OrderRules } from './sendOnce.ts';
@@ -43,6 +44,8 @@ export interface Authorisation extends OrderRules {
    * for it are missing.
    */
   request(step: Step): object | undefined;
+  /** What MPIN and OTP are for, in a line above them. */
+  subject?(): string;
   /** Goes on with what the bank has answered. */
   // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
   result(outcome: Outcome, answer: any): void;
@@ -135,6 +138,8 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation): Aut
     offerOtherWay(spec.withoutOtp && goWithoutOtp);
     globalThis.isAuthBack = true;
     report(events?.opened);
+    // Before login the panel only unlocks the payer's accounts.
+    inPanel('auth_subject')!.textContent = (!isBeforeLogin(flow) && spec.subject?.()) || '';
     views.show('authorise');
   }
 
@@ -165,7 +170,6 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation): Aut
     const outcome = readOutcome(answer, spec);
     spec.answered?.(outcome);
     if (outcome?.look === 'failure') report(events?.refused);
-    // Before login the panel only unlocks the payer's accounts.
     const { changesNothing = isBeforeLogin(flow) } = spec;
     if (movesMoney && outcome?.look !== 'failure') globalThis.isAmtDebited = true;
     if (hasLeft()) {

@@ -16,7 +16,7 @@ import { type Answered, type OrderRules, sendOrder, tellRefusal } from '../autho
 import { showPlace, tellOutcome } from '../authorise/unseen.ts';
 import { askMpin, orderWithMpin, takeMpin } from '../mpinSheet/mpinSheet.ts';
 import { type Look, paintResult, type Result } from '../result/result.ts';
-import { paintRows, type Row } from '../rows/rows.ts';
+import { inShort, paintRows, type Row } from '../rows/rows.ts';
 import { defineViews, type View, type Views } from '../views/views.ts';
 import { leaveTo, type WayOut } from '../views/wayOut.ts';
 
@@ -213,6 +213,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
     return authorise(typeof flow === 'function' ? () => flow(order) : flow!, {
       ...step,
       views,
+      subject: () => inShort(road.rows(order), step.sum?.(order)),
       request: (part) => requestOf(step, part),
       staysOpen: (outcome, answer) => endOf(step, outcome, answer) === 'open',
       result(outcome, answer) {

@@ -1,5 +1,6 @@
 import { momentText } from '../../runtime/formats/days.ts';
 import { isNull } from '../../runtime/values.ts';
+import { rupees } from '../../shell/amounts.ts';
 import { renewConsents } from '../terms/consents.ts';
 
 interface RowOptions {
@@ -27,6 +28,15 @@ export function paintRows(summaryId: string, rows: Row[]): void {
   const list = sum ? summary.lastElementChild! : summary;
   list.replaceChildren(...shown.filter((row) => !leads(row)).map(rowOf));
   renewConsents(summary);
+}
+
+/** What is paid to whom, in one line: "₹ 500.00 to Meera Nair". Nothing for an order that isn't about money. */
+export function inShort(rows: Row[], amount?: unknown): string {
+  const shown = rows.filter((row) => row !== false);
+  const sum = shown.find(([, , options]) => options?.total)?.[1] ?? (isNull(amount) ? '' : rupees(amount));
+  const [label, what] = shown.find(([name, , options]) => name !== 'Pay from' && !options?.total) ?? [];
+  if (!sum || isNull(what)) return String(sum);
+  return label === 'Pay to' ? `${sum} to ${what}` : `${sum} · ${label} ${what}`;
 }
 
 function rowOf([label, value, options = {}]: Exclude<Row, false>): HTMLElement {
