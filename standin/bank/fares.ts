@@ -25,7 +25,9 @@ export function verifyFare(asked: Journey): VerifiedFare {
   const fareOf = ({ passengerAge, passengerBerthRequired }: (typeof asked.PassengerDetails)[number]) =>
     isChild(passengerAge, passengerBerthRequired) ? fare / 2 : fare;
   const total = asked.PassengerDetails.reduce((sum, passenger) => sum + fareOf(passenger), 0);
-  const insured = asked.PassengerDetails.filter(({ passengerNationality }) => passengerNationality === 'IN');
+  const insured = asked.PassengerDetails.filter(
+    ({ passengerNationality }) => asked.TravelInsurance === 'Y' && passengerNationality === 'IN',
+  );
   const [charge, tax, insurance] = [1500, 270, insured.length * 45];
   const train = trainsBetween(asked.FromStation, asked.ToStation).find(
     ({ trainNumber }) => trainNumber === asked.TrainNumber,

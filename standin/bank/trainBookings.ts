@@ -36,6 +36,8 @@ export interface Booking {
   ticket: TicketRecord;
 }
 
+const startOfDay = (date: Date) => new Date(date.getFullYear(), date.getMonth(), date.getDate());
+
 const text = (date: Date) => writeDate(date, 'dd-MMM-yyyy');
 
 let transactions = 4100;
@@ -48,7 +50,14 @@ export function offerTicket(phone: Phone, journey: Journey, fare: VerifiedFare):
   return id;
 }
 
-function seatFor({ passengerName, ...one }: Journey['PassengerDetails'][number], place: number) {
+const coaches: Record<string, string> = { SL: 'S4', CC: 'C2', '2S': 'D3', EC: 'E1', '3A': 'B1', '2A': 'A1' };
+
+function seatFor(
+  trainClass: string,
+  { passengerName, ...one }: Journey['PassengerDetails'][number],
+  place: number,
+) {
+  const anyBerth = /C|2S/.test(trainClass) ? 'WS' : 'LB';
   const seat: TicketPassenger = {
     passengerSerialNumber: String(place + 1),
     passengerName,
@@ -57,9 +66,9 @@ function seatFor({ passengerName, ...one }: Journey['PassengerDetails'][number],
     passengerFoodChoice: one.passengerFoodChoice,
     bookingStatus: 'CNF',
     currentStatus: 'CNF',
-    currentCoachId: 'S4',
+    currentCoachId: coaches[trainClass] ?? 'H1',
     currentBerthNo: String(33 + place),
-    currentBerthCode: one.passengerBerthChoice === 'NP' ? 'LB' : one.passengerBerthChoice,
+    currentBerthCode: one.passengerBerthChoice === 'NP' ? anyBerth : one.passengerBerthChoice,
   };
   return seat;
 }
@@ -102,7 +111,7 @@ function writeTicket({ id, journey, fare }: Offer, { account, reference, paidOn 
     WPSERVICECHARGE: fare.wpServiceCharge,
     WPSERVICETAX: fare.wpServiceTax,
     TOTALAMOUNT: fare.totalCollectibleAmount,
-    UPCOMING: arrival < new Date() ? 'N' : 'Y',
+    UPCOMING: arrival < startOfDay(new Date()) ? 'N' : 'Y',
     TransferReferenceNum: reference,
     EticketMsg: `The e-ticket has been sent to:${journey.EmailID}`,
   };
@@ -128,7 +137,7 @@ function writeTicket({ id, journey, fare }: Offer, { account, reference, paidOn 
     travelInsuranceCharge: fare.travelInsuranceCharge,
     travelInsuranceServiceTax: fare.travelInsuranceServiceTax,
     gstDetailsDTO: journey.GSTDetails.gstIn ? journey.GSTDetails : '',
-    psgnDtlList: journey.PassengerDetails.map(seatFor),
+    psgnDtlList: journey.PassengerDetails.map((one, place) => seatFor(journey.Class, one, place)),
   };
   return { record, ticket };
 }
@@ -156,6 +165,7 @@ function earlier(
     EmailID: 'asha.rao@example.com',
     CoachNumber: '',
     ReservationChoice: '99',
+    TravelInsurance: 'Y',
     PassengerDetails: travellers.map(([passengerName, passengerGender, passengerAge]) => ({
       passengerName,
       passengerNickName: '',
@@ -250,7 +260,7 @@ export function refund(phone: Phone, { record, ticket }: Booking, token: string)
   for (const one of leaving) one.currentStatus = 'CAN';
   const isWhole = passengers.every(({ currentStatus }) => currentStatus === 'CAN');
   if (isWhole) Object.assign(record, { CANCELLED: 'Y' });
-  if (isWhole) ticket.reservationStatus = 'Cancelled';
+  if (isWhole) Object.assign(ticket, { reservationStatus: 'Cancelled', gStatus: 'Cancelled' });
   const amountsOf = (people: number) => ({
     amountCollected: plainAmount(people * each),
     cashDeducted: plainAmount(people * deducted),

@@ -147,9 +147,9 @@ test('a train is found between two stations, and its ticket is paid', async ({ o
   await hands.tap('Choose a saved passenger');
   await hands.tap('Lakshmi');
   await hands.tap('Save passenger');
-  await hands.tap('Book now');
   await hands.tap('Proceed');
-  await hands.tap('Pay now');
+  await hands.tap('Proceed');
+  await hands.tap('Proceed');
   await hands.tap('Confirm');
   await authorise(hands);
   // The railway's own page, which is none of the app's.

@@ -38,6 +38,7 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
 
   await page.getByLabel('E-mail address').fill('asha');
   await tick(page.getByLabel('I need an invoice'));
+  await tick(page.getByLabel('I want travel insurance'));
   await tap(page, 'Proceed');
   await expect(page.getByText('Please enter valid Email ID.')).toBeVisible();
   await expect(page.getByText('Please enter a valid GST number.')).toBeVisible();
@@ -49,7 +50,7 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   await expect(page.getByLabel('City')).toHaveValue('BENGALURU');
   await tap(page, 'Proceed');
 
-  await tap(page, 'Book now');
+  await tap(page, 'Proceed');
   await read(page, 'Please add a passenger.');
   const add = (place: number) =>
     page.locator('.pt-page-current').getByRole('button', { name: 'Add', exact: true }).nth(place).click();
@@ -78,7 +79,7 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   await expect(page.locator('#fgp_savedetails_list_ul')).toHaveText(
     /Lakshmi Rao61 Years.*Kiran Rao9 Years · Male · VEG/,
   );
-  await tap(page, 'Book now');
+  await tap(page, 'Proceed');
   await expect.poll(() => page.evaluate(() => Qzr.IRCTC.clientTransactionId)).toMatch(/^QZR/);
 
   const asked = sent.at(-1).FareVerificationReq;
@@ -91,6 +92,7 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
     Class: 'EC',
     UserID: 'asha7',
     EmailID: 'asha@example.com',
+    TravelInsurance: 'Y',
     PassengerDetails: [
       { passengerName: 'Lakshmi Rao', passengerConcession: true },
       { passengerName: 'Kiran Rao', passengerNickName: 'Kiru', passengerBerthRequired: false },
@@ -109,7 +111,7 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   };
   await backFromPayment();
   await expect(page.locator('#fgp_savedetails_list_ul')).toContainText('Kiran Rao');
-  await tap(page, 'Book now');
+  await tap(page, 'Proceed');
   await expect.poll(() => sent.filter((one) => one.FareVerificationReq)).toHaveLength(2);
   expect(sent.at(-1).FareVerificationReq).toEqual(asked);
   await backFromPayment();

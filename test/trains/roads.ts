@@ -57,7 +57,7 @@ export async function openPayment(openApp: OpenApp): Promise<Page> {
     .getByRole('button', { name: /Lakshmi/ })
     .click();
   await tap(page, 'Save passenger');
-  await tap(page, 'Book now');
+  await tap(page, 'Proceed');
   await onScreen(page, 'IRCTC_AccountDetails');
   return page;
 }

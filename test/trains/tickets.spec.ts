@@ -25,7 +25,9 @@ test('a customer looks through his journeys and at their tickets', async ({ open
   // What has changed meanwhile is on the list.
   await onPhone(page, (phone) => phone.pressBack());
   await page.locator('#upcomingBookings .list-row:visible').click();
-  await expect(page.locator('#fgp_passenger_det_ul')).toHaveText(/CNFS4 \/ 33 \/ LB.*Ravi Menon.*WL\/12/);
+  await expect(page.locator('#fgp_passenger_det_ul')).toHaveText(
+    /CNFCoach S4, berth 33 \(LB\).*Ravi Menon.*WL\/12/,
+  );
   await expect(page.locator('#GST_Row_main_div')).toBeHidden();
 });
 

@@ -17,16 +17,14 @@ export default (
         <List id="bookingFace" node="bookingJourney" iface="Train_Payment">
           <TrainFace />
         </List>
-        <Summary>
-          <SummaryRow label="Amount to pay" id="Amount_value" total />
-        </Summary>
+        <Summary id="bookingPrice" />
       </Card>
       <p>
         You pay from your account with us. Then the railway opens its own page, where you confirm the ticket.
       </p>
     </View>
 
-    <View name="account" footer={<Button run="proceed">Pay now</Button>}>
+    <View name="account" footer={<Button run="proceed">Proceed</Button>}>
       <AccountChooser id="FromAccRow" title="Pay from" />
       <Summary>
         <SummaryRow label="Amount to pay" id="Amount_account" total />
@@ -41,6 +39,7 @@ export default (
     <ResultView
       buttons={[
         { label: 'My bookings', run: 'IRCTC_AccountDetails.showBookings', after: ['pending'] },
+        { label: 'Show ticket', run: 'IRCTC_AccountDetails.showTicket', after: ['success'] },
         { label: 'Done', run: 'leave' },
       ]}
     >

@@ -3,6 +3,7 @@ import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import type { Outcome } from '../../kit/authorise/outcome.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
@@ -18,7 +19,7 @@ import { issueOnRailwayPage, type RailwayPage } from './shared/railwayPage.ts';
 import type { BookingRecord } from './shared/records.ts';
 import { railway } from './shared/state.ts';
 import { sumOf } from './shared/ticket.ts';
-import { journeyOf, messageOf, paintReview, resultRows } from './ticketReview.ts';
+import { journeyOf, messageOf, paintReview, priceRows, resultRows } from './ticketReview.ts';
 
 interface Payment {
   account: string;
@@ -123,7 +124,8 @@ const unclear =
 
 export function IRCTC_AccountDetails_Shown(): void {
   fillList('bookingFace', [journeyOf()]);
-  for (const id of ['Amount_value', 'Amount_account']) setText(id, rupees(total()));
+  paintRows('bookingPrice', priceRows(total()));
+  setText('Amount_account', rupees(total()));
 }
 
 /** The railway takes any account for everyday use. */
@@ -170,4 +172,5 @@ async function backToPassengers(): Promise<void> {
 export const IRCTC_AccountDetails = {
   downloadERSTicket: () => downloadTicket(railway().clientTransactionId),
   showBookings: () => openBookings('all'),
+  showTicket: () => openBookings('all', { ticket: railway().clientTransactionId }),
 };

@@ -2,7 +2,7 @@ import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { asList } from '../../shell/callBank.ts';
-import { openBookings } from './shared/bookingLists.ts';
+import { openBookings, takeWantedTicket } from './shared/bookingLists.ts';
 import { bookingIn, bookingRow, byBoardingDate } from './shared/bookingRows.ts';
 import { downloadTicket } from './shared/eTicket.ts';
 import { bookingState } from './shared/records.ts';
@@ -19,7 +19,7 @@ const views = defineViews({
 });
 export const backPressed = views.back;
 
-export function IRCTC_MyBooking_Shown(): void {
+export async function IRCTC_MyBooking_Shown(): Promise<void> {
   const { data } = fernlight;
   const bookings = asList(railway().MyBookingDet);
   const isCompleted = (one: (typeof bookings)[number]) => bookingState(one) === 'COMPLETED';
@@ -29,10 +29,12 @@ export function IRCTC_MyBooking_Shown(): void {
     .sort(byBoardingDate)
     .map((one) => bookingRow(one));
   data.loadData('IRCTC_MyBookings');
+  const wanted = takeWantedTicket();
+  if (wanted) await showTicket(wanted);
 }
 
-async function TicketBookingStatus(row: Element): Promise<void> {
-  const ticket = await fetchTicket(bookingIn(row).CLIENTTRANSID);
+async function showTicket(clientTransactionId: string): Promise<void> {
+  const ticket = await fetchTicket(clientTransactionId);
   if (!ticket) return;
   railway().BookingDetails = ticket;
   const booking = bookingOf(ticket, railway().MyBookingDet);
@@ -42,8 +44,9 @@ async function TicketBookingStatus(row: Element): Promise<void> {
 }
 
 export const IRCTC_MyBooking = {
-  TicketBookingStatus,
+  TicketBookingStatus: (row: Element) => showTicket(bookingIn(row).CLIENTTRANSID),
   downloadERSTicket: () => downloadTicket(railway().BookingDetails?.requestedClientTransactionId),
-  CancelTicket: () => openBookings('cancellable'),
+  CancelTicket: () =>
+    openBookings('cancellable', { ticket: railway().BookingDetails?.requestedClientTransactionId }),
   LaunchMyBooking: refresh,
 };

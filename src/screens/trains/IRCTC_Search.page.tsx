@@ -169,6 +169,7 @@ export default (
       </Section>
       <Section title="Your wishes">
         <Select id="Disposition_type" label="Reservation choice" placeholder="Please Select" />
+        <Checkbox id="travelInsurance">I want travel insurance</Checkbox>
         <Checkbox id="CoachOption" on={{ change: 'IRCTC_Search.CheckboxValidateCoachID' }}>
           I prefer a coach
         </Checkbox>
@@ -197,7 +198,7 @@ export default (
       </Section>
     </View>
 
-    <View name="passengers" footer={<Button run="IRCTC_Search.verifyFare">Book now</Button>}>
+    <View name="passengers" footer={<Button run="IRCTC_Search.verifyFare">Proceed</Button>}>
       <Travellers
         title="Passengers"
         node="savedetails"
@@ -208,13 +209,13 @@ export default (
         empty="Add everybody who is 5 years or older."
       />
       <Travellers
-        title="Infants"
+        title="Infants below 5"
         node="saveInfantdetails"
         fields={['gInfantName', 'gInfantNameAge']}
         add="AddNewInfantPassenger"
         edit="EditInfantPassengerDetails"
         remove="RemoveInfantUserDetails"
-        empty="Children below 5 travel free, without a berth."
+        empty="They travel free, without a berth."
       />
     </View>
 
@@ -254,6 +255,12 @@ export default (
         maxlength={35}
         autofocus
       />
+      <Button look="quiet" run="IRCTC_Search.UserRegn">
+        I have no railway account yet
+      </Button>
+      <Button look="quiet" run="IRCTC_Search.ForgetPassword">
+        I forgot my user ID
+      </Button>
     </Sheet>
 
     <Sheet id="FareAmount_Details_Gird_main_div" title="Fare for an adult">

@@ -14,6 +14,7 @@ import {
 import { passengerOperations, showPassengers } from './bookingPassengers.ts';
 import { verifyFare } from './fareCheck.ts';
 import { askUserId, launchUserDetails, proceedButtonAction, takeUser, verifiedUser } from './railwayUser.ts';
+import { startRegistration } from './registrationStart.ts';
 import { views } from './searchViews.ts';
 import { passengerForm } from './shared/passengerForm.ts';
 import { fetchSavedPassengers } from './shared/savedPassengers.ts';
@@ -59,6 +60,8 @@ export const IRCTC_Search = {
   launchUserDetails,
   askUserId,
   proceedButtonAction,
+  UserRegn: startRegistration,
+  ForgetPassword: () => fernlight.util.launchScreen('IRCTC_ForgetPassword', 9),
   getBoardingStationDetails,
   FareDetailToggle,
   CheckboxValidateCoachID,

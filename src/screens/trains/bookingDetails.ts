@@ -38,6 +38,7 @@ export function fillDetails(contact: Partial<BookingDetails> = {}, gst: Partial<
     (railway().ReservationChoice ?? []).map(({ value: val, type: desc }) => ({ val, desc })),
   );
   fillField('Disposition_type', contact.ReservationChoice);
+  tick('travelInsurance', contact.TravelInsurance === 'Y');
   tick('CoachOption', Boolean(contact.CoachNumber));
   showCoach(contact.CoachNumber);
   tick('Gstin_toggle_option_1', Boolean(gst.gstIn));
@@ -192,5 +193,8 @@ export function validateBookNow(): BookingDetails | undefined {
     ]),
     checkField('Enter_CoachNo', CoachNumber, [[isCoach, 'Please enter a valid coach id.']]),
   ];
-  return areRight.every(Boolean) ? { MobileNumber, EmailID, CoachNumber, ReservationChoice } : undefined;
+  const TravelInsurance = isTicked('travelInsurance') ? 'Y' : 'N';
+  return areRight.every(Boolean)
+    ? { MobileNumber, EmailID, CoachNumber, ReservationChoice, TravelInsurance }
+    : undefined;
 }

@@ -103,7 +103,9 @@ const adults = party<Passenger>({
       berths: applicableBerthTypes,
       foods: foodChoiceEnabled === 'true' ? foodDetails : undefined,
     });
-    fillPassenger(passenger);
+    // Most who book a ticket travel themselves.
+    const isFirst = passenger_details_arr.length === 0;
+    fillPassenger(passenger ?? (isFirst ? { passengerName: Qzr.custDetails.custName } : {}));
   },
   read: () => readPassenger({ needsNickname: false }),
   saved: () => railway().AdultPassDetails,

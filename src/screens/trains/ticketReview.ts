@@ -70,9 +70,18 @@ const travellers = () => [
   })),
 ];
 
+/** What the fare and the charges come to. */
+export function priceRows(total: string): Row[] {
+  const { TrainFundDetails: fare, AgentServiceChrg } = railway();
+  return [
+    ...(fare ? fareRows(fare, AgentServiceChrg) : []),
+    ['Amount to pay', rupees(total), { total: true }],
+  ];
+}
+
 /** The whole booking once more, before it is paid. */
 export function paintReview(account: string, total: string): void {
-  const { TrainFundDetails: fare, AgentServiceChrg, UserIDDetails, GSTDetails } = railway();
+  const { TrainFundDetails: fare, UserIDDetails, GSTDetails } = railway();
   const { FormStationCode, BoardingStationCode } = SelectTrainDetails;
   paintTicket({
     journey: journeyOf(),
@@ -88,8 +97,7 @@ export function paintReview(account: string, total: string): void {
     fare: [
       // The railway has written this one for showing.
       ['Base fare', rupees(fare?.baseFare)],
-      ...(fare ? fareRows(fare, AgentServiceChrg) : []),
-      ['Amount to pay', rupees(total), { total: true }],
+      ...priceRows(total),
     ],
     gst: GSTDetails,
   });

@@ -181,7 +181,10 @@ export const services: Services = {
       ['From', record.SOURCE],
       ['To', record.DESTINATION],
       ['Date', record.JOURNEYDATE],
-      ...(ticket.psgnDtlList as TicketPassenger[]).map((one) => ['Passenger', one.passengerName]),
+      ...(ticket.psgnDtlList as TicketPassenger[]).map((one) => [
+        one.passengerName,
+        one.currentStatus === 'CNF' ? `${one.currentCoachId}, ${one.currentBerthNo}` : one.currentStatus,
+      ]),
     ];
     const file: TicketFile = {
       ERSTicket: {

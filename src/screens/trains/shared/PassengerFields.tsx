@@ -65,6 +65,7 @@ export function PassengerFields({ isBooking = false }: { isBooking?: boolean }):
           id="Enter_Age1"
           label="Age"
           placeholder="Please Select"
+          hint={isBooking && 'Below 5: an infant'}
           options={years(5, 125)}
           on={changed}
         />

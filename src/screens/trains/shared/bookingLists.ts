@@ -57,6 +57,8 @@ const listings = {
 interface Options {
   /** False where the customer hasn't asked for the list himself. */
   isAsked?: boolean;
+  /** The `CLIENTTRANSID` of the one that the customer wants to see, where he has it in front of him already. */
+  ticket?: string;
   /** Runs when there is nothing to show, once the customer knows why. */
   failed?: () => void;
 }
@@ -64,7 +66,7 @@ interface Options {
 /** Fetches the customer's bookings of a kind and opens the screen that lists them. */
 export async function openBookings(
   kind: keyof typeof listings,
-  { isAsked = true, failed }: Options = {},
+  { isAsked = true, ticket, failed }: Options = {},
 ): Promise<void> {
   const { request, node, keptAs, screen, none, event }: Listing = listings[kind];
   if (event && isAsked) reportTap(event);
@@ -73,12 +75,19 @@ export async function openBookings(
   if (!reply) return;
   const bookings = asList(reply[node]);
   if (bookings.length > 0) {
-    railway()[keptAs] = bookings;
+    Object.assign(railway(), { [keptAs]: bookings, wantedTicket: ticket });
     fernlight.util.launchScreen(screen, 9);
     return;
   }
   await tell(...none);
   failed?.();
+}
+
+/** The ticket that the opened list is to show at once. It is answered once. */
+export function takeWantedTicket(): string | undefined {
+  const { wantedTicket } = railway();
+  railway().wantedTicket = undefined;
+  return wantedTicket;
 }
 
 /**

@@ -83,6 +83,8 @@ export interface BookingDetails {
   EmailID: string;
   CoachNumber: string;
   ReservationChoice: string;
+  /** "Y" or "N" */
+  TravelInsurance: string;
 }
 
 /** Somebody whom the customer has saved for his next journeys. */
@@ -140,6 +142,8 @@ export interface RailwayState {
   TDSBookingDet: BookingRecord | BookingRecord[];
   RefundDet: BookingRecord | BookingRecord[];
   NewRegn: RegistrationChoices;
+  /** The `CLIENTTRANSID` of the ticket that the next list of bookings opens at once. */
+  wantedTicket?: string;
   /** The ticket that is on show. */
   BookingDetails: TicketRecord;
 }

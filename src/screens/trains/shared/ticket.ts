@@ -106,7 +106,7 @@ export function passengerRow(passenger: TicketPassenger) {
     [looks[status] ?? 'waiting']: status,
     // Where passengers are ticked, nobody is at first.
     isChosen: 'n',
-    seat: status === 'CNF' ? `${coach} / ${berth} / ${berthCode}` : '',
+    seat: status === 'CNF' ? `Coach ${coach}, berth ${berth} (${berthCode})` : '',
   };
 }
 
