@@ -21,10 +21,10 @@ test('passengers are cancelled one by one, and their refunds followed', async ({
     await expect(passenger(page, /Asha Rao/)).toBeVisible();
   };
   await open();
-  await tap(page, 'Confirm');
+  await tap(page, 'Cancel ticket');
   await read(page, 'Please Select Minimum one Passenger to cancel');
   await tick(passenger(page, /Lakshmi Rao/));
-  await tap(page, 'Confirm');
+  await tap(page, 'Cancel ticket');
   await read(page, 'Are you sure want to proceed with the cancellation?');
   await authorise(page);
   await expect(result(page, 'title')).toHaveText('Ticket Cancelled Successfully');
@@ -45,7 +45,7 @@ test('passengers are cancelled one by one, and their refunds followed', async ({
   await passenger(page, /Ravi Menon/).uncheck();
   await expect(passenger(page, 'All passengers')).not.toBeChecked();
   await tick(passenger(page, 'All passengers'));
-  await tap(page, 'Confirm');
+  await tap(page, 'Cancel ticket');
   await read(page, /proceed with the cancellation/);
   await authorise(page);
   await expect(result(page, 'rows')).toContainText('Refund₹ 460.00');
@@ -105,7 +105,7 @@ test('a cancellation that is refused says why; one whose answer is lost leads to
     await onScreen(page, 'IRCTC_CancelBooking');
     await bookings(page).first().click();
     await tick(passenger(page, /Asha Rao/));
-    await tap(page, 'Confirm');
+    await tap(page, 'Cancel ticket');
     await read(page, /proceed with the cancellation/);
     await authorise(page);
   };

@@ -6,7 +6,7 @@ import { openPayment } from './roads.ts';
 /** From the first step to the MPIN and the OTP. */
 async function confirm(page: Page): Promise<void> {
   await tap(page, 'Proceed');
-  await tap(page, 'Pay now');
+  await tap(page, 'Proceed');
   await tap(page, 'Confirm');
 }
 
@@ -21,16 +21,32 @@ test('a ticket is paid, issued by the railway and saved as a file', async ({ ope
   const sent = requestsTo(page, 'IRCTCPymThreefactorAuth');
   await confirm(page);
   await authorise(page);
-  await expect(page.locator('#ticketFare')).toContainText('318.15');
+  await expect(page.locator('#ticketFare')).toContainText('317.70');
   await onRailwayPage(page, 'Close');
   await read(page, /continue with the booking/);
   await onRailwayPage(page, 'Pay');
   await expect(title(page)).toHaveText('Ticket Booked Successfully');
   await expect(page.locator('#result_reason')).toHaveText(/sent to asha.rao@example.com/);
-  expect(sent).toMatchObject([{ threeFactorAuthReq: { PaymentAmt: '318.15', FromAccType: 'SB' } }]);
+  expect(sent).toMatchObject([{ threeFactorAuthReq: { PaymentAmt: '317.70', FromAccType: 'SB' } }]);
   const file = page.waitForEvent('download');
   await tap(page, 'Download e-ticket');
   expect((await file).suggestedFilename()).toMatch(/^Ticket_42\d+\.pdf$/);
+
+  // It is cancelled from where it is on show, for the only one who travels, and once.
+  await tap(page, 'Show ticket');
+  await expect(page.locator('#fgp_passenger_det_ul')).toContainText('Lakshmi Rao');
+  await tap(page, 'Cancel ticket');
+  await onScreen(page, 'IRCTC_CancelBooking');
+  await expect(page.getByRole('checkbox', { name: /Lakshmi Rao/ })).toBeChecked();
+  await tap(page, 'Cancel ticket');
+  await read(page, /proceed with the cancellation/);
+  await authorise(page);
+  await expect(title(page)).toHaveText('Ticket Cancelled Successfully');
+  await tap(page, 'Done');
+  await tap(page, /^Cancel a ticket/);
+  await page.locator('.pt-page-current .list-row:visible', { hasText: 'CANCELLED' }).click();
+  await expect(page.getByRole('checkbox', { name: /Lakshmi Rao/ })).not.toBeChecked();
+  await expect(page.getByRole('button', { name: 'Cancel ticket' })).toBeHidden();
 });
 
 test('money that was taken without a ticket is explained, and nothing leads back to paying again', async ({

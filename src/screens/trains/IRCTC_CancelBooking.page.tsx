@@ -14,7 +14,11 @@ export default (
         <BookingRow run="IRCTC_CancelBooking.checkTicketBookingStatus" />
       </List>
     </View>
-    <View name="ticket" footer={<Button run="proceed">Confirm</Button>}>
+    <View name="ticket" footer={<Button run="proceed">Cancel ticket</Button>} footerId="cancelFooter">
+      <p id="cancelCost">
+        The railway takes a cancellation charge for each passenger off the fare. Fees and insurance are not
+        refunded.
+      </p>
       <Ticket ticks />
     </View>
     <AuthoriseView />

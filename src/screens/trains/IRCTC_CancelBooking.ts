@@ -1,11 +1,13 @@
 import { fillList } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
+import type { Row } from '../../kit/rows/rows.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { seenInBookings } from './shared/bookingLists.ts';
+import { seenInBookings, takeWantedTicket } from './shared/bookingLists.ts';
 import { bookingIn, bookingRow } from './shared/bookingRows.ts';
-import { clearTicks, passengerTicks, passengerToken } from './shared/passengerTicks.ts';
+import { offerTicks, passengerTicks, passengerToken } from './shared/passengerTicks.ts';
 import { bookingState, type TicketRecord } from './shared/records.ts';
 import { railway } from './shared/state.ts';
 import { bookingOf, paintTicket, ticketParts } from './shared/ticket.ts';
@@ -94,13 +96,16 @@ export function IRCTC_CancelBooking_Shown(): void {
       bookingRow(one, bookingState(one) === 'CANCELLED' ? 'CANCELLED' : 'BOOKED'),
     ),
   );
+  chosen = takeWantedTicket() ?? '';
+  if (chosen) void proceed();
 }
 
 async function openTicket(): Promise<Partial<Cancellation> | undefined> {
   const ticket = await fetchTicket(chosen);
   if (!ticket) return undefined;
   paintTicket(ticketParts(ticket, bookingOf(ticket, railway().CancelBookingDet)));
-  clearTicks();
+  const isOpen = offerTicks();
+  for (const id of ['cancelCost', 'cancelFooter']) showIf(isOpen, id);
   return { ticket };
 }
 
@@ -111,14 +116,14 @@ async function readPassengers(): Promise<Partial<Cancellation> | undefined> {
   return undefined;
 }
 
-function refundRows({ Response, CancelDate }: CancelReply): [string, unknown][] {
+function refundRows({ Response, CancelDate }: CancelReply): Row[] {
   return [
     ['PNR', Response?.pnrNo],
     ['Cancellation id', Response?.cancellationId],
     ['Cancelled on', CancelDate],
-    ['Amount collected', rupees(Response?.amountCollected)],
-    ['Amount deducted', rupees(Response?.cashDeducted)],
-    ['Refund', rupees(Response?.refundAmount)],
+    ['Ticket fare', rupees(Response?.amountCollected)],
+    ['Cancellation charge', rupees(Response?.cashDeducted)],
+    ['Refund', rupees(Response?.refundAmount), { total: true }],
   ];
 }
 

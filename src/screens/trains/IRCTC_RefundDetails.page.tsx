@@ -12,8 +12,8 @@ const fields: [label: string, field: string][] = [
   ['Cancelled on', 'cancelledDate'],
   ['Cancellation id', 'CancellationID'],
   ['Invoice number', 'CancellationInvoiceNo'],
-  ['Amount collected', 'CollectedAmount'],
-  ['Amount deducted', 'DeductedAmount'],
+  ['Ticket fare', 'CollectedAmount'],
+  ['Cancellation charge', 'DeductedAmount'],
 ];
 
 export default (

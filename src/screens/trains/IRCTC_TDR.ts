@@ -11,7 +11,7 @@ import { asList } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { seenInBookings } from './shared/bookingLists.ts';
 import { bookingIn, bookingRow } from './shared/bookingRows.ts';
-import { chosenPassengers, clearTicks, passengerTicks, passengerToken } from './shared/passengerTicks.ts';
+import { chosenPassengers, offerTicks, passengerTicks, passengerToken } from './shared/passengerTicks.ts';
 import type { BookingRecord, TicketRecord } from './shared/records.ts';
 import { askRailway } from './shared/service.ts';
 import { railway } from './shared/state.ts';
@@ -141,7 +141,7 @@ async function openTicket(): Promise<Partial<Claim> | undefined> {
   if (!reply) return undefined;
   const { response: inquiry } = reply;
   paintTicket(ticketParts(inquiry.bookingResponseList, chosen));
-  clearTicks();
+  offerTicks();
   const reasons = asList(inquiry.tdrReasonList);
   fillSelect(
     'Disposition_type',

@@ -63,7 +63,7 @@ function PassengerTicks(): JSX.Element {
   const { screen } = usePage();
   return (
     <>
-      <div class="ticket-choice">
+      <div id="allPassengers" class="ticket-choice">
         <Checkbox id="selectAllCheckBox" on={{ change: `${screen}.SelectAll` }}>
           All passengers
         </Checkbox>

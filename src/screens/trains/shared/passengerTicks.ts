@@ -1,4 +1,5 @@
 import { recordOf } from '../../../kit/list/list.ts';
+import { showIf } from '../../../runtime/page/visibility.ts';
 import { tell } from '../../../shell/question.ts';
 
 /*
@@ -25,9 +26,13 @@ export const passengerTicks = {
   },
 };
 
-/** Another ticket begins without ticks. */
-export function clearTicks(): void {
+/** Another ticket begins without ticks, but who is left alone is chosen. Answers whether anybody can be chosen. */
+export function offerTicks(): boolean {
+  const free = boxes().filter((box) => !isCancelled(box));
   for (const box of [allBox(), ...boxes()]) box.checked = false;
+  if (free.length === 1) free[0].checked = true;
+  showIf(free.length > 1, 'allPassengers');
+  return free.length > 0;
 }
 
 /** A letter for each of the six passengers that a ticket can have, "YNYNNN": who is chosen. */
