@@ -1,4 +1,5 @@
 import type { Request } from './answer.ts';
+import { showNotification } from './notification.ts';
 import { deviceType } from './settings.ts';
 import { state } from './state.ts';
 
@@ -25,6 +26,12 @@ function withTransaction(give: () => Record<string, string>) {
   return ({ txnId, PAYERADDR }: Request) => ({ txnId, payerAddr: PAYERADDR, ...give() });
 }
 
+/** The network's pad says what the PIN is for. */
+function showPayment({ PAYEENAME, PAYEEADDR, TXNAMOUNT }: Request): void {
+  const payment = `₹ ${TXNAMOUNT} to ${PAYEENAME || PAYEEADDR}`;
+  showNotification('Enter UPI PIN', `${payment}. This demo phone types the PIN for you.`);
+}
+
 const balance = withTransaction(typed('Cred_DataMPIN'));
 
 export const upiActions: Record<string, (request: Request) => unknown> = {
@@ -35,5 +42,8 @@ export const upiActions: Record<string, (request: Request) => unknown> = {
   getBalCredential: balance,
   SetMPINCredential: withTransaction(typed('Cred_DataSMS', 'Cred_DataMPIN', 'Cred_DataATMPIN')),
   ChangeMPINCredential: withTransaction(typed('Cred_DataMPIN', 'Cred_DataNMPIN')),
-  SendMoneyCredential: withTransaction(typed('Cred_DataMPIN')),
+  SendMoneyCredential(request: Request) {
+    showPayment(request);
+    return balance(request);
+  },
 };

@@ -31,3 +31,10 @@ export function paintResult({ look, title, reason, reference, time, rows = [] }:
     part.classList.toggle('dispnone', !part.dataset.after!.split(' ').includes(look));
   }
 }
+
+/** The result as a message to somebody else. */
+export function resultText(): string {
+  const rows = document.querySelectorAll('#result_rows .summary-row');
+  const lines = Array.from(rows, (row) => Array.from(row.children, (part) => part.textContent).join(': '));
+  return [document.getElementById('result_title')!.textContent, ...lines].join('\n');
+}

@@ -12,6 +12,7 @@ import { ResultView } from '../../kit/result/ResultView.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { View } from '../../kit/views/View.tsx';
+import { SharePaid } from '../upi/shared/PaidView.tsx';
 import { PayerChooser } from '../upi/shared/PayerChooser.tsx';
 
 /** Somebody whom the customer pays again, side by side with others. */
@@ -78,7 +79,9 @@ export default (
       <Field id="amount" kind="amount" label="Amount" maxlength={12} />
       <PayerChooser />
     </View>
-    <ResultView buttons={[{ label: 'Home', run: 'newOrCloseTransfer' }]} />
+    <ResultView buttons={[{ label: 'Home', run: 'newOrCloseTransfer' }]}>
+      <SharePaid />
+    </ResultView>
     <Sheet id="loginToPay" title="Log in to pay" titleId="loginToPayTitle">
       <PinBoxes
         id="payersPin"

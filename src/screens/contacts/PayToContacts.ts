@@ -266,10 +266,9 @@ const titles: Record<Look, string> = {
 };
 
 function showOutcome(paid: Paid, payment: UpiPayment): void {
-  const { look, answer, reason = '' } = paid;
+  const { look, time, reason = '' } = paid;
   reportStep(`pay_to_contact_transfer_${look === 'success' ? look : 'failure'}`);
   const booked = readBooked(paid, payment);
-  const time = answer.Response?.['ns2:RespPay']?.Head?.['@ts'];
   paintResult({
     look,
     title: titles[look],

@@ -1,13 +1,17 @@
 import { defineCodeScanner } from '../../kit/codeScanner/codeScanner.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { openScannedPayment } from './shared/lookups.ts';
 import { leaveScanAndPay } from './shared/navigation.ts';
 
 const scanner = defineCodeScanner({ read, failed: leave });
 
-export const UPI_QRScanner_Shown = scanner.start;
+export function UPI_QRScanner_Shown(): void {
+  showIf(isLoggedIn(), 'typeAddress');
+  scanner.start();
+}
 
 /** A code that asks for no payment may have been the wrong one: the camera looks for another. */
 async function read(code: string): Promise<void> {

@@ -1,5 +1,6 @@
 import type { JSX } from 'preact';
-import { ResultView } from '../../../kit/result/ResultView.tsx';
+import { Button } from '../../../kit/button/Button.tsx';
+import { AfterResult, ResultView } from '../../../kit/result/ResultView.tsx';
 
 /** What came of a payment. Only after a success is there a next one: a failed one may have reasons that stay. */
 export function PaidView(): JSX.Element {
@@ -9,6 +10,18 @@ export function PaidView(): JSX.Element {
         { label: 'New transfer', run: 'restart', after: ['success'] },
         { label: 'Done', run: 'leave' },
       ]}
-    />
+    >
+      <SharePaid />
+    </ResultView>
+  );
+}
+
+export function SharePaid(): JSX.Element {
+  return (
+    <AfterResult looks={['success']}>
+      <Button look="quiet" icon="share" run="upicommon.sharePayment">
+        Share
+      </Button>
+    </AfterResult>
   );
 }

@@ -1,7 +1,10 @@
-import { type Look, paintResult } from '../../../kit/result/result.ts';
+import { askPhone } from '../../../bridge/askPhone.ts';
+import { type Look, paintResult, resultText } from '../../../kit/result/result.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { rupees } from '../../../shell/amounts.ts';
 import { asList } from '../../../shell/callBank.ts';
+import { tell } from '../../../shell/question.ts';
 import type { UpiAnswer } from './call.ts';
 import type { Paid, UpiPayment } from './payments.ts';
 
@@ -54,7 +57,7 @@ export function showPaid(
   lines: (booked: Booked) => Row[],
   reasons: Partial<Record<Look, string>> = {},
 ): void {
-  const { look, reference, reason = '' } = paid;
+  const { look, reference, time, reason = '' } = paid;
   const booked = readBooked(paid, payment);
   const own = reasons[look];
   paintResult({
@@ -62,6 +65,7 @@ export function showPaid(
     title: titles[look],
     reason: own ?? { success: '', pending: undecided, failure: reason }[look],
     reference: look === 'success' ? reference : '',
+    time,
     rows: [
       ...lines(booked),
       ['Pay from', booked.payer],
@@ -69,6 +73,13 @@ export function showPaid(
       look === 'failure' && own !== undefined && ['Error description', reason],
     ],
   });
+}
+
+/** The payee may want to see that he was paid. */
+async function sharePayment(): Promise<void> {
+  const textToShare = resultText();
+  const { ok } = await askPhone('nativeServiceExt', { action: 'native_shareText', textToShare });
+  if (!ok) await tell('PLQ-ERROR-001', 'The payment could not be shared. Please try again.');
 }
 
 /**
@@ -92,4 +103,11 @@ export function wordToCaller({ ResponseCode, Response }: UpiAnswer): string | un
   return Object.entries(values)
     .map(([name, value]) => `${name}=${value ?? ''}`)
     .join('&');
+}
+
+const upicommon = { sharePayment };
+publish(fernlight.app.upicommon, upicommon);
+type Published = typeof upicommon;
+declare module '../../../runtime/namespace.ts' {
+  interface UpiCommon extends Published {}
 }

@@ -136,9 +136,11 @@ export function outcomeOf(answer: UpiAnswer): Paid {
   const { ResponseCode, ResponseMessage, RefID, Response } = answer;
   const isUndecided = ResponseMessage === timedOut;
   const look = (!isUndecided && looks[ResponseCode]) || 'pending';
+  const { Head, Txn } = Response?.['ns2:RespPay'] ?? {};
   return {
     look,
-    reference: Response?.['ns2:RespPay']?.Txn?.['@refId'] ?? RefID,
+    reference: Txn?.['@refId'] ?? RefID,
+    time: Head?.['@ts'],
     reason: look === 'failure' ? ResponseMessage || noReason : ResponseMessage,
     answer,
   };
