@@ -67,10 +67,12 @@ interface Offer {
   sameBy?: (keyof Favourite)[];
   /** Name under which it is saved. The customer gives one himself where there is none. */
   nickname?: string;
+  /** What he calls the payee elsewhere: the name to begin with. */
+  knownAs?: string;
 }
 
 /** What the control on the result saves. */
-let offered: { payment: Favourite; nickname?: string } | undefined;
+let offered: ({ payment: Favourite } & Pick<Offer, 'nickname' | 'knownAs'>) | undefined;
 belongsTo('customer', {
   forget: () => {
     offered = undefined;
@@ -78,8 +80,8 @@ belongsTo('customer', {
 });
 
 /** Offers to save the payment that has just been made, with the control `SetFav_col` of the page. */
-export function offerFavourite(payment: Favourite, { sameBy = identity, nickname }: Offer = {}): void {
-  offered = { payment, nickname };
+export function offerFavourite(payment: Favourite, { sameBy = identity, ...names }: Offer = {}): void {
+  offered = { payment, ...names };
   showIf(!isSaved(payment, sameBy), 'SetFav_col');
 }
 
@@ -95,12 +97,16 @@ function isSaved(payment: Favourite, sameBy: (keyof Favourite)[]): boolean {
   );
 }
 
+const isTaken = (nickname?: string): boolean =>
+  savedFavourites().some((saved) => saved.nickname === nickname);
+
 async function newFavouriteSet(): Promise<void> {
   if (savedFavourites().length >= most) {
     if (await ask('', undefined, 'VYL-FAV-DELETE')) await removeFavourites();
   } else if (offered?.nickname) await save(offered.nickname);
   else {
-    fillField('fav_nickname');
+    const { knownAs } = offered ?? {};
+    fillField('fav_nickname', isTaken(knownAs) ? '' : knownAs);
     openSheet(nameSheet);
   }
 }
@@ -110,7 +116,7 @@ async function submitNewFavSet(): Promise<void> {
   if (!checkField('fav_nickname', nickname, [[QzrPattern.alphaNumeric, 'Please enter a valid nickname.']]))
     return;
   closeSheet(nameSheet);
-  if (savedFavourites().some((saved) => saved.nickname === nickname)) {
+  if (isTaken(nickname)) {
     await tell('VYL-FAV-NAMEPRESENT');
     openSheet(nameSheet);
     return;

@@ -3,8 +3,15 @@ import { type Favourite, takeFavourite } from '../../../kit/favourites/favourite
 import { setText } from '../../../runtime/page/text.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { initialsOf } from '../../../shell/texts.ts';
-import { type ChosenPayee, fetchPayees, knownPayees, mmidOf } from '../../payees/shared/payees.ts';
+import {
+  type ChosenPayee,
+  fetchPayees,
+  knownPayees,
+  mmidOf,
+  type PayeeRecord,
+} from '../../payees/shared/payees.ts';
 import { fillInAmount } from './fields.ts';
+import type { Transfer } from './record.ts';
 
 /*
  * Transfers to other people go to a payee whom the customer has chosen from his list, or who comes with a
@@ -19,6 +26,13 @@ export function payee(): ChosenPayee {
 /** What the transfer says of him. */
 export function paidTo({ benacc = '', benacctype = 'SB', payeeName, benName }: ChosenPayee) {
   return { ToAccNo: benacc, ToAccType: benacctype, toprodcode: '', payeeName: payeeName || benName };
+}
+
+/** What the customer calls the payee on his list. */
+export function nicknameOf({ ToAccNo, payeemmid, payeemobileno }: Transfer): string | undefined {
+  const isPaid = (one: PayeeRecord) =>
+    payeemmid ? one.payeemmid === payeemmid && one.payeephno === payeemobileno : one.benaccno === ToAccNo;
+  return knownPayees().find(isPaid)?.nickname;
 }
 
 /**

@@ -10,6 +10,7 @@ import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
 import { rupees } from '../../../shell/amounts.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import type { Description, Route } from './description.ts';
+import { nicknameOf } from './payee.ts';
 import { DownloadShareinitcall } from './receipt.ts';
 import { favouriteOf, keepTransfer, lastTransfer, type Transfer, validationRequest } from './record.ts';
 
@@ -145,7 +146,8 @@ function rowsOf<Kind extends Transfer>(screen: Description<Kind>, transfer: Kind
 /** What the customer can do with the result. */
 function offerFollowUps({ movesMoney }: Pick<Route<Transfer>, 'movesMoney'>): void {
   showIf(movesMoney, 'retry');
-  if (movesMoney) offerFavourite(favouriteOf(lastTransfer()));
+  const transfer = lastTransfer();
+  if (movesMoney) offerFavourite(favouriteOf(transfer), { knownAs: nicknameOf(transfer) });
   else hide('SetFav_col');
 }
 
