@@ -31,12 +31,14 @@ test('IMPS leaves at once, and the other bank may confirm it later', async ({ op
   await tick(payType(page, 'IMPS'));
   await page.locator('#amt_Within').fill('250');
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText(/NILA0000087.*PaymentIMPS.*₹\s5.00\+ GST/);
+  await expect(page.locator('#orderRows')).toContainText(
+    /NILA0000087.*PaymentIMPS.*₹\s5.00\+ GST.*after this transfer₹\s744.10/,
+  );
   await tap(page, 'Confirm');
   await expect(page.getByText(/^₹\s250.00 to Om Packaging Private Limited$/)).toBeVisible();
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Payment Initiated' })).toBeVisible();
-  expect(desk.bank.phone(testId).ledger[0].balance).toBe(750_00);
+  expect(desk.bank.phone(testId).ledger[0].balance).toBe(744_10);
   await tap(page, 'Share');
   await expect.poll(() => sent).toHaveLength(3);
   expect(sent).toMatchObject([

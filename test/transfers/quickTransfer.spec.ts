@@ -46,7 +46,7 @@ test('an account in another bank is paid at once, and its holder added afterward
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
-  expect(desk.bank.phone(testId).ledger[0].balance).toBe(750_00);
+  expect(desk.bank.phone(testId).ledger[0].balance).toBe(744_10);
   await tap(page, 'Share');
   await expect.poll(() => sent).toHaveLength(3);
   expect(sent).toMatchObject([
@@ -150,7 +150,7 @@ test('only an account that exists and is open to payments gets as far as the con
   await page.getByRole('tab', { name: 'Other banks' }).click();
   await fillById(page, { ...kavya, ifscCode: 'SAGA0000214', ...money });
   await tick(page.getByRole('radio', { name: 'NEFT' }));
-  await expect(page.locator('#payTypeText')).toContainText('NEFT');
+  await expect(page.locator('#payTypeText')).toContainText('through NEFT');
   // The network has closed while the customer was typing.
   desk.bank.orderFault(testId, 'NEFT_RTGS_BlockOut', {
     body: { Status: 'success', Response: { blockOutParam: 'N', blockOutMsg: 'NEFT opens at 8.' } },

@@ -34,17 +34,18 @@ function validate({ FundsTransfer: request }: { FundsTransfer: Validation }, pho
   const amount = hundredths(request.tranAmount);
   const limits = limitsOf(phone, request.transactionType);
   const { balance } = findAccount(phone.ledger, request.fromAcctNum);
+  const spent = amount + chargeWithTax(request.transactionType);
   const refusals: [isRefused: boolean, errorcode: string, amount?: string][] = [
     [amount < hundredths(limits.MIN_LIMIT_PER_TXN), 'QZR-FTVAL-003', limits.MIN_LIMIT_PER_TXN],
     [amount > hundredths(limits.MAX_LIMIT_PER_TXN), 'QZR-FTVAL-004', limits.MAX_LIMIT_PER_TXN],
     [sent(phone).today + amount > hundredths(limits.PER_DAY_LIMIT), 'QZR-FTVAL-001', limits.PER_DAY_LIMIT],
-    [amount > balance && request.selectedTransferValue !== 'SI', 'QZR-FTVAL-005'],
+    [spent > balance && request.selectedTransferValue !== 'SI', 'QZR-FTVAL-005'],
   ];
   const refusal = refusals.find(([isRefused]) => isRefused);
   if (refusal) return { response: 'failure', errorcode: refusal[1], amount: refusal[2] };
   return {
     response: 'success',
-    remAvlBal: plainAmount(balance - amount),
+    remAvlBal: plainAmount(balance - spent),
     tranAvlBal: plainAmount(balance),
     // The members of a refusal are there all the same.
     errorcode: '',
@@ -58,11 +59,13 @@ export function transfer(request: Transfer, phone: Phone, status = 'SUCCESS'): o
   const { FromAcc, ToAcc, TranAmt, Remarks } = request;
   const exectime = new Date().toLocaleString('en-IN');
   const amount = hundredths(TranAmt);
+  const charge = chargeWithTax(request.transactionType);
   const isOwn = phone.ledger.some(({ number }) => number === ToAcc);
   const payee = isOwn ? ToAcc : (request.payeeName ?? nameOf(ToAcc));
   const remarks = Remarks ? `, ${Remarks}` : '';
   try {
     debit(phone.ledger, FromAcc, amount, `Transfer to ${payee}${remarks}`);
+    if (charge > 0) debit(phone.ledger, FromAcc, charge, 'Charges for a transfer, with GST');
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;
     logTransfer(phone, request, 'TXN FAILED');
@@ -87,6 +90,9 @@ function transferByImps(request: Transfer & { Toifsc: string }, phone: Phone): o
 
 /** What the bank takes at most, in rupees. */
 const charges: Record<string, string> = { IMPS_IFSC: '5', RTGS: '25', QUICK_IFSC: '5', QUICK_RTGS: '25' };
+
+/** In whole hundredths, with 18 % of GST. */
+const chargeWithTax = (type: string): number => Math.round(hundredths(charges[type] ?? 0) * 1.18);
 
 /** The smallest picture there is. */
 const picture = 'R0lGODlhAQABAAAAACw=';

@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
 import { Choice } from '../../../kit/field/Choice.tsx';
 import { Notice } from '../../../kit/notice/Notice.tsx';
-import { payTypes } from '../payTypes.ts';
+import { payTypes, payTypesInShort } from '../payTypes.ts';
 
 /** The network that takes the money to another bank. `payTypeChoice` is behind it. */
 export function PayTypeChoice(): JSX.Element {
@@ -14,7 +14,7 @@ export function PayTypeChoice(): JSX.Element {
         options={payTypes.map(({ type, name }) => ({ val: type, desc: name }))}
         on={{ change: 'choosePayType' }}
       />
-      <Notice id="payTypeNote" textId="payTypeText" hidden />
+      <Notice textId="payTypeText">{payTypesInShort}</Notice>
     </>
   );
 }

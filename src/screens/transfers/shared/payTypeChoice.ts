@@ -2,9 +2,8 @@ import { typedAmount } from '../../../kit/rules/amounts.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { setText } from '../../../runtime/page/text.ts';
-import { hide, show } from '../../../runtime/page/visibility.ts';
 import { isBlocked } from '../../../shell/blockList.ts';
-import { type PayType, payTypes } from '../payTypes.ts';
+import { type PayType, payTypes, payTypesInShort } from '../payTypes.ts';
 import { showCharge } from './charges.ts';
 import { isNetworkOpen, type NetworkReply } from './networks.ts';
 
@@ -47,7 +46,6 @@ export function payTypeChoice(names: Names) {
     checkField('payType', type, []);
     const { note } = payTypes.find((one) => one.type === type)!;
     for (const id of ['payTypeText', 'confirmNote']) setText(id, note);
-    show('payTypeNote');
     fernlight.app.common.getFTlimit(names.of(type));
     tellCharge();
   }
@@ -61,8 +59,8 @@ export function payTypeChoice(names: Names) {
     if (chosen) radioOf(chosen)!.checked = false;
     chosen = undefined;
     checkField('payType', '', []);
+    setText('payTypeText', payTypesInShort);
     setText('confirmNote', '');
-    hide('payTypeNote');
   }
 
   /** The type, or nothing once the customer has been told to choose one. */
