@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, fillById, isReady, logIn, open, read, tap, tick } from '../hands.ts';
+import { authorise, fillById, isReady, logIn, onScreen, open, read, tap, tick } from '../hands.ts';
 
 async function openForm(page: Page, kind: 'W' | 'O' | 'M'): Promise<void> {
   await page.evaluate((type) => {
@@ -15,17 +15,19 @@ const kavya = { Name_o: 'Kavya Reddy', NikName_o: 'Yoga', AccNo_o: '123456782', 
 
 test('a payee of another bank is found by his branch, added, and waits to be activated', async ({
   openApp,
-}) => {
+  desk,
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
   const sent = requestsTo(page, 'BenefValidation', 'AddPayeeThreefactorAuth');
   await logIn(page);
   await page.evaluate(() => {
-    fernlight.util.store('TRANSFERFRONT', 'OTHER');
+    fernlight.util.store('TRANSFERFRONT', 'WITHIN');
     fernlight.util.launchScreen('TransferPayeeList', 9);
   });
-  await expect(page.getByText('Meera Nair')).toBeVisible();
+  await expect(page.getByText('Ravi Menon')).toBeVisible();
   await tap(page, 'Add payee');
+  await page.getByRole('tab', { name: 'Other banks' }).click();
   await fillById(page, { ...kavya, NikName_o: 'rent', AccNoConf_o: '1' });
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert')).toHaveText([
@@ -33,7 +35,7 @@ test('a payee of another bank is found by his branch, added, and waits to be act
     'The account numbers do not match',
     'Please enter IFSC Code',
   ]);
-  await fillById(page, kavya);
+  await fillById(page, { ...kavya, Name_o: 'Kavya Rao' });
   await tap(page, 'Find');
   await tap(page, 'Nila Gramin Bank');
   await expect(page.getByRole('dialog', { name: 'Select Branch' })).toBeVisible();
@@ -43,7 +45,8 @@ test('a payee of another bank is found by his branch, added, and waits to be act
   await expect(page.getByText('Beneficiary Account Name : Kavya Reddy')).toBeInViewport();
   await expect(page.locator('#Benef_o')).toBeDisabled();
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText(/Savings.*Sagar Bank.*SAGA0000214/);
+  await expect(page.locator('#orderRows')).toContainText(/Kavya Rao.*Kavya Reddy.*Savings.*SAGA0000214/);
+  await expect(page.getByText('The account is in another name')).toBeVisible();
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Payee Added Successfully' })).toBeVisible();
@@ -54,6 +57,14 @@ test('a payee of another bank is found by his branch, added, and waits to be act
   ]);
   await tap(page, 'Done');
   await expect(page.locator('.pt-page-current .list-row:visible').last()).toHaveText(/Yoga.*Inactive/);
+  await tap(page, /Yoga/);
+  await read(page, 'Payee Inactive');
+  // Meanwhile the bank has activated her.
+  const activated = { bentype: 'O', status: 'Active', nickname: 'Yoga', benaccno: '123456782' };
+  const body = { statusCode: '0', tbMbAllpayee: [activated] };
+  desk.bank.orderFault(testId, 'FetchAllPayee', { body });
+  await tap(page, /Yoga/);
+  await onScreen(page, 'TransferOtherAcc');
 });
 
 test("a payee of this bank has an account that exists and is not the customer's own", async ({ openApp }) => {

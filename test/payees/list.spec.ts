@@ -27,6 +27,7 @@ test('payees stand by kind, can be searched, and are paid once they are active',
   await expect(rows).toHaveText([/Shop<i>Sagar<\/i> · 222/]);
   await page.getByRole('tab', { name: 'This bank' }).click();
   await expect(rows).toHaveText([/Rent111Inactive/]);
+  desk.bank.orderFault(testId, 'FetchAllPayee', { body: { statusCode: '0', tbMbAllpayee } });
   await rows.click();
   await read(page, 'Payee Inactive');
   await expect(rows).toHaveCount(1);

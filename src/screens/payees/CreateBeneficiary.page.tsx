@@ -1,7 +1,7 @@
 import { Notice } from '../../kit/notice/Notice.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 import { accountTypes } from './shared/accountTypes.ts';
-import { PayeeFields } from './shared/PayeeFields.tsx';
+import { OtherHolder, PayeeFields } from './shared/PayeeFields.tsx';
 
 const offered = accountTypes.filter(({ isOffered }) => isOffered);
 
@@ -9,9 +9,12 @@ export default (
   <OrderScreen
     title="Add Payee"
     terms={
-      <Notice id="unknownHolder" look="warning" hidden>
-        Please validate Beneficiary Name
-      </Notice>
+      <>
+        <Notice id="unknownHolder" look="warning" hidden>
+          Please validate Beneficiary Name
+        </Notice>
+        <OtherHolder />
+      </>
     }
   >
     <PayeeFields isToAdd types={{ w: offered, o: offered }} />

@@ -10,10 +10,10 @@ import { callBank, type Notice } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { accountTypes } from './shared/accountTypes.ts';
 import { findBranch, isAccountHere } from './shared/branches.ts';
-import { findHolder, holderName } from './shared/holder.ts';
+import { findHolder, holderName, warnOfHolder } from './shared/holder.ts';
 import { emptyPayee, kindInFront } from './shared/payeeEntry.ts';
 import { fillIn, isByBank, type NewPayee, readPayee } from './shared/payeeForm.ts';
-import { fetchPayees } from './shared/payees.ts';
+import { fetchPayees, turnTo } from './shared/payees.ts';
 
 export { checkBenefNameCallback } from './shared/holder.ts';
 export {
@@ -66,16 +66,17 @@ const road = orderRoad<Addition>({
       },
       seenIn: ['your list of payees', 'ViewBeneficiary'],
     },
-    () => {
+    ({ payee }) => {
       void fetchPayees();
+      turnTo(payee.bentype);
       return true;
     },
     'result',
   ],
-  rows: ({ payee, holder }) => [
-    ...rowsOf(payee, payee.payeephno),
-    holder !== '' && ['Beneficiary Account Name', holder],
-  ],
+  rows: ({ payee, holder }) => {
+    const [name, ...rest] = rowsOf(payee, payee.payeephno);
+    return [name, holder !== '' && ['Beneficiary Account Name', holder], ...rest];
+  },
   exit: leaveAddPayee,
   views: { confirm: { title: 'Confirm payee' } },
 });
@@ -130,6 +131,7 @@ async function checkPayee(): Promise<Partial<Addition> | undefined> {
   if (!payee || !(await isPayable(payee)) || !(await VerifyPayee(payee))) return undefined;
   const holder = holderName();
   showIf(payee.bentype === 'M' && holder === '', 'unknownHolder');
+  warnOfHolder(payee.payeename, holder);
   return { payee, holder };
 }
 

@@ -1,7 +1,7 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
-import { PayeeFields } from '../payees/shared/PayeeFields.tsx';
+import { OtherHolder, PayeeFields } from '../payees/shared/PayeeFields.tsx';
 import { quickAccountTypes } from './quickPayee.ts';
 import { PayTypeChoice } from './shared/PayTypeChoice.tsx';
 import { MoneyFields, TransferScreen } from './shared/TransferScreen.tsx';
@@ -9,7 +9,12 @@ import { MoneyFields, TransferScreen } from './shared/TransferScreen.tsx';
 export default (
   <TransferScreen
     title="Quick Transfer"
-    terms={<Notice id="networkNote" textId="confirmNote" />}
+    terms={
+      <>
+        <OtherHolder />
+        <Notice id="networkNote" textId="confirmNote" />
+      </>
+    }
     keep={
       <Button look="quiet" icon="payee" run="GetStatusConfirmDialog" with={[true]}>
         Add payee

@@ -10,7 +10,7 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { isBlocked } from '../../shell/blockList.ts';
 import { findBranch, isAccountHere } from '../payees/shared/branches.ts';
-import { findHolder, holderName } from '../payees/shared/holder.ts';
+import { findHolder, holderName, warnOfHolder } from '../payees/shared/holder.ts';
 import { emptyPayee, kindInFront } from '../payees/shared/payeeEntry.ts';
 import { isByBank, type Kind, type NewPayee, readPayee } from '../payees/shared/payeeForm.ts';
 import type { PayType } from './payTypes.ts';
@@ -218,6 +218,7 @@ async function readForm(): Promise<QuickTransfer | undefined> {
   if ((kind === 'O' && !type) || !(await isReachable(payee, type))) return undefined;
   const transType = type ? typeOf(type) : kind === 'M' ? 'QUICK_MMID' : 'QUICK_WITHIN';
   showIf(kind === 'O', 'networkNote');
+  warnOfHolder(payee.payeename, holderName());
   return {
     ...debited(from),
     kind,

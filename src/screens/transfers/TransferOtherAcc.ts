@@ -4,6 +4,7 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { readHolder, searchHolder } from '../../shell/accounts/holder.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
+import { warnOfHolder } from '../payees/shared/holder.ts';
 import { type PayType, payTypes } from './payTypes.ts';
 import { chargeOf } from './shared/charges.ts';
 import type { Route } from './shared/description.ts';
@@ -18,6 +19,8 @@ interface OtherTransfer extends Transfer {
   transType: PayType;
   ifsc: string;
   bankName: string;
+  /** Whose account it is, if the customer has let his bank say so. */
+  holder: string;
   charge: string;
 }
 
@@ -43,8 +46,9 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
     readForm,
     routes,
     route: ({ transType }) => transType,
-    rows: ({ payeeName, ToAccNo, bankName, ifsc, fromAccNo }) => [
+    rows: ({ payeeName, holder, ToAccNo, bankName, ifsc, fromAccNo }) => [
       ['Pay to', payeeName],
+      holder !== '' && ['Account holder', holder],
       ['Account number', ToAccNo],
       ['Bank', bankName],
       ['IFSC', ifsc],
@@ -120,9 +124,15 @@ async function readForm(): Promise<OtherTransfer | undefined> {
   const [amount, message] = [readAmount(), readRemarks()];
   if (!from || !type || amount === undefined || message === undefined) return undefined;
   const { ifsc = '', bankname = '' } = payee();
+  const to = paidTo(payee());
+  // It is hidden as soon as it may be that of another account.
+  const named = document.querySelector('#benefNameRow_sec_row_div:not(.dispnone) #BenefName');
+  const holder = named?.textContent ?? '';
+  warnOfHolder(to.payeeName, holder);
   return {
     ...debited(from),
-    ...paidTo(payee()),
+    ...to,
+    holder,
     amount,
     message,
     transType: type,

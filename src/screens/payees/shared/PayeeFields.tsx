@@ -12,7 +12,9 @@ function Names({ of, isToAdd }: { of: Suffix; isToAdd?: boolean }): JSX.Element 
   return (
     <>
       <Field id={`Name_${of}`} label="Payee name" maxlength={50} />
-      {isToAdd && <Field id={`NikName_${of}`} label="Nickname" maxlength={30} />}
+      {isToAdd && (
+        <Field id={`NikName_${of}`} label="Nickname" hint="The name that your list shows" maxlength={30} />
+      )}
     </>
   );
 }
@@ -48,6 +50,15 @@ function Holder({ of }: { of: Suffix }): JSX.Element {
         Check name
       </Button>
     </>
+  );
+}
+
+/** On the confirmation: whoever pays by a wrong number pays a stranger. `warnOfHolder` shows it. */
+export function OtherHolder(): JSX.Element {
+  return (
+    <Notice id="otherHolder" look="warning" hidden>
+      The account is in another name than the one that you have given. Is it the right one?
+    </Notice>
   );
 }
 

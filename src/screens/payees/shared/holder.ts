@@ -1,6 +1,6 @@
 import { fernlight } from '../../../runtime/namespace.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
-import { hide, show } from '../../../runtime/page/visibility.ts';
+import { hide, show, showIf } from '../../../runtime/page/visibility.ts';
 import { type Holder, type HolderSearch, readHolder, searchHolder } from '../../../shell/accounts/holder.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
@@ -63,6 +63,12 @@ const stillCounts = (question: Question | undefined): question is Question =>
 /** The name that the bank has given for the account in the form. */
 export function holderName(): string {
   return stillCounts(latest) ? latest.name : '';
+}
+
+/** Warns on the confirmation when the bank knows the account under another name. */
+export function warnOfHolder(typed = '', holder = ''): void {
+  const plain = (name: string) => name.toLowerCase().replace(/[^\p{L}\p{N}]/gu, '');
+  showIf(holder !== '' && plain(typed) !== plain(holder), 'otherHolder');
 }
 
 /** Nothing is known of the account any more. */

@@ -139,9 +139,20 @@ export function mmidOf({ payeemmid = '' }: Pick<PayeeRecord, 'payeemmid'>): stri
   return (banks && (banks.find(({ NBIN }) => NBIN === payeemmid)?.BANK_NAM ?? payeemmid)) || '';
 }
 
+const isActive = ({ status }: PayeeRecord): boolean => status?.toLowerCase() === 'active';
+
+/** The bank may have activated a payee since the list was fetched. */
+async function isActiveNow(payee: PayeeRow): Promise<boolean> {
+  if (isActive(payee)) return true;
+  await showPayees();
+  const isSame = ({ bentype, nickname }: PayeeRecord) =>
+    bentype === payee.bentype && nickname === payee.nickname;
+  return knownPayees().some((one) => isSame(one) && isActive(one));
+}
+
 /** Opens the transfer to the payee of a row. */
 export async function payTo(payee: PayeeRow): Promise<void> {
-  if (payee.status?.toLowerCase() !== 'active') {
+  if (!(await isActiveNow(payee))) {
     await tell('PLQ-INFORMATION', 'Payee Inactive');
     return;
   }
@@ -160,6 +171,13 @@ export async function payTo(payee: PayeeRow): Promise<void> {
   // A favourite that was chosen before must not take his place.
   store('FAVTRANS', '');
   fernlight.util.launchScreen(payeeKinds.find(({ kind }) => kind === payee.bentype)!.screen, 9);
+}
+
+/** The lists of payees open with this kind. */
+export function turnTo(kind: PayeeRecord['bentype']): void {
+  const { tab, number } = payeeKinds.find((one) => one.kind === kind)!;
+  store('TRANSFERFRONT', tab);
+  store('PAYEEFERFRONT', number);
 }
 
 /** Back to wherever the customer has opened his payees. */
