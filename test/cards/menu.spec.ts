@@ -1,5 +1,5 @@
 import { expect, requestsTo, test } from '../desk.ts';
-import { isReady, onScreen, pressBack, read, tap, typeMpin } from '../hands.ts';
+import { isReady, onScreen, open, pressBack, read, tap, typeMpin } from '../hands.ts';
 import { flip, openCards, turnTo } from './cards.ts';
 
 const refusal = { rc: '01', desc: 'Not today.' };
@@ -117,12 +117,12 @@ test('after a swipe everything is about the card in front, also when it could no
   await expect(page.locator('#debit_card_carousel_main_div .swiper-slide-active')).toContainText('8765');
   await expect(block).not.toBeChecked();
 
-  await flip(page, /^Hotlist/);
+  await tap(page, /^Lost or stolen/);
   await page.locator('#popup_cancel').click();
-  await flip(page, /^Hotlist/);
+  await tap(page, /^Lost or stolen/);
   await read(page, /^You are about hotlist debit card ending with '8765'\. Card once hotlisted cannot be/);
   await typeMpin(page);
-  await read(page, 'Your card ending 8765 has been hotlisted.');
+  await read(page, 'Your card ending 8765 has been hotlisted. Would you like a new one?', 'Not now');
   await onScreen(page, 'DebitCardMenu');
   await expect(page.locator('#debit_card_carousel_main_div .swiper-slide')).toHaveCount(1);
   expect(sent.map(({ DCMRequest }) => DCMRequest.Request.enid)).toEqual(['T1', 'T2', 'T2', 'T2']);
@@ -178,7 +178,6 @@ test('a customer whose cards the bank does not give reads why and stays', async 
   const cards = (Response?: object[]) => ({ body: { Key: 'k', cid: 'c', DCMResponse: { Response } } });
   for (const [fault, text] of [
     [cards([refusal]), 'Not today.'],
-    [cards([]), 'You have no debit card that can be managed here.'],
     [{ body: { DCMResponse: { ErrorMessage: 'Closed at night.' } } }, 'Closed at night.'],
     [{ body: { Key: 'k' } }, 'List Card Details not found'],
     [{ code: 'X-1', message: 'Card service is down.' }, 'Card service is down.'],
@@ -188,6 +187,11 @@ test('a customer whose cards the bank does not give reads why and stays', async 
     await read(page, text);
     await onScreen(page, 'LandingPage');
   }
+  desk.bank.orderFault(testId, 'DBC_RegistrationWrapper', cards([]));
+  await tap(page, 'Debit Card');
+  await read(page, /^You have no debit card that can be managed here/, 'New card');
+  await onScreen(page, 'VirtualDebitCard');
+  await open(page, 'LandingPage');
   // A card that has yet to be activated can have a PIN and nothing else.
   desk.bank.orderFault(testId, 'DBC_RegistrationWrapper', cards([{ rc: '00', mcn: '1234', stat: '02' }]));
   await tap(page, 'Debit Card');
@@ -204,15 +208,15 @@ test('a card that is gone leaves the menu, which opens although the bank refuses
   const page = await openCards(openApp);
   await turnTo(page, '8765');
   await isReady(page);
-  await flip(page, /^Hotlist/);
+  await tap(page, /^Lost or stolen/);
   await read(page, /^You are about hotlist/);
   desk.bank.orderFault(testId, 'DBC_ListCardControl', { code: 'X-1', message: 'Not now.' });
   await typeMpin(page);
-  await read(page, 'Your card ending 8765 has been hotlisted.');
+  await read(page, 'Your card ending 8765 has been hotlisted. Would you like a new one?', 'Not now');
   await read(page, 'Not now.');
   await onScreen(page, 'DebitCardMenu');
   await expect(page.locator('#debitCards_list_div li:visible')).toHaveCount(1);
-  await flip(page, /^Hotlist/);
+  await tap(page, /^Lost or stolen/);
   await read(page, /^You are about hotlist debit card ending with '4321'/);
 });
 
@@ -233,7 +237,7 @@ test('what the bank has done without a word is no failure', async ({ openApp, de
 
   const cards = requestsTo(page, 'DBC_RegistrationWrapper');
   desk.bank.orderFault(testId, 'HotListTwoFactorAuth', done({ OMBRINMOBRES: { Response: '' } }));
-  await flip(page, /^Hotlist/);
+  await tap(page, /^Lost or stolen/);
   await read(page, /^You are about hotlist/);
   await typeMpin(page);
   await read(page, /Please look at your debit cards/);

@@ -1,4 +1,5 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
+import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
@@ -17,7 +18,13 @@ export default (
           id="debit_list"
           node="DebitAcctDet"
           iface="DebitCardList"
-          empty={<EmptyState icon="card" title="No debit card for this account" />}
+          empty={
+            <EmptyState icon="card" title="No debit card for this account">
+              <Button look="secondary" run="callInitVirtualDebitCard">
+                New card
+              </Button>
+            </EmptyState>
+          }
           retry="callDebitCardList"
         >
           <ListRow icon="card" title={<Text whole field="CardNo" />} run="debitCardDetails" />

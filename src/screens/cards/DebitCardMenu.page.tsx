@@ -5,7 +5,6 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { MpinSheet } from '../../kit/mpinSheet/MpinSheet.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { PromotionRow } from '../../kit/promotions/PromotionRow.tsx';
-import { Section } from '../../kit/section/Section.tsx';
 import { CardFace } from './shared/CardFace.tsx';
 
 export default (
@@ -28,6 +27,12 @@ export default (
       >
         Block for now
       </Switch>
+      <ListRow
+        icon="warning"
+        title="Lost or stolen?"
+        detail="Hotlist this card: it is blocked for good"
+        run="debitcardmenu.debitCardHotList"
+      />
     </div>
     <ListRow
       icon="pin"
@@ -55,15 +60,6 @@ export default (
         run="debitcardmenu.onClickTxnMenu"
         with={['DBC_AlertConf', 'card_manage_alerts']}
       />
-      <Section title="Lost or stolen?">
-        <Switch
-          id="debitcardmenu_hotlist_option_1"
-          detail="Blocks the card for good"
-          on={{ change: 'debitcardmenu.debitCardHotList' }}
-        >
-          Hotlist this card
-        </Switch>
-      </Section>
     </div>
     <PromotionRow node="DebitPromo" field="imageUrl" />
     <MpinSheet />

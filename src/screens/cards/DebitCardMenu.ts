@@ -13,6 +13,7 @@ import { callEnvelope } from '../../shell/envelope.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { controlSwitches } from './controlSwitches.ts';
 import { readMpin } from './mpin.ts';
+import { offerNewCard } from './newCard.ts';
 import {
   cardRequest,
   fetchCardControl,
@@ -91,14 +92,13 @@ async function openSettings(): Promise<void> {
   else if (control) fernlight.util.launchScreen('DBC_ControlConfiguration', 9);
 }
 
-async function debitCardHotList(box: HTMLInputElement): Promise<void> {
+async function debitCardHotList(): Promise<void> {
   reportTap('card_hotlist');
   const card = currentCard()!;
   const ending = card.mcn ? ` ending with '${lastFour(card)}'` : '';
   const question = `You are about hotlist debit card${ending}. Card once hotlisted cannot be de-hotlisted. Are you sure to proceed?`;
   const mpin = (await ask(question)) ? await readMpin() : undefined;
   if (mpin) await hotlist(card, mpin);
-  box.checked = false;
 }
 
 async function hotlist(card: DebitCard, PinNo: string): Promise<void> {
@@ -125,11 +125,18 @@ async function hotlist(card: DebitCard, PinNo: string): Promise<void> {
   if (!sent) return;
   const { answer } = sent;
   const done = answer?.OMBRINMOBRES?.Response;
-  const said = done || answer?.error;
-  if (said) await tell('PLQ-INFORMATION', said);
-  else if (answer) await tellOutcome(undefined, seenInCards);
-  // Unless the bank has refused, the list tells whether the card is gone.
-  if (done || !said) await common.dbc_RegistrationWrapper();
+  if (done) {
+    const isLast = cardState().dbcDetails?.length === 1;
+    if (await offerNewCard(done)) return;
+    if (isLast) leave();
+    else await common.dbc_RegistrationWrapper();
+  } else if (answer?.error) {
+    await tell('PLQ-INFORMATION', answer.error);
+  } else {
+    if (answer) await tellOutcome(undefined, seenInCards);
+    // The list tells whether the card is gone.
+    await common.dbc_RegistrationWrapper();
+  }
 }
 
 export const debitcardmenu = {

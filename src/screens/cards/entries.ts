@@ -5,6 +5,7 @@ import { retrieve } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell, tellDone } from '../../shell/question.ts';
+import { offerNewCard } from './newCard.ts';
 import { cardRequest, noData, transactionId } from './shared/cardService.ts';
 import { cardState, type DebitCard } from './shared/cards.ts';
 
@@ -54,6 +55,12 @@ async function dbc_RegistrationWrapper(): Promise<void> {
     afterFailure: common.navigateToHomeFromDCM,
   });
   if (!reply) return;
+  if (reply.DCMResponse?.Response?.length === 0) {
+    if (!(await offerNewCard('You have no debit card that can be managed here.'))) {
+      common.navigateToHomeFromDCM();
+    }
+    return;
+  }
   const refusal = refusalOf(reply);
   if (refusal) {
     await tell('PLQ-ERROR', refusal);
@@ -70,7 +77,6 @@ function refusalOf({ cid, DCMResponse }: Registration): string | undefined {
   const { Response: cards, ErrorMessage } = DCMResponse ?? {};
   const refused = cards?.find(({ rc }) => rc !== '00');
   if (refused) return cards?.[0].desc || noData[1];
-  if (cards?.length === 0) return 'You have no debit card that can be managed here.';
   if (cards && cid) return undefined;
   return ErrorMessage || (cards || !DCMResponse ? 'List Card Details not found' : noData[1]);
 }

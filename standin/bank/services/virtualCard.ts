@@ -29,7 +29,11 @@ const done = { Status: 'Success', StatusCode: '0', ErrorMessage: '' };
 const unknown = { Status: 'failure', StatusCode: '1', ErrorMessage: 'There is no such card.' };
 
 export const searchable: Searchable[] = [
-  { name: 'Virtual debit card', action: 'Virtual Debit Card', words: 'online card cvv' },
+  {
+    name: 'Virtual debit card',
+    action: 'Virtual Debit Card',
+    words: 'new card, replace card, replacement, online card cvv',
+  },
 ];
 
 /** The virtual debit cards. */
