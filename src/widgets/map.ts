@@ -19,11 +19,11 @@ function drawPlaces(box: HTMLElement, { here, places = [], zoom = 15 }: MapView)
     const point = pointOf(place);
     return point ? [{ place, point }] : [];
   });
-  for (const { place, point } of marked) {
+  const markers = marked.map(({ place, point }) =>
     L.marker(point, { icon: pin(place), title: place.title })
       .bindPopup(noteOf(place), { autoPanPadding: [12, 12], maxWidth: 240 })
-      .addTo(map);
-  }
+      .addTo(map),
+  );
   if (phone) {
     L.marker(phone, { icon: dot('blue'), title: 'Current Location' })
       .bindPopup(textBlock('strong', 'You are here'))
@@ -37,7 +37,8 @@ function drawPlaces(box: HTMLElement, { here, places = [], zoom = 15 }: MapView)
     if (marked.length > 0) {
       const bounds = L.latLngBounds(marked.map(({ point }) => point));
       map.fitBounds(bounds, {
-        paddingTopLeft: [32, 56],
+        // Beside the buttons that zoom.
+        paddingTopLeft: [80, 56],
         paddingBottomRight: [32, 24],
         maxZoom: 16,
         animate: false,
@@ -45,6 +46,8 @@ function drawPlaces(box: HTMLElement, { here, places = [], zoom = 15 }: MapView)
     } else map.setView(phone ?? country, phone ? zoom : 4, { animate: false });
   };
   frame();
+  // A single place is what the customer has asked for.
+  if (markers.length === 1) markers[0].openPopup();
   const resized = new ResizeObserver(frame);
   resized.observe(box);
 

@@ -47,6 +47,13 @@ test('places near the phone stand on the map and lead to directions', async ({ d
     expect.stringMatching(/^\(12\.97\d+, 77\.6055\)$/),
   ]);
 
+  // The list has the nearest first, and leads there at once.
+  await expect(page.locator('#fgp_nearby_ul .list-row:visible').first()).toContainText(
+    /^Cubbon Park.*0\.6 km/,
+  );
+  await tap(page, /^Church Street.*Directions$/);
+  await expect.poll(() => onPhone(page, (phone) => phone.opened)).toEqual([link, link]);
+
   // Just within and just outside the radius; a single machine for cash counts as none.
   const cases = [
     ['ATMs', 'ATMLocator', [north(0.0248, 'Near'), north(0.0251, 'Far')], ''],
@@ -98,7 +105,6 @@ test('a place found in the search is shown once; the next visit begins around th
   await page.getByRole('button', { name: 'Mysuru' }).click();
   await page.getByRole('button', { name: 'Devaraja Market' }).click();
   await page.getByRole('button', { name: 'Devaraja Market' }).click();
-  await marker(page, 'Devaraja Market').tap();
   await expect(page.locator('.leaflet-popup')).toContainText('Devaraja Market');
   await expect(marker(page, 'MG Road')).toHaveCount(0);
 

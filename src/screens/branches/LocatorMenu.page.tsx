@@ -1,6 +1,9 @@
 import type { JSX } from 'preact';
 import { Button } from '../../kit/button/Button.tsx';
+import { Text } from '../../kit/form/Text.tsx';
 import { Icon } from '../../kit/icon/Icon.tsx';
+import { List } from '../../kit/list/List.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { PlaceMap } from '../../kit/map/PlaceMap.tsx';
 import { useActions } from '../../kit/page/actions.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
@@ -24,6 +27,15 @@ export default (
     </div>
     <p id="ButtonText" class="place-caption" role="status" />
     <PlaceMap id="mapCol_sec_col_div" label="Map" />
+    <List id="nearby" node="nearby" iface="nearby">
+      <ListRow
+        title={<Text field="BRANCH_NAME" />}
+        detail={<Text field="ADDRESS" />}
+        value={<Text field="distance" />}
+        valueDetail="Directions"
+        run="showWay"
+      />
+    </List>
   </Screen>
 );
 

@@ -1,3 +1,4 @@
+import { fillList, recordOf } from '../../kit/list/list.ts';
 import { findPhone, type MarkedPlace, showMap } from '../../kit/map/map.ts';
 import type { PlaceKind } from '../../kit/placeSearch/placeSearch.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -46,7 +47,19 @@ async function showKind(kind: PlaceKind): Promise<void> {
   // Who came with a chosen place, or has just let the app know where he is, hasn't been found yet.
   here ??= await knownPosition();
   const places = await findNearby(kind, here ?? {});
+  fillList(
+    'nearby',
+    [...(places ?? [])]
+      .sort((one, other) => one.distance - other.distance)
+      .map((place) => ({ ...place, distance: `${place.distance.toFixed(1)} km` })),
+  );
   await showMap(map, { here, places: places?.map(markerOf) });
+}
+
+/** The way to the tapped place of the list. */
+export function showWay(row: Element): void {
+  const { LATITUDE, LONGITUDE } = recordOf(row) as unknown as NearbyPlace;
+  getDir(here!, { latitude: LATITUDE, longitude: LONGITUDE });
 }
 
 async function knownPosition(): Promise<Position | undefined> {

@@ -51,6 +51,8 @@ export const kinds: Record<PlaceKind, Kind> = {
 
 export interface NearbyPlace extends PlaceRecord {
   ADDRESS: string;
+  /** In kilometres. */
+  distance: number;
 }
 
 /**
@@ -78,13 +80,14 @@ export async function findNearby(
   if (reply === undefined) return undefined;
   const records = asList(reply);
   const [latitude, longitude] = [Number(here.latitude), Number(here.longitude)];
-  const near = records.filter(
-    ({ LATITUDE, LONGITUDE }) =>
-      CalculateBranchdistance(latitude, longitude, Number(LATITUDE), Number(LONGITUDE), 'K') < radius,
-  );
-  if (records.length >= needed && near.length > 0) {
-    return near.map((record) => ({ ...record, ADDRESS: addressOf(record) }));
-  }
+  const near = records
+    .map((record) => {
+      const [north, east] = [Number(record.LATITUDE), Number(record.LONGITUDE)];
+      const distance = CalculateBranchdistance(latitude, longitude, north, east, 'K');
+      return { ...record, ADDRESS: addressOf(record), distance };
+    })
+    .filter(({ distance }) => distance < radius);
+  if (records.length >= needed && near.length > 0) return near;
   await tell('PLQ-ERROR', none);
   return undefined;
 }
