@@ -125,3 +125,22 @@ test('the Tab key comes to the row once, and leaves it', async ({ openApp }) => 
     expect(await focused()).toBe('before');
   }
 });
+
+test('behind a full row the next one follows, unless it has been begun', async ({ openApp }) => {
+  const page = await openApp();
+  await addScreen(page, 'Pin', {
+    body: renderToString(
+      <>
+        <PinBoxes id="Newpin" prefix="MPin" count={4} label="New MPIN" />
+        <PinBoxes id="Repin" prefix="rePin" count={4} label="Verify new MPIN" />
+      </>,
+    ),
+  });
+  await launch(page, 'Pin');
+  await page.locator('#MPin1').click();
+  await page.keyboard.type('13571358');
+  await expect(page.locator('#Repin')).toHaveValue('1358');
+  await page.locator('#MPin4').click();
+  await page.keyboard.type('8');
+  await expect(page.locator('#MPin4')).toBeFocused();
+});

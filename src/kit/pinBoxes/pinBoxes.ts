@@ -42,7 +42,17 @@ function enter(row: HTMLElement, box: HTMLInputElement, text: string): void {
   const isNew = digits !== whole.value;
   write(row, digits);
   focusBox(row, digits.length);
-  if (isNew && digits.length === boxes.length) whole.dispatchEvent(new Event('change', { bubbles: true }));
+  if (!isNew || digits.length < boxes.length) return;
+  whole.dispatchEvent(new Event('change', { bubbles: true }));
+  if (row.contains(document.activeElement)) goOn(row);
+}
+
+/** Behind a full row the customer types on in the next one, unless that has been begun. */
+function goOn(row: HTMLElement): void {
+  const front = row.closest('dialog, .view, .rolepage')!;
+  const rows = [...front.querySelectorAll<HTMLElement>('.pin-boxes')].filter((one) => one.offsetParent);
+  const next = rows[rows.indexOf(row) + 1];
+  if (next && !wholeField(next).value) focusBox(next, 0);
 }
 
 /** The box in which a key is down that has not changed it so far. */

@@ -28,7 +28,7 @@ export function SimBinding({ run }: { run: string }): JSX.Element {
         <Notice>Your mobile operator may charge you for the SMS.</Notice>
       </View>
       <View name="progress">
-        <p>Please stay in the app until we have verified your number.</p>
+        <p>Please stay in the app until we have verified your number. This can take a minute.</p>
         <Steps label="Verification" steps={simSteps} />
       </View>
     </>

@@ -24,7 +24,6 @@ export default (
   <Screen title="Mavro" look="brand" back={false} home={false} footer={options}>
     <div class="greeting">
       <h2>Banking that fits in your hand.</h2>
-      <p>Accounts, payments and deposits, wherever you are.</p>
     </div>
     <PromotionSlides />
   </Screen>
