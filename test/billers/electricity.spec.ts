@@ -90,7 +90,7 @@ test('a bill is read whatever the board says of it, paid, and found again with i
 
   await page.evaluate(() => fernlight.app.launchPayBills());
   await onScreen(page, 'UtilityBillPayment');
-  await page.getByRole('tab', { name: 'Electricity board' }).click();
+  await page.getByRole('tab', { name: 'Tamil Nadu electricity' }).click();
   await tick(page.getByRole('radio', { name: 'Check a payment' }));
   await tap(page, 'Check payment');
   await expect(page.getByRole('alert')).toHaveText([
@@ -182,7 +182,7 @@ test('the tab of the bills pays too, unless the bank has closed the board', asyn
     fernlight.app.launchPayBills();
   });
   await onScreen(page, 'UtilityBillPayment');
-  const tab = page.getByRole('tab', { name: 'Electricity board' });
+  const tab = page.getByRole('tab', { name: 'Tamil Nadu electricity' });
   await tab.click();
   await read(page, 'The board rests today.');
   await expect(page.getByRole('button', { name: /^Instant bill payment/ })).toBeVisible();

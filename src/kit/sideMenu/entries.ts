@@ -64,7 +64,7 @@ export const menuEntries: MenuEntry[] = [
   },
   {
     id: 'LIT_TNEB_li',
-    title: 'Electricity board',
+    title: 'Tamil Nadu electricity',
     icon: 'electricity',
     event: 'tneb_home',
     open: screen('TNEBMenu'),

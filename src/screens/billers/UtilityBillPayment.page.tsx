@@ -10,7 +10,7 @@ export default (
       label="Bills"
       tabs={[
         { id: 'billsTab', label: 'Bills', panel: 'billsPanel' },
-        { id: 'electricityTab', label: 'Electricity board', panel: 'electricityPanel' },
+        { id: 'electricityTab', label: 'Tamil Nadu electricity', panel: 'electricityPanel' },
       ]}
       run="tabTurned"
     />

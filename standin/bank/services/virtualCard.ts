@@ -30,7 +30,7 @@ const unknown = { Status: 'failure', StatusCode: '1', ErrorMessage: 'There is no
 
 export const searchable: Searchable[] = [
   {
-    name: 'Virtual debit card',
+    name: 'New or virtual debit card',
     action: 'Virtual Debit Card',
     words: 'new card, replace card, replacement, online card cvv',
   },

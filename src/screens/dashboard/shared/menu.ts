@@ -175,6 +175,7 @@ const information: Record<string, MenuEntry> = {
   Alerts: { icon: 'message', run: 'launchAlerts' },
   Notifications: { icon: 'alert', run: 'launchNotification' },
   'My Profile': { icon: 'customer', run: 'launchMyProfile' },
+  'Log out': { icon: 'logout', run: 'qzrLogout' },
   'V-KYC': { icon: 'video', run: 'VKYC_BookingValidateAPI' },
   'Digital Re-KYC': { icon: 'kyc', run: 'onClickofRekyc' },
   more: { icon: 'allServices', run: 'onclickofQuickActionsMore', with: ['more'] },
