@@ -23,7 +23,8 @@ test('a cheque book is ordered once, and a stopped cheque shows as stopped', asy
   const books = requestsTo(page, 'ChequeBookServiceImpl');
   await tap(page, /^Request Cheque Book/);
   await onScreen(page, 'ChequeBookRequest');
-  await tap(page, 'Submit');
+  await expect(page.locator('#postalAddress')).toHaveText('12 MG Road, Bengaluru 560001');
+  await tap(page, 'Order cheque book');
   await read(page, /^Cheque book request has been successfully submitted\. Upon processing, we/);
   await onScreen(page, 'ChequeBookServices');
   expect(books).toEqual([{ accountNumber: '50100012345678' }]);
@@ -68,7 +69,7 @@ test('a refused cheque book leaves the customer on the screen when he can mend i
   ] as const) {
     await open(page, 'ChequeBookRequest');
     desk.bank.orderFault(testId, 'ChequeBookServiceImpl', { body: answer });
-    await tap(page, 'Submit');
+    await tap(page, 'Order cheque book');
     await read(page, text);
     await onScreen(page, `ChequeBook${screen}`);
   }

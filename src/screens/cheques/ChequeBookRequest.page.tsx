@@ -1,11 +1,14 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Button } from '../../kit/button/Button.tsx';
-import { Notice } from '../../kit/notice/Notice.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import { PostalAddress } from '../../kit/postalAddress/PostalAddress.tsx';
 
 export default (
-  <Screen title="Request cheque book" footer={<Button run="chequeBookRequestCheckin">Submit</Button>}>
+  <Screen
+    title="Request cheque book"
+    footer={<Button run="chequeBookRequestCheckin">Order cheque book</Button>}
+  >
     <AccountChooser id="selectAccount" title="Cheques for" />
-    <Notice>The cheque book comes by post, to the address that the bank has of you.</Notice>
+    <PostalAddress>The cheque book comes by post, to your communication address:</PostalAddress>
   </Screen>
 );

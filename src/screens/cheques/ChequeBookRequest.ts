@@ -1,5 +1,6 @@
 import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { sendOnce } from '../../kit/authorise/sendOnce.ts';
+import { showPostalAddress } from '../../kit/postalAddress/postalAddress.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
@@ -20,6 +21,7 @@ const menu = { screen: 'ChequeBookServices' };
 export const backPressed = wayBack(menu);
 
 export async function ChequeBookRequest_Shown(): Promise<void> {
+  void showPostalAddress();
   await offerDebitAccounts('selectAccount', '', { refused: () => leaveTo(menu) });
 }
 

@@ -1,4 +1,5 @@
 import { termsPage } from '../../appconfig/bank/virtualCard.ts';
+import { showPostalAddress } from '../../kit/postalAddress/postalAddress.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
@@ -37,6 +38,7 @@ export function vdcListClick(service: OpeningMode): void {
   // Whatever he had begun before.
   road = order;
   showIf(order === conversion, 'numberToConvert');
+  if (order === conversion) void showPostalAddress();
   open();
 }
 

@@ -29,17 +29,23 @@ export interface AadhaarRecord {
 
 belongsTo('customer', { members: () => ({ aadharNumber: '', maskedAadhaar: '' }) });
 
+interface Options {
+  /** For who can do without them: the customer goes on, and hears of no failure. */
+  background?: boolean;
+}
+
 /** The customer's records, fetched by the first who needs them. Without them he has been told why. */
-export async function knownDemographics(): Promise<Demographics | undefined> {
+export async function knownDemographics(options: Options = {}): Promise<Demographics | undefined> {
   const { custDemographics: known } = Qzr;
-  return known.CUST_MOB_PHONE ? (known as Demographics) : fetchDemographics();
+  return known.CUST_MOB_PHONE ? (known as Demographics) : fetchDemographics(options);
 }
 
 /** The same anew. */
-async function fetchDemographics(): Promise<Demographics | undefined> {
+async function fetchDemographics({ background }: Options): Promise<Demographics | undefined> {
   const { userId: custId, aadhaarNumber: aadharNumberCust } = Qzr.custDetails;
   const request = { isPreLogin: 'Y', custId, aadharNumberCust };
   const reply = await callBank('CustomerDemographicsImpl', request, {
+    background,
     failure: {
       codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
       otherStatus: ['QZR-LOGIN-TECH'],
@@ -48,6 +54,7 @@ async function fetchDemographics(): Promise<Demographics | undefined> {
   if (!reply) return undefined;
   const record: Demographics | undefined = reply.CustDemoResp;
   if (!record) {
+    if (background) return undefined;
     const [refusal] = reply.FastTagRes?.Response ?? [];
     if (refusal?.STATUSCODE === '1' && refusal.STATUS) await tell('PLQ-INFORMATION', refusal.STATUS);
     else await tell('QZR-LOGIN-TECH');

@@ -1,0 +1,16 @@
+import type { ComponentChildren, JSX } from 'preact';
+import { Button } from '../button/Button.tsx';
+import { Notice } from '../notice/Notice.tsx';
+
+/** Where something arrives that the bank sends: says so, with the address that `showPostalAddress` writes below. */
+export function PostalAddress({ children }: { children: ComponentChildren }): JSX.Element {
+  return (
+    <Notice>
+      <p>{children}</p>
+      <strong id="postalAddress" />
+      <Button look="quiet" run="changeAddress">
+        Change my address
+      </Button>
+    </Notice>
+  );
+}
