@@ -37,6 +37,7 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
 
   // All that is wrong is marked at once.
   await page.getByLabel('Registered in').fill('Ward 7');
+  await page.getByLabel('Alternate mobile number').fill('');
   await tap(page, 'Next');
   await expect(alerts(page)).toHaveText([
     'Please enter Vehicle Number',
@@ -73,6 +74,20 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   await tap(page, 'Proceed');
   await expect(alerts(page)).toHaveText([/any one of the address/, /any one of the options/]);
   await tick(page.getByLabel('Communication address'));
+  // Whoever looks after his address first comes back to what he had typed.
+  await tick(page.getByRole('radio', { name: 'No' }).last());
+  await tap(page, 'Proceed');
+  await read(page, /change your address first/);
+  await onScreen(page, 'UpdatePersonalDetails_Dashboard');
+  await pressBack(page);
+  await onScreen(page, 'FASTagAddNewVehicle');
+  await expect(page.getByLabel('Vehicle number')).toHaveValue('ka02xy1002');
+  await tap(page, 'Next');
+  await tap(page, 'Next');
+  await addPictures(page, vehiclePictures);
+  await acceptTerms(page);
+  await tap(page, 'Next');
+  await tick(page.getByLabel('Communication address'));
   await tick(page.getByRole('radio', { name: 'Yes' }));
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('₹\u00a0400.00');
@@ -107,7 +122,8 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
 
   await tap(page, 'See your ordered vehicles');
   await seeTitle(page, 'View Vehicle Status');
-  await tap(page, /KA02XY1002/);
+  await expect(page.getByRole('button', { name: /KA02XY1002/ })).toContainText('On its way');
+  await tap(page, /KA51MK8080/);
   await tap(page, 'Activate');
   await expect(alerts(page)).toHaveText('Please enter valid Tag ID.');
   const activate = async (tag: string) => {
@@ -116,10 +132,10 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   };
   await activate('99');
   await read(page, 'There is no such tag.');
-  await tap(page, /KA02XY1002/);
+  await tap(page, /KA51MK8080/);
   await activate('34161fa9');
-  await read(page, 'KA02XY1002 can pass now.');
-  await expect(page.getByRole('button', { name: /KA02XY1002/ })).toContainText('Active');
+  await read(page, 'KA51MK8080 can pass now.');
+  await expect(page.getByRole('button', { name: /KA51MK8080/ })).toContainText('Active');
   await pressBack(page);
   await onScreen(page, 'FASTagHome');
   await expect(page.locator('#tagVehicles')).toContainText('34161FA9');
@@ -144,7 +160,7 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   desk.bank.orderFault(testId, 'FastagTwoFactorAuth', 'silence');
   await typeMpin(page);
   await read(page, /don't know the outcome yet.*your ordered vehicles/);
-  await expect(page.getByRole('button', { name: /KA02XY1003/ })).toContainText('Delivered');
+  await expect(page.getByRole('button', { name: /KA02XY1003/ })).toContainText('On its way');
   expect(sent.filter(({ FastTagReq }) => FastTagReq.PinNo === '2468')).toHaveLength(3);
 });
 

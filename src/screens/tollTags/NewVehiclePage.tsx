@@ -12,6 +12,7 @@ import { MpinSheet } from '../../kit/mpinSheet/MpinSheet.tsx';
 import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { PlaceSearch } from '../../kit/placeSearch/PlaceSearch.tsx';
+import { PostalAddress } from '../../kit/postalAddress/PostalAddress.tsx';
 import { AfterResult } from '../../kit/result/ResultView.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
@@ -25,6 +26,9 @@ export function NewVehiclePage({ isBeforeLogin = false }: { isBeforeLogin?: bool
   return (
     <Screen title="Add New Vehicle" home={!isBeforeLogin}>
       <View name="form" front footer={<Next />}>
+        {!isBeforeLogin && (
+          <PostalAddress>The tag comes by post, to your permanent address or to this one:</PostalAddress>
+        )}
         <Field id="vehicleClass" label="Vehicle class" readonly run="showVehicleType" />
         <Summary id="classPrices" />
         <Field
@@ -34,7 +38,13 @@ export function NewVehiclePage({ isBeforeLogin = false }: { isBeforeLogin?: bool
           hint="Such as KA 01 AB 1234"
           maxlength={15}
         />
-        <Field id="addVehicle_chassisNoInput" kind="code" label="Chassis number" maxlength={25} />
+        <Field
+          id="addVehicle_chassisNoInput"
+          kind="code"
+          label="Chassis number"
+          hint="On the registration certificate (RC), like the next two"
+          maxlength={25}
+        />
         <Field id="addVehicle_engineNoInput" kind="code" label="Engine number" maxlength={25} />
         <Field
           id="addVehicle_rcNoInput"
@@ -53,7 +63,12 @@ export function NewVehiclePage({ isBeforeLogin = false }: { isBeforeLogin?: bool
             { val: '2', desc: 'No' },
           ]}
         />
-        <Field id="addVehicle_altMobNoInput" kind="mobile" label="Alternate mobile number" />
+        <Field
+          id="addVehicle_altMobNoInput"
+          kind="mobile"
+          label="Alternate mobile number"
+          hint="Another one, if you have it"
+        />
       </View>
       <View name="vehicle" footer={<Next />}>
         <Summary id="vehicleRows" />

@@ -1,8 +1,8 @@
 import { chosenOption, fillField, fillOption } from '../../kit/field/values.ts';
 import { recordOf } from '../../kit/list/list.ts';
 import type { FoundPlace } from '../../kit/placeSearch/placeSearch.ts';
+import { changeAddress } from '../../kit/postalAddress/postalAddress.ts';
 import { checkField } from '../../kit/rules/rules.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
@@ -64,8 +64,8 @@ export async function readAddress(): Promise<Delivery | undefined> {
   if (!areRight.every(Boolean)) return undefined;
   if (answer === 'yes') return { address };
   const question =
-    'The tag is sent to an address in your bank records. Would you like to leave this order and change your address first?';
-  if (await ask(question)) fernlight.util.launchScreen('UpdatePersonalDetails_Dashboard', 9);
+    'The tag is sent to an address in your bank records. Would you like to change your address first? What you have typed is kept, the pictures are not.';
+  if (await ask(question)) changeAddress();
   return undefined;
 }
 

@@ -1,9 +1,11 @@
 import { tagTerms } from '../../appconfig/bank/tollTags.ts';
 import type { Outcome } from '../../kit/authorise/outcome.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
+import { keepFormFor } from '../../kit/field/keptForm.ts';
 import { checkTerms, chosenOption, fillField } from '../../kit/field/values.ts';
 import { orderRoad, type Sending } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
+import { showPostalAddress } from '../../kit/postalAddress/postalAddress.ts';
 import type { Look } from '../../kit/result/result.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -28,7 +30,7 @@ import {
 } from './delivery.ts';
 import { getVehicleStatus } from './orderedVehicles.ts';
 import { readTagOutcome } from './shared/authorised.ts';
-import { askTags, isBeforeLogin, screenOf, sender } from './shared/channel.ts';
+import { askTags, isBeforeLogin, screenOf, sender, tagMobile } from './shared/channel.ts';
 import { openNewVehicle, tagDetails } from './shared/customer.ts';
 import { payOnGateway } from './shared/gateway.ts';
 import { offerPayingAccounts } from './shared/payingAccount.ts';
@@ -161,8 +163,8 @@ export async function openNewVehicleForm(): Promise<void> {
     subject: () => vehicleOf(road.order.vehicle.VEHICLENUMBER),
     report: (step) => isBeforeLogin() && report(`pre_login_fastag_addvehicle_${step}`),
   });
-  if (isBeforeLogin()) fillField('addVehicle_altMobNoInput', retrieve('PreFasTagMobileNo'));
-  else if (findAccounts({ kinds: ['SB'] }).length === 0) {
+  fillField('addVehicle_altMobNoInput', tagMobile());
+  if (!isBeforeLogin() && findAccounts({ kinds: ['SB'] }).length === 0) {
     await tell('PLQ-INFORMATION', 'A FASTag can only be ordered by customers with a savings account.');
     leaveScreen();
     return;
@@ -171,7 +173,10 @@ export async function openNewVehicleForm(): Promise<void> {
   else if (classes().length === 0 && !isBeforeLogin()) {
     await tell('PLQ-ERROR-001', 'Unable to retrive Vehicle Class List.');
   }
-  takeClass(classes()[0]);
+  // Who has looked after his address finds here what he had typed.
+  keepFormFor('UpdatePersonalDetails_Dashboard');
+  takeClass(classes().find((kind) => kind.VEHICLECLASSNAME === typedIn('vehicleClass')) ?? classes()[0]);
+  if (!isBeforeLogin()) void showPostalAddress();
   if (!isBeforeLogin()) await offerPayingAccounts(leaveScreen);
 }
 

@@ -17,9 +17,9 @@ type Order = Record<string, string>;
 /** The vehicles of an order go by the classes and places that it names. */
 const details = new Map<string, Order>();
 
-/** Takes an order on. On the desk the tag is there at once. */
+/** Takes an order on. Another tag, ordered earlier, has arrived already. */
 function takeOrder(phone: Phone, order: Order): string {
-  const taken = orderOf(order.VEHICLENUMBER, 'Delivered');
+  const taken = orderOf(order.VEHICLENUMBER, 'On its way');
   details.set(taken.TRANSACTIONID, order);
   tagsOf(phone).ordered.unshift(taken);
   return taken.TRANSACTIONID;
@@ -31,6 +31,7 @@ const isTaken = (phone: Phone, number: string) =>
 function activate(phone: Phone, transaction: string, tag: string): object {
   const { ordered, vehicles } = tagsOf(phone);
   const order = ordered.find(({ TRANSACTIONID }) => TRANSACTIONID === transaction);
+  if (order?.STATUS === 'On its way') return tagRefusal('This FASTag has not arrived yet.');
   if (order?.STATUS !== 'Delivered') return tagRefusal('This FASTag is active already.');
   if (!tag.startsWith('34161')) return tagRefusal('There is no such tag.');
   order.STATUS = 'Active';

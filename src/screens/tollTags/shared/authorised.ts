@@ -67,7 +67,9 @@ export function readTagOutcome(answer: { FastTagRes?: { Response?: TagResponse }
   if (first?.STATUSCODE === '1') return { look: 'failure', reason: first.STATUS };
   if (first?.STATUSCODE !== '0') return undefined;
   const { TRANSACTIONID: reference } = (second ?? {}) as { TRANSACTIONID?: string };
-  return { look: 'success', reference, reason: first.STATUS };
+  // The title says so already.
+  const reason = /^success$/i.test(first.STATUS) ? '' : first.STATUS;
+  return { look: 'success', reference, reason };
 }
 
 /**
