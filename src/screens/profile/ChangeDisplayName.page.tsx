@@ -7,6 +7,7 @@ import { Section } from '../../kit/section/Section.tsx';
 import { HiddenNumberRow } from '../../kit/summary/HiddenNumberRow.tsx';
 import { Summary, SummaryRow } from '../../kit/summary/Summary.tsx';
 import { VoiceSheet } from '../../kit/voice/VoiceSheet.tsx';
+import type { IconName } from '../../theme/icons.ts';
 import { type HiddenNumber, hiddenNumbers } from './numberIds.ts';
 import { ProfileHead } from './ProfileHead.tsx';
 import { entries } from './profileEntries.ts';
@@ -14,6 +15,13 @@ import { entries } from './profileEntries.ts';
 function NumberRow({ kind, label }: { kind: HiddenNumber; label: string }) {
   const operations = { show: 'ChangeDisplayName.opentoggle', hide: 'ChangeDisplayName.closetoggle' };
   return <HiddenNumberRow ids={hiddenNumbers[kind]} label={label} {...operations} with={[kind]} />;
+}
+
+/** Most who look at an address want it changed. */
+function AddressRow({ textId, ...row }: { id: string; textId: string; title: string; icon: IconName }) {
+  return (
+    <ListRow {...row} hidden detail={<span id={textId} />} run="ChangeDisplayName.UpdatePersonalDetails" />
+  );
 }
 
 export default (
@@ -27,15 +35,14 @@ export default (
         <SummaryRow row="panRow" id="CUST_IT_NUM" label="PAN" hidden />
         <NumberRow kind="Aadhar" label="Aadhaar number" />
         <NumberRow kind="CKYC" label="CKYC number" />
-        <SummaryRow
-          row="communicationRow"
-          id="CUST_TEMPORARYADDRESS"
-          label="Communication address"
-          letter
-          hidden
-        />
-        <SummaryRow row="permanentRow" id="CUST_PERMANENTADDRESS" label="Permanent address" letter hidden />
       </Summary>
+      <AddressRow
+        id="communicationRow"
+        textId="CUST_TEMPORARYADDRESS"
+        title="Communication address"
+        icon="address"
+      />
+      <AddressRow id="permanentRow" textId="CUST_PERMANENTADDRESS" title="Permanent address" icon="home" />
       <LoadFailure id="detailsMissing" hidden title="Some of your details didn't arrive" />
       <ListRow icon="edit" title="Update personal details" run="ChangeDisplayName.UpdatePersonalDetails" />
     </Section>
