@@ -18,10 +18,12 @@ export function writeBirth(birth: string, pattern = 'yyyyMMdd'): string {
   return day ? writeDate(day, pattern) : '';
 }
 
-/** The first and the last day on which somebody alive can have been born. */
-export function birthLimits(today = new Date()): { minDate: Date; maxDate: Date } {
-  return {
-    minDate: new Date(today.getFullYear() - 116, today.getMonth(), today.getDate()),
-    maxDate: today,
-  };
+/**
+ * How a calendar asks for a birth date: from the first to the last day on which somebody alive, and so many years old,
+ * can have been born. It opens where most births are.
+ */
+export function birthLimits(years = 0): { minDate: Date; maxDate: Date; opensOn: Date } {
+  const today = new Date();
+  const ago = (span: number) => new Date(today.getFullYear() - span, today.getMonth(), today.getDate());
+  return { minDate: ago(116), maxDate: ago(years), opensOn: ago(30) };
 }

@@ -16,6 +16,8 @@ interface DayPicker extends Picker {
   isRange: boolean;
   min: string;
   max: string;
+  /** Where it opens without a value. */
+  opensOn: string;
   isAllowed?: (day: string) => boolean;
 }
 
@@ -33,7 +35,7 @@ const month = `
   <calendar-month></calendar-month>`;
 
 export async function showDayPicker(picker: DayPicker): Promise<void> {
-  const { field, value, min, max, isRange, isAllowed = () => true, choose } = picker;
+  const { field, value, min, max, opensOn, isRange, isAllowed = () => true, choose } = picker;
   // The calendar is large; screens without a date don't wait for it.
   if (!customElements.get('calendar-date')) await loadScripts(['../scripts/app/calendar.js'], () => false);
   const name = isRange ? 'calendar-range' : 'calendar-date';
@@ -43,6 +45,7 @@ export async function showDayPicker(picker: DayPicker): Promise<void> {
     value,
     min,
     max,
+    ...(!value && opensOn && { focusedDate: opensOn }),
     locale: fernlight.user.language,
     firstDayOfWeek: 7,
     isDateDisallowed: (day: Date) => !isAllowed(day.toISOString().slice(0, 10)),

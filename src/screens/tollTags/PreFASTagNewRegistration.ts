@@ -7,6 +7,7 @@ import { fernlight, guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
+import { birthLimits } from '../../shell/births.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { orderBySession } from './shared/authorised.ts';
 import { askTags } from './shared/channel.ts';
@@ -121,9 +122,7 @@ let pictures: TagPictures;
 export function PreFASTagNewRegistration_Shown(): void {
   for (const [id, key] of Object.entries(lists)) fillSelect(id, retrieve(key) || []);
   fillField('Enter_Mobile_Number', mobile());
-  const latest = new Date();
-  latest.setFullYear(latest.getFullYear() - 18);
-  guiutils.initCalendar('Enter_DOB', 'Enter_DOB', { maxDate: latest });
+  guiutils.initCalendar('', 'Enter_DOB', birthLimits(18));
   pictures = defineTagPictures(proofs, { subject: mobile });
 }
 

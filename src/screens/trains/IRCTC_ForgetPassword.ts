@@ -2,11 +2,12 @@ import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { chosenOption, fillField } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { checkField } from '../../kit/rules/rules.ts';
+import { guiutils } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
+import { birthLimits } from '../../shell/births.ts';
 import { readAccountReply, seenInMails } from './accountReply.ts';
-import { limitBirth } from './shared/births.ts';
 import { askRailway } from './shared/service.ts';
 
 /** What the railway knows the customer by. */
@@ -57,7 +58,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Recovery>({
 });
 
 export function IRCTC_ForgetPassword_Shown(): void {
-  limitBirth('Enter_DOB', 18);
+  guiutils.initCalendar('', 'Enter_DOB', birthLimits(18));
   store('QZR-AUTH-SCR-BACK', 'IRCTC_ForgetPassword');
 }
 

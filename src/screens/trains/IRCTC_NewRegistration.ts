@@ -2,15 +2,16 @@ import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { chosenOption, fillField, fillSelect, isTicked } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
+import { guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
+import { birthLimits } from '../../shell/births.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { readAccountReply, seenInMails } from './accountReply.ts';
 import { type NewUser, registrationOf } from './newRailwayUser.ts';
 import { type Address, defineAddress } from './railwayAddress.ts';
-import { limitBirth } from './shared/births.ts';
 import { markVerified } from './shared/nickname.ts';
 import { genderName } from './shared/records.ts';
 import { railway } from './shared/state.ts';
@@ -66,7 +67,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<NewUser>({
 });
 
 export function IRCTC_NewRegistration_Shown(): void {
-  limitBirth('Enter_DOB', 18);
+  guiutils.initCalendar('', 'Enter_DOB', birthLimits(18));
   const { SecurityQuestions = [], OccupationDetais = [] } = railway().NewRegn ?? {};
   fillSelect(
     'Disposition_type_sec',

@@ -24,6 +24,7 @@ import {
   isPaged,
 } from '../../../shell/billers/master.ts';
 import type { Biller, BillerRow, Parameter } from '../../../shell/billers/record.ts';
+import { birthLimits } from '../../../shell/births.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { tell } from '../../../shell/question.ts';
@@ -234,8 +235,8 @@ function showField(id: string, parameter: Parameter, value = ''): void {
   } else {
     suitField(field, parameter);
     for (const name of ['data-run', 'data-on-keydown']) field.removeAttribute(name);
-    const latest = parameter_name === 'Date of Birth' ? new Date() : undefined;
-    if (isDate(parameter)) guiutils.initCalendar('', id, { maxDate: latest });
+    const limits = parameter_name === 'Date of Birth' ? birthLimits() : {};
+    if (isDate(parameter)) guiutils.initCalendar('', id, limits);
     fillField(id, typedValue(parameter, value));
   }
   show(`${id}_row`);

@@ -2,14 +2,14 @@ import { fillField, fillSelect, isTicked } from '../../../kit/field/values.ts';
 import { pick } from '../../../kit/picker/picker.ts';
 import { checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { parseDate, writeDate } from '../../../runtime/formats/dates.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
+import { fernlight, guiutils } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
+import { birthLimits } from '../../../shell/births.ts';
 import { asList, callBank, type Notice } from '../../../shell/callBank.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { tell } from '../../../shell/question.ts';
 import { allBerths, berthOptions } from './berths.ts';
-import { limitBirth } from './births.ts';
 import {
   isNicknameRight,
   markVerified,
@@ -109,7 +109,7 @@ export function offerChoices(
     asList(served).map((val) => ({ val, desc: foodName(val) })),
   );
   showIf(asList(served).length > 0, 'foodRow');
-  limitBirth('otherNation_DOB', 5);
+  guiutils.initCalendar('', 'otherNation_DOB', birthLimits(5));
 }
 
 const known = (saved: SavedPassenger): Partial<Passenger> => ({
