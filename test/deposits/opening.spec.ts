@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
-import { atHome, authorise, enterDay, logIn, onScreen, pick, pressBack, read, tap, tick } from '../hands.ts';
+import { authorise, enterDay, logIn, onScreen, pick, pressBack, read, tap, tick } from '../hands.ts';
 
 async function openMenu(page: Page, entry: string, type: RegExp): Promise<void> {
   await page.evaluate((label) => fernlight.app.launchMenu(label), entry);
@@ -62,7 +62,7 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   desk.bank.orderFault(testId, 'DepositServiceValidator', { body: unwaived });
   await tap(page, 'Proceed');
   await nameNominee();
-  await expect(rows(page)).toContainText('NomineeYesRemarks');
+  await expect(rows(page)).toContainText('NomineeRohan RaoRemarks');
   await pressBack(page);
   await pressBack(page);
   await tap(page, 'Proceed');
@@ -71,7 +71,7 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   await expect(page.getByText('Kindly accept the Declaration')).toBeVisible();
   await tick(page.getByLabel('I accept the declaration'));
   await tap(page, 'Next');
-  await expect(rows(page)).toContainText('NomineeYesTax waiverYes');
+  await expect(rows(page)).toContainText('NomineeRohan RaoTax waiverYes');
   await tap(page, 'Confirm');
   await expect(page.getByText('Please accept the Terms and Conditions.')).toBeVisible();
   await tick(page.getByLabel('I accept the terms'));
@@ -107,8 +107,9 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   });
   await tap(page, 'Download receipt');
   await expect.poll(() => receipts).toHaveLength(1);
-  await tap(page, 'Done');
-  await atHome(page);
+  await tap(page, 'See your deposits');
+  await onScreen(page, 'MyAccounts');
+  await expect(page.locator('.pt-page-current .swiper-slide-active')).toContainText('600.00');
 });
 
 test('a recurring deposit is opened for a minor with a guardian, from the account that was turned to', async ({

@@ -36,7 +36,9 @@ export function inShort(rows: Row[], amount?: unknown): string {
   const sum = shown.find(([, , options]) => options?.total)?.[1] ?? (isNull(amount) ? '' : rupees(amount));
   const [label, what] = shown.find(([name, , options]) => name !== 'Pay from' && !options?.total) ?? [];
   if (!sum || isNull(what)) return String(sum);
-  return label === 'Pay to' ? `${sum} to ${what}` : `${sum} · ${label} ${what}`;
+  if (label === 'Pay to') return `${sum} to ${what}`;
+  const isNamed = String(what).toLowerCase().includes(label!.toLowerCase());
+  return `${sum} · ${isNamed ? '' : `${label} `}${what}`;
 }
 
 function rowOf([label, value, options = {}]: Exclude<Row, false>): HTMLElement {

@@ -289,17 +289,19 @@ function requestOf(deposit: TermDeposit): object {
 }
 
 function rowsOf(deposit: TermDeposit): Row[] {
-  const { account, amount, special, months, days, remarks, opened } = deposit;
+  const { type, account, amount, special, months, days, remarks, opened } = deposit;
   const { depositNo, accountNo, netInterestRate, maturityDate, maturityAmount } = opened?.response ?? {};
   const ends = parseDate(maturityDate ?? '', 'yyyyMMdd');
   const isOpen = opened !== undefined;
   return [
     isOpen && ['Deposit number', depositNo],
     isOpen && ['Deposit account', accountNo],
+    ['Deposit', type.name],
     ['Pay from', account.AccountNo],
     special !== undefined && ['Special deposit', special.DEP_TYPE],
     ['Tenure', special ? `${special.DEP_TENURE} day(s)` : `${months} month(s) ${days} day(s)`],
-    ['Rate of interest, %', netInterestRate],
+    // The bank says it when the deposit is opened.
+    isOpen && ['Rate of interest, %', netInterestRate],
     ['Interest is paid', chosenText('payout')],
     ['When the deposit ends', chosenText('instruction')],
     isOpen && ['Ends on', ends ? writeDate(ends, 'd MMM yyyy') : ''],

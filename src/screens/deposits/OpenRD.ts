@@ -220,7 +220,7 @@ function rowsOf(deposit: RecurringDeposit): Row[] {
     ['Pay from', account.AccountNo],
     ['Tenure', `${months} month(s)`],
     isOpen && ['Begins on', depositStartDate],
-    ['Rate of interest, %', interestRate],
+    isOpen && ['Rate of interest, %', interestRate],
     Boolean(maturityDate) && ['Ends on', maturityDate],
     isOpen && ['Worth then', rupees(maturityAmount)],
     ...nominationRows(deposit),

@@ -31,7 +31,7 @@ function termParameters(phone: Phone): TermParameters {
     ...common,
     DepositCatList: [
       { type: 'Domestic deposit', value: 'REGULAR_TD' },
-      { type: 'Senior citizen deposit', value: 'SR_CITIZEN_TD' },
+      { type: 'Senior citizen deposit, from 60 years', value: 'SR_CITIZEN_TD' },
     ],
     REGULAR_TD_ACC: accounts,
     SR_CITIZEN_TD_ACC: accounts,

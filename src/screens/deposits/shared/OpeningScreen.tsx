@@ -8,6 +8,7 @@ import { ListRow } from '../../../kit/listRow/ListRow.tsx';
 import { NomineeStep } from '../../../kit/nominee/NomineeStep.tsx';
 import { ConfirmView, OrderResult } from '../../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../../kit/page/Screen.tsx';
+import { AfterResult } from '../../../kit/result/ResultView.tsx';
 import { Terms } from '../../../kit/terms/Terms.tsx';
 import { View } from '../../../kit/views/View.tsx';
 import type { IconName } from '../../../theme/icons.ts';
@@ -45,6 +46,11 @@ export function OpeningScreen({
   keep,
   children,
 }: Props): JSX.Element {
+  const ratesLink = rates && (
+    <Button look="quiet" run="InterestRates">
+      Interest rates
+    </Button>
+  );
   return (
     <Screen title={title}>
       <View name="type" front>
@@ -59,11 +65,7 @@ export function OpeningScreen({
         <h2 id="depositTitle">{title}</h2>
         {children}
         <Field id="referral" label="Referral code (optional)" maxlength={20} />
-        {rates && (
-          <Button look="quiet" run="InterestRates">
-            Interest rates
-          </Button>
-        )}
+        {ratesLink}
       </View>
       {rates && (
         <View name="rates">
@@ -73,10 +75,18 @@ export function OpeningScreen({
       <NomineeStep deposit={deposit} facility={facility} />
       <WaiverStep />
       <ConfirmView>
+        {ratesLink}
         <Terms id="terms" with={[unticked]} on={{ change: 'checkTick' }} read={{ run: 'openTerms' }} />
       </ConfirmView>
       <AuthoriseView />
-      <OrderResult>{keep}</OrderResult>
+      <OrderResult>
+        <AfterResult looks={['success']}>
+          <Button look="quiet" icon="deposit" run="showDeposit">
+            See your deposits
+          </Button>
+        </AfterResult>
+        {keep}
+      </OrderResult>
     </Screen>
   );
 }

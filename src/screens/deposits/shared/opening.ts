@@ -13,11 +13,13 @@ import { store } from '../../../runtime/store.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit.ts';
 import type { AccountRecord } from '../../../shell/accounts/record.ts';
 import { formatNumber } from '../../../shell/amounts.ts';
-import { endBusy } from '../../../shell/busy.ts';
+import { endBusy, startBusy } from '../../../shell/busy.ts';
 import { callArea } from '../../../shell/callArea.ts';
 import { asList } from '../../../shell/callBank.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
+import { ofPage } from '../../../shell/leaving.ts';
 import { tell } from '../../../shell/question.ts';
+import { chooseAccounts, chosenAccounts, groupOf } from '../../accounts/shared/groups.ts';
 import { forgiveForm } from './accountPair.ts';
 import { fetchInterestRates } from './interestRates.ts';
 import type { WaiverOffer } from './waiver.ts';
@@ -188,6 +190,21 @@ export function readReferral(): string | undefined {
   return isRight ? referral : undefined;
 }
 
+/** The number of the deposit that has just been opened. */
+export const newDeposit = ofPage<string>();
+
+/** Shows it among the others, once the accounts have come anew. */
+async function showDeposit(): Promise<void> {
+  startBusy();
+  await fernlight.app.common.getCust360AccountList();
+  endBusy();
+  const record = Qzr.AccountList.find(({ Accountno }) => Accountno === newDeposit.value);
+  chooseAccounts(groupOf(record?.Flg ?? 'TD'), 'INR');
+  Qzr.sliderRow.rowno = Math.max(0, record ? chosenAccounts().indexOf(record) : 0);
+  if (record?.Flg === 'RD') fernlight.util.launchScreen('MyAccounts', 9);
+  else await fernlight.app.checkFDAvailEreceipt();
+}
+
 /** Whoever has filed no waiver can still declare that he pays no tax. */
 const launchForm15 = (): void => fernlight.util.launchScreen('ServiceRequests', 10);
 
@@ -196,7 +213,7 @@ function checkTick(text: string, { id }: HTMLElement): void {
   checkTerms(id, text);
 }
 
-const app = { chooseType, checkTick, launchForm15 };
+const app = { chooseType, checkTick, launchForm15, showDeposit };
 publish(fernlight.app, app);
 type Published = typeof app;
 declare module '../../../runtime/namespace.ts' {

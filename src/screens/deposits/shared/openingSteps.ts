@@ -3,7 +3,7 @@ import { checkTerms, chosenOption } from '../../../kit/field/values.ts';
 import { type NominationTexts, readNomination, startNomination } from '../../../kit/nominee/step.ts';
 import { endOfRefusal } from '../../../kit/order/refusal.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
-import type { Opened, Opening, OpeningParameters } from './opening.ts';
+import { newDeposit, type Opened, type Opening, type OpeningParameters } from './opening.ts';
 import type { Reports } from './reports.ts';
 import { isOffered, readWaiver, startWaiver } from './waiver.ts';
 
@@ -68,7 +68,9 @@ export function sendingRules({ submitted, refused, panel }: Reports) {
     keep({ applnResponse, rdResponse }: Record<string, Opened>, { look, isPartly }: Outcome) {
       if (look === 'failure') return {};
       panel(isPartly ? 'success_nominee_fail' : look);
-      return { opened: applnResponse ?? rdResponse };
+      const opened = applnResponse ?? rdResponse;
+      newDeposit.value = opened?.response?.accountNo;
+      return { opened };
     },
   };
 }
@@ -90,7 +92,7 @@ export function nominationRows({ nomination, offer, waiver, opened }: Opening): 
   const { tdsWaiverAvailed, tdsWaiverStatus, tdsWaiverStatusCode } = opened ?? {};
   const isFiled = isWaived && tdsWaiverAvailed === 'Y';
   return [
-    ['Nominee', nomination?.nominee ? 'Yes' : 'No'],
+    ['Nominee', nomination?.nominee?.name ?? 'No'],
     isOffered(offer) && [
       'Tax waiver',
       isFiled ? tdsWaiverStatus : isWaived ? 'Yes' : 'No',
