@@ -108,6 +108,20 @@ test('a form that the bank gives no data for can only be fetched once more', asy
   await tap(page, 'Try again');
   await expect(page.locator('#fromAccount .swiper-slide').first()).toContainText(savings);
   await expect(proceed).toBeVisible();
+
+  // A favourite that can't be paid now is not the next transfer.
+  const favourite = JSON.stringify({
+    moduletype: 'OWN',
+    fromaccount: savings,
+    toaccount: second,
+    amount: 75,
+  });
+  await page.evaluate((chosen) => fernlight.util.store('FAVTRANS', chosen), favourite);
+  desk.bank.orderFault(testId, 'RelationTypeVal_Query', { code: 'REX_0' });
+  await open(page, 'TransferOwnAcc');
+  await read(page, /temporarily unavailable/);
+  await openForm(page);
+  await expect(page.locator('#amt_Within')).toHaveValue('');
 });
 
 test('the account that pays is never the one that gets the money', async ({ openApp, desk }, { testId }) => {

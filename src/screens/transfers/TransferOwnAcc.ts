@@ -1,5 +1,5 @@
 import { offerAccounts, offerDebitAccounts } from '../../kit/accounts/chooser.ts';
-import { takeFavourite } from '../../kit/favourites/favourites.ts';
+import { type Favourite, takeFavourite } from '../../kit/favourites/favourites.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
@@ -51,9 +51,11 @@ export function load_TransferOwnAcc(): void {
 }
 
 export async function TransferOwnAcc_Shown(): Promise<void> {
+  // It is for this visit, also when the form never gets ready.
+  const favourite = takeFavourite('OWN');
   callInitSIforTransfer();
   await startTransfer();
-  await loadAccountLists();
+  await loadAccountLists(favourite);
 }
 
 async function callInitSIforTransfer(): Promise<void> {
@@ -65,8 +67,7 @@ async function callInitSIforTransfer(): Promise<void> {
 }
 
 /** Offers the accounts to pay from. A favourite that the customer pays again is filled in. */
-export async function loadAccountLists(): Promise<void> {
-  const favourite = takeFavourite('OWN');
+async function loadAccountLists(favourite?: Favourite): Promise<void> {
   const isAllowed = await offerDebitAccounts('fromAccount', retrieve('RELATIONTYPEARRAY'), {
     chosen: favourite?.fromaccount,
     changed: () => loadPayeeACC(),
