@@ -1,4 +1,4 @@
-import { demoUser, expect, test } from '../desk.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { authorise, isReady, logIn, open, read, tap } from '../hands.ts';
 
 test('a government payment is locked before it is authorised, and leaves the list with that', async ({
@@ -6,6 +6,7 @@ test('a government payment is locked before it is authorised, and leaves the lis
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });
+  const locks = requestsTo(page, 'PFMSBatchLockRequest');
   await logIn(page);
   await open(page, 'Services');
   await isReady(page);
@@ -39,6 +40,8 @@ test('a government payment is locked before it is authorised, and leaves the lis
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Payment authorised' })).toBeVisible();
+  // One was refused.
+  expect(locks).toHaveLength(2);
 
   await tap(page, 'View transactions');
   await expect(page.getByText('Lakshmi Stationers')).toBeVisible();

@@ -148,14 +148,20 @@ export function LaunchCofirmScreen(row: Element): Promise<void> {
   return proceed();
 }
 
+/** The batch that this customer holds. */
+let locked: string | undefined;
+
 /** Nobody else can authorise the batch meanwhile, and nobody a second time. */
 async function lockBatch({ PFMSBatchNo, BatchStatus }: Batch): Promise<boolean> {
+  if (PFMSBatchNo === locked) return true;
   if (BatchStatus !== pending) {
     await tell('PLQ-INFORMATION', "This payment isn't waiting for approval any more.");
     return false;
   }
   const BatchLockReq = { PFMSBatchNo, RequestID: 'MHIHIMJWCY36356347' };
-  return (await callBank('PFMSBatchLockRequest', { BatchLockReq }, options())) !== undefined;
+  if (!(await callBank('PFMSBatchLockRequest', { BatchLockReq }, options()))) return false;
+  locked = PFMSBatchNo;
+  return true;
 }
 
 export function showBatch(row: Element): Promise<void> {
