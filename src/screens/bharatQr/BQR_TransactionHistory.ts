@@ -42,7 +42,7 @@ export async function fetchLatest(): Promise<void> {
   const { transaction } = result;
   const time = Number(transaction.time);
   paintRows('paymentRows', [
-    ['Shop', transaction.beneficiaryName],
+    ['Paid to', transaction.beneficiaryName],
     ['Merchant id', transaction.beneficiaryId],
     [
       'Retrieval reference',

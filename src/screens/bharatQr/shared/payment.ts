@@ -171,7 +171,7 @@ const pickCard = (cards: PayingCard[]): Promise<PayingCard | undefined> =>
 
 function rowsOf({ merchant, card, amount, message }: ShopPayment, balance: string): Row[] {
   return [
-    ['Shop', merchant.merchantName],
+    ['Pay to', merchant.merchantName],
     ['Merchant id', merchant.merchantId],
     ['Debit card', maskCard(card)],
     ['Description', message],
