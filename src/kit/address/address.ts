@@ -143,7 +143,10 @@ async function chooseState(id: string, field: HTMLInputElement): Promise<void> {
 
 async function chooseCity(id: string, field: HTMLInputElement): Promise<void> {
   if (!field.readOnly) return;
-  const state = placeIn(`${id}State`);
+  const stateField = document.getElementById(`${id}State`) as HTMLInputElement;
+  // The cities are those of a state.
+  if (stateField.value === '') await chooseState(id, stateField);
+  const state = placeIn(stateField.id);
   if (!checkField(`${id}State`, state.name, [[Boolean, 'Please enter a valid State.']])) return;
   const code = state.code || (await findState(id, state.name));
   const city = code && (await choose('Select City', 'Search cities', await fetchCities(code)));
