@@ -46,6 +46,7 @@ async function confirm(page: Page, request: string): Promise<void> {
   await expect(page.getByText(request)).toBeVisible();
   await tap(page, 'Back');
   await updates(page);
+  await expect(page.getByRole('button', { name: /^Change under way/ })).toContainText(request);
 }
 
 test('name, birth date and both addresses are changed with a document and the MPIN', async ({ openApp }) => {

@@ -1,5 +1,6 @@
 import { offerLogout } from '../../kit/page/page.ts';
 import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp.ts';
+import { showUnderWay } from '../../kit/serviceRequest/underWay.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { literal } from '../../runtime/messages.ts';
@@ -36,6 +37,7 @@ export function load_UpdatePersonalDetails_Dashboard(): void {
 }
 
 export async function UpdatePersonalDetails_Dashboard_Shown(): Promise<void> {
+  void showUnderWay();
   await showDetails();
   if (isHeld()) await fernlight.app.checkReregisterAlert();
 }

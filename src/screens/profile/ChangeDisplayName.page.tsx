@@ -4,6 +4,7 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
+import { UnderWay } from '../../kit/serviceRequest/UnderWay.tsx';
 import { HiddenNumberRow } from '../../kit/summary/HiddenNumberRow.tsx';
 import { Summary, SummaryRow } from '../../kit/summary/Summary.tsx';
 import { VoiceSheet } from '../../kit/voice/VoiceSheet.tsx';
@@ -28,6 +29,7 @@ export default (
   <Screen title="My profile" menu>
     <ProfileHead />
     <Section title="Your details">
+      <UnderWay />
       <Summary>
         <SummaryRow id="cust_id" label="Customer id" />
         <SummaryRow id="cust_mobile" label="Mobile number" />

@@ -1,6 +1,7 @@
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { runLauncher } from '../../kit/menu/launcher.ts';
 import { withBreaks } from '../../kit/rows/rows.ts';
+import { showUnderWay } from '../../kit/serviceRequest/underWay.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
@@ -33,6 +34,7 @@ export function load_ChangeDisplayName(): void {
 export async function ChangeDisplayName_Shown(): Promise<void> {
   void paintNickname();
   void paintWaysToLogIn();
+  void showUnderWay();
   await fetchFor('detailsMissing', knownDemographics);
   paintDetails();
 }

@@ -13,12 +13,12 @@ export const {
   backPressed,
 } = ticketScreen({ option: '1', title: 'View Tickets', leave });
 
-/** The update of personal details asks for requests too, and wants its customer back. */
+/** The profile and its updates ask for requests too, and want their customer back. */
 function leave(): void {
-  const isFromUpdate = retrieve('VIEWLINK') === 'UPDATE';
+  const opener = retrieve('VIEWLINK');
   store('VIEWLINK', '');
-  const isUpdating = retrieve('ENFREKYC') === 'Y' || isFromUpdate;
-  leaveTo({ screen: isUpdating ? 'UpdatePersonalDetails_Dashboard' : 'ServiceRequests' });
+  const isUpdating = retrieve('ENFREKYC') === 'Y' || opener === 'UPDATE';
+  leaveTo({ screen: isUpdating ? 'UpdatePersonalDetails_Dashboard' : opener || 'ServiceRequests' });
 }
 
 export const olderTickets = (): void => openOthers('3', 'View Older Tickets', 'view_tickets_older');

@@ -8,13 +8,13 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { withoutNulls } from '../../runtime/values.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
-import { type Ticket, timesorting } from '../../shell/documents/serviceRequests.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { fetchTickets, type Ticket } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
 import { knownDemographics } from '../../shell/users/demographics.ts';
 
 interface Tickets {
-  /** "1" open in the last year, "2" closed in it, "3" older. */
+  /** Which of the requests, for `fetchTickets`. */
   option: string;
   title: string;
   leave: () => void;
@@ -66,25 +66,14 @@ export function ticketScreen({ option, title, leave }: Tickets) {
 }
 
 async function showTickets(option: string): Promise<void> {
-  const answer = await callBank(
-    'CustViewTicketAPI',
-    { appReq: { option } },
-    {
-      reply: 'SR_ListTicketsAPI',
-      paint: true,
-      // "1" says that there are none. Only then may the customer read so.
-      result: { node: 'appRes', status: 'Status', done: ['0', '1'] },
-      failure: { any: ['PLQ-NETWORKERROR'] },
-    },
-  );
-  if (!answer) {
+  const tickets = await fetchTickets(option);
+  if (!tickets) {
     listFailed('LIST_TICKETS');
     return;
   }
-  const tickets = answer.Status === '0' ? asList<Ticket>(answer.Response?.Tickets) : [];
   fillList(
     'LIST_TICKETS',
-    timesorting(tickets).map((ticket) => ({
+    tickets.map((ticket) => ({
       ...ticket,
       // Some come as a number.
       TicketNumber: String(ticket.TicketNumber ?? ''),

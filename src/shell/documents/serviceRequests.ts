@@ -2,7 +2,7 @@ import { readMoment } from '../../runtime/formats/days.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { isMinor } from '../births.ts';
-import { type CallOptions, callBank } from '../callBank.ts';
+import { asList, type CallOptions, callBank } from '../callBank.ts';
 import { ask, type Labels, tell } from '../question.ts';
 import { returnToProfile } from '../users/profile.ts';
 
@@ -15,8 +15,10 @@ export interface Ticket {
 }
 
 function ViewTickets(): void {
-  // The list leads back to the updates of personal details, and otherwise to its menu.
-  store('VIEWLINK', fernlight.data.scrid.startsWith('UpdatePersonalDetails_') ? 'UPDATE' : '');
+  // The list leads back to the profile and its updates, and otherwise to its menu.
+  const { scrid } = fernlight.data;
+  const isUpdate = scrid.startsWith('UpdatePersonalDetails_');
+  store('VIEWLINK', isUpdate ? 'UPDATE' : scrid === 'ChangeDisplayName' ? scrid : '');
   fernlight.util.launchScreen('ViewTickets', 9);
 }
 
@@ -30,6 +32,23 @@ export async function offerTickets(text: string, labels?: Labels): Promise<boole
 /** Newest first. */
 export function timesorting<Row extends Pick<Ticket, 'Time'>>(tickets: Row[]): Row[] {
   return tickets.sort((one, other) => readMoment(other.Time) - readMoment(one.Time) || 0);
+}
+
+/** The customer's requests: "1" open in the last year, "2" closed in it, "3" older. Nothing when they don't arrive. */
+export async function fetchTickets(option: string, options?: CallOptions): Promise<Ticket[] | undefined> {
+  const answer = await callBank(
+    'CustViewTicketAPI',
+    { appReq: { option } },
+    {
+      reply: 'SR_ListTicketsAPI',
+      paint: true,
+      // "1" says that there are none. Only then may the customer read so.
+      result: { node: 'appRes', status: 'Status', done: ['0', '1'] },
+      failure: { any: ['PLQ-NETWORKERROR'] },
+      ...options,
+    },
+  );
+  return answer && timesorting(answer.Status === '0' ? asList<Ticket>(answer.Response?.Tickets) : []);
 }
 
 /** How the news of some requests ends; the others can be followed on the list. */

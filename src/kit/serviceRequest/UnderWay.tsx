@@ -1,0 +1,17 @@
+import type { JSX } from 'preact';
+import { ListRow } from '../listRow/ListRow.tsx';
+import { underWay } from './ids.ts';
+
+/** Stands beside details of the customer while one of them is being changed. `showUnderWay` brings it up. */
+export function UnderWay(): JSX.Element {
+  return (
+    <ListRow
+      id={underWay}
+      hidden
+      icon="pending"
+      title="Change under way"
+      detail={<span id={`${underWay}Names`} />}
+      run="common.ViewTickets"
+    />
+  );
+}

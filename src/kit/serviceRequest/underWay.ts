@@ -1,0 +1,13 @@
+import { setText } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
+import { fetchTickets } from '../../shell/documents/serviceRequests.ts';
+import { underWay } from './ids.ts';
+
+/** Names the changes of his details that the customer has asked for and the bank hasn't made yet. */
+export async function showUnderWay(): Promise<void> {
+  // Nobody is to tap on a row that moves down just then, so the customer waits.
+  const open = (await fetchTickets('1', { silent: true, paint: false })) ?? [];
+  const changes = open.filter(({ RequestType }) => /updat/i.test(RequestType));
+  setText(`${underWay}Names`, changes.map(({ RequestType }) => RequestType).join(', '));
+  showIf(changes.length > 0, underWay);
+}
