@@ -9,7 +9,7 @@ export function PostalAddress({ children }: { children: ComponentChildren }): JS
       <p>{children}</p>
       <strong id="postalAddress" />
       <Button look="quiet" run="changeAddress">
-        Change my address
+        Change address
       </Button>
     </Notice>
   );

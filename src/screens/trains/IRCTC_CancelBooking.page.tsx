@@ -16,8 +16,7 @@ export default (
     </View>
     <View name="ticket" footer={<Button run="proceed">Cancel ticket</Button>} footerId="cancelFooter">
       <p id="cancelCost">
-        The railway takes a cancellation charge for each passenger off the fare. Fees and insurance are not
-        refunded.
+        The railway keeps a charge for each passenger. Fees and insurance are not refunded.
       </p>
       <Ticket ticks />
     </View>

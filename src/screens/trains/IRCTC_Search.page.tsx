@@ -255,12 +255,8 @@ export default (
         maxlength={35}
         autofocus
       />
-      <Button look="quiet" run="IRCTC_Search.UserRegn">
-        I have no railway account yet
-      </Button>
-      <Button look="quiet" run="IRCTC_Search.ForgetPassword">
-        I forgot my user ID
-      </Button>
+      <ListRow title="I have no railway account yet" run="IRCTC_Search.UserRegn" />
+      <ListRow title="I forgot my user ID" run="IRCTC_Search.ForgetPassword" />
     </Sheet>
 
     <Sheet id="FareAmount_Details_Gird_main_div" title="Fare for an adult">
