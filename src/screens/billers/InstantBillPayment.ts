@@ -81,7 +81,9 @@ const road = orderRoad<BillPayment>({
     },
     (payment, { look }) => {
       showIf(!isRegistered(payment), 'addBiller');
-      if (look === 'success') offerFavourite(favouriteOf(payment), { sameBy: [] });
+      if (look === 'success') {
+        offerFavourite(favouriteOf(payment), { sameBy: [], knownAs: payment.biller.biller_name });
+      }
       return true;
     },
     'result',
