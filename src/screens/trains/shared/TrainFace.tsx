@@ -12,31 +12,23 @@ export function TrainFace(): JSX.Element {
         <Text field="trainName" /> <Text field="trainNumber" />
       </h2>
       <p>
-        <span>
-          <strong>
-            <Text field="departureTime" />
-          </strong>
-          <small>
-            <Text kind="moment" field="fromDate" />
-          </small>
-          <small>
-            <Text field="from" />
-          </small>
-        </span>
-        <span class="train-duration">
+        <strong>
+          <Text field="departureTime" />
+        </strong>
+        <small>
           <Text field="timeDuration" />
-        </span>
-        <span>
-          <strong>
-            <Text field="arrivalTime" />
-          </strong>
-          <small>
-            <Text kind="moment" field="toDate" />
-          </small>
-          <small>
-            <Text field="to" />
-          </small>
-        </span>
+        </small>
+        <strong>
+          <Text field="arrivalTime" />
+        </strong>
+      </p>
+      <p class="train-ends">
+        <small>
+          <Text kind="moment" field="fromDate" /> <Text field="from" />
+        </small>
+        <small>
+          <Text kind="moment" field="toDate" /> <Text field="to" />
+        </small>
       </p>
     </div>
   );
