@@ -1,8 +1,9 @@
 import '../../src/shell/credentials/weakPins.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
+import { maskIdentity, maskMobile } from '../../src/shell/masks.ts';
 import { expect, test } from '../desk.ts';
 
-const { validatePin, maskNumber } = fernlight.app.common;
+const { validatePin } = fernlight.app.common;
 
 const weakPins = (length: number, kind: string): string[] =>
   Array.from({ length: 10 ** length }, (_, pin) => String(pin).padStart(length, '0')).filter(
@@ -25,7 +26,7 @@ test('PINs that are easy to guess are refused, and no others', () => {
 });
 
 test('the middle of a number is hidden', () => {
-  expect(maskNumber('123456789012', 2, 10)).toBe('12xxxxxxxx12');
-  expect(maskNumber('9845012345', 0, 6)).toBe('xxxxxx2345');
-  expect(maskNumber(undefined, 0, 6)).toBe('');
+  expect(maskIdentity('123456789012')).toBe('12xxxxxxxx12');
+  expect(maskMobile('9845012345')).toBe('xxxxxx2345');
+  expect([undefined, '123'].map(maskIdentity)).toEqual(['', '123']);
 });

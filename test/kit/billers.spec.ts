@@ -2,7 +2,6 @@ import { expect, test } from '@playwright/test';
 import { collectParameters, isAccepted, keptValue } from '../../src/kit/billers/parameters.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
 import type { Parameter } from '../../src/shell/billers/record.ts';
-import '../../src/shell/credentials/weakPins.ts';
 import { chooseBiller as choose, openItem } from '../billers/road.ts';
 import { demoUser, test as onDesk } from '../desk.ts';
 import { fill, logIn, read, tap } from '../hands.ts';

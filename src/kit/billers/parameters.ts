@@ -1,6 +1,7 @@
 import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import type { Biller, Parameter } from '../../shell/billers/record.ts';
+import { maskCard } from '../../shell/masks.ts';
 
 /** A parameter of a biller with what the customer has given for it. */
 export interface Filled {
@@ -61,8 +62,6 @@ export function shownValue(parameter: Partial<Parameter>, value: string): string
   if (chosen) return chosen.name;
   return isCardNumber(parameter, value) ? maskCard(value) : value;
 }
-
-const maskCard = (number: string): string => fernlight.app.common.maskNumber(number, 4, number.length - 4);
 
 /** The same for a value that was kept with nothing but its name. The biller, where he is known, knows more of it. */
 export function keptValue({ parameter_name, value }: ParameterValue, biller?: Biller): string {

@@ -15,6 +15,7 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
+import { maskIdentity } from '../../shell/masks.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { type AadhaarAddress, writeAadhaarAddress } from './aadhaarAddress.ts';
 import type { CommunicationSource, DigitalReKycRequest, PermanentSource } from './digitalRequest.ts';
@@ -100,8 +101,7 @@ export async function Digital_ReKYC_Shown(): Promise<void> {
 }
 
 function paintNumber(isWhole: boolean): void {
-  const masked = fernlight.app.common.maskNumber(adharNo ?? '', 2, Math.max(2, (adharNo ?? '').length - 2));
-  paintHiddenNumber(aadhaarNumber, { whole: adharNo, masked }, isWhole);
+  paintHiddenNumber(aadhaarNumber, { whole: adharNo, masked: maskIdentity(adharNo) }, isWhole);
 }
 const closetoggle = (): void => paintNumber(false);
 

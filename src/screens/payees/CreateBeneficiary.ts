@@ -7,6 +7,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { callBank, type Notice } from '../../shell/callBank.ts';
+import { maskMobile } from '../../shell/masks.ts';
 import { tell } from '../../shell/question.ts';
 import { accountTypes } from './shared/accountTypes.ts';
 import { findBranch, isAccountHere } from './shared/branches.ts';
@@ -61,7 +62,7 @@ const road = orderRoad<Addition>({
         const mobile = payee.payeephno ?? '';
         return {
           reason: look === 'success' ? reason || 'Payee will be activated in 3 hours' : '',
-          rows: rowsOf(payee, fernlight.app.common.maskNumber(mobile, 0, mobile.length - 4)),
+          rows: rowsOf(payee, maskMobile(mobile)),
         };
       },
       seenIn: ['your list of payees', 'ViewBeneficiary'],

@@ -6,6 +6,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { hide } from '../../runtime/page/visibility.ts';
 import { reportTap } from '../../shell/analytics.ts';
+import { maskIdentity } from '../../shell/masks.ts';
 import { tell } from '../../shell/question.ts';
 import { askDeDupe } from './shared/deDupe.ts';
 import { checkTwice, lockFields } from './shared/numberFields.ts';
@@ -39,9 +40,7 @@ export const { proceed, restart, leave, backPressed } = updateRoad<NewAadhaar>({
   readForm,
   proof,
   rows: ({ number, virtualId }) => [
-    virtualId
-      ? ['VID Number', virtualId]
-      : ['Aadhaar Number', fernlight.app.common.maskNumber(number, 2, number.length - 2)],
+    virtualId ? ['VID Number', virtualId] : ['Aadhaar Number', maskIdentity(number)],
     ['Document', 'AADHAAR'],
   ],
   confirmed: 'update_aadhaar_confirm',

@@ -1,6 +1,7 @@
 import { typedAmount } from '../../kit/rules/amounts.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { maskMobile } from '../../shell/masks.ts';
 import { chargeOf, showCharge } from './shared/charges.ts';
 import { readAmount, readNeededRemarks } from './shared/fields.ts';
 import { offerPayment, paidTo, payee } from './shared/payee.ts';
@@ -35,7 +36,7 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
     route: () => 'IMPS',
     rows: ({ payeeName, payeemobileno, payeemmid, payeemmidBankname, fromAccNo }) => [
       ['Pay to', payeeName],
-      ['Mobile number', fernlight.app.common.maskNumber(payeemobileno, 0, payeemobileno.length - 4)],
+      ['Mobile number', maskMobile(payeemobileno)],
       payeemmidBankname ? ['Bank', payeemmidBankname] : ['MMID', payeemmid],
       ['Pay from', fromAccNo],
     ],

@@ -19,13 +19,7 @@ function validatePin(pin: string | number, kind: string): boolean {
   return !runs && ![first, second, third].some(repeats);
 }
 
-/** Hides the characters from one position up to another. */
-function maskNumber(text: string | undefined, first: number, last: number): string {
-  if (!text) return '';
-  return text.slice(0, first) + 'x'.repeat(last - first) + text.slice(last);
-}
-
-const common = { validatePin, maskNumber };
+const common = { validatePin };
 publish(fernlight.app.common, common);
 type Published = typeof common;
 declare module '../../runtime/namespace.ts' {

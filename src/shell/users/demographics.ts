@@ -1,6 +1,7 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { withoutNulls } from '../../runtime/values.ts';
 import { callBank } from '../callBank.ts';
+import { maskIdentity } from '../masks.ts';
 import { tell } from '../question.ts';
 import { belongsTo } from '../session/owners.ts';
 
@@ -61,9 +62,7 @@ async function fetchDemographics({ background }: Options): Promise<Demographics 
     return undefined;
   }
   const known = withoutNulls(record);
-  const { CUST_IT_NUM: pan = '' } = known;
-  const masked = fernlight.app.common.maskNumber(pan, 2, Math.max(2, pan.length - 2));
-  const kept = { ...known, CUST_IT_NUM: masked };
+  const kept = { ...known, CUST_IT_NUM: maskIdentity(known.CUST_IT_NUM) };
   const aadhaar: Partial<AadhaarRecord> = reply.AadharResponse ?? {};
   Object.assign(Qzr, {
     custDemographics: kept,

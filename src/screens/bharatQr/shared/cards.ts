@@ -1,3 +1,5 @@
+import { maskCard } from '../../../shell/masks.ts';
+
 /** A debit card, as the bank lists it for payments by code. */
 export interface PayingCard {
   CARD_NO: string;
@@ -7,10 +9,8 @@ export interface PayingCard {
   PRODUCT?: string | null;
 }
 
-/** A number of any other length stays as it is. */
-export function maskCard({ CARD_NO: number }: PayingCard): string {
-  return number.length === 16 ? `${number.slice(0, 4)}XXXXXXXX${number.slice(-4)}` : number;
-}
+/** Masked, in the capitals of the payment network. */
+export const shownNumber = ({ CARD_NO }: PayingCard): string => maskCard(CARD_NO).toUpperCase();
 
 const brands = { RUPAY: 'Rupay', MASTER: 'Master', VISA: 'VISA' };
 

@@ -16,7 +16,7 @@ import { asList, callBank } from '../../../shell/callBank.ts';
 import { hundredths, plainAmount } from '../../../shell/money.ts';
 import type { Payer } from '../../../shell/payer.ts';
 import { tell } from '../../../shell/question.ts';
-import { brandOf, maskCard, type PayingCard } from './cards.ts';
+import { brandOf, type PayingCard, shownNumber } from './cards.ts';
 import type { Merchant } from './merchant.ts';
 import { leaveShop } from './navigation.ts';
 import { readAmount, shop, showShop } from './shop.ts';
@@ -138,7 +138,7 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
       const account = payable.find(({ AccountNo }) => AccountNo === card?.CARD_ACCT_NO);
       if (account) {
         chosen = { card, account };
-        fillField('card', maskCard(card));
+        fillField('card', shownNumber(card));
         setText('cardAccount', `Pays from account ${account.AccountNo}`);
         return;
       }
@@ -166,14 +166,14 @@ const pickCard = (cards: PayingCard[]): Promise<PayingCard | undefined> =>
   pick({
     title: 'Choose a card',
     from: cards,
-    show: (card) => ({ title: maskCard(card), detail: card.PRODUCT ?? '', icon: 'card' }),
+    show: (card) => ({ title: shownNumber(card), detail: card.PRODUCT ?? '', icon: 'card' }),
   });
 
 function rowsOf({ merchant, card, amount, message }: ShopPayment, balance: string): Row[] {
   return [
     ['Pay to', merchant.merchantName],
     ['Merchant id', merchant.merchantId],
-    ['Debit card', maskCard(card)],
+    ['Debit card', shownNumber(card)],
     ['Description', message],
     ['Available balance', rupees(balance)],
     ['Amount', rupees(amount), { total: true }],

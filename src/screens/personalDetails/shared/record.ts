@@ -1,5 +1,6 @@
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve } from '../../../runtime/store.ts';
+import { maskIdentity } from '../../../shell/masks.ts';
 import { knownDemographics } from '../../../shell/users/demographics.ts';
 
 /** What the bank has of the customer, as the updates show and send it. */
@@ -29,14 +30,13 @@ export const personalRecord = (): Partial<PersonalRecord> => Qzr.SR.updtProfDet;
 export async function loadPersonalRecord(): Promise<PersonalRecord | undefined> {
   const { common } = fernlight.app;
   const login = JSON.parse(retrieve('QZRUSERDTL') || '{}');
-  const aadhaar: string = Qzr.custDetails.aadhaarNumber ?? '';
   const known = Qzr.SR.updtProfDet;
   Object.assign(known, {
     Name: login.NAM_CUST_SHRT ?? '',
     DOB: login.DAT_BIRTH_CUST ?? '',
     Pan: login.PAN_NUMBER ?? '',
     Aadhaar: login.AADHAARNUMBER ?? '',
-    maskedAadhaar: common.maskNumber(aadhaar, 2, Math.max(2, aadhaar.length - 2)),
+    maskedAadhaar: maskIdentity(Qzr.custDetails.aadhaarNumber),
   });
   const details = await knownDemographics();
   if (!details) return undefined;
