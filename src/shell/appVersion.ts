@@ -174,8 +174,13 @@ function redirectAppToStore(): void {
     askPhone('nativeServiceExt', { action: 'CALL_INAPP_UPDATE', id: 'NATIVE' });
     return;
   }
+  const url = Qzr.app.appstoreUrl;
+  if (!url) {
+    void tell('PLQ-INFORMATION', 'You find the new version in the app store of your phone.');
+    return;
+  }
   if (!isIOS()) plugin.closeApplication();
-  plugin.openUrl({ url: Qzr.app.appstoreUrl, successCallback: '', failureCallback: '' });
+  plugin.openUrl({ url, successCallback: '', failureCallback: '' });
 }
 
 /** Asks the platform for its own rating dialog. Nothing depends on what the customer does there. */

@@ -69,7 +69,10 @@ test('a button that asks for another OTP counts in its own caption', async ({ op
   await expect(button).toBeDisabled();
   await page.clock.runFor(1000);
   await expect(button).toHaveText('Re-Generate (30)');
-  await page.clock.runFor(30_000);
+  // The phone sleeps, and wakes up a little before the end.
+  await page.clock.fastForward(25_000);
+  await expect(button).toHaveText('Re-Generate (5)');
+  await page.clock.runFor(5000);
   await expect(button).toHaveText('Re-Generate');
   await expect(button).toBeEnabled();
 });

@@ -258,6 +258,31 @@ for (const [speed, faults] of [
   });
 }
 
+test('who is told of a new version without the address of a store keeps the app open', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await page.evaluate(() => fernlight.app.redirectAppToStore());
+  await read(page, 'You find the new version in the app store of your phone.');
+  await onScreen(page, 'Login');
+});
+
+test('a customer without accounts is logged out at the bank too', async ({ openApp, page }) => {
+  await page.route(/./, async (route) => {
+    if (!route.request().postData()?.includes('fernlightReLoginRequest')) return route.fallback();
+    const response = await route.fetch();
+    const body = (await response.text()).replace(/"AccountDet":\[[^\]]*\]/, '"AccountDet":[]');
+    return route.fulfill({ response, body });
+  });
+  const sent = requestsOf(page);
+  await openApp({ users: demoUser });
+  await onScreen(page, 'Login');
+  await typeLoginPin(page);
+  await read(page, 'No active accounts available.');
+  await expect.poll(() => sent).toContain('fernlightLogoutRequest');
+  await onScreen(page, 'Login');
+});
+
 test('a session that can not begin leaves an empty entry for the next try', async ({ desk, openApp, page }, {
   testId,
 }) => {

@@ -5,18 +5,17 @@ import { belongsTo } from '../../shell/session/owners.ts';
 import { hasResends } from '../otpSheet/tries.ts';
 
 /**
- * Ticks once a second from `seconds` down to 0, then ends. All countdowns of the app share one handle: a new
- * one stops the one before, whichever screen started it.
+ * Ticks once a second from `seconds` down to 0, then ends. While the phone sleeps the seconds pass all the same. All
+ * countdowns of the app share one handle: a new one stops the one before, whichever screen started it.
  */
 export function countDown(seconds: number, tick: (left: number) => void, ended?: () => void): void {
   stopCountDown();
-  let left = seconds;
+  let left = seconds + 1;
+  const end = Date.now() + left * 1000;
   const handle = setInterval(() => {
+    left = Math.max(0, Math.min(left - 1, Math.round((end - Date.now()) / 1000)));
     tick(left);
-    if (left > 0) {
-      left -= 1;
-      return;
-    }
+    if (left > 0) return;
     clearInterval(handle);
     ended?.();
   }, 1000);

@@ -8,6 +8,7 @@ import { asList } from '../../../shell/callBank.ts';
 import { openEnvelope } from '../../../shell/envelope.ts';
 import { tell } from '../../../shell/question.ts';
 import { forgetCustomer } from '../../../shell/session/end.ts';
+import { logOutForGood } from '../../../shell/session/logout.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import type { CustomerDetails } from '../../../shell/session/state.ts';
 import { activeUserIndex } from '../../../shell/users/activeUser.ts';
@@ -81,7 +82,7 @@ function initQZRLoginSuccessLaunch(reply: LoginReply): void {
   app.startidletimeout();
   if (asList(AccountDet).length === 0) {
     endBusy();
-    void tell('PLQ-INFO-001', 'No active accounts available.').then(app.timeoutlaunchscreen);
+    void tell('PLQ-INFO-001', 'No active accounts available.').then(logOutForGood);
     return;
   }
   keepAccounts(AccountDet);

@@ -113,8 +113,7 @@ function readUpgrade({ AppDetailsRes }: Refusal): void {
 
 async function askForUpgrade(): Promise<void> {
   await tell('PLQ-INFO-001', 'Please upgrade the app to proceed further');
-  // On Android the app closes on the way to its store, which must have an address then.
-  if (Qzr.app.appstoreUrl || inAppUpgradeFlag === 'Y') fernlight.app.redirectAppToStore();
+  fernlight.app.redirectAppToStore();
 }
 
 /** What the bank's error codes mean at a login. */
