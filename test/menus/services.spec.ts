@@ -10,6 +10,7 @@ type Service = [name: string, open: () => Promise<unknown>];
 /** What has nothing to open for the demo customer, or asks before it does something. */
 const answers = [
   'Digital Re-KYC',
+  'Log out',
   'Reset Menu',
   'Ask the bank to call you',
   'Digital channel claim request',
