@@ -67,6 +67,8 @@ export const { proceed, restart, leave, backPressed } = orderRoad<NewUser>({
 });
 
 export function IRCTC_NewRegistration_Shown(): void {
+  fillField('Mob', Qzr.custDetails.mobNo);
+  fillField('Enter_Email', Qzr.custDetails.eMail);
   guiutils.initCalendar('', 'Enter_DOB', birthLimits(18));
   const { SecurityQuestions = [], OccupationDetais = [] } = railway().NewRegn ?? {};
   fillSelect(
