@@ -128,11 +128,11 @@ test('the bank is asked about one transfer, and its answer stays with that one',
   ]);
 });
 
-test('a custom period keeps to what the bank has on record', async ({ openApp, desk }, { testId }) => {
-  // The start on an iPhone waits for a clock that runs.
-  const page = await openApp({ users: demoUser, device: 'ANDROID' });
-  const sent = requestsTo(page, 'FetchTransAuditLog');
+test('a custom period keeps to what the bank has on record', async ({ openApp, desk, page }, { testId }) => {
+  // Before the app opens: timers of the browser's own clock can't be cleared by the one that takes its place.
   await page.clock.setFixedTime(new Date('2026-12-22T10:00:00'));
+  await openApp({ users: demoUser });
+  const sent = requestsTo(page, 'FetchTransAuditLog');
   await logIn(page);
   await openHistory(page);
   await expect(page.locator('#FromDate')).toBeDisabled();
