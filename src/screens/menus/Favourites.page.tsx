@@ -23,7 +23,7 @@ export default (
     >
       <ListRow
         title={<Text field="nickname" />}
-        detail={<Text field="field1" />}
+        detail={<Text field="whom" />}
         value={<Amount field="amount" />}
         run="NavigateToFavType"
         tools={<HeaderButton icon="more" label="Details" run="ViewFavourite" />}

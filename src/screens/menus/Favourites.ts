@@ -17,6 +17,8 @@ import { favouriteKinds } from './favouriteKinds.ts';
 interface ShownFavourite extends Favourite {
   /** The payee's bank, where the favourite knows it by its number only. */
   bankname?: string;
+  /** Whom the list names. */
+  whom?: string;
 }
 
 const sheet = 'nickname_info_row_main_div';
@@ -55,9 +57,14 @@ const isNamed = (favourite: Favourite) => !isByBank(favourite) || Qzr.SelectPaye
 
 function shownFavourite(favourite: Favourite): ShownFavourite {
   const bankname = findBankName(Qzr.SelectPayee.bankNameList, favourite.toaccount);
+  const shown = { ...favourite, whom: whomOf(favourite) };
   // An MMID can end like the number of a bank.
-  return isByBank(favourite) && bankname !== unknownBank ? { ...favourite, bankname } : favourite;
+  return isByBank(favourite) && bankname !== unknownBank ? { ...shown, bankname } : shown;
 }
+
+/** Several numbers are recharged with one operator, of whom the first field may have no more than the id. */
+const whomOf = ({ moduletype, toaccount, field1, field2 }: Favourite) =>
+  moduletype === 'RCHGMOBILE' ? `${toaccount || field1}, ${field2}` : field1;
 
 export function findBankName(
   banks: { NBIN: string; BANK_NAM: string }[] | undefined,
