@@ -19,6 +19,12 @@ export default (
       </List>
     </Carousel>
     <div class="card-controls">
+      <ListRow
+        icon="warning"
+        title="Lost or stolen?"
+        detail="Hotlist this card: it is blocked for good"
+        run="debitcardmenu.debitCardHotList"
+      />
       <Switch
         id="dbc_cc_cardBlk_option_1"
         detail="Nobody can pay with it until you unblock it"
@@ -27,12 +33,6 @@ export default (
       >
         Block for now
       </Switch>
-      <ListRow
-        icon="warning"
-        title="Lost or stolen?"
-        detail="Hotlist this card: it is blocked for good"
-        run="debitcardmenu.debitCardHotList"
-      />
     </div>
     <ListRow
       icon="pin"
