@@ -19,7 +19,7 @@ const arrangement: [header: string, shown: string, further: string][] = [
   [
     'Travel and shopping',
     'Flights,Hotels,Bus,QZR Bazaro',
-    'Recharge,Cabs,ONDC Food,ONDC Groceries,ONDC Fashion,Offers,Rewards',
+    'Cabs,ONDC Food,ONDC Groceries,ONDC Fashion,Offers,Rewards',
   ],
   [
     'Insurance and tax',

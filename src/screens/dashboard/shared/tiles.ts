@@ -29,7 +29,7 @@ const iconOf = (text: string) => (Object.hasOwn(menu, text) ? menu[text].icon : 
 
 /** Draws the icon of a service, by the text of its tile. */
 export function drawIcon(around: Element, text: string): void {
-  around.querySelector('.icon > use')?.setAttribute('href', `#icon-${iconOf(text) ?? 'service'}`);
+  around.querySelector('.icon > use')?.setAttribute('href', `#icon-${iconOf(text) ?? 'allServices'}`);
 }
 
 const app = { getUserMenuIcon };
