@@ -151,3 +151,21 @@ for (const [reason, fault] of [
       .toEqual([false, '']);
   });
 }
+
+test('who goes on keeps his session when the phone refuses to ask the bank about it', async ({
+  openApp,
+  desk,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logInHome(page);
+  desk.bank.orderFault(test.info().testId, 'UPISessionCheck', { text: '{"errorCode":"VYL-CNT-230"}' });
+  const restarted = page.evaluate(
+    () =>
+      new Promise((resolve) => {
+        fernlight.app.startidletimeout = () => resolve('restarted');
+        fernlight.app.idleSessionExtendCB(true);
+      }),
+  );
+  await answer(page, 'ok');
+  expect(await restarted).toBe('restarted');
+});

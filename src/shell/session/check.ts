@@ -1,4 +1,5 @@
 import { fernlight } from '../../runtime/namespace.ts';
+import type { ServerCallback } from '../../runtime/server/request.ts';
 
 const noSession = 'A valid session does not exist...';
 
@@ -6,18 +7,11 @@ const noSession = 'A valid session does not exist...';
 export function isKnownToBank(): Promise<boolean | undefined> {
   const service = 'UPISessionCheck';
   return new Promise((resolve) => {
-    fernlight.server.callServer(
-      service,
-      service,
-      'N',
-      '{}',
-      'N',
-      service,
-      true,
-      (...[, , status, errors]) => {
-        if (status === 'success') resolve(true);
-        else resolve(errors[0]?.errorMessage === noSession ? false : undefined);
-      },
-    );
+    const answered: ServerCallback = (...[, , status, errors]) => {
+      if (status === 'success') resolve(true);
+      else resolve(errors[0]?.errorMessage === noSession ? false : undefined);
+    };
+    answered.unsent = () => resolve(undefined);
+    fernlight.server.callServer(service, service, 'N', '{}', 'N', service, true, answered);
   });
 }
