@@ -22,6 +22,13 @@ test('a moved tile stays where the customer wants it, until the bank has its own
     rows.find(({ header }) => header === 'Travel and shopping')!.seeMoreDisplay +=
       ',Trains,FasTag,Recharge,Calculator,Rates,Demat,Invest,UPI,Cards,Deposits,Accounts';
   });
+  const search = async () => {
+    await page.getByRole('button', { name: 'Search for a service' }).click();
+    await page.locator('#searchinput').fill('mpin');
+    await expect(menuOf(page).getByRole('button', { name: 'Change the MPIN' })).toBeVisible();
+    await page.evaluate(() => backPressed());
+  };
+  await search();
   await open(page, 'Travel and shopping');
   await tap(page, 'Edit');
   // Four stand on the dashboard, so one has to make room first.
@@ -33,6 +40,10 @@ test('a moved tile stays where the customer wants it, until the bank has its own
   await expect(menuOf(page)).toHaveCount(0);
   const ownOrder = ['Hotels', 'Bus', 'QZR Bazaro', 'Cabs'];
   await expect.poll(() => travel(page)).toEqual(ownOrder);
+  // A search brings nothing back but its own list.
+  await search();
+  await open(page, 'Travel and shopping');
+  expect(await travel(page)).toEqual(ownOrder);
 
   await page.reload();
   await logIn(page);

@@ -2,7 +2,6 @@ import { placeOf } from '../../runtime/data/rowElements.ts';
 import type { DataRecord } from '../../runtime/data/tree.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
-import { isObjectEmpty } from '../../runtime/values.ts';
 import { fillField } from '../field/values.ts';
 
 /** Narrows a list to what its search field holds, once that is long enough. */
@@ -30,7 +29,8 @@ export function fillList(id: string, records: object[]): void {
   const { data } = fernlight;
   const [node] = data.scrmetadata.containersmap[id].nodes;
   data.scrdata[node] = records;
-  if (!isObjectEmpty(data.scrdatabackup)) Object.assign(data.scrdatabackup, { [node]: records });
+  // The next search begins with them.
+  delete data.scrdatabackup[node];
   data.getContainerData(id, 0, 'C');
   const search = document.getElementById(`${id}_search`) as HTMLInputElement | null;
   if (search?.value) search.dispatchEvent(new Event('input', { bubbles: true }));

@@ -1,17 +1,23 @@
 import type { Container } from '../definition.ts';
 import { parseDate } from '../formats/dates.ts';
 import { fernlight, publish } from '../namespace.ts';
-import { copyJSONObject, isNull, isObjectEmpty } from '../values.ts';
+import { copyJSONObject, isNull } from '../values.ts';
+import { isNodeOf } from './related.ts';
 import type { DataRecord } from './tree.ts';
 
 const containerOf = (id: string): Container => fernlight.data.scrmetadata.containersmap[id];
 const hasRows = ({ type }: Container) => type === 'TABLE' || type === 'LIST';
 
-/** Every search starts from all records. The first one after a screen load keeps a copy of them. */
-function restoreRecords(): void {
-  const { data } = fernlight;
-  if (isObjectEmpty(data.scrdatabackup)) data.scrdatabackup = copyJSONObject(data.scrdata);
-  else data.scrdata = copyJSONObject(data.scrdatabackup);
+/**
+ * Every search starts from all records of what it paints: the first one keeps a copy of them. What else stands on the
+ * page may have changed since then, and stays.
+ */
+function restoreRecords(interfaceId = ''): void {
+  const { scrdata, scrdatabackup: kept, scrmetadata } = fernlight.data;
+  for (const { name } of scrmetadata.nodes.filter((node) => isNodeOf(node, interfaceId))) {
+    if (Object.hasOwn(kept, name)) scrdata[name] = copyJSONObject(kept[name]);
+    else if (Object.hasOwn(scrdata, name)) kept[name] = copyJSONObject(scrdata[name]);
+  }
 }
 
 /** Leaves a list those of its records that hold the text; an empty text brings all of them back. */
@@ -20,8 +26,8 @@ function searchRecords(id: string, text: string): void {
   const { nodesmap } = data.scrmetadata;
   const container = containerOf(id);
   const wanted = text.toUpperCase();
-  restoreRecords();
   let interfaceId = nodesmap[container.nodes[0]]?.ifaceid;
+  restoreRecords(interfaceId);
   if (wanted !== '' && hasRows(container)) {
     const records = util.getAllRecords(container);
     const reached: string[] = [];

@@ -256,6 +256,7 @@ declare module '../namespace.ts' {
     /** Body of the last reply. */
     // biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
     scrresp: any;
-    scrdatabackup: object;
+    /** All records of the lists that have been searched, by node name. */
+    scrdatabackup: Record<string, unknown>;
   }
 }
