@@ -16,6 +16,7 @@ test('each failure has its explanation', () => {
     ['mpin', { FailCount: '3', Nooffailedcounts: '3' }, /3 of 3 .* locked due to 3 consecutive/, 'unlock'],
     // The bank doesn't count every refusal.
     ['mpin', { errMsgs: 'Invalid credentials' }, /^Invalid MPIN\. Please/],
+    ['mpin', { FailCount: '', Nooffailedcounts: '' }, /^Invalid MPIN\. Please/],
     // As text "10" would come before "9".
     ['mpin', { FailCount: '10', Nooffailedcounts: '9' }, /^Your MPIN has been locked\. Do you/, 'unlock'],
     [

@@ -105,8 +105,8 @@ const rows: Row[] = [
 
 export function explainFailure(credential: Credential, failure: CredentialFailure): Explanation {
   const attempts: Attempts = {
-    failed: Number(failure.FailCount),
-    allowed: Number(failure.Nooffailedcounts),
+    failed: countOf(failure.FailCount),
+    allowed: countOf(failure.Nooffailedcounts),
     lockTime: lockTime(Number(failure.timeforUserGetLock)),
   };
   const row = rows.find(({ when, texts }) => {
@@ -116,6 +116,9 @@ export function explainFailure(credential: Credential, failure: CredentialFailur
   const text = row.texts ? row.texts[credential]!(attempts) : failure.actErrorMsg;
   return { notice: [row.code, text], remedy: row.remedy };
 }
+
+/** NaN for a refusal that isn't counted: the bank also writes an empty text then, or 0. */
+const countOf = (count?: string | number): number => Number(count) || Number.NaN;
 
 /** What is the matter, without the question. */
 export function withoutRemedy({ notice, remedy }: Explanation): Explanation {
