@@ -117,7 +117,8 @@ export function completeDefinition(authored: AuthoredDefinition): ScreenDefiniti
       multirec: container.type === 'LIST' || container.type === 'TABLE' ? 'Y' : 'N',
       group: '',
       childs: [],
-      pagesize: 999,
+      // Where nothing turns the page, what it leaves out would be missing without a word.
+      pagesize: Number.MAX_SAFE_INTEGER,
       paginationstyle: '',
       ...container,
       ...noPage,

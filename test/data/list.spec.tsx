@@ -64,6 +64,10 @@ test('a reply with three accounts shows three rows, its texts as they are', asyn
 
   await paint(page, accounts.slice(1, 2));
   await expect(rows).toHaveText([/^1002/]);
+  // Nobody could turn to a further page.
+  const many = Array.from({ length: 1001 }, (_, index) => ({ AccountNo: index }));
+  await paint(page, many);
+  await expect(rows).toHaveCount(many.length);
   await paint(page, []);
   await expect(page.getByText('No accounts')).toBeVisible();
   // An empty list puts no empty record into a request.

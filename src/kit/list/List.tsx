@@ -63,7 +63,7 @@ export function List({
     return rows;
   }
   return (
-    <div id={`fgp_${id}_main`} class={`listbox${hidden ? ' dispnone' : ''}`} pagesize={999}>
+    <div id={`fgp_${id}_main`} class={`listbox${hidden ? ' dispnone' : ''}`}>
       {search && (
         <Field
           kind="search"

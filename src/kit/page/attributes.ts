@@ -3,7 +3,6 @@ export interface RuntimeAttributes {
   /** Control id for the bank's privileges; an empty one is open to all. */
   vylcontrolid?: string;
   vyltype?: 'toggleswitch' | 'radiogroup';
-  pagesize?: number;
   rowno?: number;
   checkedval?: string;
   uncheckedval?: string;

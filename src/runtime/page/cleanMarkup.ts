@@ -8,7 +8,7 @@ declare global {
 /** What pages need beside plain markup: the icons and the attributes that the runtime reads. */
 const pageMarkup = {
   ADD_TAGS: ['use'],
-  ADD_ATTR: ['vylcontrolid', 'vyltype', 'pagesize', 'rowno', 'checkedval', 'uncheckedval'],
+  ADD_ATTR: ['vylcontrolid', 'vyltype', 'rowno', 'checkedval', 'uncheckedval'],
 };
 
 /** What a text to read needs: headings, lists and tables. It has no looks of its own, and leads nowhere. */
