@@ -18,6 +18,10 @@ test('a service is found by what customers call it, opens, and leads back', asyn
   await expect(results).toHaveCount(0);
   await field.fill('quokka');
   await expect(page.getByText('No service has that name')).toBeVisible();
+  // Neither do the letters of a name that nobody reads count.
+  await field.fill('tax');
+  await expect(results.first()).toBeVisible();
+  await expect(results.filter({ hasText: 'transfer limit' })).toHaveCount(0);
   await field.fill('BENEFICIARY');
   await expect(results).toHaveText(['Send money']);
   await results.tap();

@@ -18,6 +18,11 @@ interface SearchEntry {
   moduleRedirect: string;
 }
 
+/** What the search finds of it. It looks into texts alone, so the encoded name answers to no word by chance. */
+interface FoundEntry extends Pick<SearchEntry, 'moduleName' | 'keywords'> {
+  leadsTo: { action: string };
+}
+
 const panel = 'search_toggle_main_div';
 const results = 'searchList_list_div';
 const noResult = 'nodata_img_main_div';
@@ -30,11 +35,13 @@ export async function OpenSrch(): Promise<void> {
   data.scrdatabackup = {};
   const inOrder = [...entries].sort((one, other) => Number(one.priority) - Number(other.priority));
   data.scrresp = {
-    Searchitems: inOrder.map(({ moduleName, moduleRedirect, keywords }) => ({
-      moduleName,
-      moduleRedirect,
-      keywords,
-    })),
+    Searchitems: inOrder.map(
+      ({ moduleName, moduleRedirect, keywords }): FoundEntry => ({
+        moduleName,
+        keywords,
+        leadsTo: { action: actionName(moduleRedirect) ?? '' },
+      }),
+    ),
   };
   // The panel is closed; the first search paints what it finds.
   server.updateResponse();
@@ -61,12 +68,12 @@ export function searchServices(field: HTMLInputElement): void {
   const text = field.value.trim();
   const isSearch = text.length >= 2 && fernlight.app.regex(QzrPattern.alphaNumeric, text);
   fernlight.util.searchRecords('searchList', isSearch ? text : '');
-  const found: SearchEntry[] = fernlight.data.scrdata.Searchitems ?? [];
+  const found: FoundEntry[] = fernlight.data.scrdata.Searchitems ?? [];
   showIf(isSearch && found.length > 0, results);
   showIf(isSearch && found.length === 0, noResult);
-  found.forEach(({ moduleRedirect }, row) => {
+  found.forEach(({ leadsTo }, row) => {
     const element = getRowElement('searchList', row);
-    if (element) drawIcon(element, actionOf(moduleRedirect));
+    if (element) drawIcon(element, leadsTo.action);
   });
 }
 
@@ -77,14 +84,12 @@ export function onblurofsrch(field: HTMLInputElement): void {
 }
 
 export function onclickofsrchList(row: Element): void {
-  const entry = recordOf(row) as SearchEntry | null;
+  const entry = recordOf(row) as FoundEntry | null;
   if (!entry) return;
   store('SEARCHCLICK', 'LandingPage');
   Qzr.VirtualDBDetails = null;
   const event = `search_${entry.moduleName}`;
   reportStep(event);
   closeSheet(panel);
-  performAction(actionOf(entry.moduleRedirect));
+  performAction(entry.leadsTo.action);
 }
-
-const actionOf = (redirect: string) => actionName(redirect) ?? '';
