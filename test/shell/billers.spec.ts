@@ -3,6 +3,7 @@ import { fernlight, loader } from '../../src/runtime/namespace.ts';
 import { store } from '../../src/runtime/store.ts';
 import '../../src/shell/session/state.ts';
 import '../../src/screens/billers/shared/lookUps.ts';
+import { fetchBill } from '../../src/screens/billers/shared/payment.ts';
 import { readBillDeskRefusal } from '../../src/shell/billers/aggregator.ts';
 import { loadBillers } from '../../src/shell/billers/master.ts';
 import type { Notice } from '../../src/shell/callBank.ts';
@@ -10,9 +11,11 @@ import type { Notice } from '../../src/shell/callBank.ts';
 /** Every request to the bank gets this body; messages are read at once. */
 let answer: object;
 const asked: string[] = [];
+let body: { BillDeskReqBody?: { authenticators: object[] } };
 const seen: string[] = [];
 fernlight.server.callServer = (...request) => {
   asked.push(request[0]);
+  body = JSON.parse(request[3]);
   request[7]?.(request[5], request[0], 'success', [], answer);
 };
 Object.assign(loader, { startLoader: () => {}, stopLoader: () => {} });
@@ -103,5 +106,17 @@ test('billers of a category lead on to whoever has asked for them', async () => 
     answer = { BBPSInitResp: reply };
     await fernlight.app.fetchDIZBiller('Mobile Prepaid', next);
     expect(seen, `${opener} ${next}`).toEqual(then);
+  }
+});
+
+test('a distributor of gas is typed with his town, which the search for a bill does without; a chosen one is whole', async () => {
+  answer = {};
+  const biller = { billerid: 'G', biller_name: 'Gas', biller_category: 'Gas', online_validation: 'Y' };
+  const payer = { custId: '', userId: '', name: '', mobile: '', email: '' };
+  for (const [data_type, value] of Object.entries({ AlphaNumeric: '1234', List: '1234 Hassan' })) {
+    const parameter = { parameter_name: 'Distributor ID', data_type };
+    const parameters = [{ parameter, value: '1234 Hassan' }];
+    await fetchBill({ biller, parameters, account: '', amount: '' }, payer);
+    expect(body.BillDeskReqBody?.authenticators).toEqual([{ parameter_name: 'Distributor ID', value }]);
   }
 });

@@ -4,6 +4,7 @@ import { limitsOf } from '../../../kit/billers/limits.ts';
 import {
   collectParameters,
   type Filled,
+  isList,
   keptValue,
   type ParameterValue,
 } from '../../../kit/billers/parameters.ts';
@@ -109,13 +110,14 @@ const noReason: Notice = ['PLQ-ERROR', 'No Response From the External System'];
 const unavailable: Notice = ['PLQ-ERROR-001', 'Service unavailable'];
 const technical: Notice = ['QZR-LOGIN-TECH'];
 
-/** The distributors of gas are listed with their towns; the search for a bill takes the id alone. */
-function forSearch(category: string, values: ParameterValue[]): ParameterValue[] {
-  if (!['Gas', 'LPG Cylinder'].includes(category)) return values;
-  return values.map(({ parameter_name, value }) => ({
-    parameter_name,
-    value: parameter_name === 'Distributor ID' ? value.split(' ')[0] : value,
-  }));
+/** A distributor of gas may be typed with his town; the search for a bill takes the id alone. */
+function forSearch(category: string, filled: Filled): Filled {
+  const { parameter, value } = filled;
+  const isDistributor =
+    ['Gas', 'LPG Cylinder'].includes(category) &&
+    parameter.parameter_name === 'Distributor ID' &&
+    !isList(parameter);
+  return isDistributor ? { parameter, value: value.split(' ')[0] } : filled;
 }
 
 /** Fetches the bill. Some billers take any amount, and there is nothing to fetch. */
@@ -133,7 +135,7 @@ export async function fetchBill(
         billerid,
         biller_category,
         biller_name,
-        authenticators: forSearch(biller_category, collectParameters(parameters)),
+        authenticators: collectParameters(parameters.map((one) => forSearch(biller_category, one))),
         pay_multiple_bills: 'N',
         currency: '356',
         customer: billDeskPerson(payer),
