@@ -1,6 +1,7 @@
 import { currencySymbol } from '../runtime/formats/currency.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { isNull } from '../runtime/values.ts';
+import { hundredths } from './money.ts';
 
 /** The figures of an amount as the customer reads them: grouped, with two decimals, and with their sign. */
 export function figures(amount: unknown): string {
@@ -23,6 +24,10 @@ export const rupees = (amount: unknown): string => money(amount);
 export function formatNumber(amount: unknown): string | undefined {
   return isNull(amount) ? undefined : figures(String(amount).replace('-', ''));
 }
+
+/** The same for what the customer owes and is about to pay. Who has paid ahead owes nothing. */
+export const owedNumber = (amount: unknown): string | undefined =>
+  formatNumber(hundredths(amount) < 0 ? 0 : amount);
 
 /** The same for a request. The bank has separators of its own, and takes the comma of "150,50" for a gap. */
 export function sentAmount(amount: unknown): string | undefined {

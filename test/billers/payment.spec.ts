@@ -158,6 +158,13 @@ test('the amount that may change is paid only by a customer who agrees; back lea
   desk.bank.orderFault(testId, 'DIZValidateInstaPayment', { body: nothing });
   await tap(page, 'Get bill');
   await read(page, 'Service unavailable');
+  // Paid ahead, with a biller who takes nothing but the whole bill.
+  const ahead = { ...Response, billlist: [{ net_billamount: '-120.00' }] };
+  desk.bank.orderFault(testId, 'DIZValidateInstaPayment', {
+    body: { BillDeskRes: { ...body.BillDeskRes, Response: ahead } },
+  });
+  await tap(page, 'Get bill');
+  await read(page, 'There is nothing to pay on this bill.');
   for (const caption of ['NO', 'YES']) {
     desk.bank.orderFault(testId, 'DIZValidateInstaPayment', { body });
     await tap(page, 'Get bill');

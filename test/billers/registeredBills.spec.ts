@@ -134,6 +134,10 @@ test('a bill without a later day, or without its scheduled payment, says so; wit
   await read(page, 'Bill due date is expried. After due date, payment will not be available.');
   await pressBack(page);
   const [{ billlist }] = JSON.parse(bills).Response;
+  await reopen({ billlist: [{ ...billlist[0], net_billamount: '-120.00' }] });
+  await tap(page, power);
+  await expect(page.getByRole('textbox', { name: 'Amount' })).toHaveValue('0.00');
+  await pressBack(page);
   await reopen({ billlist: [{ ...billlist[0], billstatus: 'SCHEDULED' }] });
   await tap(page, 'Pay');
   for (const button of ['Change date', 'Stop payment']) {

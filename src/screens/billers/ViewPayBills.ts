@@ -15,7 +15,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
-import { formatNumber, rupees } from '../../shell/amounts.ts';
+import { owedNumber, rupees } from '../../shell/amounts.ts';
 import {
   askBillDesk,
   billDeskHeader,
@@ -173,7 +173,7 @@ function showBill({ bill }: Payment): true {
   paintRows(ids.rows, registeredBillRows(bill));
   // Only who pays now may choose the amount.
   paintRows(ids.total, [['Amount', rupees(amountOf(bill)), { total: true }]]);
-  fillField(ids.amount, formatNumber(amountOf(bill)));
+  fillField(ids.amount, owedNumber(amountOf(bill)));
   showNetworkMark(billerOf(bill));
   return true;
 }

@@ -12,7 +12,7 @@ import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import type { AccountRecord } from '../../shell/accounts/record.ts';
-import { formatNumber, rupees } from '../../shell/amounts.ts';
+import { formatNumber, owedNumber, rupees } from '../../shell/amounts.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -142,7 +142,7 @@ export async function callFetchArrear(): Promise<void> {
     await (answer.errorMessage ? tell('PLQ-INFORMATION', answer.errorMessage) : tell('QZR-LOGIN-TECH'));
     return;
   }
-  fillField('amt_Pay', formatNumber(answer.response.TotalArrears));
+  fillField('amt_Pay', owedNumber(answer.response.TotalArrears));
   arrears = typedAmount('amt_Pay');
 }
 

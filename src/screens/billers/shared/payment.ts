@@ -17,7 +17,7 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { chosenAccount } from '../../../shell/accounts/chosen.ts';
 import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
-import { formatNumber, rupees, sentAmount } from '../../../shell/amounts.ts';
+import { owedNumber, rupees, sentAmount } from '../../../shell/amounts.ts';
 import {
   askBillDesk,
   billDeskHeader,
@@ -156,8 +156,15 @@ export async function fetchBill(
     await tell(...unavailable);
     return false;
   }
+  // Who wants the whole bill gets no amount of the customer's own, nor what he has paid ahead once more.
+  if (biller.partial_pay === 'N' && !isPositive(amountOf(bill))) {
+    await tell('PLQ-INFORMATION', 'There is nothing to pay on this bill.');
+    return false;
+  }
   return { bill, warning: isBillerFlucating === 'Y' ? message : undefined };
 }
+
+const amountOf = (bill?: Bill): string => bill?.billlist?.[0]?.net_billamount ?? '';
 
 function billRows({ biller, parameters, bill }: BillPayment): Row[] {
   const { customer_name, billnumber, billdate, billduedate } = bill?.billlist?.[0] ?? {};
@@ -193,11 +200,11 @@ export function paymentRows(payment: BillPayment): Row[] {
 /** Shows the bill, with its amount. Where it may be paid in part, or there is none, the customer types his own. */
 export function showBill(payment: BillPayment): true {
   const { biller, bill } = payment;
-  const amount = bill?.billlist?.[0]?.net_billamount;
+  const amount = amountOf(bill);
   paintRows('billRows', [...billRows(payment), ['Biller id', bill?.billerid || biller.billerid]]);
   const field = document.getElementById(amountField) as HTMLInputElement;
   field.disabled = Boolean(amount) && biller.partial_pay === 'N';
-  fillField(amountField, formatNumber(amount));
+  fillField(amountField, owedNumber(amount));
   return true;
 }
 
