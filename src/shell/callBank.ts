@@ -188,7 +188,9 @@ function readReply(
   const isEmpty =
     noRecordCodes.includes(first?.errorCode) || failure.noRecords?.includes(first?.errorMessage ?? '');
   if (noRecords && isEmpty) return { noRecords: true };
-  return { notice: (first && body && readReason(body, failure)) || readFailure(errors, failure) };
+  // A text for every failure stands in for the bank's reason, also where that comes without a code.
+  const mayGiveReason = body && (first || failure.any);
+  return { notice: (mayGiveReason && readReason(body, failure)) || readFailure(errors, failure) };
 }
 
 function readReason(body: Body, { reason = '' }: FailureRules): Notice | undefined {

@@ -59,6 +59,11 @@ const cases: [reply: Reply, shown: string, options?: CallOptions][] = [
     { failure: { reason: 'why' } },
   ],
   [
+    ['failure', [], { why: 'Closed today' }],
+    'PLQ-ERROR: Closed today',
+    { failure: { reason: 'why', any: ['PLQ-ERROR', 'Off'] } },
+  ],
+  [
     ['failure', [{ errorCode: 'REX_0' }], { code: 'A2' }],
     'PLQ-ERROR: No such number',
     { failure: { reason: ({ code }) => (code === 'A2' ? ['PLQ-ERROR', 'No such number'] : undefined) } },
