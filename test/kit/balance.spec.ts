@@ -27,12 +27,14 @@ test('the bank says whether an account covers a payment, or the customer hears w
   });
   expect(await check({ response: 'success', isBillerFlucating: 'Y', message: 'May change.' })).toBe(true);
   expect(await check({ response: 'failure', errorcode: 'QZR-FTVAL-005' })).toBe(false);
+  expect(await check({ response: 'failure', error: 'Not today.' }, 'failure')).toBe(false);
   expect(await check({})).toBe(false);
   expect(await check({}, 'servererror')).toBe(false);
   const unclear = 'PLQ-ERROR: Unable to process your request. Kindly try again later.';
   expect(shown).toEqual([
     'PLQ-INFORMATION: May change.',
     'PLQ-INFORMATION: Insufficient Balance in your account',
+    'PLQ-INFORMATION: Not today.',
     unclear,
     unclear,
   ]);

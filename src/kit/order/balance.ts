@@ -1,4 +1,5 @@
 import { fernlight } from '../../runtime/namespace.ts';
+import { type FundsRefusal, fundsNotice } from '../../shell/accounts/limits.ts';
 import { unFormatNumber } from '../../shell/amounts.ts';
 import { callBank, type Notice } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
@@ -15,7 +16,10 @@ export async function isCovered(account: string, amount: string, more: object = 
     tranAmount: unFormatNumber(amount),
   };
   const unclear: Notice = ['PLQ-ERROR', 'Unable to process your request. Kindly try again later.'];
-  const failure = { any: unclear, otherStatus: unclear, network: unclear };
+  // The verdict counts, also in a reply that the bank calls a failure as a whole.
+  const reason = (body: FundsRefusal & { response?: string }) =>
+    body.response === 'failure' ? fundsNotice(body) : undefined;
+  const failure = { reason, any: unclear, otherStatus: unclear, network: unclear };
   const options = { callId: 'AvailBalVal', paint: true, failure };
   const reply = await callBank('AvailBalVal_Req', { AvlBal, ...more }, options);
   if (!reply) return false;
@@ -24,8 +28,7 @@ export async function isCovered(account: string, amount: string, more: object = 
     if (reply.isBillerFlucating === 'Y') await tell('PLQ-INFORMATION', reply.message);
     return true;
   }
-  if (reply.response === 'failure') fernlight.app.common.displayTxnLimitInfo(reply);
-  else await tell(...unclear);
+  await tell(...(reason(reply) ?? unclear));
   return false;
 }
 

@@ -2,7 +2,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { formatNumber, rupees } from '../amounts.ts';
-import { asList, callBank } from '../callBank.ts';
+import { asList, callBank, type Notice } from '../callBank.ts';
 import { hundredths, plainAmount } from '../money.ts';
 import { tell } from '../question.ts';
 import { type HolderSearch, readHolder, searchHolder } from './holder.ts';
@@ -110,17 +110,23 @@ const refusals: Record<string, string> = {
   'QZR-FTVAL-005': 'Insufficient Balance in your account',
 };
 
-/** `own` are the texts of a payment that has others for some codes, or further codes. */
-function displayTxnLimitInfo(
-  reply?: { errorcode?: string; amount?: string | number; error?: string },
-  own: Record<string, string> = {},
-): void {
+export interface FundsRefusal {
+  errorcode?: string;
+  amount?: string | number;
+  error?: string;
+}
+
+/** Why an account can't pay. `own` are the texts of a payment that has others for some codes, or further codes. */
+export function fundsNotice(reply?: FundsRefusal, own: Record<string, string> = {}): Notice {
   const { errorcode = '', amount, error } = reply ?? {};
   const isCount = errorcode === 'QZR-FTVAL-002';
   const named = String((isCount ? amount : formatNumber(amount)) ?? '');
   const text = (own[errorcode] ?? refusals[errorcode])?.replace('<#>', () => named) ?? error;
-  if (text) fernlight.util.displayMessage('PLQ-INFORMATION', text);
-  else fernlight.util.displayMessage('QZR-LOGIN-TECH');
+  return text ? ['PLQ-INFORMATION', text] : ['QZR-LOGIN-TECH'];
+}
+
+function displayTxnLimitInfo(...refusal: Parameters<typeof fundsNotice>): void {
+  fernlight.util.displayMessage(...fundsNotice(...refusal));
 }
 
 const common = { getFTlimit, populateBeneficiarySearch, SetBenefNameSearch, displayTxnLimitInfo };
