@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { collectParameters, isAccepted, keptValue } from '../../src/kit/billers/parameters.ts';
+import { collectParameters, isAccepted, keptValue, suitField } from '../../src/kit/billers/parameters.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
 import type { Parameter } from '../../src/shell/billers/record.ts';
 import { chooseBiller as choose, openItem } from '../billers/road.ts';
@@ -60,6 +60,15 @@ test('what was chosen is read by its name, and nobody reads the whole number of 
   }
   // His billers may not have been fetched yet.
   expect(keptValue({ parameter_name: 'Member', value: card })).toBe('4006xxxxxxxx0000');
+});
+
+test('only a mobile number loses all but its digits while it is typed', () => {
+  const types = { 'Mobile Number': 'tel', 'Mobile Number / User Id': 'text', 'Mobile No. or e-mail': 'text' };
+  for (const [name, type] of Object.entries(types)) {
+    const field = {} as HTMLInputElement;
+    suitField(field, parameter(name));
+    expect(field.type, name).toBe(type);
+  }
 });
 
 onDesk('the form asks what the biller wants to know, in his order', async ({ openApp, desk }, { testId }) => {

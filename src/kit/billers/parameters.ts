@@ -23,12 +23,15 @@ const datePatterns: Record<string, string> = {
   'Expiry Date': 'dd/MM/yyyy',
 };
 
+/** Some billers take another id in the place of the number, "Mobile Number / User Id", which may have letters. */
+const isMobile = (name: string): boolean => /^mobile/i.test(name) && !/\/|\b(or|id)\b/i.test(name);
+
 /** The keyboard that suits a parameter. A mobile number may be typed with what stands in front of it. */
 export function suitField(
   field: HTMLInputElement,
   { parameter_name = '', data_type }: Partial<Parameter> = {},
 ): void {
-  field.type = /^mobile/i.test(parameter_name) ? 'tel' : 'text';
+  field.type = isMobile(parameter_name) ? 'tel' : 'text';
   field.inputMode = data_type === 'Numeric' ? 'numeric' : 'text';
 }
 
