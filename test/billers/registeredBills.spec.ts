@@ -137,6 +137,8 @@ test('a bill without a later day, or without its scheduled payment, says so; wit
   await reopen({ billlist: [{ ...billlist[0], net_billamount: '-120.00' }] });
   await tap(page, power);
   await expect(page.getByRole('textbox', { name: 'Amount' })).toHaveValue('0.00');
+  await tap(page, 'Pay later');
+  await read(page, 'There is nothing to pay on this bill.');
   await pressBack(page);
   await reopen({ billlist: [{ ...billlist[0], billstatus: 'SCHEDULED' }] });
   await tap(page, 'Pay');

@@ -28,7 +28,7 @@ import { loggedIn } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { billIds as ids } from './shared/ids.ts';
 import { billDay } from './shared/parameterRows.ts';
-import { offerBillPayers, type Receipt, readPaid } from './shared/payment.ts';
+import { nothingOwed, offerBillPayers, type Receipt, readPaid } from './shared/payment.ts';
 import {
   backToBills,
   billerOf,
@@ -237,6 +237,10 @@ export async function paylaterforautopay(): Promise<void> {
   }
   // What autopay has set is replaced by the customer's own payment.
   const isMoved = isScheduled(bill) && !isAutomatic(bill.billeraccount);
+  if (!isMoved && !isPositive(amountOf(bill))) {
+    await tell(...nothingOwed);
+    return;
+  }
   const scheduled = isMoved ? await findScheduled(bill) : undefined;
   if (isMoved && !scheduled) return;
   fillField(ids.day);

@@ -109,6 +109,7 @@ export const isFetched = ({ online_validation }: Biller): boolean => online_vali
 const noReason: Notice = ['PLQ-ERROR', 'No Response From the External System'];
 const unavailable: Notice = ['PLQ-ERROR-001', 'Service unavailable'];
 const technical: Notice = ['QZR-LOGIN-TECH'];
+export const nothingOwed: Notice = ['PLQ-INFORMATION', 'There is nothing to pay on this bill.'];
 
 /** A distributor of gas may be typed with his town; the search for a bill takes the id alone. */
 function forSearch(category: string, filled: Filled): Filled {
@@ -158,7 +159,7 @@ export async function fetchBill(
   }
   // Who wants the whole bill gets no amount of the customer's own, nor what he has paid ahead once more.
   if (biller.partial_pay === 'N' && !isPositive(amountOf(bill))) {
-    await tell('PLQ-INFORMATION', 'There is nothing to pay on this bill.');
+    await tell(...nothingOwed);
     return false;
   }
   return { bill, warning: isBillerFlucating === 'Y' ? message : undefined };
