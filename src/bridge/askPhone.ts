@@ -28,11 +28,13 @@ const finished = new Set<OperationName>([
  * Asks a service of the phone and waits for its one answer. Services that report again and again, such as
  * listeners, need functions with names of their own. An answer that comes after the end of its session is not heard,
  * nor is one that comes after the end of the screen that has asked; `anywhere` is for facts that are kept for all.
+ * A service that waits for something out in the world may never answer: after its `patience`, in milliseconds, it has
+ * refused.
  */
 export function askPhone<Name extends OperationName>(
   operation: Name,
   request: RequestOf<Name>,
-  { anywhere = finished.has(operation) } = {},
+  { anywhere = finished.has(operation), patience }: { anywhere?: boolean; patience?: number } = {},
 ): Promise<PhoneAnswer<ReplyOf<Name>>> {
   asked += 1;
   const [done, failed] = [`done${asked}`, `failed${asked}`];
@@ -50,7 +52,9 @@ export function askPhone<Name extends OperationName>(
       successCallback: `fernlight.plugin.answers.${done}`,
       failureCallback: `fernlight.plugin.answers.${failed}`,
     };
-    if (!handToPhone(operation, { ...request, ...callbacks })) settle({ ok: false, reply: {} });
+    const refuse = () => settle({ ok: false, reply: {} });
+    if (!handToPhone(operation, { ...request, ...callbacks })) refuse();
+    else if (patience) setTimeout(refuse, patience);
   });
 }
 

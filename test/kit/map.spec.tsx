@@ -88,4 +88,15 @@ test('a phone that cannot tell where it is says so', async ({ openApp }) => {
   const found = find();
   await read(page, 'Unable to Find Your Current Loaction');
   expect(await found).toBeUndefined();
+
+  // Indoors it looks for its place without end.
+  await page.clock.install();
+  await page.evaluate(() => {
+    const silent = () => '';
+    Object.assign(globalThis.Android, { startGpsLocationListener: silent, getPresentLatLong: silent });
+  });
+  const sought = find();
+  await page.clock.runFor(20_000);
+  await read(page, 'Unable to Find Your Current Loaction');
+  expect(await sought).toBeUndefined();
 });

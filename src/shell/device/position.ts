@@ -13,6 +13,9 @@ function stopLooking(): void {
   void askPhone('stopUpdatingLocation', {});
 }
 
+/** Milliseconds that a customer waits for it. Indoors a phone may look for its place without end. */
+const patience = 20_000;
+
 /** The search that began last. It goes on when an earlier one has its answer. */
 let latest = 0;
 
@@ -24,9 +27,10 @@ export async function askPosition({ anywhere = false } = {}): Promise<Partial<Po
   latest += 1;
   const own = latest;
   if (!anywhere) onLeaving(stopLooking);
+  const options = anywhere ? { anywhere } : { patience };
   const { ok, reply } = isIOS()
-    ? await askPhone('getLocation', {}, { anywhere })
-    : await askPhone('startUpdatingLocation', { periodicity: 'none' }, { anywhere });
+    ? await askPhone('getLocation', {}, options)
+    : await askPhone('startUpdatingLocation', { periodicity: 'none' }, options);
   if (own === latest) stopLooking();
   return ok ? reply : undefined;
 }
