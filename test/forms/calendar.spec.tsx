@@ -10,6 +10,7 @@ async function openDates(page: Page): Promise<void> {
       <>
         <Field id="from" label="From" kind="date" on={{ change: 'periodChanged' }} />
         <Field id="to" label="To" kind="date" readonly />
+        <Field id="until" label="Until (optional)" kind="date" />
         <Field id="at" label="At" kind="time" />
       </>,
     ),
@@ -78,6 +79,27 @@ test('a date is chosen within its limits, by touch and by keyboard, in the forma
 
   await page.getByLabel('To').tap();
   await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('a date that is optional can be taken back', async ({ openApp }) => {
+  const page = await openApp();
+  await openDates(page);
+  const none = page.getByRole('button', { name: 'No date' });
+  for (const name of ['From', 'Until (optional)']) {
+    const field = page.getByRole('textbox', { name });
+    await field.evaluate((input: HTMLInputElement) => {
+      input.value = '10-Mar-2026';
+    });
+    await field.tap();
+    const calendar = page.getByRole('dialog', { name });
+    await expect(calendar.getByRole('button', { name: 'March 10' })).toBeVisible();
+    if (name === 'From') {
+      await expect(none).toHaveCount(0);
+      await calendar.getByRole('button', { name: 'Close' }).tap();
+    } else await none.tap();
+    await expect(calendar).toHaveCount(0);
+    await expect(field).toHaveValue(name === 'From' ? '10-Mar-2026' : '');
+  }
 });
 
 test("a time is written in the screen's pattern", async ({ openApp }) => {

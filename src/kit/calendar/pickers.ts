@@ -51,10 +51,19 @@ export async function showDayPicker(picker: DayPicker): Promise<void> {
     isDateDisallowed: (day: Date) => !isAllowed(day.toISOString().slice(0, 10)),
   });
   const sheet = showSheet(field, days);
-  days.addEventListener('change', () => {
+  const take = (chosen: string) => {
     sheet.close();
-    choose(days.value);
-  });
+    choose(chosen);
+  };
+  days.addEventListener('change', () => take(days.value));
+  if (field.value && isOptional(field)) {
+    const clear = document.createElement('button');
+    clear.type = 'button';
+    clear.className = 'button button-secondary';
+    clear.textContent = 'No date';
+    clear.addEventListener('click', () => take(''));
+    days.after(clear);
+  }
   // The days come into their places first.
   requestAnimationFrame(() => days.focus());
 }
@@ -85,6 +94,9 @@ function now(kind: TimePicker['kind']): string {
 function nameOf(field: HTMLInputElement): string {
   return field.labels?.[0]?.textContent ?? '';
 }
+
+/** The label says so. Without a keyboard only the picker can take such a date back. */
+const isOptional = (field: HTMLInputElement): boolean => nameOf(field).includes('(optional)');
 
 function showSheet(field: HTMLInputElement, content: HTMLElement): HTMLDialogElement {
   // The focus comes back here.
