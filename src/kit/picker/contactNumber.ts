@@ -1,4 +1,5 @@
 import { askPhone } from '../../bridge/askPhone.ts';
+import { asList } from '../../shell/callBank.ts';
 import { mobileNumber } from '../../shell/mobileNumber.ts';
 import { pick } from './picker.ts';
 
@@ -6,7 +7,9 @@ import { pick } from './picker.ts';
 export async function pickContactNumber(): Promise<string | undefined> {
   const { ok, reply } = await askPhone('fetchContact', {});
   if (!ok) return undefined;
-  const { name, phoneno: numbers } = reply;
+  const { name, phoneno } = reply;
+  // A contact may have none.
+  const numbers = asList(phoneno);
   const number =
     numbers.length > 1
       ? await pick({ title: name, from: numbers, show: (title) => ({ title }), search: 'Search numbers' })
