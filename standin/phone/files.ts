@@ -55,7 +55,12 @@ export const fileMembers = {
     download(deviceType === 'IOS' && filePath ? filePath : pathOf(directory, fileName));
     return {};
   }),
-  fileToBase64: answers<'fileToBase64'>(({ filePath }) => ({ baseString: readFile(filePath) })),
+  fileToBase64: answers<'fileToBase64'>(({ filePath }) => {
+    const content = readFile(filePath);
+    // So iOS containers write it: quoted, in lines.
+    const lines = () => JSON.stringify(content.replace(/.{76}/g, '$&\r\n'));
+    return { baseString: deviceType === 'IOS' ? lines() : content };
+  }),
   getfileSize: answers<'getfileSize'>(({ filePath }) => ({ fileSize: sizeOf(filePath) })),
   fileCreate: service(({ filePath, fileName, fileContent }) => ({
     filePath: saveFile(pathOf(filePath, fileName), encode(fileContent)),

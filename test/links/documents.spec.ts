@@ -32,7 +32,8 @@ test('a picked picture reaches the screen and the bank, unless it is too large',
   openApp,
   page,
 }) => {
-  await openApp();
+  // Which hands pictures over as quoted text.
+  await openApp({ device: 'IOS' });
   await isReady(page);
   await pick(page, 1024);
   await expect.poll(() => page.evaluate(() => picked)).toHaveLength(2);

@@ -102,7 +102,9 @@ async function readPicture(filePath: string, largest: number): Promise<Read> {
   if (Number(size.reply.fileSize) > largest) return { isTooLarge: true };
   const { ok, reply } = await askPhone('fileToBase64', { filePath });
   if (!ok) return undefined;
-  return { content: reply.baseString, filePath, extension: filePath.split('.').at(-1)!.toLowerCase() };
+  // An iPhone puts quotes around it, and writes its line breaks as "\n".
+  const content = reply.baseString.replace(/\\[nr]|["\s]/g, '');
+  return { content, filePath, extension: filePath.split('.').at(-1)!.toLowerCase() };
 }
 
 /** Android says so itself when the customer has only gone back. */
