@@ -77,4 +77,14 @@ test('a receipt is shared as text or kept as a picture', async ({ openApp, page 
   await expect(page.locator('#popup_content')).toHaveText('Receipt Downloaded in Gallery.');
   await expect.poll(() => downloads).toEqual(['receipt7.jpg']);
   await expect.poll(() => onPhone(page, (phone) => phone.shared)).toHaveLength(1);
+
+  await page.locator('#popup_ok').click();
+  await onPhone(page, (phone) => {
+    globalThis.Android.saveBase64ToPdf = (request) => {
+      phone.callApp(JSON.parse(String(request)).failureCallback);
+      return '';
+    };
+  });
+  await receive('D');
+  await expect(page.locator('#popup_content')).toHaveText('The file could not be saved. Please try again.');
 });

@@ -3,7 +3,6 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { type BankFile, saveAndOpen } from '../../shell/documents/bankFiles.ts';
-import { tell } from '../../shell/question.ts';
 
 /** What the bank answers, as it does for the interest certificate. */
 export interface TaxCertificate {
@@ -29,7 +28,7 @@ export async function downloadForm16A(): Promise<void> {
   const request = { FromDate: `01/04/${first}`, ToDate: `31/03/${second}` };
   const options = { result: { otherCode: 'error' } } as const;
   const certificate = await callBank<TaxCertificate>('Form16A_Download', request, options);
-  if (certificate && !(await saveAndOpen(certificate.FinalResponse, 'pdf'))) await tell('QZR-LOGIN-TECH');
+  if (certificate) await saveAndOpen(certificate.FinalResponse, 'pdf');
 }
 
 export const backPressed = wayBack({ keys: ['DEPOSITCLICK'], screen: 'DepositMenu' });

@@ -1,5 +1,6 @@
 import { askPhone } from '../../bridge/askPhone.ts';
 import { endBusy, startBusy } from '../busy.ts';
+import { tell } from '../question.ts';
 
 /** A file as the bank sends it: its name without extension, its content as Base64 text. */
 export interface BankFile {
@@ -13,17 +14,20 @@ interface Place {
   inDownloads?: boolean;
 }
 
+/** The name decides nothing about the folder. */
+const nameOf = (file: BankFile): string => (file.filename ?? '').split(/[/\\]/).at(-1)!;
+
 /** Puts a file of the bank on the phone. Answers its path there, or nothing. */
 export async function saveFile(
-  { filename = '', base64FileStr = '' }: BankFile,
+  file: BankFile | undefined,
   extension: string,
   { folder = 'docs', inDownloads }: Place = {},
 ): Promise<string | undefined> {
-  if (!filename && !base64FileStr) return undefined;
+  if (!file?.base64FileStr) return undefined;
   const { ok, reply } = await askPhone('saveBase64ToPdf', {
-    base64: base64FileStr,
+    base64: file.base64FileStr,
     extension,
-    fileName: filename,
+    fileName: nameOf(file),
     filePath: folder,
     // A folder of the app's own, beside those that every phone has.
     ...(folder === 'QZRVRAL' && { isCustom: 'Y' }),
@@ -32,13 +36,23 @@ export async function saveFile(
   return ok ? reply.filePath : undefined;
 }
 
-/** Saves a file and opens it with whatever the phone has for its kind. Answers whether it was saved. */
-export async function saveAndOpen(file: BankFile, extension: string, place: Place = {}): Promise<boolean> {
+/**
+ * Saves a file and opens it with whatever the phone has for its kind. Answers whether it was saved; if not, the customer
+ * has read so.
+ */
+export async function saveAndOpen(
+  file: BankFile | undefined,
+  extension: string,
+  place: Place = {},
+): Promise<boolean> {
   startBusy();
   const filePath = await saveFile(file, extension, place);
   endBusy();
-  if (!filePath) return false;
-  const fileName = `${file.filename}.${extension}`;
+  if (!file || !filePath) {
+    await tell('PLQ-ERROR', 'The file could not be saved. Please try again.');
+    return false;
+  }
+  const fileName = `${nameOf(file)}.${extension}`;
   await askPhone('openFile', { directory: place.folder ?? 'docs', fileName, filePath });
   return true;
 }

@@ -1,6 +1,5 @@
 import type { Notice } from '../../../shell/callBank.ts';
 import { type BankFile, saveAndOpen } from '../../../shell/documents/bankFiles.ts';
-import { tell } from '../../../shell/question.ts';
 import { askRailway } from './service.ts';
 
 export interface TicketFile {
@@ -14,10 +13,5 @@ export async function downloadTicket(agentTxnId: string | undefined, withoutText
     otherCode: ['QZR-LOGIN-TECH'],
     withoutText,
   });
-  if (!reply) return;
-  const { filename = '', base64FileStr } = reply.ERSTicket?.FinalResponse ?? {};
-  // The name decides nothing about the folder.
-  const file = { filename: filename.split(/[/\\]/).pop(), base64FileStr };
-  const isSaved = Boolean(file.filename && base64FileStr) && (await saveAndOpen(file, 'pdf'));
-  if (!isSaved) await tell('PLQ-ERROR', 'The e-ticket could not be saved. Please try again.');
+  if (reply) await saveAndOpen(reply.ERSTicket?.FinalResponse, 'pdf');
 }
