@@ -30,6 +30,11 @@ test('a tag is charged from an account, and the home and the list show what is o
   await confirmAmount(page, '1000.01');
   await read(page, 'Insufficient Balance in your account');
   await tap(page, 'Back');
+  // What a tag holds has nothing to do with a payment from an account.
+  const body = {
+    FastTagRes: { Response: [{ STATUSCODE: '0' }, { WALLETBALANCE: { CURRENTBALANCE: '1' } }] },
+  };
+  desk.bank.orderFault(testId, 'FASTag_GetWalletBalance', { body });
   await confirmAmount(page, '500');
   await authorise(page);
   await seeTitle(page, 'FASTag recharged');

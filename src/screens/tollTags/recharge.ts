@@ -181,7 +181,8 @@ function readRecharge(): Recharge | undefined {
 async function askBalance({ from, amount }: Recharge): Promise<boolean> {
   const reply = await askTags<{ WALLETBALANCE: TagBalance[] }>('FASTag_GetWalletBalance');
   if (!reply) return false;
-  const held = reply.WALLETBALANCE?.find(({ TAGID }) => TAGID === from?.TAGID)?.CURRENTBALANCE;
+  if (!from) return true;
+  const held = reply.WALLETBALANCE?.find(({ TAGID }) => TAGID === from.TAGID)?.CURRENTBALANCE;
   return checkField('rechargeAmountInput', amount, [
     [(typed) => !(hundredths(typed) > hundredths(held)), `This tag holds ${rupees(held)}.`],
   ]);
