@@ -102,9 +102,11 @@ test('money moves from one tag to another, never from the same, also while the a
       fernlight.util.launchScreen('FASTagRecharge', 9);
     }, details);
     await expect(page.getByText(/^Max\. ₹/)).toBeVisible();
+    await page.getByLabel('Amount').fill('75');
     await fromTag(page);
     await read(page, text);
     await expect(page.getByRole('tab', { name: 'From an account' })).toHaveAttribute('aria-selected', 'true');
+    await expect(page.getByLabel('Amount')).toHaveValue(/^75/);
   }
 });
 

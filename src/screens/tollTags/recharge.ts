@@ -127,9 +127,9 @@ async function fetchLimits(): Promise<void> {
 
 /** The customer has turned to the other source of the money. */
 export async function turnSource(): Promise<void> {
-  fillField('rechargeAmountInput');
   const vehicle = vehicleToRecharge()!;
   if (!isFromTag()) {
+    fillField('rechargeAmountInput');
     offerRecords('chargedTag', [vehicle]);
     return;
   }
@@ -139,7 +139,10 @@ export async function turnSource(): Promise<void> {
     (tags && tags.length < 2 && 'You have only one tag');
   if (!tags || refusal) showTab('accountTab');
   if (refusal) await tell('PLQ-ERROR-001', refusal);
-  else if (tags) offerTags(tags, vehicle);
+  else if (tags) {
+    fillField('rechargeAmountInput');
+    offerTags(tags, vehicle);
+  }
 }
 
 /** Every tag can be charged, though not from itself. */
