@@ -90,11 +90,17 @@ test('an ended tag session is said once, and leads back to where the customer ha
 }, { testId }) => {
   const page = await openTagsBeforeLogin(openApp);
   const endSession = () => page.evaluate(() => fernlight.util.store('preFasTagSessionId', 'old'));
-  await endSession();
-  await page.evaluate(() => fernlight.util.launchScreen('PreFASTagHome', 9));
-  await read(page, /session has ended/);
-  await onScreen(page, 'Login');
-  await expect(page.locator('#popup_container')).toBeHidden();
+  // The second of these screens leads elsewhere when it has no vehicles to show.
+  for (const screen of ['PreFASTagHome', 'PreFASTagTrackVehicle']) {
+    await endSession();
+    await page.evaluate((id) => {
+      Qzr.FASTagDetails = {};
+      fernlight.util.launchScreen(id, 9);
+    }, screen);
+    await read(page, /session has ended/);
+    await onScreen(page, 'Login');
+    await expect(page.locator('#popup_container')).toBeHidden();
+  }
 
   // It can end before the OTP has opened it.
   await sendTagOtp(page);

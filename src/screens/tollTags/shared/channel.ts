@@ -105,7 +105,8 @@ export async function callTags<Reply = any>(
   const reply = await callBank('PreFasTagWrapper', request, rules);
   if (reply?.errorCode !== 'VYL-SESSION-EXPIRED') return reply;
   await endTagSession(reply.ErrorMessage, session.sessionId);
-  return undefined;
+  // The screen has been left with the session, and whoever asked on it has nothing more to do.
+  return new Promise(() => {});
 }
 
 /** So the issuer says that he has nothing of what he was asked for. */
