@@ -110,11 +110,16 @@ test('a new customer without a login registers with two documents', async ({ ope
   await expect(alerts(page)).toHaveText('Please accept terms & conditions.');
   await tick(page.getByLabel('I accept the terms and conditions'));
 
-  const transferresponse = { status: 'failure', errorMsg: 'Please choose another document.' };
-  const twoFactorAuthRes = { otpvalidateresponse: { status: 'success' }, transferresponse };
-  desk.bank.orderFault(testId, 'TwoFactorPreFasTagRegistration', { body: { twoFactorAuthRes } });
-  await tap(page, 'Confirm');
-  await read(page, 'Please choose another document.');
+  const text = 'Please choose another document.';
+  for (const transferresponse of [
+    { status: 'failure', errorMsg: text },
+    { FastTagRes: { Response: [{ STATUSCODE: '7', STATUS: text }] } },
+  ]) {
+    const twoFactorAuthRes = { otpvalidateresponse: { status: 'success' }, transferresponse };
+    desk.bank.orderFault(testId, 'TwoFactorPreFasTagRegistration', { body: { twoFactorAuthRes } });
+    await tap(page, 'Confirm');
+    await read(page, text);
+  }
   await tap(page, 'Confirm');
   await read(page, /^Congratulations!/);
   await onScreen(page, 'PreFASTagHome');

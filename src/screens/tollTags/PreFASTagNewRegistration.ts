@@ -1,4 +1,5 @@
 import { tagTerms } from '../../appconfig/bank/tollTags.ts';
+import type { Outcome } from '../../kit/authorise/outcome.ts';
 import { checkTerms, fillField, fillSelect } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { definePinCode } from '../../kit/pinCode/pinCode.ts';
@@ -9,7 +10,7 @@ import { retrieve } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { birthLimits } from '../../shell/births.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
-import { orderBySession } from './shared/authorised.ts';
+import { orderBySession, readTagOutcome, type TagAnswer } from './shared/authorised.ts';
 import { askTags } from './shared/channel.ts';
 import { registered } from './shared/customer.ts';
 import { defineTagPictures, type TagPictures } from './shared/pictures.ts';
@@ -86,7 +87,12 @@ export const { proceed, leave, restart, backPressed } = orderRoad<Registration>(
     {
       // Whoever proves his number once more is led to where he stands.
       service: (request) =>
-        orderBySession('TwoFactorPreFasTagRegistration', request, ['your FASTag account', 'PreFASTagOTP']),
+        orderBySession(
+          'TwoFactorPreFasTagRegistration',
+          request,
+          ['your FASTag account', 'PreFASTagOTP'],
+          readRegistration,
+        ),
       request: requestOf,
     },
     () => {
@@ -111,6 +117,12 @@ export const { proceed, leave, restart, backPressed } = orderRoad<Registration>(
   ],
   exit: () => fernlight.app.preFastagSessionBack(),
 });
+
+/** Nobody is registered by any other answer than the issuer's "0", and its text says what he can do. */
+function readRegistration(answer: TagAnswer): Outcome | undefined {
+  const [first] = answer.FastTagRes?.Response ?? [];
+  return readTagOutcome(answer) ?? (first && { look: 'failure', reason: first.STATUS });
+}
 
 const mobile = (): string => retrieve('PreFasTagMobileNo') ?? '';
 

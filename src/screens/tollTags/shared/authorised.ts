@@ -59,8 +59,12 @@ function tellRefusal({ errormessage, errorCode, ErrorMessage }: Refusal, session
   return tell('PLQ-ERROR', 'OTP Failed.');
 }
 
+export interface TagAnswer {
+  FastTagRes?: { Response?: TagResponse };
+}
+
 /** What came of an order, as the issuer says it. */
-export function readTagOutcome(answer: { FastTagRes?: { Response?: TagResponse } }): Outcome | undefined {
+export function readTagOutcome(answer: TagAnswer): Outcome | undefined {
   // Before the issuer has had his turn the bank itself may have refused.
   if (!answer.FastTagRes) return readOutcome(answer);
   const [first, second] = answer.FastTagRes.Response ?? [];
@@ -80,11 +84,12 @@ export async function orderBySession(
   service: string,
   Request: object,
   seenIn: SeenIn,
+  readAnswer = readTagOutcome,
 ): Promise<Answered | undefined> {
   const hasLeft = watchScreen();
   const sent = await validateFastagAuth(service, Request);
   if (!sent) return undefined;
-  const outcome = sent.answer && readTagOutcome(sent.answer);
+  const outcome = sent.answer && readAnswer(sent.answer);
   if (outcome && !hasLeft()) return { ...outcome, reply: sent.answer };
   await tellOutcome(outcome, seenIn);
   if (!hasLeft()) showPlace(seenIn);
