@@ -168,6 +168,47 @@ test('places that are gone and trains of other stations are no booking; a lost a
   await onScreen(page, 'IRCTC_Booking');
 });
 
+test('what the railway writes in its own way is booked as it means it', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openHub(openApp);
+  const done = { status: 'success', statusCode: '0' };
+  // One train, from two stations of the city.
+  const trainBtwnStnsList = ['SBC', 'YPR'].map((code) => ({
+    trainName: 'Night Mail',
+    trainNumber: ' 16526 ',
+    departureTime: '22:40',
+    arrivalTime: '04:15',
+    timeDuration: '5hrs 35min',
+    fromStnCode: code,
+    fromStnCodeDet: `${code} `,
+    toStnCode: 'CHENNAI CENTRAL',
+    toStnCodeDet: 'MAS ',
+    avlClasses: 'SL',
+  }));
+  const customer = { RegisteredUser: 'Y', IrctcUserID: 'asha7', MobileNumber: '919845012345' };
+  const Response = { trainBtwnStnsList, ...customer, EmailID: 'asha@example.com' };
+  desk.bank.orderFault(testId, 'IrctcTrainBetStations', { body: { ...done, Response } });
+  const PassengerDetails = { TYPE: 'Infant', NICKNAME: 'Chinnu', NAME: 'Anika Rao', GENDER: 'O', AGE: '2' };
+  desk.bank.orderFault(testId, 'IrctcPassengerMaster', { body: { ...done, PassengerDetails } });
+  const sent = requestsTo(page, 'IrctcGetAvailableDetails');
+  await findTrains(page);
+  await page.getByRole('button', { name: /^SL/ }).first().click();
+  await days(page).first().click();
+  await expect(page.locator('.pt-page-current .train-face:visible')).toHaveCount(1);
+  expect(sent[0].TrainAvalabilityEnqReq).toMatchObject({
+    FromStation: 'SBC',
+    ToStation: 'MAS',
+    TrainNo: '16526',
+  });
+  await tap(page, 'Proceed');
+  await isReady(page);
+  await page.locator('.pt-page-current').getByRole('button', { name: 'Add', exact: true }).last().click();
+  await tap(page, 'Choose a saved infant');
+  await page.locator('#picker').getByRole('button', { name: /Anika/ }).click();
+  await expect(page.locator('#fgp_saveInfantdetails_list_ul')).toContainText('2 Years · Transgender');
+});
+
 test('a search needs two different stations, and begins with those of the last one', async ({
   openApp,
   desk,

@@ -8,6 +8,7 @@ import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { asList } from '../../shell/callBank.ts';
+import { mobileNumber } from '../../shell/mobileNumber.ts';
 import { hundredths } from '../../shell/money.ts';
 import { views } from './searchViews.ts';
 import { defineRailwayPin } from './shared/pinCodes.ts';
@@ -31,7 +32,7 @@ export function openDetails(): void {
 /** Shows the journey and what is known of the booking. */
 export function fillDetails(contact: Partial<BookingDetails> = {}, gst: Partial<GstDetails> = {}): void {
   paintJourney();
-  fillField('Enter_PhoneNumber', contact.MobileNumber);
+  fillField('Enter_PhoneNumber', mobileNumber(contact.MobileNumber ?? ''));
   fillField('Enter_Email', contact.EmailID);
   fillSelect(
     'Disposition_type',
@@ -50,12 +51,19 @@ function tick(id: string, isChosen: boolean): void {
 }
 
 function paintJourney(): void {
-  const { TrainNo, TrainDepatureTime, BoardingStationCode } = SelectTrainDetails;
+  const { TrainNo, FormStationCode, ToStationCode, TrainDepatureTime, BoardingStationCode } =
+    SelectTrainDetails;
   const { lClass, lDate, lStatus } = trainFareCick;
   fillList(
     'journey_face',
     trainsFound()
-      .filter(({ trainNumber }) => trainNumber === TrainNo)
+      // One that stops at two stations of a city is found twice.
+      .filter(
+        (train) =>
+          train.trainNumber === TrainNo &&
+          train.fromStnCodeDet === FormStationCode &&
+          train.toStnCodeDet === ToStationCode,
+      )
       .map(faceOf),
   );
   paintRows('journey_rows', [

@@ -12,7 +12,7 @@ import {
   readInfant,
   readPassenger,
 } from './shared/passengerForm.ts';
-import { genderName } from './shared/records.ts';
+import { genderCode, genderName } from './shared/records.ts';
 import { type Infant, type Passenger, railway, type SavedPassenger } from './shared/state.ts';
 import { aboutInfant, aboutPassenger } from './shared/travellers.ts';
 
@@ -125,7 +125,7 @@ const infants = party<Infant>({
   read: readInfant,
   saved: () => railway().InfantPassDetails,
   choose({ NAME, AGE, GENDER, NICKNAME }) {
-    fillInfant({ name: NAME, age: AGE, gender: GENDER, NickName: NICKNAME });
+    fillInfant({ name: NAME, age: AGE, gender: genderCode(GENDER), NickName: NICKNAME });
     void infants.save();
   },
 });

@@ -17,7 +17,7 @@ import {
   type PassengerKind,
   verifyNickname,
 } from './nickname.ts';
-import { foodName, foods } from './records.ts';
+import { foodName, foods, genderCode } from './records.ts';
 import { type Country, type Infant, type Passenger, railway, type SavedPassenger } from './state.ts';
 
 const india: Country = { DESCRIPTION: 'India', COUNTRY_CODE: 'IN' };
@@ -115,7 +115,7 @@ export function offerChoices(
 const known = (saved: SavedPassenger): Partial<Passenger> => ({
   passengerName: saved.NAME,
   passengerNickName: saved.NICKNAME,
-  passengerGender: saved.GENDER,
+  passengerGender: genderCode(saved.GENDER),
   passengerAge: saved.AGE,
   passengerNationality: saved.NATIONALITY,
   passengerNationalityDesc: saved.NATIONALITY_DESC,

@@ -122,6 +122,8 @@ const names = (table: Record<string, string>, other: string) => (code?: string) 
 
 const genders = { M: 'Male', F: 'Female' };
 export const genderName = names(genders, 'Transgender');
+/** The option that a saved passenger's code belongs to: the bank has others for the third one. */
+export const genderCode = (code = ''): string => (code === '' || Object.hasOwn(genders, code) ? code : 'T');
 export const genderOptions = ['M', 'F', 'T'].map((val) => ({ val, desc: genderName(val) }));
 
 export const foods = {

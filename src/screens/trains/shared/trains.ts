@@ -1,9 +1,17 @@
 import { asList } from '../../../shell/callBank.ts';
 import { railway, type Train } from './state.ts';
 
+/** A code as the other requests want it: the railway may have blanks around it, or a number. */
+const bare = (code: string | number = ''): string => String(code).trim();
+
 /** The trains of the last search. */
 export function trainsFound(): Train[] {
-  return asList(railway().TrainBetStations?.trainBtwnStnsList);
+  return asList(railway().TrainBetStations?.trainBtwnStnsList).map((train) => ({
+    ...train,
+    trainNumber: bare(train.trainNumber),
+    fromStnCodeDet: bare(train.fromStnCodeDet),
+    toStnCodeDet: bare(train.toStnCodeDet),
+  }));
 }
 
 /** What a `TrainFace` shows. */
