@@ -10,13 +10,16 @@ import { offerRecords } from '../carousel/records.ts';
 import { fetchFor } from '../emptyState/loadFailure.ts';
 
 interface Offer<Account extends OfferedAccount> {
-  /** Number of the account that is in front at first. Of several with that number it is the last. */
+  /**
+   * Number of the account that is in front at first. Of several with that number it is the last. Unless given, what the
+   * customer has chosen from an earlier offer stays in front.
+   */
   chosen?: string;
   /** Runs when the customer has turned to another account. */
   changed?: (account: Account) => void;
 }
 
-/** Shows accounts in a chooser or drop-down of the page. The first is chosen unless the offer names another. */
+/** Shows accounts in a chooser or drop-down of the page. At first the first is chosen unless the offer names another. */
 export function offerAccounts<Account extends OfferedAccount>(
   id: string,
   accounts: Account[],
@@ -28,7 +31,7 @@ export function offerAccounts<Account extends OfferedAccount>(
     return;
   }
   if (!chooser) return;
-  const { chosen, changed } = offer;
+  const { chosen = chosenAccount(id)?.AccountNo, changed } = offer;
   offerRecords(id, accounts, {
     start: chosen ? Math.max(0, accounts.map(({ AccountNo }) => AccountNo).lastIndexOf(chosen)) : undefined,
     changed: (account) => {

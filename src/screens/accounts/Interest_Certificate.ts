@@ -7,7 +7,7 @@ import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { markField } from '../../runtime/validation/marks.ts';
-import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
+import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { saveAndOpen } from '../../shell/documents/bankFiles.ts';
@@ -93,7 +93,7 @@ async function showCertificate(range: Range, deposits: DepositInterest[]): Promi
   }));
   const changed = (deposit: OfferedAccount & DepositInterest) => paintDeposit(range, deposit);
   offerAccounts('FromAccRow', cards, { changed });
-  changed(cards[0]);
+  changed(chosenAccount<OfferedAccount & DepositInterest>('FromAccRow')!);
 }
 
 function paintDeposit({ FromDate, ToDate }: Range, deposit: DepositInterest): void {

@@ -110,9 +110,7 @@ async function offerScheme(): Promise<Partial<Enrolment> | undefined> {
     { Scheme: chosen, CustomerId: Qzr.custDetails.custId },
     { callId: '', result: { otherCode: 'error' } },
   );
-  // Like the nominee, the account stays when the customer turns to the other scheme.
-  const payer = { chosen: chosenAccount('FromAccRow')?.AccountNo };
-  if (!answer || !(await preparePayers('FromAccRow', payer))) return undefined;
+  if (!answer || !(await preparePayers('FromAccRow'))) return undefined;
   const { response: offer } = answer;
   paintRows('schemeData', [
     ['Scheme', offer.Typeofscheme],

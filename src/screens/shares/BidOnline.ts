@@ -151,8 +151,6 @@ async function takeClient(client: Registration): Promise<void> {
   ]);
   show('account');
   await offerPayers('account', {
-    // It has nothing to do with the client id.
-    chosen: chosenAccount('account')?.AccountNo,
     refusal: 'You are not allowed for this Bid transaction.',
     refused: leave,
   });

@@ -78,11 +78,8 @@ async function loadAccountLists(favourite?: Favourite): Promise<void> {
   await loadPayeeACC(favourite?.toaccount);
 }
 
-/**
- * Offers the accounts that can get the money: all for everyday use but the one that pays. Unless another is named, the
- * customer's choice stays in front.
- */
-export async function loadPayeeACC(chosen = chosenAccount('toAccount')?.AccountNo): Promise<void> {
+/** Offers the accounts that can get the money: all for everyday use but the one that pays. */
+export async function loadPayeeACC(chosen?: string): Promise<void> {
   const from = chosenAccount('fromAccount');
   const barred: string[] = retrieve('NEGATIVERELATIONTYPEARRAY') || [];
   const accounts = findAccounts({ kinds: ['SB', 'CA', 'OD'] }).filter(
