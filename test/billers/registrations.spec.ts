@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { readChange } from '../../src/screens/billers/shared/registrations.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { authorise, enterDay, fill, logIn, onScreen, pressBack, read, tap } from '../hands.ts';
 import { chooseBiller, openItem } from './road.ts';
@@ -11,6 +12,19 @@ async function openManager(page: Page, item: string, screen: string): Promise<vo
   await tap(page, new RegExp(`^${item}`));
   await onScreen(page, screen);
 }
+
+test('a change is done when the aggregator says so, with or without details', () => {
+  const done = { StatusCode: '200', Status: 'success' };
+  const cases: [answer: Parameters<typeof readChange>[0]['applnResponse'], look?: string][] = [
+    [{ status: 'success', BillDeskRes: done }, 'success'],
+    [{ BillDeskRes: done }, 'success'],
+    [{ status: 'success', BillDeskRes: { ...done, ErrorResponse: { error_code: 'E1' } } }, 'failure'],
+    [{ status: 'success', BillDeskRes: { ...done, StatusCode: 500 } }],
+    [{ status: 'success' }],
+    [{ BillDeskRes: {} }],
+  ];
+  for (const [applnResponse, look] of cases) expect(readChange({ applnResponse })?.look).toBe(look);
+});
 
 test('a biller is added with autopay, found on the list, shown and deleted', async ({ openApp, desk }, {
   testId,

@@ -15,10 +15,9 @@ import {
   idOf,
   type NewRegistration,
   newRegistrationRows,
-  readAddition,
   registrationForm,
 } from './shared/registration.ts';
-import { allowsAutopay, type ChangeAnswer, seenInBillers } from './shared/registrations.ts';
+import { allowsAutopay, type ChangeAnswer, readChange, seenInBillers } from './shared/registrations.ts';
 
 const form = registrationForm();
 
@@ -38,7 +37,7 @@ const road = orderRoad<NewRegistration>({
         names: ['launchOTPAuthDiv', 'addBillerCallback'],
       },
       request: additionRequest,
-      read: readAddition,
+      read: readChange,
       titles: { success: 'Biller Addition Successfully', failure: 'Biller Addition Failed' },
       events: {
         opened: ['add_billers_confirm_screen', 'bbps_add_biller_confirm_click'],

@@ -8,10 +8,9 @@ import {
   idOf,
   type NewRegistration,
   newRegistrationRows,
-  readAddition,
   registrationForm,
 } from './shared/registration.ts';
-import { type ChangeAnswer, seenInBillers } from './shared/registrations.ts';
+import { type ChangeAnswer, readChange, seenInBillers } from './shared/registrations.ts';
 
 const title = 'Add Auto Pay Billers';
 
@@ -31,7 +30,7 @@ const road = orderRoad<NewRegistration>({
         names: ['launchAutoPayAuthDiv', 'addAutoPayCallback'],
       },
       request: additionRequest,
-      read: readAddition,
+      read: readChange,
       titles: { success: 'Biller Addition Successful', failure: 'Biller Addition Failure' },
       keep: (answer: ChangeAnswer) => ({ billeraccountid: idOf(answer) }),
       refused: afterRefusal(

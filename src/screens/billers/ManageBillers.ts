@@ -84,9 +84,7 @@ interface Answer {
 }
 
 function readAnswer({ applnResponse: { response, ...answer } = {} }: Answer): Outcome | undefined {
-  // A deletion brings nothing along. Without a status nobody knows what came of it.
-  const Response = response?.BillerResp ?? (answer.status ? {} : undefined);
-  const BillDeskRes = { ...response?.BillDeskRes, Response };
+  const BillDeskRes = { ...response?.BillDeskRes, Response: response?.BillerResp };
   return readChange({ applnResponse: { ...answer, BillDeskRes } });
 }
 

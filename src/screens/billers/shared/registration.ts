@@ -1,5 +1,4 @@
 import { preparePayers } from '../../../kit/accounts/chooser.ts';
-import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { collectParameters, type Filled } from '../../../kit/billers/parameters.ts';
 import { fillField, isTicked } from '../../../kit/field/values.ts';
 import type { Sending } from '../../../kit/order/order.ts';
@@ -29,7 +28,7 @@ import { ids as billerFields } from './billerFieldIds.ts';
 import { type BillerForm, billerForm } from './billerForm.ts';
 import { registrationIds as ids } from './ids.ts';
 import { parameterRows } from './parameterRows.ts';
-import { allowsAutopay, type ChangeAnswer, customerNodes, isAutomatic, readChange } from './registrations.ts';
+import { allowsAutopay, type ChangeAnswer, customerNodes, isAutomatic } from './registrations.ts';
 
 /** Bills up to the limit are paid from the account. */
 interface Autopay {
@@ -261,12 +260,6 @@ export function changeRequest(registration: NewRegistration): object {
 /** The id under which the aggregator knows the biller from now on. */
 export const idOf = ({ applnResponse }: ChangeAnswer): string | undefined =>
   applnResponse?.BillDeskRes?.Response?.billeraccountid;
-
-/** What came of an addition. Without an id nobody knows. */
-export function readAddition(answer: ChangeAnswer): Outcome | undefined {
-  const outcome = readChange(answer);
-  return outcome?.look === 'failure' || idOf(answer) ? outcome : undefined;
-}
 
 type Refusal = Extract<Sending<object>['refused'], (...values: never[]) => unknown>;
 

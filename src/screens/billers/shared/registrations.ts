@@ -137,16 +137,17 @@ export interface ChangeAnswer {
   };
 }
 
-/** What came of a change. Nothing when the answer doesn't say. */
+/** What came of a change. Nothing when the answer doesn't say. A success may come without any details. */
 export function readChange({ applnResponse = {} }: ChangeAnswer): Outcome | undefined {
-  const { status, errorMessage, exectime, BillDeskRes = {} } = applnResponse;
-  const { StatusCode = 200, Status = 'success', error_code, ErrorResponse, Response } = BillDeskRes;
+  const { status, errorMessage, exectime, BillDeskRes } = applnResponse;
+  const { StatusCode = 200, Status, error_code, ErrorResponse, Response } = BillDeskRes ?? {};
   if (error_code || ErrorResponse?.error_code || status === 'failure') {
     return { look: 'failure', reason: ErrorResponse?.message || errorMessage };
   }
-  const isDone = (status ?? 'success') === 'success' && String(StatusCode) === '200' && Status === 'success';
-  if (!isDone || !Response) return undefined;
-  const { registration_date, modified_date, deletion_date } = Response;
+  const said = [status, Status].filter(Boolean);
+  const isDone = said.length > 0 && said.every((one) => one === 'success') && String(StatusCode) === '200';
+  if (!BillDeskRes || !isDone) return undefined;
+  const { registration_date, modified_date, deletion_date } = Response ?? {};
   return { look: 'success', time: registration_date ?? modified_date ?? deletion_date ?? exectime };
 }
 
