@@ -79,6 +79,12 @@ test('a payment in the history leads to a complaint about it, and back', async (
   await read(page, /your complaints/);
   await onScreen(page, 'BillDesk_ViewComplaints');
   expect(sent).toHaveLength(3);
+
+  // The next complaint is about another payment.
+  await pressBack(page);
+  await tap(page, /^New complaints/);
+  await onScreen(page, 'BillDesk_NewComplaints');
+  await expect(page.getByLabel('R-Irazavo TXN ID')).toHaveValue('');
 });
 
 test('a complaint is reopened with a new text, also one that was refused or changed at first', async ({

@@ -5,7 +5,6 @@ import { isFilled } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { store } from '../../runtime/store.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { endBusy } from '../../shell/busy.ts';
 import { asList } from '../../shell/callBank.ts';
@@ -13,6 +12,7 @@ import { tell } from '../../shell/question.ts';
 import {
   type ComplaintSetUp,
   complainedPayment,
+  forgetPayment,
   inOneLine,
   prepareComplaints,
   seenInComplaints,
@@ -126,7 +126,7 @@ function readAnswer({ BillDeskRaiseComplaintsRes, errormessage }: Answer): Outco
 /** To the payments, if the customer has come from one of them. */
 function goBack(): void {
   const screen = complainedPayment() === undefined ? 'Complaints' : 'PaymentHistory';
-  for (const key of ['RaiseComplaint', 'BBPSTransRefNo']) store(key, '');
+  forgetPayment();
   Qzr.BillDeskNewComplaints = {};
   leaveTo({ screen });
 }

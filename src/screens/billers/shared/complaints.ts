@@ -63,6 +63,8 @@ export async function prepareComplaints(screen: ComplaintScreen, callId = ''): P
 }
 
 export async function openComplaints(screen: ComplaintScreen): Promise<void> {
+  // A complaint about a payment may have been left without the way back to it.
+  forgetPayment();
   if (await prepareComplaints(screen, screen)) fernlight.util.launchScreen(screen, 9);
 }
 
@@ -77,6 +79,10 @@ export function complainAbout(reference: string): void {
   store('RaiseComplaint', 'PaymentHistory');
   store('BBPSTransRefNo', reference);
   fernlight.util.launchScreen('BillDesk_NewComplaints', 9);
+}
+
+export function forgetPayment(): void {
+  for (const key of ['RaiseComplaint', 'BBPSTransRefNo']) store(key, '');
 }
 
 /** The payment that a complaint is about; nothing when the customer names it himself. */
