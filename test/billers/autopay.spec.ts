@@ -147,6 +147,8 @@ test('a registered biller is deleted after a question; who has none is led to th
     await read(page, 'Do you want to delete HOME POWER?', caption);
   };
   await remove('NO');
+  // The answer needn't say which one is gone.
+  desk.bank.orderFault(testId, 'DIZDeleteBillerAccount', { body: { BillDeskRes: {} } });
   await remove('YES');
   await read(page, 'Biller Account ID HBA0000001 is deleted successfully.');
   await expect(rows).toHaveCount(1);

@@ -34,7 +34,7 @@ export function deletion({ service, request, read, unclear, confirmed }: Deletio
       seenIn: seenInBillers,
     });
     if (!answered) return;
-    const { look, reason, reference } = answered;
+    const { look, reason, reference = registration.billeraccountid } = answered;
     if (look === 'failure') {
       await (reason ? tell('PLQ-ERROR-001', reason) : tell(...unclear));
       return;
