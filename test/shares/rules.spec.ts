@@ -38,7 +38,8 @@ test('a bid is done when the exchange has said so', () => {
     [{ txnStatusFlg: '1' }, 'success'],
     [{ appRefNum: 'ASBA1' }, 'success'],
     [{ txnStatusFlg: 0, errMsg: 'Closed', appRefNum: 'ASBA1' }, 'failure', 'Closed'],
-    [{ txnStatusFlg: 'MW9999', errMsg: 'ORA-1' }, 'failure'],
+    // The exchange may have it all the same.
+    [{ txnStatusFlg: 'MW9999', errMsg: 'ORA-1' }],
     [{}],
     [undefined],
   ];

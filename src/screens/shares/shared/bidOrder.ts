@@ -5,7 +5,7 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import type { FailureRules } from '../../../shell/callBank.ts';
 import type { BidReply, BidRequest } from './records.ts';
-import { outcomeOf } from './service.ts';
+import { hasFailedBehind, outcomeOf } from './service.ts';
 
 /** What can be ordered with a bid, by the bank's services for it. */
 type BidService = 'eASBABidTwoFactorAuth' | 'eASBABidUpdateTwoFactorAuth' | 'eASBABidDeleteTwoFactorAuth';
@@ -58,7 +58,10 @@ export function bidOrder<Order>(
 export function readBidReply({ twoFactorAuthRes }: BidReply, isNew = true): Outcome | undefined {
   const { error, asbaWebService } = twoFactorAuthRes ?? {};
   if (error) return { look: 'failure', reason: error };
-  const { txnStatusFlg, errMsg, appRefNum } = asbaWebService?.response ?? {};
-  if (txnStatusFlg !== undefined || (errMsg && !appRefNum)) return outcomeOf(asbaWebService?.response);
+  const response = asbaWebService?.response;
+  // The exchange may have the bid already: a second one would block the money twice.
+  if (hasFailedBehind(response)) return undefined;
+  const { txnStatusFlg, errMsg, appRefNum } = response ?? {};
+  if (txnStatusFlg !== undefined || (errMsg && !appRefNum)) return outcomeOf(response);
   return appRefNum || (!isNew && twoFactorAuthRes) ? { look: 'success' } : undefined;
 }

@@ -43,11 +43,15 @@ export async function askAsba<Response extends object>(
 
 const noticeOf = ({ reason }: Outcome): Notice => (reason ? ['PLQ-ERROR', reason] : ['QZR-LOGIN-TECH']);
 
-/** What an answer says of an order. Where a system behind the bank has failed, its text says nothing to a customer. */
-export function outcomeOf({ txnStatusFlg, successMsg, errMsg }: Answer = {}): Outcome {
-  const flag = String(txnStatusFlg ?? '');
-  if (flag === '1') return { look: 'success', reason: successMsg };
-  return { look: 'failure', reason: ['MW9999', 'MW9998'].includes(flag) ? undefined : errMsg };
+/** A system behind the bank has failed, and nobody knows how far it had come. */
+export const hasFailedBehind = ({ txnStatusFlg }: Answer = {}): boolean =>
+  ['MW9999', 'MW9998'].includes(String(txnStatusFlg));
+
+/** What an answer says of an order. The text of a system behind the bank says nothing to a customer. */
+export function outcomeOf(answer: Answer = {}): Outcome {
+  const { txnStatusFlg, successMsg, errMsg } = answer;
+  if (String(txnStatusFlg) === '1') return { look: 'success', reason: successMsg };
+  return { look: 'failure', reason: hasFailedBehind(answer) ? undefined : errMsg };
 }
 
 /** Events of this service have one name for screen and event. */
