@@ -43,7 +43,7 @@ const {
     },
     async (_registration, { reason }) => {
       reportStep('e_asba_client_details_delete_success');
-      await tell('ZOLT-INFO-001', reason);
+      await tell('ZOLT-INFO-001', reason || 'The registration has been deleted.');
       backToList();
       return false;
     },

@@ -44,7 +44,8 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Ids>({
     },
     async (_ids, { reason }) => {
       reportStep('e_asba_registration_success');
-      await tell('PLQ-INFORMATION', reason, { title: 'Customer Registration Successful' });
+      const text = reason || 'You can bid for new shares with this demat account now.';
+      await tell('PLQ-INFORMATION', text, { title: 'Customer Registration Successful' });
       return true;
     },
     () => 'leave',

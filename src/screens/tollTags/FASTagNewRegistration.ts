@@ -96,7 +96,7 @@ function asXml(name: string, fields: object): string {
 
 async function sendAnother(): Promise<boolean> {
   const reply = await askIssuer({ OTP: '', TYPE: '2' });
-  if (reply) await tell('Success', reply.text);
+  if (reply) await tell('Success', reply.text || 'A new OTP has been sent.');
   return reply !== undefined;
 }
 

@@ -199,7 +199,8 @@ export const services: Services = {
     const place = registrations.findIndex(({ clientId }) => clientId === request.clientId);
     if (place < 0) return refused('There is no such registration.');
     registrations.splice(place, 1);
-    return done({ successMsg: 'The registration has been deleted.' });
+    // Not every success has a text.
+    return done();
   },
   eASBAGetIssueList: ({ asbaWebService: { issueType } }) =>
     answer({ issueList: { issueDtls: issues[issueType]() } }),
