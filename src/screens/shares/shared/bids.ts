@@ -5,6 +5,7 @@ import { checkField } from '../../../kit/rules/rules.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { show, showIf } from '../../../runtime/page/visibility.ts';
+import { isNull } from '../../../runtime/values.ts';
 import { formatNumber, rupees } from '../../../shell/amounts.ts';
 import { hundredths, plainAmount } from '../../../shell/money.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
@@ -39,23 +40,22 @@ export function startBids(next: Terms, bids: Bid[] = [], hasCutOff = true): void
   }
 }
 
+/** Names the limits that there are. */
 function writeHints(limits: Terms): void {
   const { minNumOfShares, maxNumOfShares, sharesInMultiple } = limits;
+  const price = between(rupees(limits.minBidRate), rupees(limits.maxBidRate));
+  const lot = isNull(sharesInMultiple) ? '' : ` in multiples of ${sharesInMultiple}`;
+  const shares = between(minNumOfShares, maxNumOfShares, ' &  ') + lot;
+  const amount = between(rupees(limits.minBidAmnt), rupees(limits.maxBidAmnt));
   for (const place of places) {
-    setText(
-      `txtbidPrice${place}`,
-      `Price range b/w ${rupees(limits.minBidRate)} & ${rupees(limits.maxBidRate)} .`,
-    );
-    setText(
-      `txtnoOfShare${place}`,
-      `No. of shares b/w ${minNumOfShares} &  ${maxNumOfShares} in multiples of ${sharesInMultiple}.`,
-    );
-    setText(
-      `txtbidmant${place}`,
-      `Total Amount b/w ${rupees(limits.minBidAmnt)} & ${rupees(limits.maxBidAmnt)} .`,
-    );
+    setText(`txtbidPrice${place}`, price && `Price range${price} .`);
+    setText(`txtnoOfShare${place}`, shares && `No. of shares${shares}.`);
+    setText(`txtbidmant${place}`, amount && `Total Amount${amount} .`);
   }
 }
+
+const between = (least: string, most: string, and = ' & '): string =>
+  isNull(least) || isNull(most) ? '' : ` b/w ${least}${and}${most}`;
 
 const typedBid = (place: number) => ({
   bidPrice: typedAmount(`bidPrice${place}`),
@@ -116,12 +116,15 @@ function isWithinLimits(place: number): boolean {
     [Boolean, 'Please enter the price.'],
     [isBetween(minBidRate, maxBidRate), 'Please enter a price within the range.'],
   ]);
-  const amount = isPriceRight ? amountOf({ bidPrice, bidQuantity }) : minBidAmnt;
+  const amount = amountOf({ bidPrice, bidQuantity });
   const areSharesRight = checkField(`noOfShare${place}`, bidQuantity, [
     [Boolean, 'Please enter the number of shares.'],
     [isBetween(minNumOfShares, maxNumOfShares), 'Please enter a number of shares within the range.'],
     [isMultipleOf(sharesInMultiple), `Please enter a multiple of ${sharesInMultiple}.`],
-    [() => isBetween(minBidAmnt, maxBidAmnt)(amount), 'The total amount is not within the range.'],
+    [
+      () => !isPriceRight || isBetween(minBidAmnt, maxBidAmnt)(amount),
+      'The total amount is not within the range.',
+    ],
   ]);
   return isPriceRight && areSharesRight;
 }
