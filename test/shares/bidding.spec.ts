@@ -121,11 +121,16 @@ test('a bid that the exchange refuses is none; one whose answer is lost leads to
   await read(page, /your applications/);
   await onScreen(page, 'ASBAPaymentStatus');
   // One that doesn't say whether it is an IPO is shown all the same.
-  const ipoDetail = { appRefNum: 'ASBA1', issueName: 'Old Mills', appStatus: 'Applied' };
+  const ipoDetail = { appRefNum: 'ASBA1', issueName: 'Old Mills', appStatus: 'Withdrawn' };
   const applications = { asbaWebService: { response: { txnStatusFlg: 1, ipoDetail } } };
   desk.bank.orderFault(testId, 'eASBAIssueList', { body: applications });
   await tap(page, /^IPO/);
-  await expect(page.getByText('Old Mills')).toBeVisible();
+  // It has no bids any more.
+  desk.bank.orderFault(testId, 'eASBAIssueView', {
+    body: { asbaWebService: { response: { txnStatusFlg: 1 } } },
+  });
+  await tap(page, /^Old Mills/);
+  await expect(page.locator('#applicationRows')).toBeVisible();
 });
 
 test('the account that is to be blocked stays when the customer turns to another demat account', async ({
@@ -147,6 +152,9 @@ test('the account that is to be blocked stays when the customer turns to another
   await expect(page.locator('#clientId')).toHaveValue('20394857');
   await isReady(page);
   await expect(account).toContainText('50100087654321');
+  await tap(page, 'Continue');
+  // The company has set no limits.
+  await expect(page.locator('#bid1')).not.toContainText(/undefined|b\/w/);
 });
 
 test('without a network nobody reads that there are no issues', async ({ openApp, desk }, { testId }) => {

@@ -112,9 +112,10 @@ export async function chooseKind(picked: IssueKind): Promise<void> {
   if (!applications) return;
   fillField('bidSearch');
   // One that doesn't tell its kind is better seen twice than never.
+  const other = codeOf(kind === 'IPO' ? 'RIGHTS' : 'IPO');
   fillList(
     'bidrefdetail',
-    applications.filter(({ issueType = codeOf(kind) }) => issueType === codeOf(kind)),
+    applications.filter(({ issueType }) => String(issueType) !== other),
   );
   views.show('list');
   await callEASBAIpoListt();
@@ -143,6 +144,6 @@ export async function openApplication(row: Element): Promise<void> {
 
 export function editclick(): void {
   reportStep('bid_application_status_edit_click');
-  startBids(placed, asList(placed.bidDetails.appBidList));
+  startBids(placed, asList(placed.bidDetails?.appBidList));
   change.begin({});
 }

@@ -50,6 +50,6 @@ export async function showApplication(options?: AsbaOptions): Promise<PlacedAppl
     ['Mode of Operation', found.dpModeOperationcode],
     end !== undefined && ['Bids until', end],
   ]);
-  paintBids('placedBid', asList(found.bidDetails.appBidList), found);
+  paintBids('placedBid', asList(found.bidDetails?.appBidList), found);
   return found;
 }

@@ -89,7 +89,8 @@ export interface PlacedApplication
     Pick<Registration, 'depositoryName' | 'clientId' | 'dpId' | 'dpModeOperationcode'> {
   issueName: string;
   acctNum: string;
-  bidDetails: { appBidList: Bid | Bid[] };
+  /** Missing once the bids are withdrawn. */
+  bidDetails?: { appBidList: Bid | Bid[] };
 }
 
 /** What an order about a bid tells, beside the MPIN. Only a new one says who bids, and from which account. */
