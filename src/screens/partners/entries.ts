@@ -88,7 +88,7 @@ function openNucleiCategory(label: string): void {
     app.common.displayblockmsg('BAZARO');
     return;
   }
-  const category = isIOS() ? iosCategories[label] : label.toLocaleUpperCase();
+  const category = isIOS() ? iosCategories[label] : label.toUpperCase();
   if (category !== undefined) app.callTapzoStartUpNativeExtEnq(category);
 }
 
