@@ -163,7 +163,7 @@ export async function openNewVehicleForm(): Promise<void> {
     subject: () => vehicleOf(road.order.vehicle.VEHICLENUMBER),
     report: (step) => isBeforeLogin() && report(`pre_login_fastag_addvehicle_${step}`),
   });
-  fillField('addVehicle_altMobNoInput', tagMobile());
+  fillField('addVehicle_altMobNoInput', tagMobile({ keepsDialCode: true }));
   if (!isBeforeLogin() && findAccounts({ kinds: ['SB'] }).length === 0) {
     await tell('PLQ-INFORMATION', 'A FASTag can only be ordered by customers with a savings account.');
     leaveScreen();
