@@ -139,7 +139,8 @@ test('a train is found between two stations, and its ticket is paid', async ({ o
   }
   await hands.tap('Search trains');
   await hands.tap('SL');
-  await hands.tap('Fri, ');
+  const tomorrow = new Date(Date.now() + 24 * 60 * 60_000);
+  await hands.tap(`${tomorrow.toLocaleDateString('en', { weekday: 'short' })}, `);
   await hands.fill('IRCTC user ID', 'asha7');
   await hands.tap('Proceed');
   await hands.tap('Proceed');

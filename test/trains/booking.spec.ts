@@ -140,7 +140,7 @@ test('places that are gone and trains of other stations are no booking; a lost a
 
   // What the railway has to say comes first, the last note on top.
   await askPlaces(page, 'Kaveri Express', '3E');
-  await days(page).first().click();
+  await days(page).nth(1).click();
   await read(page, 'Bedding is not provided in this class.');
   await expect(page.locator('#popup_content')).toContainText('booking Train Between YPR to MAS');
   await page.locator('#popup_cancel').click();

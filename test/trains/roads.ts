@@ -47,7 +47,8 @@ export async function openPayment(openApp: OpenApp): Promise<Page> {
   const page = await openHub(openApp);
   await findTrains(page);
   await askPlaces(page, 'Coromandel Mail', 'SL');
-  await days(page).first().click();
+  // Today's train may have left.
+  await days(page).nth(1).click();
   await verifyUser(page, 'asha7');
   await tap(page, 'Proceed');
   await page.locator('.pt-page-current').getByRole('button', { name: 'Add', exact: true }).first().click();

@@ -59,6 +59,8 @@ const countries: Country[] = [
   ['US', 'United States'],
 ].map(([COUNTRY_CODE, DESCRIPTION]) => ({ COUNTRY_CODE, DESCRIPTION }));
 
+type Enquiry = Record<'Class' | 'JourneyDate' | 'TrainNo' | 'FromStation', string>;
+
 const berths: Record<string, string | string[]> = { SL: ['LB', 'MB', 'UB', 'SL', 'SU'], CC: 'WS', EC: 'WS' };
 const places = [
   'AVAILABLE-0042',
@@ -69,14 +71,21 @@ const places = [
   'NOT AVAILABLE',
 ];
 
-function availability(trainClass: string, date: string): Availability {
-  const first = parseDate(date, 'dd-MMM-yyyy') ?? new Date();
+/** Whether a train has left the station on that day. */
+function hasLeft(trainNumber: string, from: string, day: Date): boolean {
+  const departs = trainsBetween(from, '').find((train) => train.trainNumber === trainNumber)?.departureTime;
+  const pattern = 'yyyy-MM-dd';
+  return `${writeDate(day, pattern)} ${departs}` < writeDate(new Date(), `${pattern} HH:mm`);
+}
+
+function availability({ Class: trainClass, JourneyDate, TrainNo, FromStation }: Enquiry): Availability {
+  const first = parseDate(JourneyDate, 'dd-MMM-yyyy') ?? new Date();
   const fare = fares[trainClass] ?? 500;
   const day = (index: number) => new Date(first.getFullYear(), first.getMonth(), first.getDate() + index);
   return {
     avlDayList: places.map((availablityStatus, index) => ({
       journeyDate: writeDate(day(index), 'dd-MMM-yyyy'),
-      availablityStatus,
+      availablityStatus: hasLeft(TrainNo, FromStation, day(index)) ? 'TRAIN DEPARTED' : availablityStatus,
     })),
     baseFare: (fare - 60).toLocaleString('en-IN', { minimumFractionDigits: 2 }),
     reservationCharge: '40',
@@ -136,9 +145,9 @@ export const services: Services = {
       },
     };
   },
-  IrctcGetAvailableDetails: ({ TrainAvalabilityEnqReq: { Class, JourneyDate } }) => ({
+  IrctcGetAvailableDetails: ({ TrainAvalabilityEnqReq }) => ({
     ...done,
-    Response: availability(Class, JourneyDate),
+    Response: availability(TrainAvalabilityEnqReq),
   }),
   IrctcTrainScheduleEnquiry: ({ TrainScheduleEnquiry: { TrainNumber, StartingStation } }) => ({
     ...done,
