@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { logIn, onScreen, typeLoginPin } from '../hands.ts';
+import { logIn, onScreen, pressBack, tap, typeLoginPin } from '../hands.ts';
 
 const payShop = (page: Page) =>
   onPhone(page, (phone) => phone.openIntent('upi://pay?pa=shop@mavro&pn=Shop&am=10'));
@@ -30,6 +30,13 @@ test('a payment that starts the app is there to be seen, and goes on after the l
   await onScreen(page, 'UPI_PaymentDetails');
   await expect.poll(() => onPhone(page, (phone) => phone.splash)).toBe(false);
   await page.getByRole('button', { name: 'Log in and pay' }).click();
+  await onScreen(page, 'Login');
+  // Who looks something up first finds it again.
+  await tap(page, 'More');
+  await onScreen(page, 'ContactUs_New');
+  await pressBack(page);
+  await onScreen(page, 'UPI_PaymentDetails');
+  await tap(page, 'Log in and pay');
   await onScreen(page, 'Login');
   await typeLoginPin(page);
   await onScreen(page, 'UPI_SendMoney');

@@ -23,6 +23,8 @@ interface Service {
   forUser?: true;
   /** What the service's screens read from the store. */
   keys?: Record<string, string>;
+  /** The customer only looks something up: what he is about to pay still waits for his login. */
+  keepsPayment?: true;
   screen: string;
   /** Gets the screen ready and opens it. */
   run?: () => void;
@@ -54,9 +56,10 @@ const services = {
   contacts: { screen: 'PayToContacts', run: payToContact },
   locator: {
     event: 'pre_login_footer_locator_click',
+    keepsPayment: true,
     screen: 'LocatorMenu',
   },
-  more: { event: 'pre_login_more_click', forUser: true, screen: 'ContactUs_New' },
+  more: { event: 'pre_login_more_click', forUser: true, keepsPayment: true, screen: 'ContactUs_New' },
   map: { isGated: false, screen: 'LocatorMenu' },
   calculator: { isGated: false, screen: 'Calculator' },
   bankContact: { isGated: false, screen: 'ContactUs' },
@@ -71,14 +74,14 @@ function open(service: Service): void {
   else leaveFor(service);
 }
 
-function leaveFor({ block, forUser, keys = {}, screen, run }: Service): void {
+function leaveFor({ block, forUser, keys = {}, keepsPayment, screen, run }: Service): void {
   const { app, util } = fernlight;
   if (block && isBlocked(block)) {
     endBusy();
     app.common.displayblockmsg(block);
     return;
   }
-  app.clearIntentGlobals();
+  if (!keepsPayment) app.clearIntentGlobals();
   if (forUser) {
     const { custId } = activeUser() ?? Qzr.addUser.UserList[0];
     store('USERID', custId);
