@@ -100,6 +100,7 @@ test('a payment keeps its frequency and amount; another date has neither', async
   await tap(page, 'Birthday');
   await tap(page, 'Parents');
   await tap(page, 'Change');
+  await at(page, 'Edit Parents');
   await expect(page.getByLabel('Date', { exact: true })).toHaveValue('07-MAR-1961');
   await expect(page.getByLabel('Remind me')).toBeHidden();
 });

@@ -42,9 +42,7 @@ const dates = perPhone((): SavedDate[] => [
     SubCategory: 'Parents',
     SubCatDispname: 'AMMA',
     SpecialDate: '1961-03-07 00:00:00',
-    Frequency: '1',
     Remarks: 'Call in the morning',
-    Amount: '',
   },
   {
     category: 'Payment',

@@ -10,9 +10,10 @@ export interface SavedDate {
   SubCatDispname: string;
   /** "2024-03-07", and perhaps a time. */
   SpecialDate: string;
-  Frequency: string;
-  Remarks: string;
-  Amount: string;
+  /** The bank keeps none of these for a date that was saved without them. */
+  Frequency?: string;
+  Remarks?: string;
+  Amount?: string;
 }
 
 belongsTo('customer', {
