@@ -18,17 +18,17 @@ export const fares: Record<string, number> = {
   '1A': 1815,
 };
 
-/** What the railway takes for the journey, once it has looked at everything again. */
-export function verifyFare(asked: Journey): VerifiedFare {
+/**
+ * What the railway takes for the journey, once it has looked at everything again. Travel insurance has a `premium` for
+ * each passenger, in hundredths; nobody is insured unasked.
+ */
+export function verifyFare(asked: Journey, premium = 0): VerifiedFare {
   const fare = hundredths(fares[asked.Class] ?? 500);
   const isChild = (age: string, hasBerth?: boolean) => Number(age) < 12 && !hasBerth;
   const fareOf = ({ passengerAge, passengerBerthRequired }: (typeof asked.PassengerDetails)[number]) =>
     isChild(passengerAge, passengerBerthRequired) ? fare / 2 : fare;
   const total = asked.PassengerDetails.reduce((sum, passenger) => sum + fareOf(passenger), 0);
-  const insured = asked.PassengerDetails.filter(
-    ({ passengerNationality }) => asked.TravelInsurance === 'Y' && passengerNationality === 'IN',
-  );
-  const [charge, tax, insurance] = [1500, 270, insured.length * 45];
+  const [charge, tax, insurance] = [1500, 270, asked.PassengerDetails.length * premium];
   const train = trainsBetween(asked.FromStation, asked.ToStation).find(
     ({ trainNumber }) => trainNumber === asked.TrainNumber,
   );

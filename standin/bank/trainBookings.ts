@@ -165,7 +165,6 @@ function earlier(
     EmailID: 'asha.rao@example.com',
     CoachNumber: '',
     ReservationChoice: '99',
-    TravelInsurance: 'Y',
     PassengerDetails: travellers.map(([passengerName, passengerGender, passengerAge]) => ({
       passengerName,
       passengerNickName: '',
@@ -183,7 +182,7 @@ function earlier(
     GSTDetails,
   };
   const booking = writeTicket(
-    { id: `QZR${id}`, journey, fare: verifyFare(journey) },
+    { id: `QZR${id}`, journey, fare: verifyFare(journey, 45) },
     { account: '50100012345678', reference: `TR${id}77`, paidOn: inDays(bookedIn) },
   );
   for (const [index, [, , , status]] of travellers.entries()) {

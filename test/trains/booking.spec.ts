@@ -38,7 +38,6 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
 
   await page.getByLabel('E-mail address').fill('asha');
   await tick(page.getByLabel('I need an invoice'));
-  await tick(page.getByLabel('I want travel insurance'));
   await tap(page, 'Proceed');
   await expect(page.getByText('Please enter valid Email ID.')).toBeVisible();
   await expect(page.getByText('Please enter a valid GST number.')).toBeVisible();
@@ -92,7 +91,6 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
     Class: 'EC',
     UserID: 'asha7',
     EmailID: 'asha@example.com',
-    TravelInsurance: 'Y',
     PassengerDetails: [
       { passengerName: 'Lakshmi Rao', passengerConcession: true },
       { passengerName: 'Kiran Rao', passengerNickName: 'Kiru', passengerBerthRequired: false },

@@ -16,7 +16,7 @@ export default (
     </View>
     <View name="ticket" footer={<Button run="proceed">Cancel ticket</Button>} footerId="cancelFooter">
       <p id="cancelCost">
-        The railway keeps a charge for each passenger. Fees and insurance are not refunded.
+        The railway may take a charge off your refund. It names the amount only once the ticket is cancelled.
       </p>
       <Ticket ticks />
     </View>

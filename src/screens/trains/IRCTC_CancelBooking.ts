@@ -121,7 +121,7 @@ function refundRows({ Response, CancelDate }: CancelReply): Row[] {
     ['PNR', Response?.pnrNo],
     ['Cancellation id', Response?.cancellationId],
     ['Cancelled on', CancelDate],
-    ['Ticket fare', rupees(Response?.amountCollected)],
+    ['Fare collected', rupees(Response?.amountCollected)],
     ['Cancellation charge', rupees(Response?.cashDeducted)],
     ['Refund', rupees(Response?.refundAmount), { total: true }],
   ];

@@ -12,7 +12,7 @@ const fields: [label: string, field: string][] = [
   ['Cancelled on', 'cancelledDate'],
   ['Cancellation id', 'CancellationID'],
   ['Invoice number', 'CancellationInvoiceNo'],
-  ['Ticket fare', 'CollectedAmount'],
+  ['Fare collected', 'CollectedAmount'],
   ['Cancellation charge', 'DeductedAmount'],
 ];
 

@@ -169,7 +169,6 @@ export default (
       </Section>
       <Section title="Your wishes">
         <Select id="Disposition_type" label="Reservation choice" placeholder="Please Select" />
-        <Checkbox id="travelInsurance">I want travel insurance</Checkbox>
         <Checkbox id="CoachOption" on={{ change: 'IRCTC_Search.CheckboxValidateCoachID' }}>
           I prefer a coach
         </Checkbox>

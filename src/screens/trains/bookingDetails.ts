@@ -39,7 +39,6 @@ export function fillDetails(contact: Partial<BookingDetails> = {}, gst: Partial<
     (railway().ReservationChoice ?? []).map(({ value: val, type: desc }) => ({ val, desc })),
   );
   fillField('Disposition_type', contact.ReservationChoice);
-  tick('travelInsurance', contact.TravelInsurance === 'Y');
   tick('CoachOption', Boolean(contact.CoachNumber));
   showCoach(contact.CoachNumber);
   tick('Gstin_toggle_option_1', Boolean(gst.gstIn));
@@ -201,8 +200,5 @@ export function validateBookNow(): BookingDetails | undefined {
     ]),
     checkField('Enter_CoachNo', CoachNumber, [[isCoach, 'Please enter a valid coach id.']]),
   ];
-  const TravelInsurance = isTicked('travelInsurance') ? 'Y' : 'N';
-  return areRight.every(Boolean)
-    ? { MobileNumber, EmailID, CoachNumber, ReservationChoice, TravelInsurance }
-    : undefined;
+  return areRight.every(Boolean) ? { MobileNumber, EmailID, CoachNumber, ReservationChoice } : undefined;
 }

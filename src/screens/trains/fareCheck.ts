@@ -23,8 +23,6 @@ export interface FareRequest {
     /** Empty where the customer has no wish. */
     CoachNumber: string;
     ReservationChoice: string;
-    /** "Y" or "N" */
-    TravelInsurance: string;
     PassengerDetails: Passenger[];
     InfantDetails: Infant[];
     GSTDetails: Partial<GstDetails>;

@@ -145,7 +145,7 @@ export const services: Services = {
     return {
       status: 'success',
       Response: refund(phone, booking, CancelTicketReq.passengerToken),
-      RefundMsg: 'The refund reaches your account within 5 working days.',
+      RefundMsg: 'The refund reaches your account within 5 working days. Fees are not refunded.',
       CancelDate: today(),
       exectime: now(),
     };

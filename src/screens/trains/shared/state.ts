@@ -83,8 +83,6 @@ export interface BookingDetails {
   EmailID: string;
   CoachNumber: string;
   ReservationChoice: string;
-  /** "Y" or "N" */
-  TravelInsurance: string;
 }
 
 /** Somebody whom the customer has saved for his next journeys. */
