@@ -52,7 +52,7 @@ export interface Terms {
   minBidAmnt: string;
   maxBidAmnt: string;
   /** "1" where he may take whatever price comes out. */
-  cutOffAplFlg?: string;
+  cutOffAplFlg?: string | number;
   /** 1 where there is a discount. */
   discountFlag?: string | number;
   /** 1 for a percentage; anything else for an amount on each share. */
