@@ -73,7 +73,7 @@ export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) 
     if (reply?.status === 'success') {
       keepDelivery(reply);
       purpose.sent?.(reply);
-      return announce(reply.otpDetails ?? {});
+      return announce(reply.otpDetails ?? { status: 'failure' });
     }
     if (purpose.wrongPin && reply?.loginResponse?.status === 'false') {
       purpose.wrongPin(reply.loginResponse);
@@ -140,7 +140,8 @@ async function announce({
   DispMessage,
 }: NonNullable<SentOtp['otpDetails']>): Promise<string | undefined> {
   const refusal = refusalToSend(response);
-  if (status !== 'success' || refusal) {
+  // Not every one of the bank's workflows repeats here that all is well.
+  if ((status && status !== 'success') || refusal) {
     await tell('PLQ-ERROR', (status === 'failure' ? errormessage : refusal) || 'OTP failed.');
     return undefined;
   }
