@@ -1,6 +1,6 @@
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { isIOS } from '../../../shell/device.ts';
-import { forgiveLoginFails, setLoginFails, setLoginState } from '../../../shell/users/loginRecords.ts';
+import { forgiveLoginFails, setLoginState } from '../../../shell/users/loginRecords.ts';
 import { makePrimary } from '../../../shell/users/userStore.ts';
 import { publishLogin } from './operations.ts';
 
@@ -8,7 +8,7 @@ import { publishLogin } from './operations.ts';
 export async function updateBiometricTables(): Promise<void> {
   await setLoginState('fingerprint', 'N');
   if (isIOS()) await setLoginState('face', 'N');
-  else await setLoginFails('voice', 0);
+  else await forgiveLoginFails('voice');
 }
 
 publishLogin({
