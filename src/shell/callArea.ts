@@ -1,15 +1,19 @@
 import { findFunction } from '../runtime/hooks.ts';
 import { loadKit } from '../runtime/loader/scripts.ts';
 import { fernlight } from '../runtime/namespace.ts';
-import { endBusy } from './busy.ts';
+import { endBusy, startBusy } from './busy.ts';
 
 /**
  * Calls an operation that another area publishes, by its name, and waits until it is done. One that this app
  * doesn't have is said to the customer like a screen that it doesn't have.
  */
 export async function callArea(name: string, ...args: unknown[]): Promise<void> {
-  // Before the login the areas' entries may still be on their way.
-  if (!findFunction(name)) await loadKit();
+  if (!findFunction(name)) {
+    // Before the login the areas' entries may still be on their way.
+    startBusy();
+    await loadKit();
+    endBusy();
+  }
   const operation = findFunction(name);
   if (operation) {
     await operation(...args);

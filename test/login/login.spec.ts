@@ -51,9 +51,8 @@ test('what the bank writes as numbers of a customer, or leaves out, is text in t
   await expect(page.locator('#cust_mobile')).toHaveText('9845012345');
 });
 
-test('who types his PIN faster than the rest of the app arrives gets in too', async ({ desk, page }, {
-  testId,
-}) => {
+/** Keeps back what the first screens can do without. Answers what lets it come. */
+async function holdRestOfApp(page: Page): Promise<() => void> {
   let arrive = () => {};
   const arrival = new Promise<void>((resolve) => {
     arrive = resolve;
@@ -62,6 +61,13 @@ test('who types his PIN faster than the rest of the app arrives gets in too', as
     await arrival;
     await route.continue();
   });
+  return arrive;
+}
+
+test('who types his PIN faster than the rest of the app arrives gets in too', async ({ desk, page }, {
+  testId,
+}) => {
+  const arrive = await holdRestOfApp(page);
   await page.goto(`${desk.address}/?${new URLSearchParams({ phone: testId, users: demoUser })}`);
   await onScreen(page, 'Login');
   const isGranted = page.waitForResponse((reply) => !!reply.request().postData()?.includes('ReLoginRequest'));
@@ -69,6 +75,19 @@ test('who types his PIN faster than the rest of the app arrives gets in too', as
   await isGranted;
   arrive();
   await onScreen(page, 'LandingPage');
+});
+
+test('a service that is still to arrive opens once, however often it is tapped', async ({ desk, page }, {
+  testId,
+}) => {
+  const arrive = await holdRestOfApp(page);
+  const sent = requestsOf(page);
+  await page.goto(`${desk.address}/?${new URLSearchParams({ phone: testId, users: demoUser })}`);
+  await onScreen(page, 'Login');
+  await page.getByRole('button', { name: 'Recharge' }).dblclick();
+  arrive();
+  await onScreen(page, 'Pre_mobileRecharge');
+  expect(sent.filter((name) => name === 'BillerFetchAPI')).toHaveLength(1);
 });
 
 test('the login stays busy when the bank answers about the version meanwhile, with promotions', async ({
