@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { answer, enterOtp, onScreen, passTimeUntil, read, tap, typeLoginPin, typeMpin } from '../hands.ts';
+import { answer, enterOtp, logIn, onScreen, passTimeUntil, read, tap, typeLoginPin, typeMpin } from '../hands.ts';
 import { proveWithCard, typeAtmPin } from '../onboarding/roads.ts';
 import { typePins } from './roads.ts';
 
@@ -155,4 +155,23 @@ test('a notice about the MPIN waits for the dashboard, and goes with the user th
   desk.bank.orderFault(testId, 'PreLoginServices', { code: 'REX_0' });
   await page.locator('#userLogin_main_div .swiper').press('ArrowRight');
   await expect.poll(kept).toBe('');
+});
+
+test('a customer who has logged in before the notice came finds it all the same', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  desk.bank.phone(testId).reminders.add('mpin');
+  let arrive = () => {};
+  await page.route('**/middleware', async (route) => {
+    const { interfaceId } = route.request().postDataJSON()?.fernlightHeader ?? {};
+    if (interfaceId === 'PreLoginServices') arrive = () => void route.fallback();
+    else await route.fallback();
+  });
+  await openApp({ users: demoUser });
+  await logIn(page);
+  arrive();
+  const kept = () => page.evaluate(() => fernlight.plugin.retrieve('QZRRetailExpriyPriorMsg'));
+  await expect.poll(kept).toBe('Your MPIN expires in 5 days.');
 });

@@ -19,8 +19,9 @@ async function callMpinExpirydatecheck(): Promise<void> {
     { callId: 'PreLoginServices', paint: true, background: true, anywhere: true },
   );
   const answer = reply?.preloginResponse;
-  // Meanwhile another user may have come to the front, who has a reply of his own.
-  if (answer?.status !== 'success' || activeUser()?.custId !== userId) return;
+  // Meanwhile another user may have come to the front, who has a reply of his own; or this one has logged in.
+  const current = activeUser()?.custId ?? Qzr.custDetails.userId;
+  if (answer?.status !== 'success' || current !== userId) return;
   for (const notice of notices) store(notice, answer[notice] ?? '');
 }
 
