@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { message, onScreen, read, typeLoginPin } from '../hands.ts';
+import { message, onScreen, open, read, typeLoginPin } from '../hands.ts';
 
 type LoginRecords = typeof import('../../src/shell/users/loginRecords.ts');
 
@@ -73,6 +73,21 @@ test('an iPhone that is slow to name its biometrics still knows the face', async
   await openApp({ device: 'IOS', biometrics: 'FACEID', users: demoUser });
   await onScreen(page, 'Login');
   await expect.poll(() => page.evaluate(() => Qzr.addUser.FaceIDList.length)).toBe(1);
+});
+
+test('an iPhone that learns to know faces while the app runs can log in by them', async ({ openApp, page }) => {
+  await openApp({ device: 'IOS', biometrics: 'NOTCONFIGURED', users: demoUser });
+  await onScreen(page, 'Login');
+  await onPhone(page, (phone) => {
+    phone.biometrics = 'FACEID';
+  });
+  await open(page, 'ContactUs');
+  await open(page, 'Login');
+  await page.getByRole('button', { name: 'Log in with your face' }).click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await typeLoginPin(page);
+  await expect(dashboard(page)).toBeVisible();
+  expect(await page.evaluate(() => Qzr.addUser.FaceIDList)).toEqual([{ FACEID: 'R', FaceIDFailCount: 0 }]);
 });
 
 test('the third finger that is not recognised leads to the PIN, which brings it back', async ({

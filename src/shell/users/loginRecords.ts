@@ -85,8 +85,11 @@ export function addLoginRecord(kind: LoginKind, values: Record<string, unknown>)
 
 /** Answers whether the phone holds the new state, and this run of the app goes by it. */
 export async function setLoginState(kind: Biometric, state: LoginState): Promise<boolean> {
-  const statement = `UPDATE ${kinds[kind].table} SET ${kinds[kind].state} = ?`;
-  return (await runSql(userDatabase, statement, [state])) && loadLoginRecords(kind);
+  const { table, state: column } = kinds[kind];
+  if (!(await runSql(userDatabase, `UPDATE ${table} SET ${column} = ?`, [state]))) return false;
+  if (await loadLoginRecords(kind)) return true;
+  // An iPhone can learn to know faces while the app runs, which has made no record for that.
+  return (await addLoginRecord(kind, { [column]: state })) && loadLoginRecords(kind);
 }
 
 export function setLoginFails(kind: LoginKind, count: number): Promise<boolean> {
