@@ -75,7 +75,10 @@ test('an iPhone that is slow to name its biometrics still knows the face', async
   await expect.poll(() => page.evaluate(() => Qzr.addUser.FaceIDList.length)).toBe(1);
 });
 
-test('an iPhone that learns to know faces while the app runs can log in by them', async ({ openApp, page }) => {
+test('an iPhone that learns to know faces while the app runs can log in by them', async ({
+  openApp,
+  page,
+}) => {
   await openApp({ device: 'IOS', biometrics: 'NOTCONFIGURED', users: demoUser });
   await onScreen(page, 'Login');
   await onPhone(page, (phone) => {

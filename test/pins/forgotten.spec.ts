@@ -1,6 +1,16 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { answer, enterOtp, logIn, onScreen, passTimeUntil, read, tap, typeLoginPin, typeMpin } from '../hands.ts';
+import {
+  answer,
+  enterOtp,
+  logIn,
+  onScreen,
+  passTimeUntil,
+  read,
+  tap,
+  typeLoginPin,
+  typeMpin,
+} from '../hands.ts';
 import { proveWithCard, typeAtmPin } from '../onboarding/roads.ts';
 import { typePins } from './roads.ts';
 
@@ -110,8 +120,7 @@ test('a debit card takes the place of the internet banking password', async ({ d
 test('another OTP is asked for with the same MPIN', async ({ desk, openApp, page }, { testId }) => {
   const sent = requestsTo(page, 'PreLoginWorkflowWrapper');
   // All that some of the bank's systems say of an OTP that is on its way.
-  const response =
-    'Thank you for using our Pull SMS Service to generate the OTP for the User ID  - QZR.';
+  const response = 'Thank you for using our Pull SMS Service to generate the OTP for the User ID  - QZR.';
   const userRegnRes = { status: 'success', MobileNumber: '919845012345', otpDetails: { response } };
   desk.bank.orderFault(testId, 'PreLoginWorkflowWrapper', { body: { userRegnRes } });
   await page.clock.install();
