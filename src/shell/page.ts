@@ -5,7 +5,6 @@ import { hide } from '../runtime/page/visibility.ts';
 import { isLoggedIn } from '../runtime/server/mark.ts';
 import { retrieve, store } from '../runtime/store.ts';
 import { isBusy } from './busy.ts';
-import { allowScreenCapture } from './device/screenCapture.ts';
 import { armLongSession } from './session/longSession.ts';
 
 /** Sets up a page. The loader calls it for each, before the screen's own hooks. */
@@ -22,7 +21,6 @@ function appUtilitiesInit(): void {
 /** The header's home control. */
 function gCommonHome(): void {
   const { app, data, util } = fernlight;
-  allowScreenCapture();
   for (const key of [
     'backscr',
     'FROMSCANPAYMENU',

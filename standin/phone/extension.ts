@@ -36,6 +36,8 @@ const actions: Record<string, (request: Request) => unknown> = {
   native_shareText: shareText,
   saveFileToPhotos: saveToPhotos,
   UPI_INTENT_RESPONSE: ({ response }) => openOutside('Back in the other app', response),
+  AppProtect_SS_Enable: () => void Object.assign(state, { isShielded: true }),
+  AppProtect_SS_Disable: () => void Object.assign(state, { isShielded: false }),
   googleMap: ({ url }) => openOutside('Maps', url),
 };
 

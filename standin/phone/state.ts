@@ -77,6 +77,8 @@ export const state = {
   /** Package names or bundle ids of other apps on the phone. */
   installedApps: [] as string[],
   splash: true,
+  /** An iPhone takes no pictures of the screen while the app forbids it. */
+  isShielded: false,
   /** What has come to and gone from the phone, newest last. */
   receivedSms: [] as { sender: string; text: string }[],
   sentSms: [] as SentSms[],

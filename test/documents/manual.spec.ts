@@ -1,5 +1,5 @@
-import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { atHome, logIn, onScreen, read, tap } from '../hands.ts';
+import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
+import { atHome, logIn, onScreen, open, pressBack, read, tap } from '../hands.ts';
 
 test('a chapter of the manual opens in the app and is read page by page', async ({ desk, openApp }, {
   testId,
@@ -45,4 +45,26 @@ test('a chapter of the manual opens in the app and is read page by page', async 
   await page.locator('#popup_ok').click();
   await tap(page, 'Back');
   await atHome(page);
+});
+
+test('an iPhone takes no pictures of the manual or of UPI, but of whatever comes after them', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser, device: 'IOS' });
+  const isShielded = (wanted: boolean) =>
+    expect.poll(() => onPhone(page, (phone) => phone.isShielded)).toBe(wanted);
+  await logIn(page);
+  await open(page, 'DownloadMenu');
+  await tap(page, 'Manuals');
+  await onScreen(page, 'UserManual');
+  await isShielded(true);
+  await pressBack(page);
+  await onScreen(page, 'DownloadMenu');
+  await isShielded(false);
+
+  await page.evaluate(() => fernlight.app.launchMenu('UPI'));
+  await onScreen(page, 'UPI_Menu');
+  await isShielded(true);
+  await open(page, 'LandingPage');
+  await isShielded(false);
 });

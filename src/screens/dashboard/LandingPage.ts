@@ -7,6 +7,7 @@ import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
+import { allowScreenCapture } from '../../shell/device/screenCapture.ts';
 import type { Promotion } from '../../shell/promotions/pictures.ts';
 import { openReKyc } from '../../shell/session/afterLogin.ts';
 import { armLongSession } from '../../shell/session/longSession.ts';
@@ -44,6 +45,8 @@ const ofOtherAreas = ['Rate_us.hideandShow', 'MpinOtpAuth.initializeMPINOTPAUTH'
 export function load_LandingPage(): void {
   for (const key of keysOfVisit) store(key, '');
   for (const mark of marksOfMenus) Qzr[mark] = '';
+  // Many roads lead home from UPI.
+  allowScreenCapture();
   // Carousels of other screens remember here which card was in front.
   globalThis.SwiperPreviousActiveIndex = 0;
   OpenSrch();

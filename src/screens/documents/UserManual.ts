@@ -1,7 +1,8 @@
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { viewPDF } from '../../kit/pdfViewer/pdfViewer.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { blockScreenCapture } from '../../shell/device/screenCapture.ts';
+import { allowScreenCapture, blockScreenCapture } from '../../shell/device/screenCapture.ts';
+import { onLeaving } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
 import { askManual, type ManualRecord } from './shared/manual.ts';
 
@@ -20,6 +21,7 @@ export const backPressed = views.back;
 
 export function load_UserManual(): void {
   blockScreenCapture();
+  onLeaving(allowScreenCapture);
 }
 
 export async function UserManual_Shown(): Promise<void> {

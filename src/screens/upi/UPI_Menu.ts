@@ -6,7 +6,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { money } from '../../shell/amounts.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
-import { allowScreenCapture, blockScreenCapture } from '../../shell/device/screenCapture.ts';
+import { blockScreenCapture } from '../../shell/device/screenCapture.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { type AccountCard, accountOf, showAccountCards } from './shared/accountCards.ts';
@@ -132,7 +132,6 @@ async function leaveUpi(): Promise<void> {
 }
 
 function leave(): void {
-  allowScreenCapture();
   fernlight.util.launchScreen('LandingPage', 10);
 }
 

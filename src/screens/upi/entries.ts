@@ -2,7 +2,6 @@ import { loadArea } from '../../runtime/loader/scripts.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { callArea } from '../../shell/callArea.ts';
-import { allowScreenCapture } from '../../shell/device/screenCapture.ts';
 import { isKnownToBank } from '../../shell/session/check.ts';
 import type { PaymentLaunch } from './shared/details.ts';
 import './shared/details.ts';
@@ -45,7 +44,6 @@ async function callSessionCheck(): Promise<void> {
 
 /** Gives up a payment that a code or another app has begun. */
 function intentCallLanding(): void {
-  allowScreenCapture();
   fernlight.util.launchScreen('LandingPage', 10);
   Object.assign(Qzr.UPIDetails, { parsedQR: {}, isIntentLaunch: false });
 }
