@@ -16,6 +16,7 @@ test('replies of all systems of the bank read alike', () => {
     ['VoiceService', { statusCode: 0, Status: 1, fails: 0 }, { statusCode: '0', Status: '1', fails: 0 }],
     ['OpenDeposit', { accountNo: 50400123456789, months: 12 }, { accountNo: '50400123456789', months: 12 }],
     ['FetchAllPayee', { payeemmid: 9123456 }, { payeemmid: '9123456' }],
+    ['PreLoginWorkflowWrapper', { custId: 1234567 }, { custId: '1234567' }],
     // The same name means a list here and a record there.
     [
       'UPIGetTicket',

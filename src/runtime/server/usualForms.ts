@@ -11,8 +11,11 @@ export function isList(name: string, path: string): boolean {
   return lists.has(name) || lists.has(path) || lists.has(path.slice(path.indexOf('.') + 1));
 }
 
-/** An MMID, the number of a bank that stands in its place, or whatever a favourite pays: some have seven digits only. */
-const payeeNumber = /(mmid|nbin|toaccount)$/i;
+/**
+ * An MMID, the number of a bank that stands in its place, whatever a favourite pays, or a customer: some have seven digits
+ * only.
+ */
+const shortName = /(mmid|nbin|toaccount|cust(omer)?id)$/i;
 
 /**
  * What a number names rather than counts: an account, a customer, a payee, a mobile number, a day, or a service's verdict.
@@ -20,7 +23,7 @@ const payeeNumber = /(mmid|nbin|toaccount)$/i;
  */
 const isName = (name: string, value: unknown): boolean =>
   Number.isInteger(value) &&
-  (Number(value) >= 1e7 || payeeNumber.test(name) || (Number(value) < 100 && /(code|status)$/i.test(name)));
+  (Number(value) >= 1e7 || shortName.test(name) || (Number(value) < 100 && /(code|status)$/i.test(name)));
 
 const isNothing = (value: unknown): boolean =>
   value === '' || value === null || (typeof value === 'object' && Object.keys(value).length === 0);
