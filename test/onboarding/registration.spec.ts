@@ -223,6 +223,13 @@ test('a customer who has his PINs is added to the phone; one with a new phone is
   customer.type = 'MOB';
   await launch(page, 'SignUp');
   await requestOtp(page);
+  // The phone had no room for its tables at the start.
+  await page.evaluate(async () => {
+    const { runSql } = loader.modules['./src/bridge/sql.ts'] as typeof import('../../src/bridge/sql.ts');
+    for (const name of ['details', 'FPTdetails', 'Voicedetails']) {
+      await runSql('QZRDB', `DROP TABLE tb_user_${name}`);
+    }
+  });
   await enterOtp(page);
   await expect(dialog(page)).toContainText('You are an existing user.');
   await answer(page, 'PROCEED TO LOGIN');

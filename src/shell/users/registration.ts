@@ -4,8 +4,8 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../analytics.ts';
 import { endBusy, startBusy } from '../busy.ts';
 import { tell } from '../question.ts';
-import { addLoginRecord, biometricKind, loadLoginRecords } from './loginRecords.ts';
-import { isNotInDeviceUser, readUsers, storeUser } from './userStore.ts';
+import { addLoginRecord, biometricKind, createLoginTables, loadLoginRecords } from './loginRecords.ts';
+import { createUserTable, isNotInDeviceUser, readUsers, storeUser } from './userStore.ts';
 
 /**
  * Keeps the customer who has just registered on this phone, with a record for each way to log in, and
@@ -15,6 +15,9 @@ export async function keepRegisteredUser(welcome: string, event?: string): Promi
   globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
   const { regn, addUser } = Qzr;
   const { custId, nickName, usrImg = '' } = regn;
+  // A database that was late at the start, or failed, has left the phone without them.
+  await createUserTable();
+  await createLoginTables();
   // The blank is how registrations have always written it.
   if (await storeUser({ custId, nickName, usrImg, customerType: `${addUser.IsPrimarycustomer} ` })) {
     await addLoginRecord('voice', regn);
