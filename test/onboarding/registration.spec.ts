@@ -98,10 +98,14 @@ test('a new customer registers on a fresh phone and logs in with the PIN just se
 });
 
 test('an OTP of seven digits is not sent; the third wrong one ends the registration', async ({
+  desk,
   openApp,
   page,
-}) => {
+}, { testId }) => {
   const sent = requestsTo(page, 'PreLoginWorkflowWrapper');
+  // The bank may write the number without its country.
+  const userRegnRes = { status: 'success', custId: '10234567', MobileNumber: '9845012345', otpDetails: {} };
+  desk.bank.orderFault(testId, 'PreLoginWorkflowWrapper', { body: { userRegnRes } });
   await openApp();
   await requestOtp(page);
   await enterOtp(page, '1234567');
@@ -114,6 +118,7 @@ test('an OTP of seven digits is not sent; the third wrong one ends the registrat
     await page.locator('#popup_ok').click();
   }
   await onScreen(page, 'SignUp');
+  expect(sent[1].otpvalreq).toEqual({ mobileNo: '919845012345', custId: '10234567', otp: '00000000' });
 });
 
 test('closing the OTP sheet brings no further OTPs', async ({ openApp, page }) => {

@@ -41,19 +41,18 @@ const checkSteps: Record<string, string> = {
   MOB_NEW: 'RXGMOBNEW_VXY_OXT_VXD',
 };
 
+const typedCountry = () => typedIn('regn_dialcode').replace(/^\+/, '');
+
 const common = { TXN_Module_Alias: 'USER_REGISTRATION', newapp: 'Y' };
 
 const otp = defineOtpSheet<RegistrationReply>({
   callId: '',
   request() {
-    const CountryCode = typedIn('regn_dialcode').replace(/^\+/, '');
-    const mobileNo = typedIn('regn_mobile');
-    Qzr.regn.mobileNo = CountryCode + mobileNo;
     return {
       uservalidation: {
         userId: typedIn('regn_custid'),
-        mobileNo,
-        CountryCode,
+        mobileNo: typedIn('regn_mobile'),
+        CountryCode: typedCountry(),
         actioncode: '0',
         newVersion: 'Y',
       },
@@ -64,7 +63,9 @@ const otp = defineOtpSheet<RegistrationReply>({
   },
   sent({ custType, custName, dob, notenum }) {
     served = typedCustomer();
-    Object.assign(Qzr.regn, { custType, custName, dob, notenum });
+    // What follows wants the number with its country, whichever way the bank writes it.
+    const mobileNo = typedCountry() + typedIn('regn_mobile');
+    Object.assign(Qzr.regn, { custType, custName, dob, notenum, mobileNo });
   },
   check: () => ({
     appVersion: fernlight.plugin.getAppversion(),
