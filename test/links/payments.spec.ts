@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { logIn, onScreen, pressBack, tap, typeLoginPin } from '../hands.ts';
+import { logIn, onScreen, pressBack, read, tap, typeLoginPin } from '../hands.ts';
 
 const payShop = (page: Page) =>
   onPhone(page, (phone) => phone.openIntent('upi://pay?pa=shop@mavro&pn=Shop&am=10'));
@@ -31,7 +31,11 @@ test('a payment that starts the app is there to be seen, and goes on after the l
   await expect.poll(() => onPhone(page, (phone) => phone.splash)).toBe(false);
   await page.getByRole('button', { name: 'Log in and pay' }).click();
   await onScreen(page, 'Login');
-  // Who looks something up first finds it again.
+  // Who is refused something else, or looks something up, finds it again.
+  const refusal = { statusCode: '1', errorCode: 'VYL-ACTIONS-INFO', errorMessage: 'No toll tags today.' };
+  desk.bank.orderFault(testId, 'PreFasTagInitService', { body: { PreFastagRes: refusal } });
+  await tap(page, 'FASTag');
+  await read(page, refusal.errorMessage);
   await tap(page, 'More');
   await onScreen(page, 'ContactUs_New');
   await pressBack(page);

@@ -23,7 +23,7 @@ interface Service {
   forUser?: true;
   /** What the service's screens read from the store. */
   keys?: Record<string, string>;
-  /** The customer only looks something up: what he is about to pay still waits for his login. */
+  /** What the customer is about to pay still waits for his login: he only looks something up, or may be refused. */
   keepsPayment?: true;
   screen: string;
   /** Gets the screen ready and opens it. */
@@ -52,7 +52,12 @@ const services = {
     screen: 'UPI_QRScanner',
     run: () => callArea('common.ScanPayUPI'),
   },
-  tollTags: { event: 'pre_login_fastag_click', screen: 'PreFASTagOTP', run: () => openTollTags() },
+  tollTags: {
+    event: 'pre_login_fastag_click',
+    keepsPayment: true,
+    screen: 'PreFASTagOTP',
+    run: () => openTollTags(),
+  },
   contacts: { screen: 'PayToContacts', run: payToContact },
   locator: {
     event: 'pre_login_footer_locator_click',

@@ -6,7 +6,7 @@ import { offerActions } from '../../../shell/navigation.ts';
 
 /** Toll tags before login: the bank starts a session of their own, which an OTP opens. */
 export async function openTollTags(event?: string): Promise<void> {
-  const { data, util } = fernlight;
+  const { app, data, util } = fernlight;
   if (data.scrid === 'PreFASTagOTP') return;
   if (event) reportStep(event);
   const service = 'PreFasTagInitService';
@@ -16,7 +16,7 @@ export async function openTollTags(event?: string): Promise<void> {
     { callId: '', result: { node: 'PreFastagRes' }, failure: { otherStatus: ['QZR-LOGIN-TECH'] } },
   );
   if (!started) return;
-  Object.assign(Qzr.UPIDetails, { parsedQR: {}, isIntentLaunch: false });
+  app.clearIntentGlobals();
   store('Fastagback', data.scrid);
   util.launchScreen('PreFASTagOTP', 9);
 }
