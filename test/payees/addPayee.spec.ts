@@ -27,6 +27,7 @@ test('a payee of another bank is found by his branch, added, and waits to be act
   });
   await expect(page.getByText('Ravi Menon')).toBeVisible();
   await tap(page, 'Add payee');
+  await onScreen(page, 'CreateBeneficiary');
   await page.getByRole('tab', { name: 'Other banks' }).click();
   await fillById(page, { ...kavya, NikName_o: 'rent', AccNoConf_o: '1' });
   await tap(page, 'Proceed');

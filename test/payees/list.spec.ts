@@ -1,5 +1,5 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { atHome, isReady, logIn, onScreen, read } from '../hands.ts';
+import { atHome, isReady, logIn, onScreen, pressBack, read } from '../hands.ts';
 
 test('payees stand by kind, can be searched, and are paid once they are active', async ({ openApp, desk }, {
   testId,
@@ -49,6 +49,11 @@ test('a list that the bank refuses keeps what is known; without accounts nobody 
   await expect(page.getByText('Ravi Menon')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
   expect(fetched.at(-1)).toEqual({ tbMbAllpayee: { custid: '10234567' } });
+  // Whatever has opened the list, a transfer leads back to it.
+  await page.getByText('Ravi Menon').click();
+  await onScreen(page, 'TransferWithin');
+  await pressBack(page);
+  await onScreen(page, 'TransferPayeeList');
   desk.bank.orderFault(testId, 'FetchAllPayee', { code: 'REX_0' });
   await open();
   await read(page, 'Service not available.');

@@ -25,8 +25,6 @@ export interface Launcher {
   animation?: 9 | 10;
   run?: string;
   with?: unknown[];
-  /** Stored once the screen is the current one. */
-  keysAfter?: Keys;
 }
 
 export function runLauncher({ event, keys, state, screen, run, ...launcher }: Launcher): void {
@@ -44,7 +42,6 @@ export function runLauncher({ event, keys, state, screen, run, ...launcher }: La
   Object.assign(Qzr, state);
   if (screen) util.launchScreen(screen, launcher.animation ?? 9);
   if (run) callArea(run, ...(launcher.with ?? []));
-  storeKeys(launcher.keysAfter);
 }
 
 function storeKeys(keys: Keys = {}): void {

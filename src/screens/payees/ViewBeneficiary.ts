@@ -41,7 +41,6 @@ export async function ViewBeneficiary_Shown(): Promise<void> {
 
 export function payeeListClicked(row: Element): void {
   keepKind();
-  store('TRANSFERBACK', 'ViewBeneficiary');
   payTo(recordOf(row) as PayeeRow);
 }
 

@@ -10,27 +10,22 @@ export default (
         title="Between your accounts"
         detail="At once, or as a standing instruction"
         run="openTransfer"
-        with={['TransferOwnAcc', 'TransferMenu']}
+        with={['TransferOwnAcc']}
       />
-      <ListRow
-        icon="payee"
-        title="To a payee of this bank"
-        run="openTransfer"
-        with={['TransferWithin', 'TransferPayeeList']}
-      />
+      <ListRow icon="payee" title="To a payee of this bank" run="openTransfer" with={['TransferWithin']} />
       <ListRow
         icon="account"
         title="To a payee of another bank"
         detail="IMPS, NEFT or RTGS"
         run="openTransfer"
-        with={['TransferOtherAcc', 'TransferPayeeList']}
+        with={['TransferOtherAcc']}
       />
       <ListRow
         icon="device"
         title="To a mobile number"
         detail="With the payee's MMID or bank"
         run="openTransfer"
-        with={['TransferImpsMmid', 'TransferPayeeList']}
+        with={['TransferImpsMmid']}
       />
       <ListRow
         icon="quickTransfer"

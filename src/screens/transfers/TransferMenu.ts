@@ -4,9 +4,9 @@ import { store } from '../../runtime/store.ts';
 
 export const { back: backPressed } = defineViews({ menu: { back: { keys: ['TRANSFERBACK2'] } } });
 
-/** Opens a kind of transfer, if the bank has it open at this moment. It leads back to the other screen. */
-export function openTransfer(module: string, back: string): void {
-  store('TRANSFERBACK', back);
+/** Opens a kind of transfer, if the bank has it open at this moment. */
+export function openTransfer(module: string): void {
+  store('TRANSFERBACK', fernlight.data.scrid);
   fernlight.app.common.BlockoutCheck(module);
 }
 

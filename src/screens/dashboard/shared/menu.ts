@@ -17,8 +17,6 @@ interface MenuEntry extends Launcher {
 const otherBankPayees: Omit<Launcher, 'event'> = {
   keys: { TRANSFERFRONT: 'OTHER' },
   screen: 'TransferPayeeList',
-  // The transfer screens go back to the payee list, not to the dashboard.
-  keysAfter: { TRANSFERBACK: here },
 };
 
 const payments: Record<string, MenuEntry> = {

@@ -170,6 +170,7 @@ export async function payTo(payee: PayeeRow): Promise<void> {
   Qzr.SelectPayee.payDetail = chosen;
   // A favourite that was chosen before must not take his place.
   store('FAVTRANS', '');
+  store('TRANSFERBACK', fernlight.data.scrid);
   fernlight.util.launchScreen(payeeKinds.find(({ kind }) => kind === payee.bentype)!.screen, 9);
 }
 
