@@ -91,12 +91,14 @@ test('the name of an account holder stays with the form that he was looked up fo
   await expect(page.locator('#AccNo_w')).toBeVisible();
 });
 
-test('a mobile number is paid by the number of its bank', async ({ openApp }) => {
+test('a mobile number is paid by the number of its bank', async ({ openApp, desk }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
   const sent = requestsTo(page, 'ThreeFactorAuth_ValidateTransferIMPS');
   await logIn(page);
   await openForm(page);
+  // The banks' names haven't arrived.
+  desk.bank.orderFault(testId, 'FetchIMPSBankName', { code: 'REX_0' });
   await page.getByRole('tab', { name: 'IMPS-MMID' }).click();
   await tick(page.getByRole('radio', { name: 'Bank' }));
   await fillById(page, { Name_m: 'Divya', MobileNo_m: '9847011224', ...money });

@@ -4,6 +4,7 @@ import { checkField } from '../../../kit/rules/rules.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { reportStep } from '../../../shell/analytics.ts';
+import { endBusy, startBusy } from '../../../shell/busy.ts';
 import { tell } from '../../../shell/question.ts';
 import { askHolder, findHolder, forgetHolder } from './holder.ts';
 import { emptyForm, type ImpsBank, impsBanks, isByBank, type Kind } from './payeeForm.ts';
@@ -41,12 +42,22 @@ function setField(id: string, value: string): void {
   checkField(id, value, []);
 }
 
+/** Whether a payee can be found by his bank. The list of banks may still be on its way, or have got lost. */
+async function areBanksKnown(): Promise<boolean> {
+  if (impsBanks().length === 0) {
+    startBusy();
+    await fernlight.app.FetchImpsBankNameViewPayee();
+    endBusy();
+  }
+  return impsBanks().length > 0;
+}
+
 /** The customer has turned between MMID and bank. */
 export async function ImpsMMIDRadioClick(): Promise<void> {
   const fields = ['MobileNo_m', 'benificiaryNumber_m', 'bankMMID', 'amt_Within', 'desc_Within'];
   for (const id of fields) setField(id, '');
   forgetHolder();
-  if (isByBank() && impsBanks().length === 0) {
+  if (isByBank() && !(await areBanksKnown())) {
     await tell('PLQ-INFO-001', 'No beneficiary bank is enabled for this feature');
     document.querySelector<HTMLInputElement>('[name=IFSCOption][value=MMID]')!.checked = true;
   } else {
