@@ -32,13 +32,15 @@ test('an account in another bank is paid at once, and its holder added afterward
   await imps.click();
   await expect(page.locator('#ifscCode_error')).toHaveText('Please enter valid IFSC CODE');
   await expect(imps).not.toBeChecked();
+  // His bank is asked for his name once, with the limits.
   const name = page.getByText('Beneficiary Account Name : Kavya Reddy');
-  desk.bank.orderFault(testId, 'BenfNameSearchCustomImpl', { code: 'REX_0' });
+  const lookedUp = requestsTo(page, 'BenfNameSearchCustomImpl');
   await fillById(page, { AccNo_o: kavya.AccNo_o, AccNoConf_o: kavya.AccNo_o, ifscCode: 'saga0000214' });
   await expect(name).toBeHidden();
   await tick(imps);
   await expect(name).toBeVisible();
   await expect(page.locator('#Benef_o')).toBeDisabled();
+  expect(lookedUp).toEqual([]);
   await page.locator('#Name_o').fill(kavya.Name_o);
   await fillById(page, money);
   await tap(page, 'Proceed');
@@ -68,13 +70,23 @@ test('an account in another bank is paid at once, and its holder added afterward
   await expect(page.locator('#AccNo_o')).toHaveValue('123456782');
 });
 
-test('the name of an account holder stays with the form that he was looked up for', async ({ openApp }) => {
+test('the name of an account holder stays with the form that he was looked up for', async ({
+  openApp,
+  desk,
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
+  const lookedUp = requestsTo(page, 'BenfNameSearchCustomImpl');
   await logIn(page);
   await openForm(page);
   await page.getByRole('tab', { name: /Other bank/ }).click();
   await fillById(page, { ...kavya, ifscCode: 'SAGA0000214' });
+  desk.bank.orderFault(testId, 'BenfNameSearchCustomImpl', { code: 'REX_0' });
+  await tap(page, 'Check name');
+  await read(page, 'Unable to retrieve beneficiary details.');
+  await tap(page, 'Check name');
   await expect(page.getByText('Beneficiary Account Name : Kavya Reddy')).toBeVisible();
+  const account = { Type: 'Other', BenAccountNo: '123456782', SelectedAcctNo: '50100012345678' };
+  expect(lookedUp.at(-1)).toMatchObject({ BenefNameSearch: account });
   await openForm(page);
   await fillById(page, {
     Name_w: 'Ravi',

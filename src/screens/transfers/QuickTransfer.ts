@@ -9,8 +9,9 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { isBlocked } from '../../shell/blockList.ts';
+import { tell } from '../../shell/question.ts';
 import { findBranch, isAccountHere } from '../payees/shared/branches.ts';
-import { findHolder, holderName, warnOfHolder } from '../payees/shared/holder.ts';
+import { findHolder, holderName, offerHolder, warnOfHolder } from '../payees/shared/holder.ts';
 import { emptyPayee, kindInFront } from '../payees/shared/payeeEntry.ts';
 import { isByBank, type Kind, type NewPayee, readPayee } from '../payees/shared/payeeForm.ts';
 import type { PayType } from './payTypes.ts';
@@ -32,10 +33,9 @@ import {
 } from './shared/record.ts';
 import { startTransfer, transferRoad } from './shared/road.ts';
 
-export { checkBenefNameCallback, takeHolder } from '../payees/shared/holder.ts';
+export { takeHolder } from '../payees/shared/holder.ts';
 export {
   banknamesrchNBIN,
-  checkBenefName,
   ImpsMMIDRadioClick,
   onChangeInputMMID,
   searchIfsc,
@@ -161,11 +161,17 @@ export const { choosePayType } = payType;
 export const quickNeftBlockOutCB = payType.answerFor('NEFT');
 export const quickRTGSBlockOutCB = payType.answerFor('RTGS');
 
-/** Another account: the payment type goes with the payee that it was chosen for. */
+/** Another account: the payment type goes with the payee that it was chosen for. His name comes with the limits. */
 export function onChangeInputOther(): void {
   payType.forget();
   setText('ftLimit', '');
-  findHolder('O');
+  offerHolder('O');
+}
+
+/** The customer doesn't wait for the limits. */
+export async function checkBenefName(): Promise<void> {
+  const isFound = await findHolder(lastKind === 'M' ? 'M' : 'O', { silent: true });
+  if (!isFound) await tell('PLQ-INFORMATION', 'Unable to retrieve beneficiary details.');
 }
 
 /** Limits depend on the payee: without him, no payment type is chosen yet. */

@@ -2,13 +2,13 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../../runtime/page/visibility.ts';
 import { type Holder, type HolderSearch, readHolder, searchHolder } from '../../../shell/accounts/holder.ts';
-import { callBank } from '../../../shell/callBank.ts';
+import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { isByBank, typedMmid } from './payeeForm.ts';
 
 /*
- * Whose account it is that the customer is about to add or to pay: his bank is asked as soon as the account is complete.
- * An answer counts only for what stands in the form now, so that nobody's name is shown for somebody else.
+ * Whose account it is that the customer is about to add or to pay: his bank can be asked as soon as the account is
+ * complete. An answer counts only for what stands in the form now, so that nobody's name is shown for somebody else.
  */
 
 interface Address {
@@ -78,21 +78,29 @@ export function forgetHolder(): void {
   setAccType('');
 }
 
-/** The account in the form has changed. */
-export async function findHolder(kind: 'O' | 'M'): Promise<void> {
+/** The account in the form has changed. As soon as it is complete, the customer can ask whose it is. */
+export function offerHolder(kind: 'O' | 'M'): Question | undefined {
   forgetHolder();
-  const { isComplete, search } = addresses[kind]();
-  if (!isComplete) return;
+  if (!addresses[kind]().isComplete) return undefined;
   const suffix = kind.toLowerCase();
-  const question = { notice: document.getElementById(`holder_${suffix}`)!, name: '' };
-  latest = question;
+  latest = { notice: document.getElementById(`holder_${suffix}`)!, name: '' };
   show(`checkName_${suffix}`);
-  const request = { BenefNameSearch: search };
-  const reply = await callBank('BenfNameSearchCustomImpl', request, { background: true });
-  const holder = readHolder(reply);
-  if (!holder || !stillCounts(question)) return;
-  showHolder(suffix, holder.name);
+  return latest;
+}
+
+/** The same, and the bank is asked. Answers whether it knows the holder. */
+export async function findHolder(
+  kind: 'O' | 'M',
+  options: CallOptions = { background: true },
+): Promise<boolean> {
+  const question = offerHolder(kind);
+  if (!question) return false;
+  const request = { BenefNameSearch: addresses[kind]().search };
+  const holder = readHolder(await callBank('BenfNameSearchCustomImpl', request, options));
+  if (!holder || !stillCounts(question)) return false;
+  showHolder(kind.toLowerCase(), holder.name);
   setAccType(holder.accountType);
+  return true;
 }
 
 /** The bank has named the holder on another occasion: that counts while the form holds this account. */
