@@ -12,7 +12,7 @@ import { isBlocked } from '../../shell/blockList.ts';
 import { tell } from '../../shell/question.ts';
 import { findBranch, isAccountHere } from '../payees/shared/branches.ts';
 import { findHolder, holderName, offerHolder, warnOfHolder } from '../payees/shared/holder.ts';
-import { emptyPayee, kindInFront } from '../payees/shared/payeeEntry.ts';
+import { emptyPayee, kindInFront, ImpsMMIDRadioClick as turnAddress } from '../payees/shared/payeeEntry.ts';
 import { isByBank, type Kind, type NewPayee, readPayee } from '../payees/shared/payeeForm.ts';
 import type { PayType } from './payTypes.ts';
 import { payTypeChecks, quickChecks } from './quickPayee.ts';
@@ -36,7 +36,6 @@ import { startTransfer, transferRoad } from './shared/road.ts';
 export { takeHolder } from '../payees/shared/holder.ts';
 export {
   banknamesrchNBIN,
-  ImpsMMIDRadioClick,
   onChangeInputMMID,
   searchIfsc,
 } from '../payees/shared/payeeEntry.ts';
@@ -148,6 +147,12 @@ export function kindTurned(): void {
   if (lastKind !== 'M') return;
   fernlight.app.FetchImpsBankNameViewPayee();
   fernlight.app.common.getFTlimit('QUICK_MMID');
+}
+
+/** The customer has turned between MMID and bank: the form begins anew, also with what sending costs. */
+export function ImpsMMIDRadioClick(): void {
+  showCharge(undefined, '');
+  void turnAddress();
 }
 
 const typeOf = (type: PayType) => `QUICK_${type.replace('IMPS_', '')}` as QuickType;
