@@ -160,7 +160,7 @@ test('a custom period keeps to what the bank has on record', async ({ openApp, d
   await read(page, 'Statement cannot be generated beyond 2020.');
   expect(sent).toEqual([]);
 
-  const transDetails = ['WITHIN', 'NEFT'].map((transType) => ({
+  const transDetails = ['WITHIN', 'IMPS_IFSC'].map((transType) => ({
     transId: 'R1',
     status: 'SUCCESS',
     transAmount: '-20.00',
@@ -169,7 +169,7 @@ test('a custom period keeps to what the bank has on record', async ({ openApp, d
     transType,
   }));
   desk.bank.orderFault(testId, 'FetchTransAuditLog', { body: { transDetails } });
-  await page.getByLabel('Kind of transfer').selectOption('NEFT');
+  await page.getByLabel('Kind of transfer').selectOption('IMPS');
   await show('25-Jun-2026', '22-Dec-2026');
   await expect(page.locator('#statementQuery')).toContainText('25 Jun – 22 Dec 2026');
   await expect(rows(page)).toHaveCount(1);
@@ -177,5 +177,5 @@ test('a custom period keeps to what the bank has on record', async ({ openApp, d
   await pressBack(page);
   await historyIsReady(page);
   await expect(page.locator('#FromDate')).toHaveValue('25-Jun-2026');
-  await expect(page.getByLabel('Kind of transfer')).toHaveValue('NEFT');
+  await expect(page.getByLabel('Kind of transfer')).toHaveValue('IMPS');
 });

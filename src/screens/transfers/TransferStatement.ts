@@ -87,7 +87,8 @@ export async function callTransferStatement(): Promise<void> {
   );
   if (!reply) return;
   const found = asList<LoggedTransfer>(reply.transDetails).map(shownTransfer);
-  paint(found.filter(({ kind }) => kind.endsWith(custom)));
+  // Some kinds have their network in the code alone.
+  paint(found.filter(({ kind, transType }) => `${kind} ${transType}`.includes(custom)));
 }
 
 /** "23 Oct – 22 Dec 2026". */
