@@ -18,15 +18,19 @@ export const dialogLabels = { ok: '\u00a0OK\u00a0', cancel: '\u00a0Cancel\u00a0'
 /** Boxes that gave way to a later one before they were answered, the latest last. */
 let covered: HTMLDialogElement[] = [];
 
+/** What the boxes in the page say. */
+const said = new WeakMap<HTMLDialogElement, MessageBox>();
+
 const boxInPage = () => document.getElementById('popup_container') as HTMLDialogElement | null;
 
 /**
  * Shows the one message box. Screens address its parts right after the call, so it stands in the page
  * when this returns. A box that is still open gives way and comes back when the new one has been answered:
- * somebody waits for its answer.
+ * somebody waits for its answer. What it tells already isn't told again.
  */
 export function showMessageBox(box: MessageBox): void {
   const former = boxInPage();
+  if (former?.open && joins(box, said.get(former))) return;
   if (former?.open) covered.push(former);
   former?.close();
   former?.remove();
@@ -66,7 +70,27 @@ export function showMessageBox(box: MessageBox): void {
   });
 
   dialog.append(title, content, buttons);
+  said.set(dialog, box);
   open(dialog);
+}
+
+/** Several requests fail at once where there is no network: whoever reads that answers all of them. */
+function joins(box: MessageBox, shown?: MessageBox): boolean {
+  const isSame =
+    box.kind === 'alert' &&
+    shown?.kind === 'alert' &&
+    box.title === shown.title &&
+    box.message === shown.message;
+  if (!isSame) return false;
+  const { answered } = shown;
+  shown.answered = (answer) => {
+    try {
+      answered?.(answer);
+    } finally {
+      box.answered?.(answer);
+    }
+  };
+  return true;
 }
 
 function open(dialog: HTMLDialogElement): void {

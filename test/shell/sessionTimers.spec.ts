@@ -55,7 +55,10 @@ test('a message that the reminder covers is still there to be read; none outlive
   const outcome = 'Your account is frozen.';
   await page.evaluate((said) => {
     const { asked } = globalThis as unknown as { asked: string[] };
-    fernlight.util.displayMessage('PLQ-INFORMATION', said, () => asked.push('read'));
+    // Two requests have the same to say.
+    for (const who of ['one', 'other']) {
+      fernlight.util.displayMessage('PLQ-INFORMATION', said, () => asked.push(who));
+    }
   }, outcome);
   await onPhone(page, (phone) => phone.fireIdleTimer('reminder'));
   await expect(text).toContainText('about to expire soon');
@@ -65,7 +68,7 @@ test('a message that the reminder covers is still there to be read; none outlive
   await answer(page, 'ok');
   await answer(page, 'ok');
   await expect(page.locator('#popup_container')).toHaveCount(0);
-  await expect.poll(() => asked(page)).toEqual(['UPISessionCheck', 'UPISessionCheck', 'read']);
+  await expect.poll(() => asked(page)).toEqual(['UPISessionCheck', 'UPISessionCheck', 'one', 'other']);
 
   await page.evaluate((said) => fernlight.util.displayMessage('PLQ-INFORMATION', said), outcome);
   await onPhone(page, (phone) => phone.fireIdleTimer('reminder'));
