@@ -21,6 +21,7 @@ test('a screen reads and fills its fields, and a picture that is missing leaves 
     body: (
       <main class="page-body">
         <Field id="note" label="Note" />
+        <Field id="plate" label="Vehicle number" kind="code" />
         <Choice id="kind" label="Kind" options={kinds} />
         <Select id="year" label="Year" placeholder="Please Select" />
         <Checkbox id="terms" error="terms_error">
@@ -32,7 +33,8 @@ test('a screen reads and fills its fields, and a picture that is missing leaves 
       </main>
     ),
     script: `
-      Object.assign(fernlight.app, loader.modules['./src/kit/field/values.ts']);
+      const { typedIn } = loader.modules['./src/runtime/page/text.ts'];
+      Object.assign(fernlight.app, loader.modules['./src/kit/field/values.ts'], { typedIn });
       fernlight.data.scrdata.billers = [{ logo: 'styles/none.png' }, { logo: 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>' }];
       fernlight.app.Order_Shown = () => fernlight.data.loadData('Billers');`,
   });
@@ -59,4 +61,7 @@ test('a screen reads and fills its fields, and a picture that is missing leaves 
   }, years);
   await expect(page.getByLabel('Year').locator('option')).toHaveText(['Please Select', '2025', '2026']);
   await expect(page.getByLabel('Note')).toHaveValue('Rent');
+  // The field shows it in capitals.
+  await page.getByLabel('Vehicle number').fill('ka 01 mj-4021');
+  expect(await page.evaluate(() => fernlight.app.typedIn('plate'))).toBe('KA01MJ4021');
 });

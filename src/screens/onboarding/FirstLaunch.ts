@@ -32,7 +32,7 @@ async function QzrLogin(): Promise<void> {
     return;
   }
   startBusy();
-  await fernlight.app.common.prepareQZRLoginCall(customerId.toUpperCase(), pin, takeLogin);
+  await fernlight.app.common.prepareQZRLoginCall(customerId, pin, takeLogin);
 }
 
 /** The phone has no picture of a customer whom it doesn't know. The bank has one, and says sealed whose it is. */

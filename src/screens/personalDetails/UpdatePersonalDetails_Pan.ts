@@ -19,7 +19,7 @@ interface NewPan {
 
 const fields = ['Enter_pan', 'ReEnter_pan'] as const;
 const proof = defineProof({ service: 'PAN_UPDATE', type: 'PAN' });
-const typedPan = () => typedIn('ReEnter_pan').toUpperCase();
+const typedPan = () => typedIn('ReEnter_pan');
 const proved = defineProved(typedPan);
 
 export const { proceed, restart, leave, backPressed } = updateRoad<NewPan>({

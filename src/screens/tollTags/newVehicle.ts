@@ -224,11 +224,8 @@ function readVehicle(): Partial<TagOrder> | undefined {
     ]),
   );
   if (!kind || !isChosen || !areRight.every(Boolean)) return undefined;
-  const typed = Object.entries(fields).map(([field, [id]]) => [field, typedIn(id).toUpperCase()]);
-  const vehicle: VehicleForm = {
-    ...Object.fromEntries(typed),
-    REGISTRATIONLOCATION: typedIn(fields.REGISTRATIONLOCATION[0]),
-  };
+  const typed = Object.entries(fields).map(([field, [id]]) => [field, typedIn(id)]);
+  const vehicle: VehicleForm = Object.fromEntries(typed);
   return { kind, vehicle, use: chosenOption('commercialVehicle') };
 }
 

@@ -40,7 +40,7 @@ export async function submitVehicleStatus(): Promise<void> {
   ]);
   if (!isRight) return;
   closeSheet('activation');
-  const fields = { ...sender(way), TRANSACTIONID: order, INPUT: tag.toUpperCase() };
+  const fields = { ...sender(way), TRANSACTIONID: order, INPUT: tag };
   const request = fernlight.app.common.getFASTagReqWrapper('FastTagReq', fields)!;
   const reply = await changeOnce<{ ErrorMessage?: string; FastTagRes?: { Response?: TagResponse } }>(
     'FASTag_UpdateVehicleStatus',

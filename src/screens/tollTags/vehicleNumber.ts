@@ -133,7 +133,7 @@ function takeTag(): Partial<NumberChange> | undefined {
   return { tag: chosen };
 }
 
-const newNumber = (): string => typedIn('UpdateVehicle_VehicleNum').toUpperCase();
+const newNumber = (): string => typedIn('UpdateVehicle_VehicleNum');
 
 /** The pictures are named after the new number. */
 export function hasNewNumber(): boolean {

@@ -177,7 +177,7 @@ export async function GSTValidation(): Promise<Partial<GstDetails> | undefined> 
   ];
   if (!areRight.every(Boolean)) return undefined;
   const place = await pinCode.place();
-  return place && { gstIn: gstIn.toUpperCase(), nameOnGst, flat, ...place, pin };
+  return place && { gstIn, nameOnGst, flat, ...place, pin };
 }
 
 /** How the customer can be reached; nothing once he knows what is wrong. */

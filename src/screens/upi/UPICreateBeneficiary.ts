@@ -73,7 +73,7 @@ function readForm(): Partial<NewPayee> | undefined {
   if (!asked.map((id) => checkField(id, typedIn(id), rules[id])).every(Boolean)) return undefined;
   const nickname = typedIn('nickname');
   if (type === '1') return { type, nickname, address: typedIn('address') };
-  const [number, ifsc] = [typedIn('accountNumber'), typedIn('ifsc').toUpperCase()];
+  const [number, ifsc] = ['accountNumber', 'ifsc'].map(typedIn);
   return { type, nickname, number, ifsc, name: nickname, address: accountAddress(number, ifsc) };
 }
 

@@ -21,7 +21,7 @@ interface Address {
 
 const addresses: Record<'O' | 'M', () => Address> = {
   O: () => {
-    const [number, ifsc] = [typedIn('AccNo_o'), typedIn('ifscCode').toUpperCase()];
+    const [number, ifsc] = ['AccNo_o', 'ifscCode'].map(typedIn);
     return {
       isComplete: number !== '' && typedIn('AccNoConf_o') === number && QzrPattern.ifsc.test(ifsc),
       search: searchHolder(number, ifsc, 'QuickTxnFromAccListRow'),
@@ -105,8 +105,7 @@ export async function findHolder(
 
 /** The bank has named the holder on another occasion: that counts while the form holds this account. */
 export function takeHolder(holder: Holder, { BenAccountNo, BenifscCode }: HolderSearch): void {
-  const isStillThere =
-    typedIn('AccNo_o') === BenAccountNo && typedIn('ifscCode').toUpperCase() === BenifscCode;
+  const isStillThere = typedIn('AccNo_o') === BenAccountNo && typedIn('ifscCode') === BenifscCode;
   if (!isStillThere) return;
   showHolder('o', holder.name);
   setAccType(holder.accountType);

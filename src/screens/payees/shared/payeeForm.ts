@@ -132,7 +132,6 @@ export function readPayee(bentype: Kind, checks = checksOfNew): NewPayee | undef
     return checkField(field, typed, rules);
   });
   if (bentype === 'M') payee.payeemmid = typedMmid();
-  if (payee.ifsc) payee.ifsc = payee.ifsc.toUpperCase();
   return results.includes(false) ? undefined : payee;
 }
 

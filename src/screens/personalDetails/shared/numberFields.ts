@@ -16,7 +16,7 @@ export function checkTwice(
   [one, again]: readonly [string, string],
   { isRight, wrong, different, known, isKnown = '' }: NumberRules,
 ): boolean {
-  const [first, second] = [one, again].map((id) => typedIn(id).toUpperCase());
+  const [first, second] = [one, again].map(typedIn);
   const areRight = [
     checkField(one, first, [
       [isRight, wrong],

@@ -198,7 +198,7 @@ export async function readPassenger({
     passengerNationalityDesc: DESCRIPTION,
     passengerBerthChoice: typedIn('Enter_Berth_Type'),
     passengerCardType: isForeign() ? 'PASSPORT' : '',
-    passengerCardNumber: isForeign() ? typedIn('pass_number').toUpperCase() : '',
+    passengerCardNumber: isForeign() ? typedIn('pass_number') : '',
     passengerDOB: isForeign() ? typedIn('otherNation_DOB') : '',
     passengerFoodChoice: typedIn('Enter_Food_Type'),
     passengerBerthRequired: isShown('berthRequired') && isTicked('berthRequired'),
