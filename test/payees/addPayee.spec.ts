@@ -37,6 +37,11 @@ test('a payee of another bank is found by his branch, added, and waits to be act
     'Please enter IFSC Code',
   ]);
   await fillById(page, { ...kavya, Name_o: 'Kavya Rao' });
+  desk.bank.orderFault(testId, 'GetIFSC', { body: [] });
+  await tap(page, 'Find');
+  await tap(page, 'Sagar Bank');
+  await tap(page, 'Kochi, Marine Drive');
+  await read(page, 'No IFSC was found for this branch.');
   await tap(page, 'Find');
   await tap(page, 'Nila Gramin Bank');
   await expect(page.getByRole('dialog', { name: 'Select Branch' })).toBeVisible();

@@ -1,4 +1,5 @@
 import { asList, type CallOptions, callBank } from '../../shell/callBank.ts';
+import { tell } from '../../shell/question.ts';
 import { pick } from '../picker/picker.ts';
 
 export interface Branch {
@@ -25,7 +26,9 @@ export async function pickIfsc(): Promise<string | undefined> {
     { ...request, BRANCH: branch },
     { ...search, callId: 'GetIFSC' },
   );
-  return asList<Branch>(found)[0]?.IFSC;
+  const ifsc = asList<Branch>(found)[0]?.IFSC;
+  if (found && !ifsc) await tell('PLQ-INFORMATION', 'No IFSC was found for this branch.');
+  return ifsc;
 }
 
 /** The banks hardly change: they are fetched once in a session. */
