@@ -175,9 +175,13 @@ test('a payee by mobile number has an MMID or a bank', async ({ openApp, desk },
 
   const Blockout = { Blockout: 'Y', BlockoutMessage: 'IMPS rests until 6.' };
   desk.bank.orderFault(testId, 'FetchIMPSBankName', { body: Blockout });
+  await page.evaluate(() => fernlight.util.store('QUICKTRANSDTL', JSON.stringify({ payeeName: 'Arjun' })));
   await openForm(page, 'M');
   await read(page, 'IMPS rests until 6.');
   await expect(page.locator('#form_W')).toBeVisible();
+  // Whoever is added here instead is somebody else.
+  await expect(page.locator('#Name_w')).toHaveValue('');
+  await expect(page.locator('#Benef_w')).not.toHaveAttribute('inert');
 });
 
 test('whom the customer has just paid can be added once, as he was paid', async ({ openApp }) => {

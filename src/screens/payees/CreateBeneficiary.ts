@@ -124,6 +124,7 @@ async function leaveClosedKind(): Promise<void> {
   if (kindInFront() !== 'M' || Blockout !== 'Y') return;
   await tell('PLQ-INFO-001', BlockoutMessage);
   showTab('payee_W');
+  emptyPayee();
 }
 
 /** The form is filled in: the bank has a look at the payee before the customer does. */
