@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, receivedOtp, requestsTo, test } from '../desk.ts';
-import { isReady, logIn, onScreen, open, tap, tick } from '../hands.ts';
+import { alerts, isReady, logIn, onScreen, open, tap, tick } from '../hands.ts';
 
 async function send(page: Page, payee: string): Promise<void> {
   await page.getByLabel('Pay to').selectOption({ label: payee });
@@ -56,7 +56,10 @@ test('the account that pays is not offered to itself, and another kind of payee 
   await openForm(page, 'Transfer');
   await expect(page.locator('#payee')).not.toContainText('50100012345678');
   await page.getByLabel('Amount').fill('99');
+  await tap(page, 'Proceed');
+  await expect(alerts(page)).toHaveText(['Please select who gets the money.']);
   await tick(page.getByLabel('A payee of this bank'));
+  await expect(alerts(page)).toHaveCount(0);
   await expect(page.getByLabel('Amount')).toHaveValue('');
   await send(page, 'Ravi - 50100033445566');
   await page.getByRole('button', { name: 'Add to favourites' }).click();
@@ -73,7 +76,7 @@ test('payees with one number at two banks are told apart, also when another acco
 }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
-  const payee = { bentype: 'O', status: 'Active', benaccno: '002101557832', benacctype: 'SB' };
+  const payee = { bentype: 'O', status: 'ACTIVE', benaccno: '002101557832', benacctype: 'SB' };
   const tbMbAllpayee = [
     { ...payee, nickname: 'Rent', ifsc: 'SAGA0000214' },
     { ...payee, nickname: 'Shop', ifsc: 'NILA0000087' },

@@ -13,7 +13,7 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { tell } from '../../shell/question.ts';
-import { fetchPayees, knownPayees, type PayeeRecord } from '../payees/shared/payees.ts';
+import { fetchPayees, isActive, knownPayees, type PayeeRecord } from '../payees/shared/payees.ts';
 import { moneyFields } from './shared/fields.ts';
 import { debited, favouriteOf, keepTransfer, type Transfer } from './shared/record.ts';
 import { startTransfer, transferConfVal } from './shared/road.ts';
@@ -48,7 +48,7 @@ const keyOf = ({ transfer: { ToAccNo, ifsc, payeemmid } }: Receiver): string =>
 
 /** Payees of a kind whom the bank has activated. */
 export const activePayees = (kind: PayeeRecord['bentype']): PayeeRecord[] =>
-  knownPayees().filter(({ bentype, status }) => bentype === kind && status === 'Active');
+  knownPayees().filter((payee) => payee.bentype === kind && isActive(payee));
 
 /** A transfer that the customer confirms with OTP and TPIN. Answers the operations of its screen. */
 export function olderTransfer({ service, receivers, transType, favouriteType, remarks, exit }: Description) {
@@ -94,7 +94,7 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
     const options = offered().map((receiver) => ({ val: keyOf(receiver), desc: receiver.label }));
     fillSelect('payee', options);
     // He stays chosen when the money comes from another account.
-    if (options.some(({ val }) => val === before)) fillField('payee', before);
+    fillField('payee', options.some(({ val }) => val === before) ? before : '');
     showPayee();
   }
 

@@ -139,7 +139,8 @@ export function mmidOf({ payeemmid = '' }: Pick<PayeeRecord, 'payeemmid'>): stri
   return (banks && (banks.find(({ NBIN }) => NBIN === payeemmid)?.BANK_NAM ?? payeemmid)) || '';
 }
 
-const isActive = ({ status }: PayeeRecord): boolean => status?.toLowerCase() === 'active';
+/** Whether the bank has activated a payee. */
+export const isActive = ({ status }: PayeeRecord): boolean => status?.toLowerCase() === 'active';
 
 /** The bank may have activated a payee since the list was fetched. */
 async function isActiveNow(payee: PayeeRow): Promise<boolean> {
