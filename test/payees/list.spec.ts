@@ -16,6 +16,7 @@ test('payees stand by kind, can be searched, and are paid once they are active',
   ];
   desk.bank.orderFault(testId, 'FetchAllPayee', { body: { statusCode: '0', tbMbAllpayee } });
   await page.evaluate(() => {
+    fernlight.util.store('SEARCHCLICK', 'LandingPage');
     fernlight.util.store('TRANSFERFRONT', 'MMID');
     fernlight.util.launchScreen('TransferPayeeList', 9);
   });
@@ -31,6 +32,9 @@ test('payees stand by kind, can be searched, and are paid once they are active',
   await rows.click();
   await read(page, 'Payee Inactive');
   await expect(rows).toHaveCount(1);
+  // The search has led here, not the menu of transfers.
+  await pressBack(page);
+  await atHome(page);
 });
 
 test('a list that the bank refuses keeps what is known; without accounts nobody can be paid', async ({

@@ -5,6 +5,7 @@ import { runLauncher } from '../../kit/menu/launcher.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
@@ -143,8 +144,6 @@ export async function deleteFavourite(): Promise<void> {
 }
 
 export const backPressed = wayBack(() => {
-  const { plugin, util } = fernlight;
-  const opener = plugin.retrieve('favbackscr');
+  leaveTo({ keys: ['favbackscr'], screen: 'TransferMenu' });
   store('favbackscr', '');
-  util.launchScreen(opener || 'TransferMenu', 10);
 });

@@ -1,4 +1,5 @@
 import { fillList, listFailed } from '../../../kit/list/list.ts';
+import { leaveTo } from '../../../kit/views/wayOut.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { asList, type CallOptions, callBank, type Notice } from '../../../shell/callBank.ts';
@@ -184,9 +185,8 @@ export function turnTo(kind: PayeeRecord['bentype']): void {
 
 /** Back to wherever the customer has opened his payees. */
 export function leavePayees(): void {
-  const opener = retrieve('viewbenefback');
+  leaveTo({ keys: ['viewbenefback'], screen: 'TransferMenu' });
   store('viewbenefback', '');
-  fernlight.util.launchScreen(opener || 'TransferMenu', 10);
 }
 
 /** Lets the customer add a payee of the kind in front. */
