@@ -206,6 +206,13 @@ test('what the bank says about the phone decides where the customer goes on', as
   await read(page, /You are not registered for UPI/, 'Cancel');
   await expect.poll(() => page.evaluate(() => Qzr.UPIDetails.isIntentLaunch)).toBe(false);
   expect(registered).toHaveLength(0);
+  // Nobody says so of a customer whom the bank just couldn't look up.
+  await page.evaluate(() => {
+    Qzr.UPIDetails.isIntentLaunch = true;
+  });
+  await enterWith({ status: 'failure' });
+  await read(page, /technical/i);
+  await expect.poll(() => page.evaluate(() => Qzr.UPIDetails.isIntentLaunch)).toBe(false);
   await page.evaluate(() => {
     Qzr.UPIDetails.isIntentLaunch = true;
     Qzr.blocklistpage = ['UPI'];

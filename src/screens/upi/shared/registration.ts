@@ -181,20 +181,21 @@ export async function offerUpi(
 
 /** Another app's payment, or one that was scanned before the login, needs a phone that is ready. */
 async function openLaunchedPayment(state: UpiState): Promise<void> {
-  const check = state.kind === 'known' && state.check.responseCode === '1' ? state.check : undefined;
-  if (check) keepRegistration(check);
-  if (check && check.linkedAccStatus !== '1') {
-    fernlight.util.launchScreen('UPI_SendMoney', 9);
-    Qzr.UPIDetails.isIntentLaunch = false;
-    return;
-  }
-  const error = state.kind === 'known' && !check && state.check.error;
-  if (error) {
+  const check = state.kind === 'known' ? state.check : undefined;
+  if (check && check.status !== 'success') {
+    // He may well be registered: the bank just can't tell.
     endBusy();
     fernlight.app.upicommon.intentCallLanding();
-    await tell('PLQ-ERROR-001', error);
-  } else if (check) await offerUpi('VPA not available. Please add VPA to proceed further', 'Add_VPA');
-  else await offerUpi();
+    await tell('PLQ-ERROR-001', check.error);
+  } else if (check?.responseCode === '1') {
+    keepRegistration(check);
+    if (check.linkedAccStatus === '1') {
+      await offerUpi('VPA not available. Please add VPA to proceed further', 'Add_VPA');
+      return;
+    }
+    fernlight.util.launchScreen('UPI_SendMoney', 9);
+    Qzr.UPIDetails.isIntentLaunch = false;
+  } else await offerUpi();
 }
 
 async function beginFirstUse(): Promise<void> {
