@@ -85,7 +85,9 @@ export async function verifyPhone(
     ? callBank('UPIDeviceValidation_Req', request, { callId: 'UPIDeviceValidation', afterFailure })
     : callBank('UPIReMappingCustom_Req', request, { callId: 'UPIReMappingCustom', afterFailure }));
   if (!reply) return undefined;
-  const answer: Verification = Object.values(reply)[0] ?? {};
+  // It answers under the name of the question, and may have more to say beside that.
+  const [node] = Object.keys(request);
+  const answer: Verification = reply[node] ?? {};
   const isVerified = answer.status === 'success' && ['0', '1', '2'].includes(answer.responseCode ?? '');
   if (isVerified) {
     verified = { answer };
