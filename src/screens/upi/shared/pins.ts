@@ -27,7 +27,8 @@ export async function setUpiPin(account: LinkedAccount, card?: CardProof): Promi
     fields: {
       ...(!card && { DTYPE: 'AADHAROTP' }),
       ATMDTYPE: account.ATMDTYPE || '',
-      ATMDLENGTH: String(account.ATMDLENGTH),
+      // Many banks ask for no PIN of the card.
+      ATMDLENGTH: String(account.ATMDLENGTH || 0),
       OTPDTYPE: account.OTPDTYPE,
       OTPDLENGTH: String(account.OTPDLENGTH),
     },
