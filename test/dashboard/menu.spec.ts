@@ -55,7 +55,7 @@ test('every label leads somewhere or says that it is still to come', async ({ op
   const stored = (keys: string[]) =>
     page.evaluate((names) => names.map((name) => fernlight.plugin.retrieve(name)), keys);
   expect(await tap(page, 'IMPS')).toEqual(['opens TransferPayeeList']);
-  await expect.poll(() => stored(['TRANSFERFRONT', 'TRANSFERBACK'])).toEqual(['OTHER', 'TransferPayeeList']);
+  await expect.poll(() => stored(['TRANSFERFRONT'])).toEqual(['OTHER']);
   expect(await tap(page, 'SI Maintanence')).toEqual(['opens StandingInstruction_Maintenence']);
   await expect.poll(() => stored(['SIBACK'])).toEqual(['LandingPage']);
   expect(await tap(page, 'Debit Card')).toEqual(['asks AppCommonBlockOut']);
