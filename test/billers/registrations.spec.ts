@@ -19,7 +19,7 @@ test('a change is done when the aggregator says so, with or without details', ()
     [{ status: 'success', BillDeskRes: done }, 'success'],
     [{ BillDeskRes: done }, 'success'],
     [{ status: 'success', BillDeskRes: { ...done, ErrorResponse: { error_code: 'E1' } } }, 'failure'],
-    [{ status: 'success', BillDeskRes: { ...done, StatusCode: 500 } }],
+    [{ status: 'success', BillDeskRes: { ...done, StatusCode: '500' } }],
     [{ status: 'success' }],
     [{ BillDeskRes: {} }],
   ];
@@ -90,7 +90,7 @@ test('a biller is added with autopay, found on the list, shown and deleted', asy
   await tap(page, /^Vayu Mobile/);
   await tap(page, 'Confirm');
   // The aggregator writes its code as a number too.
-  const BillDeskRes = { StatusCode: 200, Status: 'success', Response: { deletion_date: '23-12-2026' } };
+  const BillDeskRes = { StatusCode: '200', Status: 'success', Response: { deletion_date: '23-12-2026' } };
   const body = {
     threeFactorAuthRes: {
       loginResponse: { status: 'true' },

@@ -21,13 +21,13 @@ test('each failure has its explanation', () => {
     ['mpin', { FailCount: '10', Nooffailedcounts: '9' }, /^Your MPIN has been locked\. Do you/, 'unlock'],
     [
       'mpin',
-      { errMsgs: expired, FailCount: 3, Nooffailedcounts: 3 },
+      { errMsgs: expired, FailCount: '3', Nooffailedcounts: '3' },
       /^Your MPIN has either expired/,
       'change',
     ],
     ['mpin', { errMsgs: 'VYL_DM_034', actErrorMsg: 'Visit your branch' }, /^Visit your branch$/],
-    ['loginPin', { errMsgs: inactive, FailCount: 3, Nooffailedcounts: 3 }, /contact Administrator/],
-    ['voice', { FailCount: 1, Nooffailedcounts: 3 }, /Please try with correct voice/],
+    ['loginPin', { errMsgs: inactive, FailCount: '3', Nooffailedcounts: '3' }, /contact Administrator/],
+    ['voice', { FailCount: '1', Nooffailedcounts: '3' }, /Please try with correct voice/],
     ...[
       ['90', '1.5 Mins'],
       ['3600', '60 Mins'],
@@ -36,7 +36,7 @@ test('each failure has its explanation', () => {
       ['172800', '2 Days'],
     ].map(([timeforUserGetLock, time]): [Credential, CredentialFailure, RegExp, string] => [
       'loginPin',
-      { FailCount: 3, Nooffailedcounts: 3, timeforUserGetLock },
+      { FailCount: '3', Nooffailedcounts: '3', timeforUserGetLock },
       new RegExp(`locked for ${time} due to 3`),
       'unlock',
     ]),
@@ -48,7 +48,7 @@ test('each failure has its explanation', () => {
   }
 });
 
-const locked = { FailCount: 3, Nooffailedcounts: 3, timeforUserGetLock: 1800 };
+const locked = { FailCount: '3', Nooffailedcounts: '3', timeforUserGetLock: '1800' };
 
 for (const { name, screen, handler, failure, answer, opens, state } of [
   {
@@ -126,7 +126,7 @@ test('who is still registering reads that his MPIN is locked, and is offered not
 }) => {
   const page = await openApp();
   await page.evaluate(() => {
-    const locked = { FailCount: 4, Nooffailedcounts: 3 };
+    const locked = { FailCount: '4', Nooffailedcounts: '3' };
     void fernlight.app.common.mpinFailureHandle(locked, '');
   });
   await expect(page.locator('#popup_content')).toHaveText('Your MPIN has been locked.');
@@ -137,7 +137,7 @@ test('a wrong MPIN empties the entry once the customer has read why', async ({ o
   const page = await openApp();
   await page.evaluate(() => {
     fernlight.app.Transfer = { emptied: () => document.body.classList.add('emptied') };
-    fernlight.app.common.mpinFailureHandle({ FailCount: 1, Nooffailedcounts: 3 }, 'Transfer.emptied');
+    fernlight.app.common.mpinFailureHandle({ FailCount: '1', Nooffailedcounts: '3' }, 'Transfer.emptied');
   });
   await expect(page.getByRole('dialog')).toContainText('Wrong Attempt 1 of 3');
   await expect(page.locator('body')).not.toHaveClass(/emptied/);

@@ -13,10 +13,8 @@ test('replies of all systems of the bank read alike', () => {
     ['FetchFinancialYear', { FinancialYearDetails: '2026' }, { FinancialYearDetails: ['2026'] }],
     ['GetIFSC', { BRANCH: 'Kochi' }, [{ BRANCH: 'Kochi' }]],
     ['GetIFSC', {}, []],
-    ['VoiceService', { statusCode: 0, Status: 1, fails: 0 }, { statusCode: '0', Status: '1', fails: 0 }],
-    ['OpenDeposit', { accountNo: 50400123456789, months: 12 }, { accountNo: '50400123456789', months: 12 }],
-    ['FetchAllPayee', { payeemmid: 9123456 }, { payeemmid: '9123456' }],
-    ['PreLoginWorkflowWrapper', { custId: 1234567 }, { custId: '1234567' }],
+    ['VoiceService', { statusCode: 0, isLocked: 1 }, { statusCode: '0', isLocked: '1' }],
+    ['OpenDeposit', { accountNo: 50400123456789, rate: 6.5 }, { accountNo: '50400123456789', rate: '6.5' }],
     // The same name means a list here and a record there.
     [
       'UPIGetTicket',

@@ -31,7 +31,7 @@ const autopay = (autopay_allowed: string) => [{ payment_method: 'BankAccount', a
 const authenticators = [{ parameter_name: 'Number', optional: 'N' }, { parameter_name: 'Town' }];
 
 test('the billers are fetched once, in order, and sorted into the categories that they can be paid in', async () => {
-  const BillDeskRes = { StatusCode: 500, Status: 'failure', ErrorMessage: 'Closed.' };
+  const BillDeskRes = { StatusCode: '500', Status: 'failure', ErrorMessage: 'Closed.' };
   answer = { BillDeskRes };
   expect(await loadBillers()).toBe(false);
   const Response = [
@@ -72,8 +72,8 @@ test('an empty list is an answer of the aggregator; a refusal is told in its own
     [{ StatusCode: '2', BillDeskRes: { ErrorResponse: { message: 'No bills.' } } }, undefined],
     [{ StatusCode: '2', BillDeskRes: { ErrorResponse } }, 'Closed.'],
     [{ StatusCode: '5', BillDeskRes: {} }, 'No response from external system.Please try again.'],
-    [{ BillDeskRes: { StatusCode: 200, Status: 'success' } }, undefined],
-    [{ BillDeskRes: { StatusCode: 200, Status: 'failure', ErrorResponse } }, 'Closed.'],
+    [{ BillDeskRes: { StatusCode: '200', Status: 'success' } }, undefined],
+    [{ BillDeskRes: { StatusCode: '200', Status: 'failure', ErrorResponse } }, 'Closed.'],
     [{ errormessage: 'The bank rests.' }, 'The bank rests.'],
     [{}, 'Unable to fetch the details, Please try again after sometime.'],
   ];
@@ -81,7 +81,7 @@ test('an empty list is an answer of the aggregator; a refusal is told in its own
     expect(readBillDeskRefusal(reply)?.[1], JSON.stringify(reply)).toBe(said);
   }
   const odd: Notice = ['PLQ-ERROR-001', 'Service unavailable'];
-  expect(readBillDeskRefusal({ BillDeskRes: { StatusCode: 500, Status: 'success' } }, { odd })).toBe(odd);
+  expect(readBillDeskRefusal({ BillDeskRes: { StatusCode: '500', Status: 'success' } }, { odd })).toBe(odd);
 });
 
 test('billers of a category lead on to whoever has asked for them', async () => {

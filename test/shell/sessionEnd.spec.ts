@@ -66,7 +66,7 @@ const ends: Record<string, End> = {
     await page.getByRole('button', { name: 'YES' }).click();
   },
   async Unlock(page) {
-    const locked = { FailCount: 3, Nooffailedcounts: 3 };
+    const locked = { FailCount: '3', Nooffailedcounts: '3' };
     await page.evaluate((failure) => void fernlight.app.common.mpinFailureHandle(failure, ''), locked);
     await page.getByRole('button', { name: 'Unlock' }).click();
     await expect(page.locator('#unlockMPin_modal_main_div')).toBeVisible();

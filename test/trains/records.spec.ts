@@ -64,7 +64,6 @@ test('a reply is good only when the railway has done what was asked', () => {
   const errorMessage = 'Closed at night.';
   const refusals = [
     { status: 'success', statusCode: '0' },
-    { statusCode: 0 },
     { statusCode: '1', errorCode: 'VYL-ACTIONS-INFO', errorMessage },
     { statusCode: '7', errorMessage },
     { statusCode: '1', errorCode: 'VYL-ACTIONS-ERR' },
@@ -74,7 +73,6 @@ test('a reply is good only when the railway has done what was asked', () => {
     {},
   ].map((answer) => readRefusal(answer));
   expect(refusals).toEqual([
-    undefined,
     undefined,
     ['PLQ-INFORMATION', errorMessage],
     ['PLQ-ERROR', errorMessage],

@@ -11,7 +11,7 @@ export async function fetchRelations(): Promise<Named[] | undefined> {
   if (!kept.relationList?.length) {
     const relations = await fetchList('SR_RelationType', {}, ({ COD_REL, TXT_RELATION }) => ({
       name: TXT_RELATION.trim(),
-      code: String(COD_REL),
+      code: COD_REL,
     }));
     if (!relations) return undefined;
     kept.relationList = relations;

@@ -13,7 +13,7 @@ export function readUnlocked(answer: { status?: string; error?: string }, unclea
 
 interface Paid {
   /** "0" when the payment was made. */
-  statuscode?: string | number;
+  statuscode?: string;
   bankRefno?: string;
   rechargeUrnNo?: string;
   exectime?: string;
@@ -29,7 +29,7 @@ function readPaid(reply: object): Outcome | undefined {
   const { statuscode, bankRefno, rechargeUrnNo, exectime: time, error: reason } = answer;
   // Without a verdict nobody knows whether the money has left.
   if (isNull(statuscode) && !reason) return undefined;
-  const look = String(statuscode) === '0' ? 'success' : 'failure';
+  const look = statuscode === '0' ? 'success' : 'failure';
   return { look, reference: bankRefno || rechargeUrnNo, time, reason };
 }
 

@@ -25,7 +25,7 @@ interface Option {
 }
 
 interface Question {
-  ratingId: string | number;
+  ratingId: string;
   questionId: string;
   questionDescription: string;
   optionsRequestList: Option[];

@@ -11,35 +11,21 @@ export function isList(name: string, path: string): boolean {
   return lists.has(name) || lists.has(path) || lists.has(path.slice(path.indexOf('.') + 1));
 }
 
-/**
- * An MMID, the number of a bank that stands in its place, whatever a favourite pays, or a customer: some have seven digits
- * only.
- */
-const shortName = /(mmid|nbin|toaccount|cust(omer)?id)$/i;
-
-/**
- * What a number names rather than counts: an account, a customer, a payee, a mobile number, a day, or a service's verdict.
- * Codes of the network, such as 200, are numbers everywhere.
- */
-const isName = (name: string, value: unknown): boolean =>
-  Number.isInteger(value) &&
-  (Number(value) >= 1e7 || shortName.test(name) || (Number(value) < 100 && /(code|status)$/i.test(name)));
-
 const isNothing = (value: unknown): boolean =>
   value === '' || value === null || (typeof value === 'object' && Object.keys(value).length === 0);
 
 /**
  * The bank's systems write one thing in several ways: a list of one record as that record, a list of none as an empty
- * text or record, an amount with or without commas, an account or a code as text or number, and what is missing as `null`.
- * Everything behind this finds a list in a list, an amount without commas, accounts and codes as texts, and nothing where
- * there is nothing.
+ * text or record, an amount with or without commas, whatever has digits as text or number, and what is missing as `null`.
+ * Everything behind this finds a list in a list, an amount without commas, all digits as texts, and nothing where there is
+ * nothing.
  */
 export function inUsualForms(value: unknown, name: string, above = ''): unknown {
   const path = [above, name].filter(Boolean).join('.');
   if (Array.isArray(value)) return value.map((entry) => inUsualForms(entry, '', path));
   if (isList(name, path)) return isNothing(value) ? [] : [inUsualForms(value, '', path)];
   if (typeof value === 'string') return amountWithCommas.test(value) ? value.replaceAll(',', '') : value;
-  if (isName(name, value)) return String(value);
+  if (typeof value === 'number') return String(value);
   if (typeof value !== 'object' || value === null) return value;
   const members = Object.entries(value).map(([key, member]) => [key, inUsualForms(member, key, path)]);
   return Object.fromEntries(members.filter(([, member]) => member !== null));

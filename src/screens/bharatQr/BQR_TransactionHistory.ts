@@ -8,7 +8,7 @@ import { tell } from '../../shell/question.ts';
 
 export interface QrTransaction {
   /** Milliseconds since 1970. */
-  time: number | string;
+  time: string;
   beneficiaryId: string;
   beneficiaryName: string;
   txRef: string;

@@ -42,7 +42,7 @@ interface Answer {
   BillDeskRaiseComplaintsRes?: {
     errorCode?: string;
     errorMessage?: string;
-    response?: { StatusCode?: number; Response?: Raised; ErrorResponse?: { message?: string } };
+    response?: { StatusCode?: string; Response?: Raised; ErrorResponse?: { message?: string } };
   };
   errormessage?: string;
 }
@@ -118,7 +118,7 @@ function readForm(): NewComplaint | undefined {
 function readAnswer({ BillDeskRaiseComplaintsRes, errormessage }: Answer): Outcome {
   const { response, errorCode, errorMessage } = BillDeskRaiseComplaintsRes ?? {};
   if (!response) return { look: 'failure', reason: errormessage };
-  if (response.StatusCode === 200) return { look: 'success' };
+  if (response.StatusCode === '200') return { look: 'success' };
   const ownReason = errorCode === 'VYL-ACTIONS-ERR' && response.ErrorResponse?.message;
   return { look: 'failure', reason: ownReason || errorMessage || '-' };
 }

@@ -16,7 +16,7 @@ interface Answer {
     errorMessage?: string;
     response?: {
       Status?: string;
-      StatusCode?: string | number;
+      StatusCode?: string;
       Response?: Partial<Complaint> & { objectid?: string };
       ErrorResponse?: { message?: string };
     };
@@ -105,7 +105,7 @@ async function readDescription(): Promise<Partial<Complaint> | undefined> {
 function readAnswer({ BillDeskReOpenComplaintsRes, errormessage }: Answer): Outcome {
   const { response, errorMessage } = BillDeskReOpenComplaintsRes ?? {};
   if (!response) return { look: 'failure', reason: errormessage };
-  const isDone = response.Status === 'success' && String(response.StatusCode) === '200';
+  const isDone = response.Status === 'success' && response.StatusCode === '200';
   return isDone
     ? { look: 'success' }
     : { look: 'failure', reason: response.ErrorResponse?.message || errorMessage || '-' };

@@ -31,7 +31,7 @@ interface Answer {
     errorMessage?: string;
     response?: {
       Status?: string;
-      StatusCode?: string | number;
+      StatusCode?: string;
       Response?: Complaint[];
       ErrorResponse?: { message?: string };
     };
@@ -62,8 +62,8 @@ async function fetchComplaints(
   if (!reply) return undefined;
   const { errorMessage: reason, BillDeskRaiseComplaintsRes: answer } = reply;
   const { statusCode, response, errorMessage = reason } = answer ?? {};
-  const isAccepted = String(statusCode) === '0';
-  if (isAccepted && response?.Status === 'success' && String(response.StatusCode) === '200') {
+  const isAccepted = statusCode === '0';
+  if (isAccepted && response?.Status === 'success' && response.StatusCode === '200') {
     return asList(response.Response);
   }
   const text = response?.ErrorResponse?.message || errorMessage;

@@ -83,7 +83,7 @@ export async function deleteBiller(control: Element): Promise<void> {
       failure: { any: notFound, network: unavailable, otherStatus: unavailable },
     },
   );
-  const isDeleted = String(reply?.statusCode ?? '0') === '0';
+  const isDeleted = (reply?.statusCode ?? '0') === '0';
   if (reply) {
     await tell(
       ...(isDeleted ? (['PLQ-PAY-INFO-001', 'Selected Biller deleted successfully'] as Notice) : notFound),

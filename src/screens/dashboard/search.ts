@@ -13,7 +13,7 @@ import { drawIcon } from './shared/tiles.ts';
 interface SearchEntry {
   moduleName: string;
   keywords: string;
-  priority: number | string;
+  priority: string;
   /** Name of its navigation action, as Base64 text. */
   moduleRedirect: string;
 }

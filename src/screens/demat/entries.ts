@@ -206,7 +206,7 @@ interface RewardsReply {
 }
 
 interface RewardsAnswer {
-  Code: number;
+  Code: string;
   Message?: string;
   Data?: Record<string, string>;
 }
@@ -221,7 +221,7 @@ async function askRewards(
   if (!reply) return undefined;
   const [answer] = asList(reply.Response);
   const isAnswered = reply.Status === '0' && answer !== undefined;
-  if (isAnswered && answer.Code === 200) return answer.Data ?? {};
+  if (isAnswered && answer.Code === '200') return answer.Data ?? {};
   const reason = isAnswered && 'Message' in answer ? answer.Message || undefined : reply.ErrorMessage;
   const isExplained = isAnswered || reply.Status === '1';
   // With an empty text the bank wants nothing said.

@@ -20,16 +20,16 @@ export async function SetMMIDAccount_Shown(): Promise<void> {
 
 /** The customer's default account, or the choice of one. */
 async function checkDefaultMMID(): Promise<void> {
-  const request = { Action: 'CHECK_DEFAULT', CustomerId: String(Qzr.custDetails.custId) };
+  const request = { Action: 'CHECK_DEFAULT', CustomerId: Qzr.custDetails.custId };
   const reply = await fetchFor('defaultFailed', async () => {
     const answer = await callBank(service, request, { paint: true, silent: true });
-    if (['0', '1'].includes(String(answer?.status))) return answer;
+    if (['0', '1'].includes(answer?.status)) return answer;
     const text =
       'We are facing some technical difficulties in processing your request. Kindly try again later.';
     await tell('PLQ-NETWORKERROR', text);
     return undefined;
   });
-  const account: string = String(reply.status) === '0' ? reply.response.AccountNo : '';
+  const account: string = reply.status === '0' ? reply.response.AccountNo : '';
   setText('defaultAccount', account);
   for (const id of ['defaultPanel', 'removeDefault']) showIf(Boolean(account), id);
   for (const id of ['chooseDefault', 'setDefault']) showIf(!account, id);
@@ -85,7 +85,7 @@ interface Answer {
 
 /** Why the bank hasn't done it; the empty text when it has. */
 export function reasonOf({ status, response = {} }: Answer): string {
-  if (String(status) !== '0') return notProcessed;
+  if (status !== '0') return notProcessed;
   const { ErrorCode = '', ErrorMessage = '', ReplyText } = response;
   if (['00', '0'].includes(ErrorCode) && ErrorMessage === 'SUCCESS') return '';
   if (ReplyText) return ReplyText;

@@ -25,7 +25,7 @@ async function CCMValidateCustIDAPI(): Promise<void> {
   if (!reply) return;
   if (isIOS()) plugin.closeWebview();
   const { Status, ErrorMessage, Response } = reply.appRes ?? {};
-  if (String(Status) !== '0') {
+  if (Status !== '0') {
     await tell('PLQ-INFO-001', ErrorMessage || 'Invalid Response');
     return;
   }

@@ -35,7 +35,7 @@ interface Addition {
 }
 
 interface Answer {
-  applnResponse?: { status: string; statusCode: string | number; sucessmessage?: string };
+  applnResponse?: { status: string; statusCode: string; sucessmessage?: string };
 }
 
 const road = orderRoad<Addition>({
@@ -54,7 +54,7 @@ const road = orderRoad<Addition>({
       read({ applnResponse: answer }: Answer): Outcome | undefined {
         if (!answer) return undefined;
         // Codes that nobody knows come with payees who were added all the same.
-        const isAdded = answer.status === 'success' && String(answer.statusCode) !== '1';
+        const isAdded = answer.status === 'success' && answer.statusCode !== '1';
         return isAdded ? { look: 'success', reason: answer.sucessmessage } : { look: 'failure' };
       },
       titles: { success: 'Payee Added Successfully', failure: 'Payee Addition Failed' },

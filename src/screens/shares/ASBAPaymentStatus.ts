@@ -115,7 +115,7 @@ export async function chooseKind(picked: IssueKind): Promise<void> {
   const other = codeOf(kind === 'IPO' ? 'RIGHTS' : 'IPO');
   fillList(
     'bidrefdetail',
-    applications.filter(({ issueType }) => String(issueType) !== other),
+    applications.filter(({ issueType }) => issueType !== other),
   );
   views.show('list');
   await callEASBAIpoListt();

@@ -52,7 +52,7 @@ export const { proceed, leave, backPressed } = orderRoad<NewBid>({
     readInvestor,
     () => {
       const { cutOffAplFlg } = terms();
-      startBids(terms(), [], kind() === 'IPO' && String(cutOffAplFlg) === '1');
+      startBids(terms(), [], kind() === 'IPO' && cutOffAplFlg === '1');
       return true;
     },
     'bids',

@@ -36,9 +36,9 @@ export async function submit(): Promise<void> {
   });
   if (!reply) return;
   const { ResponseCode, ResponseDesc = '' } = openEnvelope(reply) ?? {};
-  const transfers = String(ResponseCode) === '71' ? readTransfers(kind, ResponseDesc) : [];
+  const transfers = ResponseCode === '71' ? readTransfers(kind, ResponseDesc) : [];
   if (transfers.length === 0) {
-    setText('referencetext', String(ResponseCode) === '71' ? '' : ResponseDesc);
+    setText('referencetext', ResponseCode === '71' ? '' : ResponseDesc);
     show('impsMessage');
     return;
   }

@@ -175,7 +175,7 @@ export async function TransStatus(): Promise<void> {
   const request = { accountNo: transfer.account, retRefNumber: transfer.transId };
   const reply = await callBank('TransactionStatusImpl', request);
   if (!reply) return;
-  if (String(reply.statusCode) === '1') {
+  if (reply.statusCode === '1') {
     await tell('QZR-TRANSASTATUS_ERROR');
     return;
   }

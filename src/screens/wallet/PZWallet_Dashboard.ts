@@ -85,7 +85,7 @@ export async function deleteBeneficiary(control: Element): Promise<void> {
   const { code, message, response } = removed.reply;
   if (removed.look === 'failure') {
     paintCards(wallet().cardList);
-    await tell('PLQ-INFORMATION', (String(code) === '1' && message) || 'Please try again later');
+    await tell('PLQ-INFORMATION', (code === '1' && message) || 'Please try again later');
     return;
   }
   wallet().cardList = asList<WalletCard>(response);

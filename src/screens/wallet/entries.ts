@@ -11,8 +11,8 @@ async function validatePZWallet(): Promise<void> {
   if (!reply) return;
   const { status, code, message, response } = reply;
   if (status !== 'success') await tell('PLQ-ERROR', message);
-  else if (String(code) === '1') fernlight.util.launchScreen('PZWallet_Register', 9);
-  else if (String(code) === '0') {
+  else if (code === '1') fernlight.util.launchScreen('PZWallet_Register', 9);
+  else if (code === '0') {
     wallet().cardList = asList<WalletCard>(response);
     if (wallet().cardList.length === 0) await tell('PLQ-INFORMATION', 'Beneficiary list not available');
     fernlight.util.launchScreen('PZWallet_Dashboard', 9);

@@ -26,7 +26,7 @@ export const searchHolder = (number: string, ifsc: string, chooser: string): Hol
 // biome-ignore lint/suspicious/noExplicitAny: each of the services that name a holder has a reply of its own.
 export function readHolder(answer: any): Holder | undefined {
   const found = openEnvelope(answer?.benefNameSearchAPIRes);
-  const isFound = String(answer?.statusCode) === '0' || found?.ResponseDesc === 'Success';
+  const isFound = answer?.statusCode === '0' || found?.ResponseDesc === 'Success';
   const name = answer?.BeneficiaryName || found?.BeneficiaryName;
   return isFound && name ? { name, accountType: answer.AccTypeDesc ?? '' } : undefined;
 }

@@ -112,7 +112,7 @@ const refusals: Record<string, string> = {
 
 export interface FundsRefusal {
   errorcode?: string;
-  amount?: string | number;
+  amount?: string;
   error?: string;
 }
 

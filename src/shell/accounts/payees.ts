@@ -20,7 +20,7 @@ async function checkBenefName(type: string, payee: Payee, callbackName: string):
   const reply = await callBank('BenfNameSearchCustomImpl', request, { callId: callbackName, paint: true });
   if (!reply) return;
   // Both a name and "not found" are the screen's to show.
-  if (['0', '1'].includes(String(reply.statusCode))) executeFunByName(callbackName, reply);
+  if (['0', '1'].includes(reply.statusCode)) executeFunByName(callbackName, reply);
   else await tell('PLQ-CONF-001', reply.errorMessage);
 }
 

@@ -49,9 +49,9 @@ export function billDeskPayment(
 export interface BillDeskReply<Response> {
   /** Why the bank hasn't asked the aggregator. */
   errormessage?: string;
-  StatusCode?: string | number;
+  StatusCode?: string;
   BillDeskRes?: {
-    StatusCode?: string | number;
+    StatusCode?: string;
     Status?: string;
     Response?: Response;
     ErrorResponse?: { error_code?: string; message?: string };
@@ -95,8 +95,8 @@ export function readBillDeskRefusal(
   const isDone =
     valid === 'N' ||
     (outer === undefined
-      ? String(StatusCode) === '200' && (Status ?? 'success') === 'success'
-      : /^[02]$/.test(String(outer)));
+      ? StatusCode === '200' && (Status ?? 'success') === 'success'
+      : /^[02]$/.test(outer));
   if (isDone && !ErrorResponse?.error_code) return undefined;
   if (ErrorResponse?.message) return [reason, ErrorResponse.message];
   if (ErrorMessage) return ['PLQ-ERROR-001', ErrorMessage];

@@ -56,7 +56,7 @@ async function askMaster<Item>(
   const reply = await callBank('BillerFetchAPI', { BBPSInitReq: request }, { callId, paint: true });
   if (!reply) return undefined;
   const { status, statusCode, errorCode, errorMessage, response } = reply.BBPSInitResp ?? {};
-  if (status === 'success' && String(statusCode) === '0') {
+  if (status === 'success' && statusCode === '0') {
     return {
       items: asList(response?.CategoryData),
       pages: Number(response?.pageCountObj?.totalPageSize) || 1,

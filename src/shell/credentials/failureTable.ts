@@ -5,10 +5,10 @@ export interface CredentialFailure {
   errMsgs?: string;
   actErrorMsg?: string;
   /** Wrong attempts so far, and how many are allowed before the credential locks. */
-  FailCount?: string | number;
-  Nooffailedcounts?: string | number;
+  FailCount?: string;
+  Nooffailedcounts?: string;
   /** Seconds. */
-  timeforUserGetLock?: string | number;
+  timeforUserGetLock?: string;
 }
 
 export type Credential = 'mpin' | 'loginPin' | 'voice';
@@ -118,7 +118,7 @@ export function explainFailure(credential: Credential, failure: CredentialFailur
 }
 
 /** NaN for a refusal that isn't counted: the bank also writes an empty text then, or 0. */
-const countOf = (count?: string | number): number => Number(count) || Number.NaN;
+const countOf = (count?: string): number => Number(count) || Number.NaN;
 
 /** What is the matter, without the question. */
 export function withoutRemedy({ notice, remedy }: Explanation): Explanation {

@@ -29,7 +29,7 @@ function pay(request: Payment, phone: Phone): Paid {
   const to = { ToAcc: merchantId, payeeName: merchantName, transactionType: 'BQRPAYMENT' };
   const paid: Paid = transfer({ ...request, ...to }, phone);
   latest(phone).payment = {
-    time: Date.now(),
+    time: String(Date.now()),
     beneficiaryId: merchantId,
     beneficiaryName: merchantName,
     txRef: paid.transUrnNo ?? '-',

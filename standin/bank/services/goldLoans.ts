@@ -69,7 +69,7 @@ const collateralOf = (gold: Gold): Collateral => ({
   utilizedGold: weight(owed(gold)),
   startDate: gold.from,
   endDate: gold.until,
-  activeLoans: gold.loans.length,
+  activeLoans: String(gold.loans.length),
 });
 
 const detailsOf = (gold: Gold): LoanDetails => ({

@@ -14,8 +14,8 @@ const records: ManualRecord[] = manual.flatMap(([heading, ...sections], chapter)
     SUB_MENU_HEADING: section,
     LOCATION: `/manual/${chapter + 1}`,
     PDF_NAME: `${section || heading}.pdf`,
-    MAIN_MENU_NUMBER: chapter + 1,
-    SUB_MENU_NUMBER: index + 1,
+    MAIN_MENU_NUMBER: String(chapter + 1),
+    SUB_MENU_NUMBER: String(index + 1),
   })),
 );
 

@@ -62,7 +62,7 @@ function termsOf(category: string): Terms {
     sharesInMultiple: '1',
     minBidAmnt: '95',
     maxBidAmnt: '5000',
-    cutOffAplFlg: 1,
+    cutOffAplFlg: '1',
     ...(category === 'EMP' && { discountFlag: '1', disType: '1', disTypeAmt: '10' }),
   };
 }

@@ -63,7 +63,7 @@ export async function viewBillsBillDesk(failed?: () => void): Promise<void> {
     failed?.();
     return;
   }
-  store('BBPS_ONEVIEW_LIST', String(reply.StatusCode) === '0' ? JSON.stringify(reply.BillDeskRes) : '');
+  store('BBPS_ONEVIEW_LIST', reply.StatusCode === '0' ? JSON.stringify(reply.BillDeskRes) : '');
   fernlight.util.launchScreen('ViewPayBills', 9);
 }
 

@@ -123,7 +123,7 @@ export interface ChangeAnswer {
     errorMessage?: string;
     exectime?: string;
     BillDeskRes?: {
-      StatusCode?: string | number;
+      StatusCode?: string;
       Status?: string;
       error_code?: string;
       ErrorResponse?: { error_code?: string; message?: string };
@@ -140,12 +140,12 @@ export interface ChangeAnswer {
 /** What came of a change. Nothing when the answer doesn't say. A success may come without any details. */
 export function readChange({ applnResponse = {} }: ChangeAnswer): Outcome | undefined {
   const { status, errorMessage, exectime, BillDeskRes } = applnResponse;
-  const { StatusCode = 200, Status, error_code, ErrorResponse, Response } = BillDeskRes ?? {};
+  const { StatusCode = '200', Status, error_code, ErrorResponse, Response } = BillDeskRes ?? {};
   if (error_code || ErrorResponse?.error_code || status === 'failure') {
     return { look: 'failure', reason: ErrorResponse?.message || errorMessage };
   }
   const said = [status, Status].filter(Boolean);
-  const isDone = said.length > 0 && said.every((one) => one === 'success') && String(StatusCode) === '200';
+  const isDone = said.length > 0 && said.every((one) => one === 'success') && StatusCode === '200';
   if (!BillDeskRes || !isDone) return undefined;
   const { registration_date, modified_date, deletion_date } = Response ?? {};
   return { look: 'success', time: registration_date ?? modified_date ?? deletion_date ?? exectime };

@@ -9,8 +9,8 @@ export interface ManualRecord {
   SUB_MENU_HEADING: string;
   LOCATION: string;
   PDF_NAME: string;
-  MAIN_MENU_NUMBER: number;
-  SUB_MENU_NUMBER: number;
+  MAIN_MENU_NUMBER: string;
+  SUB_MENU_NUMBER: string;
 }
 
 export interface ManualReply {

@@ -15,7 +15,7 @@ export interface Collateral {
   utilizedGold: string;
   startDate: string;
   endDate: string;
-  activeLoans: number;
+  activeLoans: string;
   /** What a new loan may take, once the bank has been asked. */
   loanavailableAmount?: string;
   /** The bank's answer to that question. */

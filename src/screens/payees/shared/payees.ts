@@ -66,7 +66,7 @@ export async function fetchPayees(options?: CallOptions): Promise<boolean> {
     failure: { any: unavailable, network: unavailable },
     ...options,
   });
-  if (reply) payees = String(reply.statusCode ?? '0') === '0' ? reply.tbMbAllpayee : [];
+  if (reply) payees = (reply.statusCode ?? '0') === '0' ? reply.tbMbAllpayee : [];
   if (!reply && !payees) return false;
   store('PAYEEDETAILS', asList(payees).length > 0 ? JSON.stringify(payees) : '');
   return true;
@@ -213,7 +213,7 @@ export async function deletePayee(
     ...names,
     failure: { any: ['PLQ-ERROR-001', 'Data not found'], network: unavailable },
   });
-  const isDeleted = String(reply?.statusCode || '0') === '0';
+  const isDeleted = (reply?.statusCode || '0') === '0';
   if (reply && !isDeleted) await tell(...unavailable);
   else if (reply) await tell('PLQ-PAY-INFO-001', 'Selected beneficiary deleted successfully');
   fernlight.util.launchScreen(fernlight.data.scrid, 9);

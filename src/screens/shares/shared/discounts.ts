@@ -5,8 +5,8 @@ import type { Bid, Terms } from './records.ts';
 export const amountOf = ({ bidPrice, bidQuantity }: Pick<Bid, 'bidPrice' | 'bidQuantity'>): string =>
   plainAmount(hundredths(bidPrice) * Number(bidQuantity));
 
-const isPercentage = ({ disType }: Terms): boolean => String(disType) === '1';
-const hasDiscount = ({ discountFlag }: Terms): boolean => String(discountFlag) === '1';
+const isPercentage = ({ disType }: Terms): boolean => disType === '1';
+const hasDiscount = ({ discountFlag }: Terms): boolean => discountFlag === '1';
 
 /** The same after the discount that the company gives this investor. */
 export function discountedAmount(bid: Pick<Bid, 'bidPrice' | 'bidQuantity'>, terms: Terms): string {

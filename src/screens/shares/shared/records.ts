@@ -52,11 +52,11 @@ export interface Terms {
   minBidAmnt: string;
   maxBidAmnt: string;
   /** "1" where he may take whatever price comes out. */
-  cutOffAplFlg?: string | number;
+  cutOffAplFlg?: string;
   /** 1 where there is a discount. */
-  discountFlag?: string | number;
+  discountFlag?: string;
   /** 1 for a percentage; anything else for an amount on each share. */
-  disType?: string | number;
+  disType?: string;
   disTypeAmt?: string;
 }
 
@@ -123,7 +123,7 @@ export interface BidReply {
 /** How every answer says what has become of a request. */
 export interface Answer {
   /** 1 when it was done. */
-  txnStatusFlg?: string | number;
+  txnStatusFlg?: string;
   successMsg?: string;
   errMsg?: string;
 }

@@ -45,12 +45,12 @@ const noticeOf = ({ reason }: Outcome): Notice => (reason ? ['PLQ-ERROR', reason
 
 /** A system behind the bank has failed, and nobody knows how far it had come. */
 export const hasFailedBehind = ({ txnStatusFlg }: Answer = {}): boolean =>
-  ['MW9999', 'MW9998'].includes(String(txnStatusFlg));
+  ['MW9999', 'MW9998'].includes(txnStatusFlg ?? '');
 
 /** What an answer says of an order. The text of a system behind the bank says nothing to a customer. */
 export function outcomeOf(answer: Answer = {}): Outcome {
   const { txnStatusFlg, successMsg, errMsg } = answer;
-  if (String(txnStatusFlg) === '1') return { look: 'success', reason: successMsg };
+  if (txnStatusFlg === '1') return { look: 'success', reason: successMsg };
   return { look: 'failure', reason: hasFailedBehind(answer) ? undefined : errMsg };
 }
 

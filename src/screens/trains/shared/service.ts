@@ -5,7 +5,7 @@ import { tell } from '../../../shell/question.ts';
 
 interface Answer {
   status?: string;
-  statusCode?: string | number;
+  statusCode?: string;
   errorCode?: string;
   errorMessage?: string;
   /** What some services have in place of a message. */
@@ -43,7 +43,7 @@ export async function askRailway<Reply extends object>(
     failure: { otherStatus: technical },
     afterFailure: failed,
   });
-  if (!reply || also?.includes(String(reply.statusCode))) return reply;
+  if (!reply || also?.includes(reply.statusCode ?? '')) return reply;
   const refusal = readRefusal(reply, otherCode, withoutText);
   if (!refusal) return reply;
   if (refusal === 'nothing') return undefined;
@@ -60,7 +60,7 @@ export function readRefusal(
 ): Notice | 'nothing' | undefined {
   const outcome = status?.toLowerCase() || 'success';
   if (outcome === 'success') {
-    const code = String(statusCode ?? '');
+    const code = statusCode ?? '';
     if (code === '0') return undefined;
     if (otherCode && code !== '' && code !== '1') return otherCode;
   } else if (outcome !== 'failure') return technical;

@@ -18,11 +18,11 @@ export interface LinkedAccount {
   MBEBA: string;
   /** Kind and number of digits of the UPI PIN, of the OTP and of the card's data for a new one. */
   DTYPE: string;
-  DLENGTH: string | number;
+  DLENGTH: string;
   OTPDTYPE: string;
-  OTPDLENGTH: string | number;
+  OTPDLENGTH: string;
   ATMDTYPE: string;
-  ATMDLENGTH: string | number;
+  ATMDLENGTH: string;
   /** How many requests for money wait for the customer; with the first account only. */
   COLLECTCOUNT?: string;
   /** "Y" when the account takes remittances from abroad. */

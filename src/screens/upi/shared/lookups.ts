@@ -108,7 +108,7 @@ export function readLaunch(code: Partial<PaymentLaunch>): PaymentLaunch | undefi
   const isRight =
     !isNull(payeeName) &&
     scannedVirtualID.test(String(payeeAddr ?? '')) &&
-    (isNull(tranID) || alphaNumeric.test(String(tranID)));
+    (isNull(tranID) || alphaNumeric.test(tranID));
   if (!isRight || amount === undefined || least === undefined) return undefined;
   return {
     ...code,

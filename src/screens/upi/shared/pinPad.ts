@@ -82,7 +82,7 @@ async function openPad({
   const answer = await askLibrary(action, {
     xmlPayLoad: RespListKeyXml,
     DTYPE: account.DTYPE || 'PIN',
-    DLENGTH: String(account.DLENGTH),
+    DLENGTH: account.DLENGTH,
     BANKNAME: account.BANKNAME,
     PAYERADDR: account.PAYERADDR,
     MASKEDACCNO: account.MASKEDACCNO,

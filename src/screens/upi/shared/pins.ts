@@ -28,9 +28,9 @@ export async function setUpiPin(account: LinkedAccount, card?: CardProof): Promi
       ...(!card && { DTYPE: 'AADHAROTP' }),
       ATMDTYPE: account.ATMDTYPE || '',
       // Many banks ask for no PIN of the card.
-      ATMDLENGTH: String(account.ATMDLENGTH || 0),
+      ATMDLENGTH: account.ATMDLENGTH || '0',
       OTPDTYPE: account.OTPDTYPE,
-      OTPDLENGTH: String(account.OTPDLENGTH),
+      OTPDLENGTH: account.OTPDLENGTH,
     },
     needs: ['Cred_DataSMS', 'Cred_DataMPIN'],
     locates: true,

@@ -35,4 +35,4 @@ export function raiseQuery(payment: PastPayment): void {
 }
 
 /** Nobody can ask twice about one payment. */
-export const hasQuery = ({ TICKETREFID }: PastPayment): boolean => String(TICKETREFID) !== '0';
+export const hasQuery = ({ TICKETREFID }: PastPayment): boolean => TICKETREFID !== '0';

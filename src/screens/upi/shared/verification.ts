@@ -22,8 +22,8 @@ export interface Verification {
   /** Whether an OTP is on its way that only this phone can read, and how long to wait for it, in milliseconds. */
   AutoOTPRead?: string;
   IsOTPGenerated?: string;
-  OTPAutoReadOutTime?: string | number;
-  OTPToggleDelayTime?: string | number;
+  OTPAutoReadOutTime?: string;
+  OTPToggleDelayTime?: string;
   OTPFailureMessage?: string;
   UniqueTXNID?: string;
   ModuleAlias?: string;

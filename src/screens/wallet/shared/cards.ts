@@ -14,7 +14,7 @@ export async function PZWalletManageBeneficiary(): Promise<boolean> {
     return false;
   }
   const cards = asList<WalletCard>(reply.response);
-  if (String(reply.code) === '1') await tell('PLQ-INFORMATION', reply.message);
+  if (reply.code === '1') await tell('PLQ-INFORMATION', reply.message);
   else if (cards.length > 0) wallet().cardList = cards;
   return true;
 }
@@ -29,11 +29,11 @@ export async function fetchCardBalance(mobileNo: string, row: number): Promise<s
   const reply = await callBank('OnUsWalletAPI', { PZWalletReq: request }, options);
   if (!reply) return undefined;
   const { Status, Response, ErrorMessage } = reply.PZWalletRes ?? {};
-  if (String(Status) !== '0') {
+  if (Status !== '0') {
     await tell('PLQ-INFORMATION', ErrorMessage);
     return undefined;
   }
-  return isNull(Response?.cardBalance) ? undefined : String(Response.cardBalance);
+  return isNull(Response?.cardBalance) ? undefined : Response.cardBalance;
 }
 
 /** Writes what a card holds on its `WalletCardFace`. */
