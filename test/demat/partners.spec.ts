@@ -168,7 +168,7 @@ test('without a safe page nothing opens, and the customer knows why', async ({ o
     [
       'Rewards',
       'LoyltyRewardzWrapper',
-      { ...token, Response: { Code: '200', Message: 'No token' } },
+      { ...token, Response: { Code: 401, Message: 'No token' } },
       'No token',
     ],
     ['Rewards', 'LoyltyRewardzWrapper', { Status: '1' }, unclear],

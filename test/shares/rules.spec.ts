@@ -9,8 +9,8 @@ test('an investor with a discount has less blocked', () => {
   const cases: [terms: object, blocked: string, perShare: string][] = [
     [{}, '1000', '0'],
     // The bank works out the percentage of a placed bid itself.
-    [{ discountFlag: 1, disType: '1', disTypeAmt: '10' }, '899.99', '10.00'],
-    [{ discountFlag: '1', disType: 2, disTypeAmt: '5' }, '950.00', '5.00'],
+    [{ discountFlag: '1', disType: '1', disTypeAmt: '10' }, '899.99', '10.00'],
+    [{ discountFlag: '1', disType: '2', disTypeAmt: '5' }, '950.00', '5.00'],
   ];
   for (const [terms, blocked, perShare] of cases) {
     expect([blockedAmount(bid, terms as Terms), discountPerShare(bid, terms as Terms)]).toEqual([
@@ -37,7 +37,7 @@ test('a bid is done when the exchange has said so', () => {
   const cases: [response: object | undefined, look?: string, reason?: string][] = [
     [{ txnStatusFlg: '1' }, 'success'],
     [{ appRefNum: 'ASBA1' }, 'success'],
-    [{ txnStatusFlg: 0, errMsg: 'Closed', appRefNum: 'ASBA1' }, 'failure', 'Closed'],
+    [{ txnStatusFlg: '0', errMsg: 'Closed', appRefNum: 'ASBA1' }, 'failure', 'Closed'],
     // The exchange may have it all the same.
     [{ txnStatusFlg: 'MW9999', errMsg: 'ORA-1' }],
     [{}],
