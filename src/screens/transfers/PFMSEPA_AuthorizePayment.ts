@@ -43,7 +43,8 @@ interface Batch {
 }
 
 const pending = 'Pending for Approval';
-const statuses: Record<string, string> = { 1: pending, 2: 'Expired', 3: 'Locked' };
+const held = 'Locked';
+const statuses: Record<string, string> = { 1: pending, 2: 'Expired', 3: held };
 
 let chosen: Batch;
 /** The customer looks at the payments of the batch that he has just authorised. */
@@ -63,12 +64,12 @@ const road = orderRoad<Batch>({
         service: 'PFMSAuthorizeThreeFactorAuth',
         names: ['PFMSEPA_AuthorizePayment.launchAuthDiv', 'PFMSEPA_AuthorizePayment.validateAuthCB'],
       },
-      request: ({ PFMSBatchNo }) => ({
+      request: ({ PFMSBatchNo, BatchStatus }) => ({
         Request: {
           AuthDetails: [],
           RequestID: 'WZCVTKNSJE69749980',
           PFMSBatchNo,
-          BatchStatus: '1',
+          BatchStatus: BatchStatus === pending ? '1' : undefined,
           CustomerID: Qzr.custDetails.custId,
         },
       }),
@@ -154,7 +155,8 @@ let locked: string | undefined;
 /** Nobody else can authorise the batch meanwhile, and nobody a second time. */
 async function lockBatch({ PFMSBatchNo, BatchStatus }: Batch): Promise<boolean> {
   if (PFMSBatchNo === locked) return true;
-  if (BatchStatus !== pending) {
+  // The bank knows whose lock it is: the customer may have held the batch before, and been interrupted.
+  if (BatchStatus !== pending && BatchStatus !== held) {
     await tell('PLQ-INFORMATION', "This payment isn't waiting for approval any more.");
     return false;
   }

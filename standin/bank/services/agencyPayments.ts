@@ -29,6 +29,9 @@ const batches = perPhone(({ ledger }): FiledBatch[] => {
   }));
 });
 
+/** Batches that this customer has locked, and may authorise. */
+const held = perPhone(() => new Set<string>());
+
 const ok = { statusCode: '0', status: 'success' };
 
 export const services: Services = {
@@ -36,17 +39,19 @@ export const services: Services = {
     ...ok,
     Response: { batchDetails: batches(phone).filter(({ C6021 }) => C6021 === DebitAccountNumber) },
   }),
-  PFMSBatchLockRequest: ({ BatchLockReq: { PFMSBatchNo } }, phone) =>
-    batches(phone).some((batch) => batch.PFMSBatchNo === PFMSBatchNo && batch.BatchStatus === '1')
-      ? ok
-      : {
-          statusCode: '1',
-          errorCode: 'VYL-ACTIONS-INFO',
-          errorMessage: 'Somebody else is working on this payment.',
-        },
+  PFMSBatchLockRequest({ BatchLockReq: { PFMSBatchNo } }, phone) {
+    const batch = batches(phone).find((filed) => filed.PFMSBatchNo === PFMSBatchNo);
+    if (batch?.BatchStatus !== '1' && !held(phone).has(PFMSBatchNo)) {
+      const errorMessage = 'Somebody else is working on this payment.';
+      return { statusCode: '1', errorCode: 'VYL-ACTIONS-INFO', errorMessage };
+    }
+    batch!.BatchStatus = '3';
+    held(phone).add(PFMSBatchNo);
+    return ok;
+  },
   PFMSAuthorizeThreeFactorAuth: authorised(({ Request: { PFMSBatchNo } }, phone) => {
     const list = batches(phone);
-    const batch = list.find((filed) => filed.PFMSBatchNo === PFMSBatchNo && filed.BatchStatus === '1');
+    const batch = list.find((filed) => filed.PFMSBatchNo === PFMSBatchNo && held(phone).has(PFMSBatchNo));
     const amount = hundredths(batch?.C4063);
     // Without the money for it, it goes on waiting.
     if (!batch || findAccount(phone.ledger, batch.C6021).balance < amount) {
