@@ -106,6 +106,10 @@ test('a customer without instructions adds one; he hears why the bank has no lis
   await page.locator('#To_Accnt').fill('50100012345678');
   await page.locator('#Amount').fill('100');
   await page.locator('#Frequency').selectOption('Monthly');
+  await page.locator('#first_ex_date').click();
+  // Nothing can be paid in the past.
+  await expect(page.getByRole('button', { name: 'Previous month' })).toBeDisabled();
+  await page.keyboard.press('Escape');
   await chooseDay(page, 'first_ex_date', '05-Jan-2027');
   await chooseDay(page, 'expiry', '05-Jan-2028');
   await tap(page, 'Proceed');

@@ -19,7 +19,7 @@ import {
   readTerms,
   termRows,
 } from './instructions.ts';
-import { isAgreed, offerFrequencies } from './shared/standingInstruction.ts';
+import { isAgreed, offerRepetition } from './shared/standingInstruction.ts';
 
 export { openInstructions as leave } from './instructions.ts';
 
@@ -34,7 +34,7 @@ export const { proceed, restart, backPressed } = orderRoad<InstructionOrder>({
 
 export async function StandingInstruction_Addition_Shown(): Promise<void> {
   store('QZR-AUTH-SCR-BACK', 'StandingInstruction_Addition');
-  offerFrequencies(additionFields.frequency, Qzr.SIAddition?.standingInsFrequency);
+  offerRepetition(additionFields, Qzr.SIAddition?.standingInsFrequency);
   const relations = retrieve('RELATIONTYPEARRAY') || (await fetchFor('FromAccRowFailed', fetchRelationTypes));
   // Only relations that the bank has named may pay by an instruction.
   const accounts = findAccounts({ kinds: ['SB', 'CA'], debit: true, relations });

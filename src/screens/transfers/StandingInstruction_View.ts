@@ -15,7 +15,7 @@ import {
   termRows,
 } from './instructions.ts';
 import { fillInAmount } from './shared/fields.ts';
-import { offerFrequencies, type Terms } from './shared/standingInstruction.ts';
+import { offerRepetition, type Terms } from './shared/standingInstruction.ts';
 
 export { openInstructions as leave } from './instructions.ts';
 
@@ -59,7 +59,7 @@ export function StandingInstruction_View_Shown(): void {
       frequencyDesc: getFrequencyData(record.SiFrq),
     })),
   );
-  offerFrequencies(changeFields.frequency, Qzr.StandingInstruction?.standingInsFrequency);
+  offerRepetition(changeFields, Qzr.StandingInstruction?.standingInsFrequency);
 }
 
 function getFrequencyData(code: string | undefined): string {

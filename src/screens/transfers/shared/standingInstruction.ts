@@ -4,7 +4,7 @@ import { isFilled } from '../../../kit/rules/amounts.ts';
 import { daysBetween, isInOrder, type Period } from '../../../kit/rules/periods.ts';
 import { checkAll, checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { readDay } from '../../../runtime/formats/days.ts';
-import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { fernlight, guiutils, publish } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { show, showIf } from '../../../runtime/page/visibility.ts';
 import { unFormatNumber } from '../../../shell/amounts.ts';
@@ -69,15 +69,19 @@ export async function offerInstructions(): Promise<SetUp | undefined> {
   const answer: SetUp | undefined = reply?.SIAddServiceRes;
   if (!answer?.response) return undefined;
   if (answer.statusCode === '0') {
-    offerFrequencies(transferFields.frequency, answer.response.standingInsFrequency);
+    offerRepetition(transferFields, answer.response.standingInsFrequency);
     show('transferKind');
   }
   return answer;
 }
 
-export function offerFrequencies(listId: string, frequencies: Frequency[] | undefined): void {
+/** Offers the bank's frequencies, and the days that are still to come. */
+export function offerRepetition(ids: RepetitionFieldIds, frequencies: Frequency[] | undefined): void {
   const options = asList(frequencies).map(({ value, type }) => ({ val: value, desc: type }));
-  fillSelect(listId, options);
+  fillSelect(ids.frequency, options);
+  for (const id of [ids.firstexecdate, ids.expirydate]) {
+    guiutils.initCalendar('', id, { minDate: new Date() });
+  }
 }
 
 function isInstructionChosen(): boolean {
