@@ -67,6 +67,8 @@ test('a deleted instruction is gone, unless the bank refuses', async ({ openApp,
     await tap(page, 'Delete');
     await tap(page, 'Confirm');
     await authorise(page);
+    // The panel named no sum to be paid.
+    await expect(page.locator('#auth_subject')).toHaveText('');
   };
   await tap(page, modify);
   const refusal = { status: 'success', statusCode: '1', errorMessage: 'It is being carried out.' };

@@ -35,11 +35,12 @@ const road = orderRoad<Change>({
   ],
   rows: ({ action, terms, chosen: { instr_no, priority_no } }) => {
     const isChange = action === 'm';
-    return termRows(terms, [
+    const numbers: Row[] = [
       isChange && ['Frequency code', terms.frequency],
       ['Instruction number', instr_no],
       isChange && ['Priority', priority_no],
-    ]);
+    ];
+    return termRows(terms, numbers, action);
   },
   exit: { screen: 'StandingInstruction_Maintenence' },
   views: {

@@ -106,8 +106,8 @@ export async function readTerms(
   return { amount, message, ...repetition };
 }
 
-/** An instruction as the customer reads it. `more` stands above the amount. */
-export function termRows(terms: Terms, more: Row[] = []): Row[] {
+/** An instruction as the customer reads it. `more` stands above the amount, which nobody pays by deleting it. */
+export function termRows(terms: Terms, more: Row[] = [], action?: Action): Row[] {
   return [
     ['Pay from', terms.fromAccNo],
     ['Pay to', terms.ToAccNo],
@@ -116,7 +116,7 @@ export function termRows(terms: Terms, more: Row[] = []): Row[] {
     ['Expiry date', terms.expirydate],
     ['Remarks', terms.message],
     ...more,
-    ['Amount', terms.amount && rupees(terms.amount), { total: true }],
+    ['Amount', terms.amount && rupees(terms.amount), { total: action !== 'd' }],
   ];
 }
 
@@ -170,7 +170,7 @@ export const orderInstruction: Sending<InstructionOrder> = {
   }),
   result: ({ look }, { action, terms }) => ({
     title: `Standing instruction ${look === 'failure' ? 'not ' : ''}${kinds[action].done}`,
-    rows: termRows(terms),
+    rows: termRows(terms, [], action),
   }),
   refused: endOfRefusal,
   seenIn: ['your standing instructions', 'StandingInstruction_Maintenence'],
