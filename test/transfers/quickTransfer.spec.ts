@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
 import { authorise, fillById, logIn, onScreen, open, pressBack, read, tap, tick } from '../hands.ts';
 
 async function openForm(page: Page): Promise<void> {
@@ -46,12 +46,19 @@ test('an account in another bank is paid at once, and its holder added afterward
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText(/123456782.*Sagar Bank.*SAGA0000214.*₹\s5.00\+ GST/);
   await tap(page, 'Confirm');
+  const refusal = answered({ status: 'failure', error: 'transfer failed' });
+  desk.bank.orderFault(testId, 'ThreeFactorAuth_ValidateTransferIMPS', refusal);
+  await authorise(page);
+  // Nobody types a whole account again.
+  await tap(page, 'Try again');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
   expect(desk.bank.phone(testId).ledger[0].balance).toBe(744_10);
   await tap(page, 'Share');
-  await expect.poll(() => sent).toHaveLength(3);
-  expect(sent).toMatchObject([
+  await expect.poll(() => sent).toHaveLength(5);
+  expect(sent.slice(2)).toMatchObject([
     { FundsTransfer: { transactionType: 'QUICK_IFSC', impsFlowType: 'IMPS MMID' } },
     {
       threeFactorAuthReq: {

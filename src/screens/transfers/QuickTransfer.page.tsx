@@ -9,6 +9,7 @@ import { MoneyFields, TransferScreen } from './shared/TransferScreen.tsx';
 export default (
   <TransferScreen
     title="Quick Transfer"
+    retry="changeTransfer"
     terms={
       <>
         <OtherHolder />

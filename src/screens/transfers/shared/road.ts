@@ -83,7 +83,7 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
     events: { opened: analytics.confirm, submitted: analytics.submit },
   });
 
-  const { proceed, leave, backPressed, order } = orderRoad<Checked<Kind>>({
+  const { begin, proceed, leave, backPressed, order } = orderRoad<Checked<Kind>>({
     steps: [
       'form',
       readTransfer,
@@ -116,6 +116,8 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
     validateTransferDiv: proceed,
     transferconf: proceed,
     transferBack: leave,
+    /** Back to the form as the customer has filled it in. */
+    changeTransfer: (): void => begin({}, 'form'),
     ClickofDownloadShare,
     backPressed,
   };
