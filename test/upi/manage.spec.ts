@@ -113,6 +113,19 @@ test('money is requested; requests are paid, declined and reported, and the send
   ]);
   await tap(page, 'Done');
 
+  // Whoever looks for another payer keeps the account that gets the money.
+  await tap(page, 'Request money');
+  await accountsShown(page);
+  await page.locator('#receiver .swiper').press('ArrowRight');
+  await page.getByRole('tab', { name: 'Payees' }).click();
+  await tap(page, /Meera Nair/);
+  await onScreen(page, 'UPICollectMoney');
+  await pressBack(page);
+  await onScreen(page, 'UPICollectOptions');
+  await expect(page.locator('#receiver .swiper-slide-active')).toContainText('asha.savings@qzr');
+  await pressBack(page);
+  await onScreen(page, 'UPI_Menu');
+
   const { requests: waiting } = upiOf(desk.bank.phone(testId));
   waiting.push({ ...waiting[0], id: '77', name: 'Ravi Menon', payee: 'ravi@nila', amount: '3.00' });
   await tap(page, /^Requests for you/);

@@ -5,6 +5,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import {
   askForMoney,
+  beginAtPayees,
   keepWanted,
   type MoneyWanted,
   offerEnd,
@@ -18,7 +19,7 @@ const openOptions = () => util.launchScreen('UPICollectOptions', 10);
 
 /** Back to the list on which the customer has chosen the payer. */
 function backToPayees(): void {
-  Qzr.UPIDetails.UPICollectReq = { TransactionType: 'COLLECT', ReqFrom: 'CMADDPAYEELIST' };
+  beginAtPayees(Qzr.UPIDetails.UPICollectReq.Payeeaddr);
   openOptions();
 }
 

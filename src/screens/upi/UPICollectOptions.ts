@@ -12,6 +12,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import {
   askForMoney,
+  beginAtPayees,
   keepWanted,
   type MoneyWanted,
   offerEnd,
@@ -76,7 +77,7 @@ export async function turnTab(): Promise<void> {
 }
 
 export function addPayee(): void {
-  Qzr.UPIDetails.UPICollectReq = { TransactionType: 'COLLECT', ReqFrom: 'CMADDPAYEELIST' };
+  beginAtPayees(chosenLinkedAccount('receiver')?.PAYERADDR);
   Qzr.UPIDetails.addpayee = { BenefType: 'VPA', PrevScr: data.scrid };
   util.launchScreen('UPICreateBeneficiary', 9);
 }

@@ -136,3 +136,8 @@ export function keepWanted(
     ExpiryTime: typedIn('untilTime'),
   };
 }
+
+/** The next request begins at the list of payees, for the account that was to get this one. */
+export function beginAtPayees(Payeeaddr = ''): void {
+  Qzr.UPIDetails.UPICollectReq = { TransactionType: 'COLLECT', ReqFrom: 'CMADDPAYEELIST', Payeeaddr };
+}
