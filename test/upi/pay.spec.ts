@@ -232,4 +232,19 @@ test('a payee is added, disabled and deleted', async ({ openApp, page }) => {
   await manage('Delete');
   await answer(page, 'YES');
   await expect(row).toBeHidden();
+
+  // An account can be added from the list of addresses too.
+  await tap(page, 'Add payee');
+  await onScreen(page, 'UPICreateBeneficiary');
+  await page.getByRole('tab', { name: 'Account' }).click();
+  await field(page, 'Nickname').fill('Om Works');
+  await field(page, 'Account number').fill('771900456219');
+  await field(page, 'Confirm account number').fill('771900456219');
+  await field(page, 'IFSC').fill('NILA0000087');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await read(page, 'Payee added successfully!');
+  await onScreen(page, 'UPIViewBeneficiary');
+  await expect(page.locator('#IFSC_PayeeList_list_div')).toContainText('771900456219');
+  await expect(page.locator('#IFSC_PayeeList_list_div')).toBeVisible();
 });

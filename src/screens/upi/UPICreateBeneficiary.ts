@@ -106,8 +106,9 @@ async function save({ name, address, type }: NewPayee): Promise<'leave' | false>
     BeneficiaryType: type,
     PayerMobileNo: String(custDetails.mobNo),
   };
-  // Whatever comes of it, the list is fetched anew.
+  // Whatever comes of it, the list is fetched anew, and shows payees of this kind.
   UPIDetails.UPIPayeeList = [];
+  UPIDetails.addpayee.BenefType = type === '2' ? 'IFSC' : 'VPA';
   const answer = await upiCall('AddBeneficiary', fields, {
     service: 'UPIAddBeneficiary',
     callId: 'AddUPIBen',
