@@ -91,6 +91,19 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
     { Payeeaddr: 'ravi@nila', PayerAmount: '75.00', Remarks: 'UPI', MCCCode: '0000' },
   ]);
   expect(sent[1]).not.toHaveProperty('RefID');
+
+  // Another errand begins with all accounts that can pay, whichever was tapped before.
+  await page.getByRole('button', { name: 'Pay', exact: true }).last().click();
+  await accountsShown(page);
+  await page.evaluate(() => fernlight.app.common.ScanPayUPI());
+  await onScreen(page, 'UPI_QRScanner');
+  await tap(page, 'Type a UPI address');
+  await onScreen(page, 'UPI_QuickSend');
+  await accountsShown(page);
+  const payers = page.locator('.pt-page-current .chooser');
+  await expect(payers).toContainText('asha@qzr');
+  await page.getByRole('tab', { name: 'Payees' }).click();
+  await expect(payers).toBeVisible();
 });
 
 test("another app's payment is made at once, and one from before the login after it", async ({

@@ -20,6 +20,7 @@ const lookup = { focusin: 'forgetPayee', focusout: 'showPayee' };
 export default (
   <Screen title="Send money">
     <View name="form" front footerId="quickFooter" footer={<Button run="proceed">Proceed</Button>}>
+      <AccountChooser id="payer" title="Pay from" balance="none" />
       <Tabs
         label="Whom to pay"
         tabs={[
@@ -76,7 +77,6 @@ export default (
         </div>
         <Notice id="payee" textId="payeeName" look="success" hidden />
         <PaymentFields />
-        <AccountChooser id="payer" title="Pay from" balance="none" />
       </div>
       <div id="payeesPanel" class="dispnone">
         <Choice

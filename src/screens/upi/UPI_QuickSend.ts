@@ -55,7 +55,7 @@ export async function UPI_QuickSend_Shown(): Promise<void> {
   // A payment that is repeated brings its payee along, for this once.
   const { PAYEEADDR = '', ...payer } = UPIDetails.SMVPAList;
   UPIDetails.SMVPAList = payer;
-  const { BenefType } = UPIDetails.addpayee;
+  const { BenefType, payer: chosen } = UPIDetails.addpayee;
   UPIDetails.addpayee = {};
   if (upip2cIsBlockout === 'N') {
     document.querySelector('#payBy option[value="Pay to Contacts"]')?.remove();
@@ -63,7 +63,7 @@ export async function UPI_QuickSend_Shown(): Promise<void> {
   const accounts = hasPin(payer)
     ? [payer as LinkedAccount]
     : (await fetchFor('payerFailed', linkedAccounts)).filter(hasPin);
-  offerLinkedAccounts('payer', accounts);
+  offerLinkedAccounts('payer', accounts, { chosen });
   if (accounts.length === 0) {
     await tell('PLQ-INFORMATION', 'To pay, one of your accounts needs a UPI PIN.');
     fernlight.util.launchScreen('UPI_ManageAccount', 9);
@@ -96,7 +96,8 @@ export async function loadBeneficiary(): Promise<void> {
 
 export function addPayee(): void {
   const BenefType = chosenOption('payeeType') === '2' ? 'IFSC' : 'VPA';
-  Qzr.UPIDetails.addpayee = { BenefType, PrevScr: fernlight.data.scrid };
+  const payer = chosenLinkedAccount('payer')?.PAYERADDR;
+  Qzr.UPIDetails.addpayee = { BenefType, PrevScr: fernlight.data.scrid, payer };
   fernlight.util.launchScreen('UPICreateBeneficiary', 9);
 }
 

@@ -140,8 +140,8 @@ export const drafts = () => ({
     transDtls: undefined as PastPayment | undefined,
     RaiseQueryTxn: {} as Partial<PastPayment>,
   },
-  /** The kind of payee that is added, and the screen that goes on with him. */
-  addpayee: {} as { BenefType?: string; PrevScr?: string },
+  /** The kind of payee that is added, the screen that goes on with him, and the address that is to pay him there. */
+  addpayee: {} as { BenefType?: string; PrevScr?: string; payer?: string },
   UPIQuery: { ListRes: [] as Ticket[], selObj: undefined as Ticket | undefined },
   UPIProfileDtl: {},
 });

@@ -12,7 +12,7 @@ import { ask, tell } from '../../../shell/question.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { keepAccounts } from './accounts.ts';
 import { createBindingTable, readBinding } from './bindingRecord.ts';
-import type { LinkedAccount } from './details.ts';
+import { drafts, type LinkedAccount } from './details.ts';
 import { deviceData, osVersion } from './device.ts';
 import { newTransactionId } from './pinPad.ts';
 import { renewLibraryToken } from './tokens.ts';
@@ -131,6 +131,8 @@ async function enter(): Promise<void> {
   entry = { from: from || undefined };
   for (const mark of ['FROMSCANPAYMENU', 'FROMUPIMENU']) store(mark, '');
   const { UPIDetails } = Qzr;
+  // Whoever was led elsewhere begins anew.
+  Object.assign(UPIDetails, drafts());
   if (!UPIDetails.isIntentLaunch) UPIDetails.parsedQR = {};
   allowScreenCapture();
   if (isBlocked('UPI')) {
