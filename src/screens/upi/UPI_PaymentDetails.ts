@@ -33,6 +33,8 @@ export const upiPayDtl = { PaymentConfirmation };
 
 export const backPressed = wayBack(() => {
   const { UPIDetails } = Qzr;
-  fernlight.util.launchScreen(UPIDetails.parsedQR.launchType === 'QR' ? 'UPI_QRScanner' : 'Login', 10);
+  const { launchType, typed } = UPIDetails.parsedQR;
+  // Whoever has been at the login already has done with the camera.
+  fernlight.util.launchScreen(launchType === 'QR' && !typed ? 'UPI_QRScanner' : 'Login', 10);
   Object.assign(UPIDetails, { parsedQR: {}, isIntentLaunch: false });
 });
