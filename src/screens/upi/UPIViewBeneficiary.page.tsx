@@ -53,6 +53,7 @@ export default (
         { id: 'addressTab', label: 'UPI addresses', panel: 'addressPanel' },
         { id: 'accountTab', label: 'Accounts', panel: 'accountPanel' },
       ]}
+      run="upiviewbenef.endSearch"
     />
     <div id="addressPanel">
       <PayeeList id="VPA_PayeeList" node="ViewBeneficiaryRes" />

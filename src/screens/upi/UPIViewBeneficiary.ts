@@ -1,4 +1,5 @@
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
+import { fillField } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
@@ -32,6 +33,12 @@ async function callGetBenefList(): Promise<void> {
 function paint(): void {
   fillList('VPA_PayeeList', payeeRows('1'));
   fillList('IFSC_PayeeList', payeeRows('2'));
+}
+
+/** Each tab begins with all its payees. */
+function endSearch(): void {
+  for (const list of lists) fillField(`${list}_search`);
+  if (Qzr.UPIDetails.UPIPayeeList.length > 0) paint();
 }
 
 function callAddBeneficiary(): void {
@@ -95,5 +102,5 @@ async function change({ BENIREFID }: UpiPayee, status: '0' | '1' | '2'): Promise
   if (!hasLeft()) paint();
 }
 
-export const upiviewbenef = { callGetBenefList, callAddBeneficiary, openContextMenu };
+export const upiviewbenef = { callGetBenefList, endSearch, callAddBeneficiary, openContextMenu };
 export const backPressed = wayBack({ screen: 'UPI_LandingPage' });
