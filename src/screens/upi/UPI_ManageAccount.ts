@@ -14,7 +14,7 @@ import { ask, tell } from '../../shell/question.ts';
 import type { IconName } from '../../theme/icons.ts';
 import { accountOf, showAccountCards } from './shared/accountCards.ts';
 import { hasPin, keepAccounts } from './shared/accounts.ts';
-import { openReply, type Reply, upiCall } from './shared/call.ts';
+import { leadTo, openReply, type Reply, upiCall } from './shared/call.ts';
 import type { LinkedAccount } from './shared/details.ts';
 import { deviceData } from './shared/device.ts';
 import { codeText, saveCode } from './shared/ownCode.ts';
@@ -161,7 +161,11 @@ async function switchRemittances(account: LinkedAccount): Promise<void> {
     DeviceIP: network.reply.ip,
     Consent,
   };
-  const reply = await callBank<Reply>('UPIActivationFIR', { UPIActivationFIRReq }, { paint: true });
+  const reply = await callBank<Reply>(
+    'UPIActivationFIR',
+    { UPIActivationFIRReq },
+    { paint: true, lost: leadTo(seenIn) },
+  );
   const answer = reply && (await openReply(reply));
   if (answer?.ResponseCode === '0') await change(account, { FIRConsent: Consent });
   else if (answer) await tell('PLQ-ERROR-001', answer.ResponseMessage);

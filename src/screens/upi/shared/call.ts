@@ -100,7 +100,8 @@ export async function askUpi(
   return answer;
 }
 
-function leadTo(place: SeenIn): () => Promise<void> {
+/** Tells that nobody knows whether it was done, and leads to where that can be seen. */
+export function leadTo(place: SeenIn): () => Promise<void> {
   const show = whileHere(() => showPlace(place));
   return () => tellOutcome(undefined, place).then(show);
 }
