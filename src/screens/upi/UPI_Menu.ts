@@ -34,7 +34,8 @@ async function showAccounts(): Promise<void> {
 
 /** How many wait for an answer comes with the accounts once; after that the bank is asked. */
 async function showCollectCount(): Promise<void> {
-  const [first] = Qzr.UPIDetails.vpaList;
+  // With the bank's first account, which needn't be the customer's.
+  const first = Qzr.UPIDetails.vpaList.find(({ COLLECTCOUNT }) => COLLECTCOUNT !== undefined);
   const known = first?.COLLECTCOUNT;
   if (first) delete first.COLLECTCOUNT;
   const answer =
