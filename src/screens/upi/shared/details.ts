@@ -104,7 +104,7 @@ export interface PendingRequest {
 export interface Ticket {
   TICKETREFID: string;
   TICKETREQUESTEDON: string;
-  TICKETSTATUS: string;
+  TICKETSTATUS?: string;
   TRANSACTIONID: string;
   REMARKS: string;
 }
