@@ -146,7 +146,7 @@ test('a customer who leaves the app while it sends the SMS begins anew, and so d
   await expect(page.locator('body')).toHaveAttribute('data-watched', 'no');
 });
 
-test('a phone that the bank does not verify is asked about again, and can be bound later', async ({
+test('a phone that the bank does not verify is asked about again, and then sends another SMS', async ({
   desk,
   openApp,
   page,
@@ -163,7 +163,11 @@ test('a phone that the bank does not verify is asked about again, and can be bou
   await passTimeUntil(page, message(page));
   await read(page, 'No SMS yet');
   expect(questions).toHaveLength(2);
-  await passTimeUntil(page, 'UPICR_SmsVerify');
+  const next = page.locator('.pt-page-current').getByRole('button', { name: 'Next' });
+  await passTimeUntil(page, next);
+  await next.click();
+  await smsIsSent(page);
+  await passTimeUntil(page, 'UPI_Menu');
 });
 
 test('what the bank says about the phone decides where the customer goes on', async ({

@@ -14,7 +14,13 @@ import { tell } from '../../shell/question.ts';
 import { keepBinding } from './shared/bindingRecord.ts';
 import { openReply, type Reply } from './shared/call.ts';
 import { proceed } from './shared/registration.ts';
-import { keepOtp, type Verification, type VerificationKind, verifyPhone } from './shared/verification.ts';
+import {
+  bindAnew,
+  keepOtp,
+  type Verification,
+  type VerificationKind,
+  verifyPhone,
+} from './shared/verification.ts';
 
 const { common } = fernlight.app;
 
@@ -129,15 +135,14 @@ const kinds: Record<string, VerificationKind> = { '0': 'validate', '4': 'remap',
 async function findSms(attempt = '0'): Promise<VerificationKind | undefined> {
   const { clientID: ClientId, mobileMapDtl } = Qzr.UPIDetails;
   const request = { deviceId: fernlight.plugin.deviceId(), transId: mobileMapDtl?.TransID, ClientId };
-  const startAgain = () => void proceed();
-  const options = { callId: attempt, afterFailure: startAgain };
+  const options = { callId: attempt, afterFailure: () => void proceed() };
   const reply = await callBank<Reply>('UPIUserStatus_Req', request, options);
   if (!reply) return undefined;
   const answer = await openReply(reply);
   if (answer && kinds[answer.ResponseCode]) return kinds[answer.ResponseCode];
   if (answer && attempt === '0') return findSms('1');
   if (answer) await tell('PLQ-ERROR-001', answer.ResponseMessage);
-  startAgain();
+  void bindAnew();
   return undefined;
 }
 

@@ -1,5 +1,6 @@
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve } from '../../../runtime/store.ts';
+import { startBusy } from '../../../shell/busy.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { tell } from '../../../shell/question.ts';
@@ -74,6 +75,13 @@ function verificationRequest(kind: VerificationKind, readsOtp: boolean): object 
   return { deviceValidation };
 }
 
+/** The bank has refused the SMS: there is nothing to wait for, and the customer sends another one. */
+export async function bindAnew(): Promise<void> {
+  startBusy();
+  await dropBinding();
+  await proceed();
+}
+
 /** Asks the bank to verify the SMS. Nothing when it doesn't, and the customer has been led on. */
 export async function verifyPhone(
   kind: VerificationKind,
@@ -96,7 +104,7 @@ export async function verifyPhone(
   if (answer.status !== 'success' && answer.error) await tell('PLQ-ERROR-001', answer.error);
   else await tell('QZR-LOGIN-TECH');
   // A number that the bank knows from another phone isn't helped by checking this one again.
-  if (kind === 'validate' || answer.status !== 'success') afterFailure();
+  if (kind === 'validate' || answer.status !== 'success') void bindAnew();
   else if (readsOtp) fernlight.app.common.LaunchSimSlot();
   return undefined;
 }
@@ -139,7 +147,7 @@ export async function finishBinding(): Promise<void> {
     fernlight.app.common.stopLoader();
     if (status === 'failure' && message) await tell('PLQ-ERROR-001', message);
     else await tell('QZR-LOGIN-TECH');
-    afterFailure();
+    void bindAnew();
     return;
   }
   Qzr.UPIDetails.CryptoInfo = answer.cryptoInfo ?? '';
