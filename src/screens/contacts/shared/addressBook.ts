@@ -1,3 +1,4 @@
+import { mobileNumber } from '../../../shell/mobileNumber.ts';
 import type { Contact } from '../entries.ts';
 
 /** An entry as the phone has it. Android knows the whole name, iOS its parts. */
@@ -45,10 +46,13 @@ export const plainName = (name: string): string =>
     .replace(/\s+/g, ' ')
     .trim();
 
-/** Those in whose name or number the text stands. */
+/** Those in whose name or number the text stands, however the number is written. */
 export function findContacts(text: string, contacts: Contact[]): Contact[] {
   const wanted = text.toLowerCase();
-  return contacts.filter(({ firstName, phoneHome }) =>
-    [firstName, phoneHome].some((part) => part.toLowerCase().includes(wanted)),
+  const number = /[a-z]/.test(wanted) ? '' : mobileNumber(text);
+  return contacts.filter(
+    ({ firstName, phoneHome }) =>
+      [firstName, phoneHome].some((part) => part.toLowerCase().includes(wanted)) ||
+      (number !== '' && mobileNumber(phoneHome).includes(number)),
   );
 }
