@@ -69,6 +69,7 @@ belongsTo('customer', {
 export async function readUpiState(): Promise<UpiState | undefined> {
   const { UPIDetails } = Qzr;
   UPIDetails.geoLocation = '';
+  allowScreenCapture();
   const binding = await readBinding();
   if (!binding) return { kind: 'unused' };
   UPIDetails.smsSentTime = binding.smssenttime ?? '';
@@ -134,7 +135,6 @@ async function enter(): Promise<void> {
   // Whoever was led elsewhere begins anew.
   Object.assign(UPIDetails, drafts());
   if (!UPIDetails.isIntentLaunch) UPIDetails.parsedQR = {};
-  allowScreenCapture();
   if (isBlocked('UPI')) {
     endBusy();
     giveUpLaunch();
