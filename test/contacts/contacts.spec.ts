@@ -6,7 +6,7 @@ import {
   plainName,
 } from '../../src/screens/contacts/shared/addressBook.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { atHome, isReady, logIn, onScreen, pressBack, read, tap, typeLoginPin } from '../hands.ts';
+import { atHome, isReady, logIn, onScreen, open, pressBack, read, tap, typeLoginPin } from '../hands.ts';
 import { accountsShown, contentsOf, field, result } from '../upi/home.ts';
 
 // Long enough for a machine that does much else.
@@ -34,7 +34,9 @@ test('every number of the address book that can be paid has its name', () => {
   expect(nameOf('9845054321', contacts)).toBe('Meera Nair');
   expect(nameOf('09845054321', contacts)).toBeUndefined();
   expect(findContacts('NA', contacts)).toEqual(contacts);
-  expect(findContacts('8450-', contacts)).toEqual(contacts);
+  for (const typed of ['8450-', '9845054', '09845054321'])
+    expect(findContacts(typed, contacts)).toEqual(contacts);
+  for (const typed of ['5 a', '9845055', '+65']) expect(findContacts(typed, contacts)).toEqual([]);
   expect(plainName('+91 A. K. Rao-Menon ')).toBe('A K RaoMenon');
 });
 
@@ -78,6 +80,12 @@ test('a contact chosen before the login is paid right after it', async ({ desk, 
   await typePin(page, '135790');
   await page.getByRole('button', { name: 'OK' }).click();
   await atHome(page);
+  // From here on he begins anew, also by way of UPI.
+  await open(page, 'UPI_Menu');
+  await tap(page, 'Pay contacts');
+  await onScreen(page, 'PayToContacts');
+  await pressBack(page);
+  await onScreen(page, 'UPI_Menu');
   await page.evaluate(() => fernlight.app.commonLogout());
   await openBeforeLogin(page);
   await tap(page, /Vikram Iyer.*9880033344/);

@@ -7,6 +7,7 @@ import { checkField, firstBroken, type Rule } from '../../kit/rules/rules.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
@@ -295,7 +296,7 @@ export const backPressed = wayBack(() => {
     util.launchScreen('Login', 9);
   } else if (views.front() === 'payment') {
     views.show('list');
-  } else app.upicommon.intentCallLanding();
+  } else leaveTo({});
 });
 
 export const PayToContacts = {

@@ -67,6 +67,12 @@ async function launchPayToContactMenu(): Promise<void> {
   await callArea('PayToContacts.openForCustomer');
 }
 
+/** The same from a menu. Whoever starts there has done with the contact that he had chosen before the login. */
+function payContacts(): Promise<void> {
+  clearPrePayToContactsGlobals();
+  return launchPayToContactMenu();
+}
+
 /** Fetches whom the customer has paid lately, and opens the contacts. "preLogin" for a user who isn't logged in. */
 async function getPaytoContactsBlockOutParam(callId?: string): Promise<void> {
   await loadContacts();
@@ -92,6 +98,7 @@ function clearPrePayToContactsGlobals(): void {
 }
 
 publish(fernlight.app, {
+  payContacts,
   PayToContacts: {
     launchPayToContactMenu,
     getPaytoContactsBlockOutParam,

@@ -21,7 +21,7 @@ export default (
       </Button>
     </AccountCards>
     <Section title="Pay and collect">
-      <ListRow icon="contacts" title="Pay contacts" run="PayToContacts.launchPayToContactMenu" />
+      <ListRow icon="contacts" title="Pay contacts" run="payContacts" />
       <ListRow icon="receive" title="Request money" run="upicommon.openScreen" with={['UPICollectOptions']} />
       <ListRow
         icon="request"

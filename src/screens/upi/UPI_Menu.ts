@@ -9,6 +9,7 @@ import { asList, callBank } from '../../shell/callBank.ts';
 import { blockScreenCapture } from '../../shell/device/screenCapture.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { announceMenu } from '../../shell/throughMenu.ts';
 import { type AccountCard, accountOf, showAccountCards } from './shared/accountCards.ts';
 import { hasPin } from './shared/accounts.ts';
 import { askBalance } from './shared/balance.ts';
@@ -16,6 +17,8 @@ import { askUpi } from './shared/call.ts';
 import { drafts, type LinkedAccount } from './shared/details.ts';
 import { offerPinWays } from './shared/pinWays.ts';
 import { deregister } from './shared/registration.ts';
+
+announceMenu('UPI_Menu');
 
 export function load_UPI_Menu(): void {
   // Whoever comes home has done with them.

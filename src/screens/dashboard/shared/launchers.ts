@@ -59,12 +59,6 @@ function openDeposits(): void {
   fernlight.app.common.InitModuleBadge('DEPOSIT', 'DepositMenu');
 }
 
-/** A customer who starts here has chosen no contact before the login. */
-function payContacts(): void {
-  Qzr.PayToContacts.clickedPrePayToContact = false;
-  callArea('PayToContacts.launchPayToContactMenu');
-}
-
 function launchPayBills(): void {
   reportTap('bill_payment_dashboard');
   callArea('common.fetchDIZBillerCategoryCommon', 'UtilityBillPayment');
@@ -74,7 +68,7 @@ const ready = Object.fromEntries(
   Object.entries(launchers).map(([name, launcher]) => [name, () => runLauncher(launcher)]),
 ) as Record<keyof typeof launchers, () => void>;
 
-const app = { ...ready, CardDebitLanding, openDeposits, payContacts, launchPayBills };
+const app = { ...ready, CardDebitLanding, openDeposits, launchPayBills };
 publish(fernlight.app, app);
 publishGlobals({ debit: undefined });
 type Published = typeof app;
