@@ -62,14 +62,6 @@ test('a changed instruction keeps what the customer has left alone', async ({ op
 test('a deleted instruction is gone, unless the bank refuses', async ({ openApp, desk }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await openHub(page);
-  const remove = async () => {
-    await tap(page, /^Savings/);
-    await tap(page, 'Delete');
-    await tap(page, 'Confirm');
-    await authorise(page);
-    // The panel named no sum to be paid.
-    await expect(page.locator('#auth_subject')).toHaveText('');
-  };
   await tap(page, modify);
   const refusal = { status: 'success', statusCode: '1', errorMessage: 'It is being carried out.' };
   desk.bank.orderFault(testId, 'StandingInstructionThreefactorAuth', {
@@ -80,12 +72,17 @@ test('a deleted instruction is gone, unless the bank refuses', async ({ openApp,
       },
     },
   });
-  await remove();
+  await tap(page, /^Savings/);
+  await tap(page, 'Delete');
+  await tap(page, 'Confirm');
+  await authorise(page);
+  // The panel named no sum to be paid.
+  await expect(page.locator('#auth_subject')).toHaveText('');
   await expect(page.getByRole('heading', { name: 'Standing instruction not deleted' })).toBeVisible();
   await expect(page.getByText('It is being carried out.')).toBeVisible();
-  await tap(page, 'Done');
-  await expect(rows(page)).toHaveCount(2);
-  await remove();
+  await tap(page, 'Try again');
+  await tap(page, 'Confirm');
+  await authorise(page);
   await expect(page.getByRole('heading', { name: 'Standing instruction deleted' })).toBeVisible();
   await tap(page, 'Done');
   await expect(rows(page)).toHaveText([/Ravi Menon/]);

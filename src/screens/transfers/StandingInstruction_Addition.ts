@@ -25,12 +25,15 @@ export { openInstructions as leave } from './instructions.ts';
 
 const hub = { screen: 'StandingInstruction_Maintenence' };
 
-export const { proceed, restart, backPressed } = orderRoad<InstructionOrder>({
+const road = orderRoad<InstructionOrder>({
   steps: ['form', readForm, 'confirm', isAgreed, orderInstruction, 'result'],
   rows: ({ terms }) => termRows(terms),
   exit: hub,
   views: { confirm: { title: 'Confirm instruction' } },
 });
+export const { proceed, backPressed } = road;
+/** What was refused can be sent once more, as it is or changed. */
+export const restart = (): void => road.begin({}, 'confirm');
 
 export async function StandingInstruction_Addition_Shown(): Promise<void> {
   store('QZR-AUTH-SCR-BACK', 'StandingInstruction_Addition');

@@ -49,7 +49,9 @@ const road = orderRoad<Change>({
     confirm: { title: (): string => (road.order.action === 'd' ? 'Delete instruction' : 'Confirm changes') },
   },
 });
-export const { proceed, restart, backPressed } = road;
+export const { proceed, backPressed } = road;
+/** What was refused can be sent once more, as it is or changed. */
+export const restart = (): void => road.begin({}, 'confirm');
 
 export function StandingInstruction_View_Shown(): void {
   store('QZR-AUTH-SCR-BACK', 'StandingInstruction_View');
