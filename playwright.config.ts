@@ -23,7 +23,8 @@ export default defineConfig<DeskOptions>({
     {
       // Where money moves, an iPhone must read the bank's older replies as well.
       name: 'iPhone',
-      testMatch: /test\/(billers|deposits|loans|recharges|tollTags|transfers|upi)\/.*\.spec\.tsx?$/,
+      testMatch:
+        /test\/(bharatQr|billers|contacts|deposits|loans|recharges|tollTags|transfers|upi)\/.*\.spec\.tsx?$/,
       use: { device: 'IOS', forms: 'older' },
     },
   ],

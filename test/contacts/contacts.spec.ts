@@ -157,7 +157,9 @@ test('many contacts come in portions, and an account without a UPI PIN leads to 
   await onPhone(page, (phone) => {
     const [first] = phone.contacts;
     for (let number = 10; number < 100; number += 1) {
-      phone.contacts.push({ ...first, displayName: `Shop ${number}`, phoneMobile: `90000000${number}` });
+      const name = `Shop ${number}`;
+      const phoneMobile = `90000000${number}`;
+      phone.contacts.push({ ...first, displayName: name, firstName: name, lastName: '', phoneMobile });
     }
   });
   await openContacts(page);
