@@ -122,7 +122,7 @@ test('after a swipe everything is about the card in front, also when it could no
   await tap(page, /^Lost or stolen/);
   await read(page, /^You are about hotlist debit card ending with '8765'\. Card once hotlisted cannot be/);
   await typeMpin(page);
-  await read(page, 'Your card ending 8765 has been hotlisted. Would you like a new one?', 'Not now');
+  await read(page, 'Your card ending 8765 has been blocked for good. Would you like a new one?', 'Not now');
   await onScreen(page, 'DebitCardMenu');
   await expect(page.locator('#debit_card_carousel_main_div .swiper-slide')).toHaveCount(1);
   expect(sent.map(({ DCMRequest }) => DCMRequest.Request.enid)).toEqual(['T1', 'T2', 'T2', 'T2']);
@@ -212,7 +212,7 @@ test('a card that is gone leaves the menu, which opens although the bank refuses
   await read(page, /^You are about hotlist/);
   desk.bank.orderFault(testId, 'DBC_ListCardControl', { code: 'X-1', message: 'Not now.' });
   await typeMpin(page);
-  await read(page, 'Your card ending 8765 has been hotlisted. Would you like a new one?', 'Not now');
+  await read(page, 'Your card ending 8765 has been blocked for good. Would you like a new one?', 'Not now');
   await read(page, 'Not now.');
   await onScreen(page, 'DebitCardMenu');
   await expect(page.locator('#debitCards_list_div li:visible')).toHaveCount(1);

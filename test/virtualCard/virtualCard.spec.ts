@@ -97,6 +97,26 @@ test('a card is issued for a chosen account, and its number leaves no trace once
   await expect(page.getByRole('button', { name: /^Apply/ })).toBeVisible();
 });
 
+test('a new card goes on to its conversion, in front of the older ones', async ({ openApp }) => {
+  const page = await openService(openApp, 'Virtual Debit Card', 'VirtualDebitCard');
+  await page.evaluate(() => void fernlight.app.orderNewCard());
+  await page.getByLabel('Account', { exact: true }).selectOption('50100087654321');
+  await page.getByLabel('Card', { exact: true }).selectOption('RUPAY CARD');
+  await tick(page.getByLabel('I accept'));
+  await tap(page, 'Proceed');
+  await tick(page.getByLabel('This is correct'));
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await tap(page, /^Get it as a physical card/);
+  await tap(page, 'Convert');
+  await expect(page.getByText('RuPay ending 3103')).toBeVisible();
+  await tick(page.getByLabel('This is correct'));
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Card on its way' })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Get it as/ })).toBeHidden();
+});
+
 test('a number that arrives when the customer has gone elsewhere is not kept', async ({ openApp }) => {
   const page = await openService(openApp, 'Virtual Debit Card', 'VirtualDebitCard');
   await tap(page, /^View/);

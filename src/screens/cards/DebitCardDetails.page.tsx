@@ -20,7 +20,7 @@ export default (
           iface="DebitCardList"
           empty={
             <EmptyState icon="card" title="No debit card for this account">
-              <Button look="secondary" run="callInitVirtualDebitCard">
+              <Button look="secondary" run="orderNewCard">
                 New card
               </Button>
             </EmptyState>

@@ -4,6 +4,6 @@ import { ask } from '../../shell/question.ts';
 /** Tells a customer that he is without a card, and leads on if he wants a new one. Answers whether he does. */
 export async function offerNewCard(text: string): Promise<boolean> {
   const isWanted = await ask(`${text} Would you like a new one?`, { yes: 'New card', no: 'Not now' });
-  if (isWanted) fernlight.app.callInitVirtualDebitCard();
+  if (isWanted) fernlight.app.orderNewCard();
   return isWanted;
 }

@@ -38,14 +38,24 @@ export default (
       <ListRow
         icon="card"
         title="Convert virtual to physical card"
-        detail="For shops and cash machines too"
+        detail="For shops and cash machines, sent by courier"
         run="vdcListClick"
         with={['CONVERTVCARD_ICON']}
       />
-      <ListRow icon="route" title="Dispatch details" run="vdcListClick" with={['DISPATCH']} />
+      <ListRow
+        icon="route"
+        title="Dispatch details"
+        detail="Where your physical card is now"
+        run="vdcListClick"
+        with={['DISPATCH']}
+      />
     </View>
 
     <View name="apply" footer={<Button run="proceed">Proceed</Button>}>
+      <p>
+        The new card is ready at once for payments online. Then you can have it sent to you as a physical
+        card.
+      </p>
       <Summary>
         <SummaryRow label="Name on the card" id="acc_holder_name" />
       </Summary>
@@ -97,6 +107,16 @@ export default (
         <Form id="resultCard" node="resultCard" iface="resultCard">
           <CardFace />
         </Form>
+        <div id="nextForCard">
+          <ListRow icon="pin" title="Set its PIN" run="vdcListClick" with={['PINVCARD_ICON']} />
+          <ListRow
+            icon="card"
+            title="Get it as a physical card"
+            detail="For shops and cash machines, sent by courier"
+            run="vdcListClick"
+            with={['CONVERTVCARD_ICON']}
+          />
+        </div>
         <CardSecrets />
         <ul id="cardNotes" class="card-notes" />
       </AfterResult>

@@ -39,9 +39,15 @@ export async function fetchVirtualCardExist(purpose: Purpose): Promise<void> {
   showIf(purpose === 'PINVCARD_ICON', 'SetPINconfirm');
   showIf(isConversion, 'convertCard');
   fillList('virtualCards', cards.map(faceOf));
-  show(cards[0]);
+  // A card that was issued just now is the one that the customer goes on with.
+  const start = Math.max(
+    0,
+    cards.findIndex(({ referenceNumber }) => referenceNumber === cardInView()?.referenceNumber),
+  );
+  show(cards[start]);
   views.show('cards');
   await makeCarousel(document.querySelector<HTMLElement>('#virtualCards_list_div')!, {
+    start,
     made: (carousel) => carousel.on('slideChange', () => turnTo(cards[carousel.activeIndex])),
   });
 }

@@ -1,7 +1,7 @@
 import { orderRoad } from '../../kit/order/order.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { agree } from './apply.ts';
-import { cardInView, type VirtualCard } from './card.ts';
+import { cardInView, faceOf, lastFour, type VirtualCard } from './card.ts';
 import { showCardOnResult } from './result.ts';
 import { mayTryAgain } from './secrets.ts';
 import { type Answer, report } from './shared/service.ts';
@@ -48,6 +48,7 @@ export const conversion = orderRoad<{ card: VirtualCard }>({
     'result',
   ],
   rows: ({ card }) => [
+    ['Card', `${faceOf(card).brand} ending ${lastFour(card)}`.trim()],
     ['Account', card.AccountNumber],
     ['Name on the card', card.NameOnCard],
     ['Valid till', card.expiryDate],

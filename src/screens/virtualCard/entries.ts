@@ -21,6 +21,7 @@ function search(event: string, mode: OpeningMode): Promise<void> {
 
 const app = {
   callInitVirtualDebitCard: () => open(),
+  orderNewCard: () => open('APPLY'),
   applyVirtualCard: () => search('apply', 'APPLY'),
   fetchVirtualCard: (mode: OpeningMode) => search('fetch', mode),
   dispatchDetails: () => search('dispatch', 'DISPATCH'),

@@ -1,3 +1,4 @@
+import { showIf } from '../../runtime/page/visibility.ts';
 import { paintFace, type VirtualCard, view } from './card.ts';
 
 /** The result of an issue and of a conversion shows the card, and what there is to know about it. */
@@ -10,4 +11,5 @@ export function showCardOnResult(card: VirtualCard, notes: string[]): void {
     return line;
   });
   document.getElementById('cardNotes')!.replaceChildren(...lines);
+  showIf(notes.length > 0, 'nextForCard');
 }

@@ -172,7 +172,7 @@ export const services: Services = {
     if (loginResponse.status !== 'true') return { twoFactorAuthRes: { loginResponse, error: 'pin failed' } };
     const card = inUse(phone).find(({ card }) => card.enid === Request.enid);
     if (card) card.isHotlisted = true;
-    const Response = card && `Your card ending ${card.card.mcn!.slice(-4)} has been hotlisted.`;
+    const Response = card && `Your card ending ${card.card.mcn!.slice(-4)} has been blocked for good.`;
     return { twoFactorAuthRes: { loginResponse, OMBRINMOBRES: { Response }, error: refusal.desc } };
   },
   DebitCardList: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }, phone) => {
