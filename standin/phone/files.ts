@@ -1,4 +1,5 @@
 import { answers, type Request, service } from './answer.ts';
+import { showNotification } from './notification.ts';
 import { deviceType } from './settings.ts';
 
 /** The app's own files, by path. They last as long as the page. */
@@ -53,6 +54,7 @@ export const fileMembers = {
   })),
   fileOpen: answers<'openFile'>(({ directory, fileName, filePath }) => {
     download(deviceType === 'IOS' && filePath ? filePath : pathOf(directory, fileName));
+    showNotification('Opened', fileName);
     return {};
   }),
   fileToBase64: answers<'fileToBase64'>(({ filePath }) => {
