@@ -7,7 +7,9 @@ export function PostalAddress({ children }: { children: ComponentChildren }): JS
   return (
     <Notice>
       <p>{children}</p>
-      <strong id="postalAddress" />
+      <p>
+        <strong id="postalAddress" />
+      </p>
       <Button look="quiet" run="changeAddress">
         Change address
       </Button>
