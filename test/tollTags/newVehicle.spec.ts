@@ -120,7 +120,7 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
     },
   });
 
-  await tap(page, 'See your ordered vehicles');
+  await tap(page, 'See your ordered tags');
   await seeTitle(page, 'View Vehicle Status');
   await expect(page.getByRole('button', { name: /KA02XY1002/ })).toContainText('On its way');
   await tap(page, /KA51MK8080/);
@@ -159,7 +159,7 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   await tap(page, 'Confirm');
   desk.bank.orderFault(testId, 'FastagTwoFactorAuth', 'silence');
   await typeMpin(page);
-  await read(page, /don't know the outcome yet.*your ordered vehicles/);
+  await read(page, /don't know the outcome yet.*your ordered tags/);
   await expect(page.getByRole('button', { name: /KA02XY1003/ })).toContainText('On its way');
   expect(sent.filter(({ FastTagReq }) => FastTagReq.PinNo === '2468')).toHaveLength(3);
 });

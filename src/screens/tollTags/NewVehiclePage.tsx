@@ -27,7 +27,9 @@ export function NewVehiclePage({ isBeforeLogin = false }: { isBeforeLogin?: bool
     <Screen title="Add New Vehicle" home={!isBeforeLogin}>
       <View name="form" front footer={<Next />}>
         {!isBeforeLogin && (
-          <PostalAddress>The tag comes by post, to your permanent address or to this one:</PostalAddress>
+          <PostalAddress>
+            The tag comes by post. At the end you choose between your permanent address and this one:
+          </PostalAddress>
         )}
         <Field id="vehicleClass" label="Vehicle class" readonly run="showVehicleType" />
         <Summary id="classPrices" />
@@ -67,7 +69,7 @@ export function NewVehiclePage({ isBeforeLogin = false }: { isBeforeLogin?: bool
           id="addVehicle_altMobNoInput"
           kind="mobile"
           label="Alternate mobile number"
-          hint="Another one, if you have it"
+          hint="Yours, or another one if you have it"
         />
       </View>
       <View name="vehicle" footer={<Next />}>
@@ -86,7 +88,7 @@ export function NewVehiclePage({ isBeforeLogin = false }: { isBeforeLogin?: bool
       <OrderResult>
         <AfterResult looks={['success', 'pending']}>
           <Button look="quiet" run="showOrders">
-            See your ordered vehicles
+            See your ordered tags
           </Button>
         </AfterResult>
       </OrderResult>

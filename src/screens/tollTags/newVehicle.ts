@@ -76,16 +76,19 @@ const views = defineViews({
   ordered: { title: 'View Vehicle Status', back: leaveScreen },
 });
 
-const seenIn: SeenIn = ['your ordered vehicles', showOrders];
+const seenIn: SeenIn = ['your ordered tags', showOrders];
 const titles = {
   success: 'Vehicle Added Successfully',
   pending: 'Payment not confirmed yet',
   failure: 'Add Vehicle Failed',
 };
-const unclear =
-  "We don't know the outcome yet: no payment has been reported. Please look at your ordered vehicles before you order again.";
-const reasonOf = ({ look, reason }: Outcome): string =>
-  look === 'pending' ? unclear : reason || (look === 'failure' ? technicalDifficulty : '');
+const reasons: Record<Look, string> = {
+  success: 'Your FASTag has been ordered.',
+  pending:
+    "We don't know the outcome yet: no payment has been reported. Please look at your ordered tags before you order again.",
+  failure: technicalDifficulty,
+};
+const reasonOf = ({ look, reason }: Outcome): string => (look !== 'pending' && reason) || reasons[look];
 
 const afterLogin: Sending<TagOrder> = {
   mpin: true,

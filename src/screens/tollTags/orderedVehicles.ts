@@ -45,7 +45,7 @@ export async function submitVehicleStatus(): Promise<void> {
   const reply = await changeOnce<{ ErrorMessage?: string; FastTagRes?: { Response?: TagResponse } }>(
     'FASTag_UpdateVehicleStatus',
     request,
-    ['your ordered vehicles', () => void getVehicleStatus()],
+    ['your ordered tags', () => void getVehicleStatus()],
   );
   if (!reply) return;
   const [first, ...others] = reply.FastTagRes?.Response ?? [];
