@@ -8,7 +8,10 @@ import { View } from '../../kit/views/View.tsx';
 export default (
   <Screen title="Interest certificate">
     <View name="year" front footer={<Button run="ClickOfSubmit">Show certificate</Button>}>
-      <p>What your fixed deposits earned in a financial year, and the tax on it.</p>
+      <p>
+        What your fixed deposits earned in a financial year, and the tax on it. The interest on your savings
+        stands in the account's statement.
+      </p>
       <Select id="Yearval" label="Financial year" placeholder="Please Select" />
     </View>
     <View

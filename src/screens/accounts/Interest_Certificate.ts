@@ -101,7 +101,7 @@ function paintDeposit({ FromDate, ToDate }: Range, deposit: DepositInterest): vo
     ['Period', `${momentText(FromDate)} to ${momentText(ToDate)}`],
     ['Principal', rupees(deposit.PrincAmt)],
     ['Interest paid', rupees(deposit.IntAmt)],
-    ['Interest accrued', rupees(deposit.AccrAmt)],
+    ['Earned, not yet paid', rupees(deposit.AccrAmt)],
     ['Tax deducted', rupees(deposit.TaxAmt)],
     ['Tax rate', deposit.BaseRatTDS && `${deposit.BaseRatTDS} %`],
   ]);
