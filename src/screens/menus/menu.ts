@@ -238,7 +238,7 @@ const services: Menu = {
       {
         label: 'Service requests',
         icon: 'serviceRequest',
-        detail: 'Ask for a change, or see how it stands',
+        detail: 'Change your address, or follow a request',
         run: 'common.InitModuleBadge',
         with: ['SERVICE_REQUEST', 'ServiceRequests'],
       },

@@ -1,5 +1,6 @@
 import { AddressFields } from '../../kit/address/AddressFields.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import { Section } from '../../kit/section/Section.tsx';
 import { ContactDeclaration, ProofFields } from '../../kit/serviceRequest/ProofFields.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 
@@ -9,7 +10,9 @@ export default (
     proof="mpin"
     terms={
       <>
-        <ProofFields />
+        <Section title="Proof of the new address">
+          <ProofFields />
+        </Section>
         <ContactDeclaration others />
       </>
     }
@@ -21,6 +24,7 @@ export default (
       </div>
     </Summary>
     <p id="ADDRESS_label_2" />
+    <p>Then we ask for a picture of a document that shows it.</p>
     <AddressFields id="newAddress" />
   </OrderScreen>
 );

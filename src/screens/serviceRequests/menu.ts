@@ -62,7 +62,12 @@ export const menus = offerMenus({
         },
       ],
       'You and your taxes': [
-        { label: 'Update personal details', icon: 'customer', screen: 'UpdatePersonalDetails_Dashboard' },
+        {
+          label: 'Update personal details',
+          icon: 'customer',
+          detail: 'A new address, name or mobile number',
+          screen: 'UpdatePersonalDetails_Dashboard',
+        },
         {
           label: 'Form 15G/H',
           icon: 'tax',
