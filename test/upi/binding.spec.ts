@@ -165,9 +165,13 @@ test('a phone that the bank does not verify is asked about again, and then sends
   expect(questions).toHaveLength(2);
   const next = page.locator('.pt-page-current').getByRole('button', { name: 'Next' });
   await passTimeUntil(page, next);
+  // So does one that is verified, but gets no token for the PIN pad.
+  desk.bank.orderFault(testId, 'UPIReqListKeys', { code: 'REX_0' });
   await next.click();
   await smsIsSent(page);
-  await passTimeUntil(page, 'UPI_Menu');
+  await passTimeUntil(page, message(page));
+  await read(page, /./);
+  await passTimeUntil(page, next);
 });
 
 test('what the bank says about the phone decides where the customer goes on', async ({

@@ -11,7 +11,7 @@ import { isIOS } from '../../../shell/device.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { keepAccounts } from './accounts.ts';
-import { createBindingTable, readBinding } from './bindingRecord.ts';
+import { createBindingTable, dropBinding, readBinding } from './bindingRecord.ts';
 import { drafts, type LinkedAccount } from './details.ts';
 import { deviceData, osVersion } from './device.ts';
 import { newTransactionId } from './pinPad.ts';
@@ -303,8 +303,13 @@ export async function deregister(): Promise<boolean> {
     { DeRegistration: request },
     { callId: 'UPIDeRegnCust' },
   );
-  const { status, error } = reply?.DeRegistration ?? {};
-  if (!reply || status === 'success') return Boolean(reply);
+  if (!reply) return false;
+  const { status, error } = reply.DeRegistration ?? {};
+  if (status === 'success') {
+    // No SMS from before counts any more.
+    await dropBinding();
+    return true;
+  }
   if (error) await tell('PLQ-ERROR-001', error);
   else await tell('QZR-LOGIN-TECH');
   return false;
