@@ -26,6 +26,9 @@ test('what a report about the SMS means', () => {
   expect(after(judgeReport({}, newcomer))).toEqual(['sent', 20_000]);
   expect(after(judgeFailure({ errorMessage: 'failed to send msg' }, existing))).toEqual(['failed', 0]);
   expect(after(judgeFailure({ errorMessage: 'busy' }, existing))).toBeUndefined();
+  globalThis.isApplicationPaused = true;
+  expect(after(judgeFailure({ errorMessage: 'busy' }, existing))).toEqual(['failed', 0]);
+  globalThis.isApplicationPaused = false;
   expect(after(judgeFailure({ errorMessage: 'failed to send msg' }, newcomer))).toEqual(['sent', 20_000]);
 });
 

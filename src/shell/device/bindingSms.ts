@@ -69,7 +69,9 @@ export function judgeFailure(
 ): Verdict | undefined {
   if (!isIOS()) return failedNow;
   if (!rules.judgesIos) return sentAfter((rules.arrival ?? usualArrival).ios);
-  return /Send SMS timeout|failed to send msg/.test(errorMessage) ? failedNow : undefined;
+  // Whoever leaves the app sends nothing any more, whatever the phone calls that.
+  const isOver = globalThis.isApplicationPaused || /Send SMS timeout|failed to send msg/.test(errorMessage);
+  return isOver ? failedNow : undefined;
 }
 
 /** An SMS on which the phone never reports. On iOS the customer sends it himself, which takes its time. */
