@@ -39,7 +39,7 @@ function drawPlaces(box: HTMLElement, { here, places = [], zoom = 15 }: MapView)
       map.fitBounds(bounds, {
         // Beside the buttons that zoom.
         paddingTopLeft: [80, 56],
-        paddingBottomRight: [32, 24],
+        paddingBottomRight: [32, 34],
         maxZoom: 16,
         animate: false,
       });
