@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { readMerchant } from '../../src/screens/bharatQr/shared/merchant.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { authorise, fill, logIn, onScreen, open, read, tap } from '../hands.ts';
+import { authorise, fill, logIn, onScreen, open, pressBack, read, tap } from '../hands.ts';
 
 /** The code of a shop; fields can be added and replaced. */
 function codeOf(fields: Record<string, string> = {}): string {
@@ -186,6 +186,14 @@ test('before login every payment needs an MPIN of its own, and no way out keeps 
   };
   await onScreen(page, 'Login');
   await tap(page, 'More');
+  await onScreen(page, 'ContactUs_New');
+  await tap(page, /^Scan & Pay/);
+  await onScreen(page, 'Pre_scanPayMenu');
+  await tap(page, /^UPI code/);
+  await onScreen(page, 'UPI_QRScanner');
+  await pressBack(page);
+  await onScreen(page, 'Pre_scanPayMenu');
+  await pressBack(page);
   await onScreen(page, 'ContactUs_New');
   await tap(page, /^Scan & Pay/);
   await onScreen(page, 'Pre_scanPayMenu');

@@ -1,11 +1,14 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { announceMenu } from '../../shell/throughMenu.ts';
 
 const { app, util } = fernlight;
+
+announceMenu('Pre_scanPayMenu');
 
 export const preScanAndPay = {
   preScanPayUPI: () => app.common.ScanPayUPI(),
   preScanPayBQR: () => util.launchScreen('BQR_Scanner', 9),
 };
 
-export const backPressed = wayBack({ screen: 'Login' });
+export const backPressed = wayBack({ screen: 'ContactUs_New' });

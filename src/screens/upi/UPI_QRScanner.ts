@@ -1,6 +1,6 @@
 import { defineCodeScanner } from '../../kit/codeScanner/codeScanner.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { openScannedPayment } from './shared/lookups.ts';
@@ -22,7 +22,7 @@ export const pickCode = scanner.pick;
 
 function leave(): void {
   if (isLoggedIn()) leaveScanAndPay();
-  else fernlight.util.launchScreen('Login', 10);
+  else leaveTo({ screen: 'Login' });
 }
 
 export const backPressed = wayBack(leave);
