@@ -19,6 +19,7 @@ test('a change is done when the aggregator says so, with or without details', ()
     [{ status: 'success', BillDeskRes: done }, 'success'],
     [{ BillDeskRes: done }, 'success'],
     [{ status: 'success', BillDeskRes: { ...done, ErrorResponse: { error_code: 'E1' } } }, 'failure'],
+    [{ BillDeskRes: { ...done, ErrorResponse: { message: 'Unknown number' } } }, 'failure'],
     [{ status: 'success', BillDeskRes: { ...done, StatusCode: '500' } }],
     [{ status: 'success' }],
     [{ BillDeskRes: {} }],

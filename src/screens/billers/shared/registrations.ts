@@ -141,7 +141,9 @@ export interface ChangeAnswer {
 export function readChange({ applnResponse = {} }: ChangeAnswer): Outcome | undefined {
   const { status, errorMessage, exectime, BillDeskRes } = applnResponse;
   const { StatusCode = '200', Status, error_code, ErrorResponse, Response } = BillDeskRes ?? {};
-  if (error_code || ErrorResponse?.error_code || status === 'failure') {
+  // A reason without a code is a refusal too, unless the change comes with it.
+  const isRefused = ErrorResponse?.error_code || (ErrorResponse?.message && !Response);
+  if (error_code || isRefused || status === 'failure') {
     return { look: 'failure', reason: ErrorResponse?.message || errorMessage };
   }
   const said = [status, Status].filter(Boolean);
