@@ -106,7 +106,7 @@ export function registrationRows(registration: RegisteredBiller, autopay = 'Enab
   return [
     ['Biller id', billerid],
     ['Category', billerObj?.biller_category],
-    ['Biller', billerObj?.biller_legal_name],
+    ['Biller', billerObj?.biller_legal_name || billerObj?.biller_name],
     ['Nickname', short_name],
     first !== undefined && [first.parameter_name, keptValue(first, billerObj)],
     ['Biller account id', billeraccountid],
