@@ -1,20 +1,18 @@
 import { toBase64 } from '../runtime/base64.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 
-/** Where an OTP went, without giving the address away: "mobile number : 98xxxxxx10." */
+/** Where an OTP went, without giving the address away: "mobile number : 98xxxxxx10." The bank may not say it. */
 function getOTPMessage(otpMode: string, mobile: string, email: string): string {
   if (otpMode !== 'OTP-EMAIL') {
-    return `mobile number : ${mobile.slice(2, 4)}${mobile.slice(4, 12).replace(/\d(?=\d{2})/g, 'x')}.`;
+    // The country may stand in front, or not.
+    const number = mobile.slice(-10);
+    return number ? `mobile number : ${number.slice(0, 2)}xxxxxx${number.slice(-2)}.` : 'mobile number.';
   }
   const [name, domain] = email.split('@');
+  if (!domain) return 'email id.';
   const hidden = 'x'.repeat(Math.max(name.length - 4, 0));
   const shown = name.length < 4 ? `${name.slice(0, 1)}xx` : name.slice(0, 2) + hidden + name.slice(-2);
   return `email id : ${shown}@${domain}.`;
-}
-
-/** The same for the number that a customer without a login has typed. */
-function getOTPMessagePreFastag(mobile: string): string {
-  return `mobile number : ${mobile.slice(0, 2)}xxxxxx${mobile.slice(8, 10)}.`;
 }
 
 /** "RM" for Ravi Menon. The bank may know somebody without a name. */
@@ -38,7 +36,7 @@ export function convertStringToBase64(text: string): string {
   return toBase64(new TextEncoder().encode(text));
 }
 
-const app = { convertStringToBase64, getOTPMessage, getOTPMessagePreFastag };
+const app = { convertStringToBase64, getOTPMessage };
 publish(fernlight.app, app);
 type Published = typeof app;
 declare module '../runtime/namespace.ts' {

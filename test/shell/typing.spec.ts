@@ -82,7 +82,11 @@ test('amounts are read and added to the paisa', () => {
 });
 
 test('an address is hinted at, not given away', () => {
-  expect(app.getOTPMessage('', '919876543210', '')).toBe('mobile number : 98xxxxxx10.');
+  // The bank writes the number with its country or without it, or not at all.
+  for (const mobile of ['919876543210', '9876543210']) {
+    expect(app.getOTPMessage('', mobile, '')).toBe('mobile number : 98xxxxxx10.');
+  }
+  expect(app.getOTPMessage('OTP-EMAIL', '', '')).toBe('email id.');
   expect(app.getOTPMessage('OTP-EMAIL', '', 'anna.bel@mail.in')).toBe('email id : anxxxxel@mail.in.');
   expect(app.getOTPMessage('OTP-EMAIL', '', 'al@mail.in')).toBe('email id : axx@mail.in.');
 });

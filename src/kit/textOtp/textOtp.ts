@@ -18,8 +18,6 @@ interface Recipient {
   mobileNo: string;
   eMail: string;
   mode: string;
-  /** Stands before the number where that doesn't begin with it. */
-  dialCode?: string;
 }
 
 interface Purpose {
@@ -66,7 +64,7 @@ export function defineTextOtp({ service, recipient, sent, failed }: Purpose): Te
 
   async function request(): Promise<void> {
     resendForCurrent.value = again;
-    const { custId, mobileNo, eMail, mode, dialCode = '' } = recipient();
+    const { custId, mobileNo, eMail, mode } = recipient();
     const isSms = mode === 'OTP-SMS';
     const response = await call(
       isSms ? mobileNo : eMail,
@@ -80,7 +78,7 @@ export function defineTextOtp({ service, recipient, sent, failed }: Purpose): Te
       failed();
       return;
     }
-    const destination = fernlight.app.getOTPMessage(isSms ? mode : 'OTP-EMAIL', dialCode + mobileNo, eMail);
+    const destination = fernlight.app.getOTPMessage(isSms ? mode : 'OTP-EMAIL', mobileNo, eMail);
     const text = `OTP has been sent to your registered ${destination}`;
     setText(note, isResent() ? '' : text);
     sent?.();

@@ -51,8 +51,8 @@ export function confirmWithTpin(order: TpinOrder): { start(): void; leave(): voi
   const otp = defineTextOtp({
     service: 'SendOTP',
     recipient() {
-      const { custId, mobNo, eMail, otpMode, DailingCode } = Qzr.custDetails;
-      return { custId, mobileNo: mobNo, eMail, mode: otpMode, dialCode: DailingCode };
+      const { custId, mobNo, eMail, otpMode } = Qzr.custDetails;
+      return { custId, mobileNo: mobNo, eMail, mode: otpMode };
     },
     sent: open,
     failed(code) {

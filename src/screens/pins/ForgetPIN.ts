@@ -22,8 +22,8 @@ const views = defineViews({
 const otp = defineTextOtp({
   service: 'SendOTP',
   recipient() {
-    const { custId, mobNo, eMail, otpMode, DailingCode } = Qzr.custDetails;
-    return { custId, mobileNo: mobNo, eMail, mode: otpMode, dialCode: DailingCode };
+    const { custId, mobNo, eMail, otpMode } = Qzr.custDetails;
+    return { custId, mobileNo: mobNo, eMail, mode: otpMode };
   },
   // Without an answer the customer can ask once more.
   failed: (code) => !code && leaveForSettings(),

@@ -89,7 +89,7 @@ const otp = defineOtp({
       return undefined;
     }
     store('TRANSACTIONUNIQUEID', UniqueTXNID ?? '');
-    return `Please enter the One Time Password (OTP) sent to your ${fernlight.app.getOTPMessagePreFastag(mobileNo)}`;
+    return `Please enter the One Time Password (OTP) sent to your ${fernlight.app.getOTPMessage('', mobileNo, '')}`;
   },
   async check(typed) {
     report('pre_login_fastag_2fa_verify_click');
