@@ -8,6 +8,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { birthLimits } from '../../shell/births.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { ownMobile } from '../../shell/identifiers.ts';
 import { tell } from '../../shell/question.ts';
 import { readAccountReply, seenInMails } from './accountReply.ts';
 import { type NewUser, registrationOf } from './newRailwayUser.ts';
@@ -67,7 +68,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<NewUser>({
 });
 
 export function IRCTC_NewRegistration_Shown(): void {
-  fillField('Mob', Qzr.custDetails.mobNo);
+  fillField('Mob', ownMobile());
   fillField('Enter_Email', Qzr.custDetails.eMail);
   guiutils.initCalendar('', 'Enter_DOB', birthLimits(18));
   const { SecurityQuestions = [], OccupationDetais = [] } = railway().NewRegn ?? {};
