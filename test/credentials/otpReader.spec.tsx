@@ -25,10 +25,8 @@ test('an OTP is read from an SMS and stands in its field', async ({ openApp }) =
     });
   await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'Y'));
   for (const [text, otp] of messages) {
-    await page.evaluate(() => {
-      fernlight.app.common.setemptybeforeotp();
-      fernlight.app.common.startsmslistener();
-    });
+    await page.evaluate(() => fernlight.app.startsmslistener());
+    expect(await shown(), 'nothing is left of the OTP before').toEqual(['', '']);
     await onPhone(page, (phone, message) => phone.receiveSms('MAVROB', message), text);
     // The phone tells the app after this turn.
     await expect.poll(shown, text).toEqual([otp, otp]);

@@ -83,10 +83,8 @@ export function defineOtp({ send, check, digits = 8, resends = 2, expiry }: OtpP
   }
 
   async function request(): Promise<void> {
-    const { common } = fernlight.app;
     store('TRANSACTIONUNIQUEID', '');
-    common.setemptybeforeotp();
-    common.startsmslistener();
+    fernlight.app.startsmslistener();
     isSent = false;
     const text = await send();
     if (text === undefined) {

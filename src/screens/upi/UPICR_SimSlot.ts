@@ -1,5 +1,4 @@
 import { upi } from '../../appconfig/bank/upi.ts';
-import { fillField } from '../../kit/field/values.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { defineSimBinding, tooLong } from '../../kit/simBinding/simBinding.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
@@ -122,7 +121,6 @@ async function verify(): Promise<boolean> {
   if (hasLeft()) return false;
   const kind = await findSms();
   if (!kind) return false;
-  fillField('enter_otp', '');
   common.startsmslistener();
   const answer = await verifyPhone(kind, true);
   if (!answer) return false;

@@ -15,13 +15,6 @@ function fillField(otp: string): void {
   field.dispatchEvent(new Event('input', { bubbles: true }));
 }
 
-/** Before another OTP is asked for: what is left of the last one must not pass for it. */
-function setemptybeforeotp(): void {
-  store('AUTOREADOTPVALUE', '');
-  if (fernlight.data.scrid === 'UPI_QuickSend') fernlight.app.MpinOtpAuth?.clearFieldOTP();
-  else if (!keepField.includes(fernlight.data.scrid)) fillField('');
-}
-
 const otpPhrase = 'The OTP is';
 
 /** An SMS has arrived while a screen waits for an OTP. It may be there before the bank's reply is. */
@@ -44,8 +37,12 @@ function smsReceive(sender: string, text: string): void {
   fernlight.plugin.stopSMSListener();
 }
 
-/** Only Android lets an app read SMS. */
+/**
+ * The bank is about to send an OTP: what is left of the last one must not pass for it. Only Android lets an app read SMS.
+ */
 function startsmslistener(): void {
+  store('AUTOREADOTPVALUE', '');
+  if (!keepField.includes(fernlight.data.scrid)) fillField('');
   if (!isIOS()) fernlight.plugin.startSMSListener();
 }
 
@@ -58,7 +55,6 @@ const app = { smsReceive, startsmslistener };
 const common = {
   startsmslistener,
   stopsmslistener: stopListening,
-  setemptybeforeotp,
 };
 publish(fernlight.app, app);
 publish(fernlight.app.common, common);
