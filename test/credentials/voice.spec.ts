@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from '../desk.ts';
-import { onScreen } from '../hands.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { logIn, onScreen } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
 
 /** The bank's next answer about the user's voice. */
@@ -46,4 +46,13 @@ test('before login only a missing network is said', async ({ openApp }) => {
   await answerWith(page, 'servererror', {});
   await page.evaluate(() => void fernlight.app.prefetchVoiceAuthType('SIGNUP'));
   await expect(page.getByRole('dialog')).toContainText('Unable to connect');
+});
+
+test('the bank hears at every login screen which biometrics the phone has', async ({ openApp, page }) => {
+  const sent = requestsTo(page, 'VoiceService');
+  await openApp({ users: demoUser, biometrics: 'TOUCHID' });
+  await logIn(page);
+  await page.evaluate(() => fernlight.app.timeoutlaunchscreen());
+  await onScreen(page, 'Login');
+  await expect.poll(() => sent.map(({ biotype }) => biotype)).toEqual(['TOUCHID', 'TOUCHID']);
 });

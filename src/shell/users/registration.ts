@@ -1,6 +1,6 @@
 import { askPhone } from '../../bridge/askPhone.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { retrieve, store } from '../../runtime/store.ts';
+import { retrieve, store, storeForRun } from '../../runtime/store.ts';
 import { reportStep } from '../analytics.ts';
 import { endBusy, startBusy } from '../busy.ts';
 import { tell } from '../question.ts';
@@ -77,7 +77,7 @@ function storeUserDetailSqlite(): Promise<void> {
 async function checkbioavail(): Promise<void> {
   try {
     const { reply } = await askPhone('biometricAvailability', {}, { anywhere: true });
-    store('BIOMETRICSTATUS', 'biometricStatus' in reply ? reply.biometricStatus : 'NOTSUPPORTED');
+    storeForRun('BIOMETRICSTATUS', 'biometricStatus' in reply ? reply.biometricStatus : 'NOTSUPPORTED');
   } catch {
     // Some containers lack the service.
     endBusy();
