@@ -89,7 +89,9 @@ test('a customer who could not be kept is told so', async ({ openApp }) => {
   await expect(page.locator('#signup_options')).toBeVisible();
   await page.evaluate(async () => {
     const sql = loader.modules['./src/bridge/sql.ts'] as typeof import('../../src/bridge/sql.ts');
+    // The table is there and takes nobody.
     await sql.runSql('QZRDB', 'DROP TABLE tb_user_details');
+    await sql.runSql('QZRDB', 'CREATE TABLE tb_user_details (custId)');
   });
   await register(page, '90012345', 'Home', 'Y');
   await expect(page.getByRole('dialog')).toContainText('could not be saved on this phone');
