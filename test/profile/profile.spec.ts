@@ -3,7 +3,6 @@ import { demoUser, expect, onPhone, receivedOtp, requestsTo, test } from '../des
 import { answer, atHome, choosePicture, isReady, logIn, onScreen, read, tap } from '../hands.ts';
 import { typePins } from '../pins/roads.ts';
 
-/** As a customer does: by the side menu, which asks the bank how he stands with his voice. */
 async function openProfile(page: Page): Promise<void> {
   await tap(page, 'Menu');
   await tap(page, 'Profile');
@@ -134,7 +133,9 @@ for (const { biometrics, device, name, off } of [
   test(`${name} is switched on with the next login by PIN, and off at once`, async ({ openApp, page }) => {
     await openApp({ users: demoUser, biometrics, device });
     await logIn(page);
-    await openProfile(page);
+    // His own name leads there too, and to the same switches.
+    await page.locator('#landing_welcometxt').click();
+    await onProfile(page);
     const control = page.getByRole('switch', { name });
     await expect(page.getByRole('switch')).toHaveCount(2);
     await control.click();

@@ -6,7 +6,7 @@ import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
-import { askVoiceStatus } from '../../shell/credentials/voice.ts';
+import { knownVoiceStatus } from '../../shell/credentials/voice.ts';
 import { ask, tell, tellDone } from '../../shell/question.ts';
 import { returnToProfile } from '../../shell/users/profile.ts';
 import { writeActivationNote } from './shared/supportNote.ts';
@@ -34,7 +34,7 @@ const views = defineViews({
 
 /** The profile knows whether the customer may let further phones in. Who comes past it is asked about here. */
 export async function load_ManageRegisteredDevices(): Promise<void> {
-  const status = Qzr.VoiceFetchList ?? (await askVoiceStatus('PROFILE', { silent: true }));
+  const status = await knownVoiceStatus({ silent: true });
   if (status?.SECONDARYDEVICEALLOW === 'N') hide('activationCodes');
 }
 

@@ -8,10 +8,12 @@ import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
+import { knownVoiceStatus } from '../../shell/credentials/voice.ts';
 import { askForDigitalReKyc, isKycDue } from '../../shell/documents/digitalReKyc.ts';
 import { validatecustomer } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
 import { knownDemographics } from '../../shell/users/demographics.ts';
+import { isFirstUser } from '../../shell/users/profile.ts';
 import { changeBiometrics, paintBiometrics } from './loginSwitches.ts';
 import { closetoggle, opentoggle, paintNumbers, validateOTP } from './numbers.ts';
 import { entries } from './profileEntries.ts';
@@ -40,9 +42,12 @@ export async function ChangeDisplayName_Shown(): Promise<void> {
 }
 
 async function paintWaysToLogIn(): Promise<void> {
-  const hasVoice = paintVoice();
   const hasBiometrics = await paintBiometrics();
-  showIf(hasVoice || hasBiometrics, 'withoutPin');
+  showIf(paintVoice() || hasBiometrics, 'withoutPin');
+  // The side menu has asked the bank about it on the way here; other ways haven't.
+  if (isFirstUser() && (await knownVoiceStatus({ background: true }))) {
+    showIf(paintVoice() || hasBiometrics, 'withoutPin');
+  }
 }
 
 /** The first two and the last two digits are enough for the customer to know his id. */

@@ -33,8 +33,14 @@ function statusRequest(more: object = {}): object {
 }
 
 /** What the profile shows of it. */
-export function askVoiceStatus(callId: string, options: CallOptions = {}): Promise<VoiceStatus | undefined> {
+function askVoiceStatus(callId: string, options: CallOptions = {}): Promise<VoiceStatus | undefined> {
   return callBank<VoiceStatus>('VoiceService', statusRequest(), { callId, paint: true, ...options });
+}
+
+/** The same for a screen to which not every way has asked for it. */
+export async function knownVoiceStatus(options: CallOptions): Promise<VoiceStatus | undefined> {
+  Qzr.VoiceFetchList ??= await askVoiceStatus('PROFILE', options);
+  return Qzr.VoiceFetchList;
 }
 
 /** The customer opens his profile, which shows how he stands. It opens also when the voice is refused. */
