@@ -27,7 +27,7 @@ test('each failure has its explanation', () => {
     ],
     ['mpin', { errMsgs: 'VYL_DM_034', actErrorMsg: 'Visit your branch' }, /^Visit your branch$/],
     ['loginPin', { errMsgs: inactive, FailCount: '3', Nooffailedcounts: '3' }, /contact Administrator/],
-    ['voice', { FailCount: '1', Nooffailedcounts: '3' }, /Please try with correct voice/],
+    ['loginPin', { FailCount: '3', Nooffailedcounts: '3' }, /has been locked due to 3/, 'unlock'],
     ...[
       ['90', '1.5 Mins'],
       ['3600', '60 Mins'],

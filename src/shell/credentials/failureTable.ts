@@ -1,6 +1,6 @@
 import type { Notice } from '../callBank.ts';
 
-/** What the bank says about a PIN or voice that it refused. Counts may come as text. */
+/** What the bank says about a PIN that it refused. Counts may come as text. */
 export interface CredentialFailure {
   errMsgs?: string;
   actErrorMsg?: string;
@@ -11,7 +11,7 @@ export interface CredentialFailure {
   timeforUserGetLock?: string;
 }
 
-export type Credential = 'mpin' | 'loginPin' | 'voice';
+export type Credential = 'mpin' | 'loginPin';
 
 /** What the customer can do about it at once. */
 export type Remedy = 'change' | 'unlock';
@@ -25,6 +25,7 @@ export interface Explanation {
 interface Attempts {
   failed: number;
   allowed: number;
+  /** Empty when the bank doesn't say it. */
   lockTime: string;
 }
 
@@ -43,8 +44,7 @@ const allWrong = ({ allowed }: Attempts) => `Wrong Attempt ${allowed} of ${allow
 const oneWrong = ({ failed, allowed }: Attempts) =>
   failed && allowed ? `Wrong Attempt ${failed} of ${allowed} </br>` : '';
 const lockedFor = ({ allowed, lockTime }: Attempts) =>
-  `has been locked for ${lockTime} due to ${allowed} consecutive wrong attempts. ${instantly}`;
-const inactive = () => 'User is either Locked or Inactive. Please contact Administrator.';
+  `has been locked${lockTime && ` for ${lockTime}`} due to ${allowed} consecutive wrong attempts. ${instantly}`;
 
 /** The first row that fits explains the failure: what the bank says comes before the counts. */
 const rows: Row[] = [
@@ -56,18 +56,12 @@ const rows: Row[] = [
     texts: {
       mpin: () => 'Your MPIN has either expired or been reset. Kindly change your MPIN.',
       loginPin: () => 'Your Login PIN has either expired or been reset. Kindly change your Login PIN.',
-      voice: () => 'Your voice authentication has been expired.  Do you want to  Login PIN?',
     },
   },
   {
-    when: ['User is either Locked or not active'],
+    when: ['User is either Locked or not active', 'User Account is either Locked or not active'],
     code: 'PLQ-INFORMATION',
-    texts: { loginPin: inactive, voice: inactive },
-  },
-  {
-    when: ['User Account is either Locked or not active'],
-    code: 'PLQ-INFORMATION',
-    texts: { loginPin: inactive },
+    texts: { loginPin: () => 'User is either Locked or Inactive. Please contact Administrator.' },
   },
   {
     when: ({ failed, allowed }) => failed > allowed,
@@ -76,7 +70,6 @@ const rows: Row[] = [
     texts: {
       mpin: () => `Your MPIN has been locked. ${instantly}`,
       loginPin: () => `Your Login PIN has been locked.  ${instantly}`,
-      voice: () => `Your voice authentication has been locked.  ${instantly}`,
     },
   },
   {
@@ -87,8 +80,6 @@ const rows: Row[] = [
       mpin: (attempts) =>
         `${allWrong(attempts)}Invalid MPIN. Your MPIN has been locked due to ${attempts.allowed} consecutive wrong attempts.`,
       loginPin: (attempts) => `${allWrong(attempts)}Invalid Login PIN. Your Login PIN ${lockedFor(attempts)}`,
-      voice: (attempts) =>
-        `${allWrong(attempts)}Invalid voice authentication. Your voice authentication ${lockedFor(attempts)}`,
     },
   },
   {
@@ -97,8 +88,6 @@ const rows: Row[] = [
     texts: {
       mpin: (attempts) => `${oneWrong(attempts)}Invalid MPIN. Please try with correct MPIN.`,
       loginPin: (attempts) => `${oneWrong(attempts)}Invalid Login PIN. Please try with correct Login PIN.`,
-      voice: (attempts) =>
-        `${oneWrong(attempts)}Invalid voice authentication. Please try with correct voice.`,
     },
   },
 ];
@@ -128,6 +117,7 @@ export function withoutRemedy({ notice, remedy }: Explanation): Explanation {
 
 /** In the largest unit that has been passed, with all its decimals. */
 function lockTime(seconds: number): string {
+  if (!seconds) return '';
   const minutes = seconds / 60;
   if (minutes <= 60) return `${minutes} Mins`;
   const hours = minutes / 60;

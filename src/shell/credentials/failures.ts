@@ -19,7 +19,6 @@ const labels: Record<Remedy, Labels> = {
 const answers: Record<Credential, Record<Remedy, (agreed: boolean) => void>> = {
   mpin: { change: mpinExpChangeHandleConf, unlock: mpinFailureHandleConf },
   loginPin: { change: loginPinExpChangeHandleConf, unlock: loginPinFailureHandleConf },
-  voice: { change: loginPinExpChangeHandleConf, unlock: loginPinFailureHandleConf },
 };
 
 /**
