@@ -128,10 +128,11 @@ test('what a payload names is looked up, never run, and only web pages open', as
 
   const addresses = ['javascript:opened.push("script")', 'intent://pay', 'http://mavro.example/gold'];
   for (const address of addresses) await sources.push(page, { address });
+  await sources.push(page, { action: '%%%', address: 'https://mavro.example/silver' });
   await sources.promotion(page, { action: base64('Unknown'), address: 'https://mavro.example/offers' });
   await expect
     .poll(() => onPhone(page, (phone) => phone.opened))
-    .toEqual(['http://mavro.example/gold', 'https://mavro.example/offers']);
+    .toEqual(['http://mavro.example/gold', 'https://mavro.example/silver', 'https://mavro.example/offers']);
   await expect.poll(() => openedActions(page)).toEqual([]);
 });
 

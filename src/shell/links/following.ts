@@ -39,8 +39,8 @@ export async function follow(
   await loadKit();
   if (!isNull(action)) {
     const name = actionName(action);
-    if (name === undefined) return;
-    globalThis.redirectFunctionStr = isOffered(name) ? name : '';
+    if (name === undefined && isNull(address)) return;
+    globalThis.redirectFunctionStr = name !== undefined && isOffered(name) ? name : '';
   }
   if (!redirectFunctionStr || (isNull(action) && !isNull(address))) {
     redirectURL(address);
