@@ -2,7 +2,7 @@ import { mapService } from '../appconfig/bank.ts';
 import { askPhone } from '../bridge/askPhone.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { retrieve, storeForRun } from '../runtime/store.ts';
-import { endBusy, startBusy } from './busy.ts';
+import { endBusy } from './busy.ts';
 import { callArea } from './callArea.ts';
 import type { Notice } from './callBank.ts';
 import { askPosition } from './device/position.ts';
@@ -94,23 +94,10 @@ async function isAllowedForUpi(): Promise<boolean | undefined> {
   return version ? Number.parseFloat(version) >= oldestIos : undefined;
 }
 
-/** "iPhone8,4" is generation 8, model 4; other devices have none. */
+/** "iPhone8,4" and "iPhone 8,4" are generation 8, model 4; other devices have none. */
 function modelNumber(model: string): [number, number] {
-  const [, major = '0', minor = '0'] = model.match(/iPhone(\d+),(\d+)/) ?? [];
+  const [, major = '0', minor = '0'] = model.match(/iPhone\s*(\d+)(?:,(\d+))?/) ?? [];
   return [Number(major), Number(minor)];
-}
-
-/** Puts the phone's address on the network where requests for inward remittances take it from. */
-async function getDeviceIP(): Promise<void> {
-  startBusy();
-  const { ok, reply } = await askPhone('getIP', {}, { anywhere: true });
-  endBusy();
-  if (!ok) {
-    const text = 'Something went wrong while fetching data.Please try again later';
-    fernlight.util.displayMessage('PLQ-ERROR', text);
-  } else if (reply.ip) {
-    Qzr.Regn.deviceIP = reply.ip;
-  }
 }
 
 /** The partner's shopping pages log the customer in by the phone's id. */
@@ -123,7 +110,7 @@ async function getDeviceIDExt(): Promise<void> {
 }
 
 const app = { getLocation };
-const common = { getCountryLocation, getiphonemodel, getDeviceIP, getDeviceIDExt };
+const common = { getCountryLocation, getiphonemodel, getDeviceIDExt };
 publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 type PublishedApp = typeof app;

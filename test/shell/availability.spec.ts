@@ -56,7 +56,8 @@ test('UPI is closed to iPhones whose system is too old', async () => {
   const tooOld = expect.stringContaining('below 13.4');
   const cases: [deviceName: string, IOSVersion: string, seen: unknown[]][] = [
     ['iPhone10,3', '', ['UPI']],
-    ['iPhone8,4', '', ['UPI']],
+    ['iPhone 8,4', '', ['UPI']],
+    ['iPhone 15 Pro', '', ['UPI']],
     ['iPhone8,1', '13.4.1', ['UPI']],
     ['iPhone8,1', '13.3.1', [tooOld]],
     ['iPhone8,1', '', []],
