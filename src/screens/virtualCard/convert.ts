@@ -34,7 +34,13 @@ export const conversion = orderRoad<{ card: VirtualCard }>({
         AppVersion: fernlight.plugin.getAppversion(),
       }),
       titles: { success: 'Card on its way', failure: 'Card not converted' },
-      result: ({ look }, { card }) => (look === 'success' ? { rows: [['Account', card.AccountNumber]] } : {}),
+      result: ({ look }, { card }) =>
+        look === 'success'
+          ? {
+              reason: 'It comes by courier, to your communication address.',
+              rows: [['Account', card.AccountNumber]],
+            }
+          : {},
       refused: (_outcome, answer: Answer) => (mayTryAgain(answer) ? 'open' : 'result'),
       events: { opened: [`${event}_auth_click`, `${event}_auth_click`] },
       keep(_answer, { look }) {
