@@ -51,7 +51,7 @@ test('a biller is added with autopay, found on the list, shown and deleted', asy
   await fill(page, { 'Mobile Number': '98765' });
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert')).toHaveText([/10 digits/, faults['50000.01']]);
-  await fill(page, { 'Mobile Number': '9876543210', 'Amount Limit': '1500' });
+  await fill(page, { 'Mobile Number': '+91 98765-43210', 'Amount Limit': '1500' });
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText(/MY MOBILE.*9876543210.*Enabled.*₹\s1,500\.00/);
   await tap(page, 'Confirm');

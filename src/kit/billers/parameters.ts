@@ -31,8 +31,9 @@ export function suitField(
   field: HTMLInputElement,
   { parameter_name = '', data_type }: Partial<Parameter> = {},
 ): void {
+  const isNumber = data_type === 'Numeric';
   field.type = isMobile(parameter_name) ? 'tel' : 'text';
-  field.inputMode = data_type === 'Numeric' ? 'numeric' : 'text';
+  field.inputMode = field.type === 'text' && isNumber ? 'numeric' : field.type;
 }
 
 export const isDate = (parameter: Parameter): boolean =>
