@@ -243,6 +243,7 @@ test('a card gets the PIN that was typed twice; refused, the customer is back at
       await page.keyboard.type(again);
       await tap(page, 'Save');
       await expect(page.locator('.view:visible').getByRole('alert')).toHaveText([...errors]);
+      if (errors.length > 0) await expect(page.getByLabel('Digit 1 of 4').first()).toBeFocused();
     }
     if (outcome !== done) {
       const transferresponse = { Response: { status: 'failure', code: '07', errorMessage: outcome } };

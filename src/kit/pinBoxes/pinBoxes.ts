@@ -115,6 +115,12 @@ export function emptyPin(field: string): void {
   if (row) write(row, '');
 }
 
+/** Lets the customer type on behind the digits that stand there. */
+export function focusPin(field: string): void {
+  const row = document.querySelector<HTMLElement>(`.pin-boxes[data-whole="${field}"]`);
+  if (row) focusBox(row, wholeField(row).value.length);
+}
+
 /** Shows that a PIN was wrong, until the customer types again. */
 export function markPin(field: string): void {
   const row = document.querySelector<HTMLElement>(`.pin-boxes[data-whole="${field}"]`);

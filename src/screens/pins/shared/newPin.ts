@@ -1,4 +1,4 @@
-import { emptyPin } from '../../../kit/pinBoxes/pinBoxes.ts';
+import { emptyPin, focusPin } from '../../../kit/pinBoxes/pinBoxes.ts';
 import { showErrorBox } from '../../../shell/patterns.ts';
 
 /** What is wrong with a PIN. Nothing stays in the boxes unless `keeps`. */
@@ -33,13 +33,17 @@ function typedPin({ field }: PinRow): string {
   return (document.getElementById(field) as HTMLInputElement).value.replaceAll(',', '');
 }
 
-/** Answers whether there are any. */
+/** Answers whether there are any. The customer types on where digits are missing. */
 function showFlaws(rows: PinRow[], flaws: (Flaw | undefined)[]): boolean {
-  if (flaws.some((flaw) => flaw && !flaw.keeps)) emptyRows(rows);
+  const startsAnew = flaws.some((flaw) => flaw && !flaw.keeps);
+  if (startsAnew) emptyRows(rows);
+  const first = startsAnew ? 0 : flaws.findIndex(Boolean);
+  // This comes first, because a row that gets the focus hides its error.
+  if (first >= 0) focusPin(rows[first].field);
   rows.forEach(({ error }, index) => {
     showErrorBox(error, flaws[index] ? 'SHOW' : 'HIDE', flaws[index]?.text);
   });
-  return flaws.some(Boolean);
+  return first >= 0;
 }
 
 export function emptyRows(rows: PinRow[]): void {
