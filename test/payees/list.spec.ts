@@ -32,6 +32,7 @@ test('payees stand by kind, can be searched, and are paid once they are active',
   await rows.click();
   await read(page, 'Payee Inactive');
   await expect(rows).toHaveCount(1);
+  await expect(page.locator('#payeeList_new')).toBeVisible();
   // The search has led here, not the menu of transfers.
   await pressBack(page);
   await atHome(page);

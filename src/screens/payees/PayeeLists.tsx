@@ -4,6 +4,7 @@ import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Notice } from '../../kit/notice/Notice.tsx';
 import { HeaderButton } from '../../kit/page/Screen.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';
 import { payeeKinds } from './shared/payees.ts';
@@ -55,6 +56,9 @@ export function PayeeLists({ turned, deletes }: Props): JSX.Element {
               }
             />
           </List>
+          <Notice id={`${list}_new`} hidden>
+            You can pay new payees once the bank has activated them.
+          </Notice>
         </div>
       ))}
     </>

@@ -1,6 +1,7 @@
 import { fillList, listFailed } from '../../../kit/list/list.ts';
 import { leaveTo } from '../../../kit/views/wayOut.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
+import { showIf } from '../../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { asList, type CallOptions, callBank, type Notice } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
@@ -97,7 +98,12 @@ export function paintPayees(): void {
   if (!document.getElementById(payeeKinds[0].tab)) return;
   const payees = knownPayees();
   for (const { kind, list } of payeeKinds) {
-    fillList(list, payees.filter(({ bentype }) => bentype === kind).flatMap(rowOf));
+    const rows = payees.filter(({ bentype }) => bentype === kind).flatMap(rowOf);
+    fillList(list, rows);
+    showIf(
+      rows.some(({ waiting }) => waiting),
+      `${list}_new`,
+    );
   }
 }
 
