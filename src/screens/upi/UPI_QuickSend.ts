@@ -20,7 +20,7 @@ import type { LinkedAccount } from './shared/details.ts';
 import { type CheckedAddress, findPayee, savedPayees } from './shared/lookups.ts';
 import { showPaid } from './shared/paidView.ts';
 import { activePayees, type PayeeRow, type PayeeType } from './shared/payees.ts';
-import { chosenLinkedAccount, offerLinkedAccounts } from './shared/payers.ts';
+import { chosenLinkedAccount, offerLinkedAccounts, payerRows } from './shared/payers.ts';
 import { readPayment } from './shared/paymentFields.ts';
 import { payByUpi, type UpiPayment } from './shared/payments.ts';
 
@@ -43,7 +43,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Order>({
   rows: ({ by, payee, account, remarks, amount }) => [
     ...ways[by].lines(payee),
     by === 'IFSC' && Boolean(payee.name) && ['Pay to', payee.name],
-    ['Pay from', account.PAYERADDR],
+    ...payerRows(account),
     Boolean(remarks) && ['Remarks', remarks],
     ['Amount', rupees(amount), { total: true }],
   ],

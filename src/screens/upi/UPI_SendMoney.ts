@@ -14,7 +14,7 @@ import type { PaymentLaunch } from './shared/details.ts';
 import { findPayee } from './shared/lookups.ts';
 import { leaveScanAndPay } from './shared/navigation.ts';
 import { showPaid, wordToCaller } from './shared/paidView.ts';
-import { chosenLinkedAccount, offerLinkedAccounts } from './shared/payers.ts';
+import { chosenLinkedAccount, offerLinkedAccounts, payerRows } from './shared/payers.ts';
 import { readPayment } from './shared/paymentFields.ts';
 import { type Paid, payByUpi, type UpiPayment } from './shared/payments.ts';
 import { offerUpi } from './shared/registration.ts';
@@ -27,7 +27,7 @@ export const { proceed, leave, backPressed } = orderRoad<UpiPayment>({
   rows: ({ account, payee, amount, remarks }) => [
     ['Pay to', payee.name],
     ['UPI address', payee.address],
-    ['Pay from', account.PAYERADDR],
+    ...payerRows(account),
     Boolean(remarks) && ['Remarks', remarks],
     ['Amount', rupees(amount), { total: true }],
   ],

@@ -1,4 +1,5 @@
 import { offerAccounts } from '../../../kit/accounts/chooser.ts';
+import type { Row } from '../../../kit/rows/rows.ts';
 import type { OfferedAccount } from '../../../shell/accounts/chosen.ts';
 import { chosenRecord } from '../../../shell/chosen.ts';
 import { hasPin } from './accounts.ts';
@@ -11,13 +12,21 @@ interface Offer {
   changed?: (account: LinkedAccount) => void;
 }
 
+const nameOf = ({ BANKNAME, MASKEDACCNO }: LinkedAccount): string => `${BANKNAME} ${MASKEDACCNO}`;
+
+/** Says whose money a payment takes: few customers know their accounts by the payment address. */
+export const payerRows = (account: LinkedAccount): Row[] => [
+  ['Pay from', account.PAYERADDR],
+  ['Account', nameOf(account)],
+];
+
 /** Shows linked accounts in an `AccountChooser`, each with its payment address: that is what the other side sees. */
 export function offerLinkedAccounts(id: string, accounts: LinkedAccount[], offer: Offer = {}): void {
   offerAccounts(
     id,
     accounts.map((account): LinkedAccount & OfferedAccount & { PINTXT: string } => ({
       ...account,
-      Label: `${account.BANKNAME} ${account.MASKEDACCNO}`,
+      Label: nameOf(account),
       AccountNo: account.PAYERADDR,
       BalanceAvail: '',
       PINTXT: hasPin(account) ? 'is set' : 'is not set yet',
