@@ -36,7 +36,7 @@ export function inShort(rows: Row[], amount?: unknown): string {
   const sum = shown.find(([, , options]) => options?.total)?.[1] ?? (isNull(amount) ? '' : rupees(amount));
   const [label, what] = shown.find(([name, , options]) => name !== 'Pay from' && !options?.total) ?? [];
   if (!sum || isNull(what)) return String(sum);
-  if (label === 'Pay to') return `${sum} to ${what}`;
+  if (label === 'Pay to' || label === 'Biller') return `${sum} to ${what}`;
   const isNamed = String(what).toLowerCase().includes(label!.toLowerCase());
   return `${sum} · ${isNamed ? '' : `${label} `}${what}`;
 }
