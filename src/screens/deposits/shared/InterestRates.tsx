@@ -8,7 +8,7 @@ const tables = [
   { id: 'domestic', label: 'Domestic' },
   { id: 'flexi', label: 'Flexi' },
   { id: 'nonResident', label: 'NRE' },
-  { id: 'senior', label: 'Senior citizens' },
+  { id: 'senior', label: 'Seniors' },
 ];
 
 /** What the bank pays on deposits. `fetchInterestRates` fills it. */
