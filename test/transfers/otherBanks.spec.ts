@@ -32,7 +32,7 @@ test('IMPS leaves at once, and the other bank may confirm it later', async ({ op
   await page.locator('#amt_Within').fill('250');
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText(
-    /NILA0000087.*PaymentIMPS.*₹\s5.00\+ GST.*after this transfer₹\s744.10/,
+    /NILA0000087.*PaymentIMPS.*₹\s5.00 \+ GST.*after this transfer₹\s744.10/,
   );
   await tap(page, 'Confirm');
   await expect(page.getByText(/^₹\s250.00 to Om Packaging Private Limited$/)).toBeVisible();

@@ -44,7 +44,9 @@ test('an account in another bank is paid at once, and its holder added afterward
   await page.locator('#Name_o').fill(kavya.Name_o);
   await fillById(page, money);
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText(/123456782.*Sagar Bank.*SAGA0000214.*₹\s5.00\+ GST/);
+  await expect(page.locator('#orderRows')).toContainText(
+    /123456782.*Sagar Bank.*SAGA0000214.*₹\s5.00 \+ GST/,
+  );
   await tap(page, 'Confirm');
   const refusal = answered({ status: 'failure', error: 'transfer failed' });
   desk.bank.orderFault(testId, 'ThreeFactorAuth_ValidateTransferIMPS', refusal);

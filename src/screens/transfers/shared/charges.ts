@@ -17,7 +17,7 @@ async function fetchCharge(
 export async function chargeOf(type: string, amount: string): Promise<string> {
   const charge = await fetchCharge(type, amount, { silent: true, more: true });
   if (charge === undefined) return '';
-  return `${rupees(charge)}${hundredths(charge) > 0 ? '+ GST' : ''}`;
+  return `${rupees(charge)}${hundredths(charge) > 0 ? ' + GST' : ''}`;
 }
 
 let latest: object | undefined;
