@@ -31,7 +31,7 @@ test('a customer looks through his journeys and at their tickets', async ({ open
   await expect(page.locator('#GST_Row_main_div')).toBeHidden();
 });
 
-test('a PNR is looked up right from the search of the dashboard', async ({ openApp }) => {
+test('a PNR is looked up right from the search of the dashboard', async ({ openApp, desk }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await tap(page, 'Search for a service');
@@ -62,4 +62,12 @@ test('a PNR is looked up right from the search of the dashboard', async ({ openA
   await expect(page.locator('#ticketRows')).toContainText('Quota-');
   await tap(page, 'Download e-ticket');
   await read(page, 'Unable to generate ERS for other customer PNR');
+
+  // Of some the bank has nothing but what the railway says.
+  await onPhone(page, (phone) => phone.pressBack());
+  const Response = { trainName: 'Island Express', trainNumber: '16526', chartStatus: 'Chart prepared' };
+  const body = { statusCode: '0', Response, TicketDetails: null };
+  desk.bank.orderFault(testId, 'IrctcPNREnquiry', { body });
+  await look('8888888888');
+  await expect(page.locator('#ticketRows')).toContainText('Chart prepared');
 });

@@ -25,10 +25,13 @@ export interface PnrReply {
     /** Only of tickets that were booked through the bank. */
     BookingDetails?: Partial<BookingRecord>;
   };
-  TicketDetails: {
-    Response: Pick<
-      TicketRecord,
-      'gstDetailsDTO' | 'travelInsuranceCharge' | 'travelInsuranceServiceTax' | 'psgnDtlList'
+  /** As the bank has them: of other people's tickets it may know no more than the railway's status. */
+  TicketDetails?: {
+    Response?: Partial<
+      Pick<
+        TicketRecord,
+        'gstDetailsDTO' | 'travelInsuranceCharge' | 'travelInsuranceServiceTax' | 'psgnDtlList'
+      >
     >;
   };
 }
@@ -62,7 +65,8 @@ async function checkStatus(): Promise<void> {
   views.show('ticket');
 }
 
-function paint({ Response: status, TicketDetails: { Response: ticket } }: PnrReply): void {
+function paint({ Response: status, TicketDetails }: PnrReply): void {
+  const ticket = TicketDetails?.Response ?? {};
   const booking = status.BookingDetails ?? {};
   const charges = {
     ...ticket,
