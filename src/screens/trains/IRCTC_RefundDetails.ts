@@ -2,6 +2,7 @@ import { fillList } from '../../kit/list/list.ts';
 import { orDash, paintRows } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { asList } from '../../shell/callBank.ts';
 import { bookingIn, bookingRow } from './shared/bookingRows.ts';
@@ -77,7 +78,7 @@ async function checkRefundStatus(row: Element): Promise<void> {
       DeductedAmount: amountOrDash(one.cashDeducted),
       AmountRefund: amountOrDash(one.refundAmount),
       Status: orDash(one.currentStatus),
-      cancelledDate: orDash(one.cancelledDate?.split('T')[0]),
+      cancelledDate: momentText(orDash(one.cancelledDate?.split('T')[0])),
     })),
   );
   views.show('details');
