@@ -55,7 +55,9 @@ test('passengers are cancelled one by one, and their refunds followed', async ({
   await onScreen(page, 'IRCTC_RefundDetails');
   await bookings(page).first().click();
   await expect(page.locator('#refundRows')).toContainText('Cancelled passengers2Total refund₹ 460.00');
-  await expect(page.locator('#fgp_Refund_passengers_ul')).toHaveText(/1\) Asha Rao.*2\) Ravi Menon/);
+  await expect(page.locator('#fgp_Refund_passengers_ul')).toHaveText(
+    /1\) Asha Rao.*Cancelled on\d+ [A-Z][a-z]+ \d{4}C.*2\) Ravi Menon/,
+  );
   await onPhone(page, (phone) => phone.pressBack());
   await expect(bookings(page)).toHaveCount(2);
 });
@@ -73,7 +75,7 @@ test('a claim carries its reason and the excess fare, and stands among the refun
     await expect(page.getByText(text)).toBeVisible();
   }
   await page.getByLabel('Reason').selectOption({ index: 3 });
-  await page.getByLabel('EFT number').fill('EF77');
+  await page.getByLabel('EFT number').fill('EF-77/a');
   await enterDay(page, 'EFT_Start_date', '05-Jan-2026');
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('PassengersKiran Rao');
@@ -87,7 +89,7 @@ test('a claim carries its reason and the excess fare, and stands among the refun
     Index: '3',
     eftFlag: '1',
     TDRDate: '05-Jan-2026',
-    TDRNumber: 'EF77',
+    TDRNumber: 'EF-77/a',
     Amount: '120.50',
   });
   await tap(page, 'Done');

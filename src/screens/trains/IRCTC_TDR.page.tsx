@@ -24,7 +24,7 @@ export default (
           <Select id="Disposition_type" label="Reason" placeholder="Please Select" />
           <p>If you have paid an excess fare on the train, add its ticket (EFT).</p>
           <Field id="EFT_Limit_Amt" kind="amount" label="EFT amount (optional)" />
-          <Field id="EFT__Number" kind="code" label="EFT number (optional)" maxlength={20} />
+          <Field id="EFT__Number" label="EFT number (optional)" maxlength={20} />
           <Field id="EFT_Start_date" kind="date" label="EFT date (optional)" />
         </Section>
       </Ticket>
