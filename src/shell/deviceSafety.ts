@@ -17,13 +17,14 @@ interface SharingApp {
  * says which are there. Whatever fails, the login goes on.
  */
 async function RemoteAlertCheck(): Promise<void> {
+  // The screen behind it has done its part: nobody shall begin something else there.
+  startBusy();
   const request = { userOption: '', userChosenAppList: '', userChosenAppAuditList: '' };
   const reply = await callBank(
     'RemoteShare',
     { RemoteShareApp: request },
     { callId: '', background: true, anywhere: true },
   );
-  endBusy();
   if (reply?.status === 'success') {
     Qzr.RemoteShareApp = reply;
     if (reply.IsExist !== 'YES' && (await warnOfSharingApps().catch(() => false))) return;
@@ -45,27 +46,28 @@ async function warnOfSharingApps(): Promise<boolean> {
   const ids = found.map(({ id }) => id);
   store('RemoteShareAppLists', names);
   store('RemoteShareAppBundleIdLists', ids);
+  endBusy();
   fernlight.util.launchScreen('RemoteShareAlert', 9);
   return true;
 }
+
+/** Milliseconds that a login waits for the phone. */
+const patience = 5000;
 
 /** Undefined when the phone doesn't say. */
 async function findSharingApps(): Promise<SharingApp[] | undefined> {
   const { AndriodBundleId, IOSBundleId, ApplicationName } = Qzr.RemoteShareApp;
   const action = 'checkAppInstalledStatus';
   if (isIOS()) {
-    const { ok, reply } = await askPhone('nativeServiceExt', { action, appList: IOSBundleId });
+    const { ok, reply } = await askPhone('nativeServiceExt', { action, appList: IOSBundleId }, { patience });
     if (!ok) return undefined;
     const names = asList<string>(ApplicationName);
     return asList<string>(IOSBundleId)
       .map((id, index) => ({ id, name: names[index] }))
       .filter(({ id }) => reply.appInstalledStatus[id] === 'YES');
   }
-  const { ok, reply } = await askPhone('nativeServiceExt', {
-    action,
-    list: AndriodBundleId,
-    listApplicationName: ApplicationName,
-  });
+  const request = { action, list: AndriodBundleId, listApplicationName: ApplicationName };
+  const { ok, reply } = await askPhone('nativeServiceExt', request, { patience });
   if (!ok) return undefined;
   return asList<{ appName: string; androidId: string }>(reply.arrayofApp).map(({ appName, androidId }) => ({
     name: appName,

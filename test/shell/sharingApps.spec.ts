@@ -1,5 +1,5 @@
 import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { atHome, logIn, onScreen, typeLoginPin } from '../hands.ts';
+import { atHome, onScreen, passTimeUntil, typeLoginPin } from '../hands.ts';
 
 for (const device of ['ANDROID', 'IOS'] as const) {
   test(`whoever could watch the screen is named before the dashboard opens: ${device}`, async ({
@@ -21,15 +21,22 @@ for (const device of ['ANDROID', 'IOS'] as const) {
   });
 }
 
-test('the login goes on when the phone has no clear answer', async ({ desk, openApp }, { testId }) => {
-  const body = { status: 'success', IsExist: 'NO', ApplicationName: 'Far Desk', IOSBundleId: 'far' };
-  desk.bank.orderFault(testId, 'RemoteShare', { body });
-  const page = await openApp({ users: demoUser, device: 'IOS' });
-  await page.evaluate(() => {
-    NSService.nativeServiceExt = (text) => {
-      const { successCallback } = JSON.parse(text);
-      setTimeout(() => fernlight.plugin.answers[successCallback.split('.').at(-1)]?.({}));
-    };
+for (const answer of ['no clear', 'no']) {
+  test(`the login goes on when the phone has ${answer} answer`, async ({ desk, openApp, page }, {
+    testId,
+  }) => {
+    const body = { status: 'success', IsExist: 'NO', ApplicationName: 'Far Desk', IOSBundleId: 'far' };
+    desk.bank.orderFault(testId, 'RemoteShare', { body });
+    await page.clock.install();
+    await openApp({ users: demoUser, device: 'IOS' });
+    await onScreen(page, 'Login');
+    await page.evaluate((isSilent) => {
+      NSService.nativeServiceExt = (text) => {
+        const { successCallback } = JSON.parse(text);
+        if (!isSilent) setTimeout(() => fernlight.plugin.answers[successCallback.split('.').at(-1)]?.({}));
+      };
+    }, answer === 'no');
+    await typeLoginPin(page);
+    await passTimeUntil(page, 'LandingPage');
   });
-  await logIn(page);
-});
+}
