@@ -163,12 +163,16 @@ for (const [customer, way] of [
   });
 }
 
-for (const service of ['IRCTCPymThreefactorAuth', 'IrctcRedirectCallBack']) {
-  test(`when the answer of ${service} is lost, the customer sees his bookings`, async ({ openApp, desk }, {
+for (const [service, what, fault] of [
+  ['IRCTCPymThreefactorAuth', 'is lost', 'silence'],
+  ['IrctcRedirectCallBack', 'is lost', 'silence'],
+  ['IrctcRedirectCallBack', 'has no ticket', { body: { statusCode: '0', action: 'BOOKED' } }],
+] as const) {
+  test(`when the answer of ${service} ${what}, the customer sees his bookings`, async ({ openApp, desk }, {
     testId,
   }) => {
     const page = await openPayment(openApp);
-    desk.bank.orderFault(testId, service, 'silence');
+    desk.bank.orderFault(testId, service, fault);
     await confirm(page);
     await authorise(page);
     if (service === 'IrctcRedirectCallBack') await onRailwayPage(page, 'Pay');

@@ -1,6 +1,7 @@
 import type { Answered } from '../../../kit/authorise/sendOnce.ts';
 import { showPlace, tellOutcome } from '../../../kit/authorise/unseen.ts';
 import type { Carrier } from '../../../kit/order/order.ts';
+import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { onLeaving } from '../../../shell/leaving.ts';
@@ -40,7 +41,7 @@ export interface ReportReply {
 /** Milliseconds after which the bank is asked about a page that hasn't reported. */
 const patience = 150_000;
 
-let open: { page: RailwayPage; settled: (answered: Answered) => void } | undefined;
+let open: { page: RailwayPage; settled(answered: Answered): void; hasLeft(): boolean } | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
 belongsTo('customer', { forget });
 
@@ -52,7 +53,7 @@ function forget(): void {
 /** Has a ticket issued that the bank has been paid for: the last step of its order. */
 export const issueOnRailwayPage: Carrier = async (page, settled) => {
   forget();
-  open = { page: page as RailwayPage, settled };
+  open = { page: page as RailwayPage, settled, hasLeft: watchScreen() };
   await showPage(open.page);
   return { look: 'pending', reply: undefined };
 };
@@ -77,7 +78,7 @@ async function showPage({ postUrl, enckey }: RailwayPage): Promise<void> {
 async function report(Type: ReportType, Param = ''): Promise<void> {
   if (!open) return;
   const current = open;
-  const { page, settled } = current;
+  const { page, settled, hasLeft } = current;
   clearTimeout(timer);
   const request = { CallBackEnqiryReq: { Type, Param } };
   // What the page itself has told is the outcome of an order, wherever the customer is by then.
@@ -90,23 +91,25 @@ async function report(Type: ReportType, Param = ''): Promise<void> {
     restartIdleTimer();
     return;
   }
+  const { action = '', SuccessData, TransferReferenceNum, EticketMsg } = reply ?? {};
+  const isBooked = action === 'BOOKED' && SuccessData !== undefined;
+  const isKnown = isBooked || ['FAILED', 'CONTINUE'].includes(action);
   // The page may still report.
-  if (!reply && Type === 'HEARTBEAT') return;
+  if (!isKnown && Type === 'HEARTBEAT') return;
   forget();
   fernlight.plugin.closeWebview();
-  if (!reply) {
+  // Who reads that it has failed books, and pays, once more.
+  if (!isKnown) {
     await tellOutcome(undefined, seenInBookings);
-    showPlace(seenInBookings);
+    if (!hasLeft()) showPlace(seenInBookings);
     return;
   }
-  const { action, SuccessData, TransferReferenceNum, EticketMsg } = reply;
-  const reason = reply.reason || 'Booking Failed';
+  const reason = reply?.reason || 'Booking Failed';
   if (action === 'CONTINUE' && (await ask(`${reason} Do you want to continue with the booking?`))) {
     open = current;
     await showPage(page);
     return;
   }
-  const isBooked = action === 'BOOKED' && SuccessData !== undefined;
   const event = isBooked ? 'irctc_book_success' : 'irctc_book_failed';
   reportStep(event, isBooked ? `${event}_click` : event);
   settled(
