@@ -13,10 +13,10 @@ export interface MenuEntry {
   open: () => void;
 }
 
-/** Opens a screen after noting where its back key leads. */
+/** Opens a screen after noting where its back key leads: not to itself, when the customer is there already. */
 function screen(id: string, backKey?: string): () => void {
   return () => {
-    if (backKey) store(backKey, fernlight.data.scrid);
+    if (backKey && fernlight.data.scrid !== id) store(backKey, fernlight.data.scrid);
     fernlight.util.launchScreen(id, 9);
   };
 }
