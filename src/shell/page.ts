@@ -21,15 +21,7 @@ function appUtilitiesInit(): void {
 /** The header's home control. */
 function gCommonHome(): void {
   const { app, data, util } = fernlight;
-  for (const key of [
-    'backscr',
-    'FROMSCANPAYMENU',
-    'TRANSACTIONUNIQUEID',
-    'DEMATFROMSERVICE',
-    'MOBRECHBACK',
-  ]) {
-    store(key, '');
-  }
+  for (const key of ['backscr', 'FROMSCANPAYMENU', 'TRANSACTIONUNIQUEID', 'MOBRECHBACK']) store(key, '');
   store('LANDINGPAGEPREV', data.scrid);
   globalThis.KYCPopShown = false;
   if (data.scrid === 'LandingPage') {

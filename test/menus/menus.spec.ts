@@ -13,9 +13,12 @@ test('menus lead to their services, and back to where the customer came from', a
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await open(page, 'Services');
-  await tap(page, 'Menu');
-  await tap(page, 'Transfer money');
-  await onScreen(page, 'TransferHamburgerMenu');
+  // The second time he is there already.
+  for (let time = 0; time < 2; time += 1) {
+    await tap(page, 'Menu');
+    await tap(page, 'Transfer money');
+    await onScreen(page, 'TransferHamburgerMenu');
+  }
   await tap(page, 'Fund transfer');
   await onScreen(page, 'TransferMenu');
   await tap(page, 'Back');
@@ -33,6 +36,19 @@ test('menus lead to their services, and back to where the customer came from', a
   await tap(page, 'Back');
   await atHome(page);
   await expect.poll(() => page.evaluate(() => Qzr.investMenu)).toBe('');
+
+  // Two menus have it.
+  await open(page, 'RatesMenu');
+  for (const menu of ['RatesMenu', 'Services']) {
+    await tap(page, /^Demat/);
+    await onScreen(page, 'DematMenu');
+    await tap(page, 'Back');
+    await onScreen(page, menu);
+    if (menu === 'Services') break;
+    await tap(page, 'Menu');
+    await tap(page, 'Services');
+    await onScreen(page, 'Services');
+  }
 });
 
 test('who has rated the app is not asked again', async ({ openApp }) => {

@@ -18,7 +18,4 @@ export function fnNavigateDematServices(row: Element): void {
   fernlight.util.launchScreen(retrieve('DEMATSCREEN'), 9);
 }
 
-export const backPressed = wayBack(() => {
-  store('DEMATFROMSERVICE', '');
-  fernlight.util.launchScreen('DematMenu', 10);
-});
+export const backPressed = wayBack({ screen: 'DematMenu' });

@@ -36,7 +36,7 @@ export async function openDematAccount(): Promise<void> {
 
 export const backPressed = wayBack(() => {
   const isFromDashboard = retrieve('DEMATBACK');
-  for (const key of ['DEMATBACK', 'DEMATFROMSERVICE']) store(key, '');
+  store('DEMATBACK', '');
   if (isFromDashboard) leaveTo({});
   else leaveTo({ screen: Qzr.RatesMenu ? 'RatesMenu' : 'Services' });
 });

@@ -58,7 +58,7 @@ const rates: Menu = {
     '': [
       asOnDashboard('Interest Rates'),
       { label: 'Gold Loan Rate', icon: 'goldLoan', run: 'GoldLoanRateMenu' },
-      { label: 'Demat', icon: 'stocks', keys: { DEMATBACK: '', DEMATFROMSERVICE: '' }, screen: 'DematMenu' },
+      { label: 'Demat', icon: 'stocks', keys: { DEMATBACK: '' }, screen: 'DematMenu' },
     ],
   },
   mark: 'RatesMenu',
@@ -221,7 +221,8 @@ const services: Menu = {
       {
         label: 'Demat',
         icon: 'stocks',
-        keys: { DEMATBACK: '', DEMATFROMSERVICE: 'Y' },
+        keys: { DEMATBACK: '' },
+        state: { RatesMenu: '' },
         screen: 'DematMenu',
       },
       {
