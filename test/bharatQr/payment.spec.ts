@@ -84,7 +84,7 @@ test('a shop is paid from the account behind a card, and the payment can be seen
   await onScreen(page, 'BQR_Payment');
   await openCards(page);
   await card(page, '6521XXXXXXXX4321');
-  await fill(page, { Amount: '250', 'Description (optional)': 'Rice' });
+  await fill(page, { Amount: '1000', 'Description (optional)': 'Rice' });
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('Available balance₹ 1,000.00');
   await onPhone(page, (phone) => phone.pressBack());
@@ -92,7 +92,7 @@ test('a shop is paid from the account behind a card, and the payment can be seen
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Payment Succesful' })).toBeVisible();
-  await expect(page.locator('#result_rows')).toContainText('Available balance₹ 750.00');
+  await expect(page.locator('#result_rows')).toContainText('Available balance₹ 0.00');
   await tap(page, 'Done');
   await onScreen(page, 'LandingPage');
   expect(sent.at(-2).FundsTransfer).toEqual({
@@ -101,14 +101,15 @@ test('a shop is paid from the account behind a card, and the payment can be seen
     fromprodcode: 'SB',
     toAcctNum: '4038011234567890',
     toprodcode: 'SB',
-    tranAmount: '250.00',
+    tranAmount: '1000.00',
     channel: 'MOBILE',
     transactionType: 'BQRPAYMENT',
   });
   expect(sent.at(-1).threeFactorAuthReq).toMatchObject({
     ...payment,
+    TranAmt: '1000.00',
     TXN_Module_Alias: 'BHARAT_QR_PAYMENT',
-    TXN_Amt: '250.00',
+    TXN_Amt: '1000.00',
   });
 
   await page.evaluate(() => fernlight.app.launchBQRScanner());

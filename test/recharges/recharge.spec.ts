@@ -41,13 +41,13 @@ test('ten digits bring up the operator, a plan its amount; the favourite opens t
   await field(page, 'Mobile number').fill('+91 97450 12345');
   await expect(field(page, 'Operator')).toHaveValue('Lehar Mobile');
   await expect(field(page, 'Amount')).toBeDisabled();
-  await takePlan(page, '719.00');
-  await expect(field(page, 'Amount')).toHaveValue('719.00');
+  await takePlan(page, '199.00');
+  await expect(field(page, 'Amount')).toHaveValue('199.00');
   // Another operator has plans of his own.
   await choose(page, 'Operator', 'Vayu Mobile');
   await choose(page, 'Operator', 'Lehar Mobile');
   await expect(field(page, 'Amount')).toHaveValue('');
-  await takePlan(page, '199.00');
+  await takePlan(page, '1,000.00');
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('Lehar Mobile');
   await tap(page, 'Confirm');
@@ -60,12 +60,12 @@ test('ten digits bring up the operator, a plan its amount; the favourite opens t
   expect(more).toEqual([]);
   expect(detected.BillDeskReqHeader.operatorseriesid).toBe('97450');
   const number = { parameter_name: 'Mobile Number', value: '9745012345' };
-  const details = [{ parameter_name: 'Plan Id', value: 'P199' }];
+  const details = [{ parameter_name: 'Plan Id', value: 'P1000' }];
   expect(checked.BillDeskReqBody).toMatchObject({
     billerid: 'JIOPRE',
-    authenticators: [number, { parameter_name: 'Id', value: 'P199' }],
+    authenticators: [number, { parameter_name: 'Id', value: 'P1000' }],
     additional_validation_details: details,
-    payment_amount: '199.00',
+    payment_amount: '1000.00',
   });
   expect(paid).toMatchObject({
     additionalData: {
@@ -74,11 +74,11 @@ test('ten digits bring up the operator, a plan its amount; the favourite opens t
       RchLabel: 'Mobile Number',
       authenticators: [
         { ...number, seq: '1' },
-        { parameter_name: 'Id', value: '199', seq: '2' },
+        { parameter_name: 'Id', value: '1000', seq: '2' },
       ],
       additional_validation_details: details,
     },
-    TXN_Amt: '199.00',
+    TXN_Amt: '1000.00',
     TXN_Module_Alias: 'BILL_PAY_RECHARGE_MOB',
   });
 

@@ -63,7 +63,10 @@ export interface Sending<Order> extends OrderRules {
    * a code of their own in each step. With the MPIN alone it may be a function that makes the whole body.
    */
   request(order: Order, step: AuthoriseStep): object | ((mpin: string) => object) | undefined;
-  /** What MPIN and OTP authorise, where the service wants to know it (`TXN_Amt`). */
+  /**
+   * What MPIN and OTP authorise, where the service wants to know it (`TXN_Amt`) as customers read it. For one that wants
+   * it without grouping it stands in the request.
+   */
   sum?(order: Order): unknown;
   /** Titles of the result. */
   titles?: Partial<Record<Look, string>>;

@@ -37,8 +37,10 @@ const road = orderRoad<Recharge>({
         service: 'DIZRechargethreefactorAuth',
         names: ['launchMobileRechargeAuthDiv', 'validateAuthCB'],
       }),
-      request: (recharge) => paymentRequest(recharge, loggedIn(), customerOf(recharge)),
-      sum: ({ amount }) => amount,
+      request: (recharge) => ({
+        ...paymentRequest(recharge, loggedIn(), customerOf(recharge)),
+        TXN_Amt: recharge.amount,
+      }),
       titles: { success: 'Payment Successful', failure: 'Payment Failed' },
       movesMoney: true,
       events: { submitted: eventOf('authentication') },

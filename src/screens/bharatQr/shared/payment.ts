@@ -41,7 +41,7 @@ interface Kind {
    * can't be told.
    */
   relations?(): Promise<string[] | undefined>;
-  send: Pick<Sending<ShopPayment>, 'flow' | 'service' | 'request' | 'sum' | 'events' | 'seenIn'>;
+  send: Pick<Sending<ShopPayment>, 'flow' | 'service' | 'request' | 'events' | 'seenIn'>;
   paid: string;
   /** Where another try begins after a refusal; on the confirmation unless given. */
   again?(): void;
