@@ -47,7 +47,7 @@ const road = orderRoad<Recharge>({
       result: ({ look }) => (look === 'failure' ? { reference: '' } : {}),
     },
     (recharge, { look }) => {
-      if (look !== 'failure') {
+      if (look === 'success') {
         report(['bbps_recharge_successful', 'bbps_recharge_successful']);
         fernlight.app.common.BharatConnectAudioPlay();
         offerFavourite(favouriteOf(recharge), {
