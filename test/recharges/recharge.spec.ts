@@ -169,8 +169,17 @@ test('before login the accounts appear after MPIN and OTP, and the tile works af
     await tap(page, 'Proceed');
     await authorise(page);
   };
-  const refusal = { threeFactorAuthRes: { transferresponse: { status: 'failure', error: 'Not now.' } } };
-  desk.bank.orderFault(testId, 'ThreeFactorAuth_PreLoginServices', { body: refusal });
+  const refuse = (status: string, error: string) => {
+    const body = { threeFactorAuthRes: { transferresponse: { status, error } } };
+    desk.bank.orderFault(testId, 'ThreeFactorAuth_PreLoginServices', { body });
+  };
+  refuse('error', 'Your accounts are closed.');
+  await unlock();
+  await read(page, 'Your accounts are closed.');
+  // Another try begins with an empty form.
+  await expect(field(page, 'Mobile number')).toHaveValue('');
+  await onPhone(page, (phone) => phone.pressBack());
+  refuse('failure', 'Not now.');
   await unlock();
   await read(page, 'Not now.');
   await authorise(page);
@@ -178,11 +187,11 @@ test('before login the accounts appear after MPIN and OTP, and the tile works af
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
-  expect(sent[1].threeFactorAuthReq).toMatchObject({
+  expect(sent[2].threeFactorAuthReq).toMatchObject({
     TXN_Amt: '100.00',
     TXN_Module_Alias: 'PRE_RECHARGE_MOB',
   });
-  expect(sent[2].threeFactorAuthReq).toMatchObject({
+  expect(sent[3].threeFactorAuthReq).toMatchObject({
     PinNo: '2468',
     additionalData: { billerid: 'VAYP', subPaymentType: 'Mobile Recharge' },
     BillDeskReqBody: { payment_amount: '100.00', customer: { firstname: '', mobile: '9845012345' } },
