@@ -178,6 +178,9 @@ test('before login the accounts appear after MPIN and OTP, and the tile works af
   await read(page, 'Your accounts are closed.');
   // Another try begins with an empty form.
   await expect(field(page, 'Mobile number')).toHaveValue('');
+  await page.getByRole('tab', { name: 'DTH' }).click();
+  await field(page, 'DTH Account Number').fill('12345 67890');
+  await expect(field(page, 'DTH Account Number')).toHaveValue('1234567890');
   await onPhone(page, (phone) => phone.pressBack());
   refuse('failure', 'Not now.');
   await unlock();

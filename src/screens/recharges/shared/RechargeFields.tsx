@@ -66,7 +66,7 @@ export function RechargeFields(): JSX.Element {
           readonly
           run="openOperators"
         />
-        <Field id={television.number} label={numberLabels.television} maxlength={20} />
+        <Field id={television.number} kind="number" label={numberLabels.television} maxlength={20} />
         <Field id={television.amount} kind="amount" label="Amount" />
       </div>
       <NetworkMark />
