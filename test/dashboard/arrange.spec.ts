@@ -80,7 +80,7 @@ test('what was not saved leaves the dashboard as it was', async ({ desk, openApp
   // What the bank says no to is closed; after a failure of the bank's the customer can save once more.
   const answers: [fault: object, text: string, isOpen: boolean][] = [
     [{ body: { Status: 'Failure', ErrorMessage: 'Not these four.' } }, 'Not these four.', false],
-    [{ code: 'REX_0' }, '', true],
+    [{ code: 'VYL-FM-EX-038' }, '', true],
   ];
   for (const [fault, text, isOpen] of answers) {
     refuse(fault);

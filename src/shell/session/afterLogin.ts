@@ -70,7 +70,6 @@ export function askPreferences({ Type, ...change }: Preference, options: CallOpt
   return callBank('GetNewUserPreferences_Req', request, {
     callId: Type === 'RESET' ? 'Reset' : 'GetNewUserPreferences',
     paint: true,
-    noRecords: () => {},
     failure: { any: ['PLQ-NETWORKERROR'], network: ['PLQ-ERROR', technical] },
     ...options,
   });
