@@ -70,6 +70,18 @@ test('while new balances are on their way the dashboard goes on, and their failu
   await answered();
   await expect(card.locator('.amount')).toHaveText('₹3,50,000.00', { useInnerText: true });
 
+  // A customer who looks at his accounts at once sees there what has come of his payment.
+  await page.evaluate(() => {
+    Qzr.AccountList[0].BalAvailable = '1.00';
+  });
+  await comeHome();
+  await page.getByRole('button', { name: 'View details' }).first().tap();
+  await onScreen(page, 'MyAccounts');
+  const balance = page.locator('#myAccounts_main_div .swiper-slide-active .amount');
+  await expect(balance).toHaveText('₹1.00', { useInnerText: true });
+  answer(false);
+  await expect(balance).toHaveText('₹1,000.00', { useInnerText: true });
+
   await comeHome();
   await open(page, 'Settings');
   answer(true);
@@ -95,16 +107,30 @@ test('offers whose pictures come late push nothing away', async ({ openApp }) =>
   expect(await below.boundingBox()).toEqual(before);
 });
 
-test('a refresh that fails is said, and the customer keeps his cards', async ({ desk, openApp }) => {
+test('a refresh that fails is said once, and made up for when the customer comes home again', async ({
+  desk,
+  openApp,
+}) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
-  desk.bank.orderFault(await page.evaluate(() => fernlight.plugin.deviceId()), 'Customer360', 'unreachable');
+  const deviceId = await page.evaluate(() => fernlight.plugin.deviceId());
+  const { ledger } = desk.bank.phone(deviceId);
+  credit(ledger, ledger[0].number, 10_00, 'Gift');
+  const card = page.locator('.swiper-slide-active');
+  const showBalance = () => card.getByRole('button', { name: 'Show the balance' }).tap();
+  desk.bank.orderFault(deviceId, 'Customer360', 'unreachable');
   await page.evaluate(() => {
     globalThis.isUPITxnDone = true;
     fernlight.util.launchScreen('LandingPage', 9);
   });
   await page.locator('#popup_ok').tap();
   await atHome(page);
-  await expect(page.locator('.swiper-slide-active .amount')).toHaveText('₹*****', { useInnerText: true });
-  await expect.poll(() => page.evaluate(() => [Qzr.AccountList.length, isUPITxnDone])).toEqual([6, false]);
+  await showBalance();
+  await expect(card.locator('.amount')).toHaveText('₹1,700.50', { useInnerText: true });
+
+  await open(page, 'Settings');
+  await page.evaluate(() => fernlight.app.goHome());
+  await atHome(page);
+  await showBalance();
+  await expect(card.locator('.amount')).toHaveText('₹1,710.50', { useInnerText: true });
 });

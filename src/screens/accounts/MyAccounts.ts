@@ -5,6 +5,7 @@ import { setText } from '../../runtime/page/text.ts';
 import { show, showIf } from '../../runtime/page/visibility.ts';
 import { getObjRowNumber } from '../../runtime/rowIds.ts';
 import { store } from '../../runtime/store.ts';
+import { onNewBalances } from '../../shell/accounts/list.ts';
 import type { AccountRecord } from '../../shell/accounts/record.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callArea } from '../../shell/callArea.ts';
@@ -40,6 +41,7 @@ export function load_MyAccounts(): void {
   for (const id of actions) show(id);
   showIf(accounts.length > 0, 'accountsHeld');
   showIf(accounts.length === 0, 'noAccounts');
+  onNewBalances(renewCards);
   if (accounts.length === 0) return;
   // Back from a screen of one account, the customer finds it in front.
   const start = Math.min(Number(Qzr.sliderRow.rowno) || 0, accounts.length - 1);
@@ -47,6 +49,14 @@ export function load_MyAccounts(): void {
   fernlight.app.common.initSwiperSlider('', 'myAccounts', start);
   turnTo(start);
   callGetMiniStatement();
+}
+
+function renewCards(): void {
+  const numbers = () => accounts.map(({ Accountno }) => Accountno).join();
+  const before = numbers();
+  accounts = chosenAccounts();
+  if (numbers() === before) paintCards();
+  else load_MyAccounts();
 }
 
 function paintCards(): void {

@@ -1,5 +1,4 @@
-import { fernlight } from '../../runtime/namespace.ts';
-import { refreshAccounts } from '../../shell/accounts/list.ts';
+import { areBalancesOld, onNewBalances, refreshAccounts } from '../../shell/accounts/list.ts';
 import { loadAccountLists, renewBalances } from './accountCards.ts';
 
 /** What may have changed the balances since the customer was here last. */
@@ -12,22 +11,14 @@ const reasons = [
   'isEDLopenRepayClosurecomplted',
 ] as const;
 
-/** Shows the account cards; after money has moved, with new balances. Each reason counts once. */
+/**
+ * Shows the account cards; after money has moved, new balances follow while the customer goes on. Each reason counts
+ * once. When they can't be had, he keeps what he sees and hears why; the next visits try again without a word.
+ */
 export function showAccounts(): void {
   const reason = reasons.find((name) => globalThis[name]);
   loadAccountLists();
-  if (!reason) return;
-  globalThis[reason] = false;
-  getAccountList();
-}
-
-/**
- * Fetches the accounts anew, while the customer goes on. When that fails, he keeps what he sees and hears why, unless he
- * is elsewhere by then.
- */
-export async function getAccountList(): Promise<void> {
-  await refreshAccounts({ background: true, tells: 'all' });
-  // A dashboard that is still on its way shows them by itself.
-  const isThere = document.getElementById('landing_savings_row_main_div') !== null;
-  if (isThere && fernlight.data.scrid === 'LandingPage') renewBalances();
+  onNewBalances(renewBalances);
+  if (reason) globalThis[reason] = false;
+  if (reason || areBalancesOld()) void refreshAccounts({ background: true, tells: reason && 'all' });
 }

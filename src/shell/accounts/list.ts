@@ -2,7 +2,9 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { asList, type CallOptions, callBank } from '../callBank.ts';
 import { callEnvelope, openEnvelope } from '../envelope.ts';
+import { ofPage } from '../leaving.ts';
 import { hundredths } from '../money.ts';
+import { belongsTo } from '../session/owners.ts';
 import { noAccounts } from '../session/state.ts';
 import type { AccountKind, AccountRecord } from './record.ts';
 
@@ -43,6 +45,23 @@ export function keepAccounts(reply: AccountRecord | AccountRecord[] | '' | undef
   store('USERACCOUNTS', JSON.stringify(records));
 }
 
+/** Shows the accounts of the open page anew. */
+const paint = ofPage<() => void>();
+
+/** For a page that shows accounts: `show` runs when newer balances come while the customer looks at it. */
+export function onNewBalances(show: () => void): void {
+  paint.value = show;
+}
+
+/** The last try to renew the accounts has failed: the customer sees old balances until another one succeeds. */
+let areOld = false;
+belongsTo('customer', {
+  forget: () => {
+    areOld = false;
+  },
+});
+export const areBalancesOld = (): boolean => areOld;
+
 /** Takes over the accounts as they are now. Answers the bank's record of the customer, when it has come. */
 export async function refreshAccounts(options?: CallOptions): Promise<Record<string, string> | undefined> {
   const { userId } = Qzr.custDetails;
@@ -55,8 +74,10 @@ export async function refreshAccounts(options?: CallOptions): Promise<Record<str
   });
   const { CUSTOMERDET: customer, AccountDet } = openEnvelope(reply) ?? {};
   // Somebody else may have logged in while the bank was answering.
-  if (!customer || String(customer.CUSTOMERID) !== Qzr.custDetails.userId) return undefined;
+  areOld = !customer || String(customer.CUSTOMERID) !== Qzr.custDetails.userId;
+  if (areOld) return undefined;
   keepAccounts(AccountDet);
+  paint.value?.();
   return customer;
 }
 

@@ -2,6 +2,7 @@ import { paintRows } from '../../../kit/rows/rows.ts';
 import { wayBack } from '../../../kit/views/wayBack.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
+import { onNewBalances } from '../../../shell/accounts/list.ts';
 import type { AccountKind, AccountRecord } from '../../../shell/accounts/record.ts';
 import { money } from '../../../shell/amounts.ts';
 import { endBusy } from '../../../shell/busy.ts';
@@ -58,6 +59,11 @@ export const balanceLabel = (kind: AccountKind): string => balances[kind] ?? 'Av
 /** Fills the page of one account. */
 export function paintDetails(): void {
   endBusy();
+  paintAccount();
+  onNewBalances(paintAccount);
+}
+
+function paintAccount(): void {
   const account = takenAccount();
   if (!account) return;
   const { Flg: kind, CurrencyCode, BalAvailable, NetWithdrawablebalance } = account;
