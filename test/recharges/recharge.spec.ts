@@ -141,7 +141,9 @@ test('the form asks for what the operator needs, and says what is wrong', async 
     'Please enter DTH account number.',
     'Please enter recharge amount.',
   );
+  await field(page, 'DTH Account Number').fill('12345 67890');
   await choose(page, 'Operator', 'Akash Television');
+  await expect(field(page, 'Subscriber Number')).toHaveValue('1234567890');
   await field(page, 'Subscriber Number').fill('12345');
   await field(page, 'Amount').fill('100');
   await faults('Please enter your Subscriber Number of 10 digits.');

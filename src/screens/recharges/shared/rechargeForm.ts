@@ -265,7 +265,7 @@ function followRule(id: string, operator: Biller | undefined): void {
   setText(`${id}_lbl`, label);
   const field = document.getElementById(id) as HTMLInputElement;
   field.dataset.most = label === 'Mobile Number' ? '10' : '20';
-  suitField(field, parameter);
+  suitField(field, parameter ?? { data_type: 'Numeric' });
 }
 
 const app = {
