@@ -138,8 +138,9 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation): Aut
     offerOtherWay(spec.withoutOtp && goWithoutOtp);
     globalThis.isAuthBack = true;
     report(events?.opened);
-    // Before login the panel only unlocks the payer's accounts.
-    inPanel('auth_subject')!.textContent = (!isBeforeLogin(flow) && spec.subject?.()) || '';
+    // Before login the panel only unlocks the payer's accounts: he pays afterwards.
+    const subject = isBeforeLogin(flow) ? 'To see your accounts' : spec.subject?.();
+    inPanel('auth_subject')!.textContent = subject ?? '';
     views.show('authorise');
   }
 
