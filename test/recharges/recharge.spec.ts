@@ -92,6 +92,9 @@ test('ten digits bring up the operator, a plan its amount; the favourite opens t
   await onScreen(page, 'MobileRecharge');
   await expect(field(page, 'Mobile number')).toHaveValue('9745012345');
   await expect(field(page, 'Operator')).toHaveValue('Lehar Mobile');
+  // He was the operator of that number.
+  await field(page, 'Mobile number').fill('97450');
+  await expect(field(page, 'Operator')).toHaveValue('');
   await onPhone(page, (phone) => phone.pressBack());
   await onScreen(page, 'FavoriteRecharges');
 });

@@ -71,8 +71,8 @@ export function rechargeForm(manner: Manner): RechargeForm {
 
 function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
   let kind: Kind = 'mobile';
-  /** Whose the typed number is. */
-  let detected: (Detected & { number: string }) | undefined;
+  /** Whose the number is: the bank says so, or a recharge that was made before, which doesn't know the circle. */
+  let detected: ({ number: string } & Pick<Detected, 'billerid'> & Partial<Detected>) | undefined;
   /** Taken from the operator in the form. */
   let plan: Plan | undefined;
 
@@ -200,7 +200,7 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
   /** The circle of a number whose operator the customer has chosen himself may not be known yet. */
   async function findCircle(): Promise<string | undefined> {
     const number = typedIn(fieldsOf.mobile.number);
-    if (detected?.number === number) return detected.circle_name;
+    if (detected?.number === number && detected.circle_name) return detected.circle_name;
     return (await detectOperator(number))?.circle_name;
   }
 
@@ -249,6 +249,7 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
     if (!operator) return false;
     setOperator(operator);
     fillField(fieldsOf[kind].number, known.number);
+    detected = { number: known.number, billerid: operator.billerid };
     // What only a plan can say was said by a plan that may be gone.
     if (!sellsPlansOnly(operator)) fillField(fieldsOf[kind].amount, formatNumber(known.amount));
     return true;
