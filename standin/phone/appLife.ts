@@ -5,6 +5,8 @@ import { isWebViewOpen, leaveWebView } from './webView.ts';
 
 let idleTimer: Request | undefined;
 let switchListener: Request | undefined;
+/** Whether the app hears of the back key. */
+let isBackHeard = true;
 
 /** The app has been left alone for the reminder time, or for the whole idle time. */
 export function fireIdleTimer(elapsed: 'reminder' | 'idle' = 'idle'): void {
@@ -15,7 +17,8 @@ export function fireIdleTimer(elapsed: 'reminder' | 'idle' = 'idle'): void {
 /** The phone's back key. */
 export function pressBack(): void {
   if (isWebViewOpen()) leaveWebView();
-  else callApp('backPressed');
+  else if (isBackHeard) callApp('backPressed');
+  else appMembers.closeApplication();
 }
 
 /** The customer turns to another app. */
@@ -48,7 +51,10 @@ export const appMembers = {
   stopAppSwitchListener: listenerEnd(() => {
     switchListener = undefined;
   }),
-  overrideEventsDefault: service(() => {}),
+  overrideEventsDefault: service(({ allEvents, backButtonEvent }) => {
+    const wanted = backButtonEvent || allEvents;
+    if (wanted) isBackHeard = wanted === 'on';
+  }),
   inAppReviewAndRating: service(() => {}),
   closeApplication: () => showNotification('Phone', 'The app has closed. Reload the page to open it again.'),
 };

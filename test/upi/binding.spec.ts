@@ -42,7 +42,7 @@ for (const [device, connection] of [
     // Only Android lets an app read the OTP that proves it once more.
     expect(/^\d{8}$/.test(String(bookings[0].OTPValue))).toBe(isAndroid);
     await page.clock.runFor(1000);
-    await page.getByRole('button', { name: 'Home' }).click();
+    await onPhone(page, (phone) => phone.pressBack());
     await onScreen(page, 'LandingPage');
     await enterUpi(page);
     await passTimeUntil(page, 'UPI_Menu');

@@ -6,6 +6,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { endBusy, startBusy } from '../../shell/busy.ts';
+import { ownEvents } from '../../shell/device/appSwitch.ts';
 import { isIOS } from '../../shell/device.ts';
 import { followPendingAction } from '../../shell/links/following.ts';
 import { redirectURL } from '../../shell/partners/webPages.ts';
@@ -78,20 +79,7 @@ function prepareStart(): void {
   if (isIOS()) app.startNotification();
   store('USERID', null);
   store('preFastagLoginNav', data.scrid);
-  // The phone's back key belongs to the app; the other keys stay the phone's.
-  plugin.controlEvent({
-    allEvents: '',
-    batteryEvent: 'off',
-    backButtonEvent: 'on',
-    menuButtonEvent: 'off',
-    volUpButtonEvent: 'off',
-    volDownButtonEvent: 'off',
-    appPausedEvent: 'off',
-    appResumedEvent: 'on',
-    appSearchButtonEvent: 'off',
-    appCallStartEvent: 'off',
-    appCallEndEvent: 'off',
-  });
+  plugin.controlEvent(ownEvents);
 }
 
 /** Registers the first customer of this phone. */

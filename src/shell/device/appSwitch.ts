@@ -15,8 +15,24 @@ declare global {
  * the binding reads it before each step.
  */
 
+/** The phone's back key belongs to the app; the other keys stay the phone's. */
+export const ownEvents = {
+  allEvents: '',
+  batteryEvent: 'off',
+  backButtonEvent: 'on',
+  menuButtonEvent: 'off',
+  volUpButtonEvent: 'off',
+  volDownButtonEvent: 'off',
+  appPausedEvent: 'off',
+  appResumedEvent: 'on',
+  appSearchButtonEvent: 'off',
+  appCallStartEvent: 'off',
+  appCallEndEvent: 'off',
+} as const;
+
 function reportEvents(allEvents: 'on' | 'off'): void {
-  void askPhone('controlEvent', { allEvents });
+  // "off" by itself would take the back key from the app, too.
+  void askPhone('controlEvent', allEvents === 'on' ? { allEvents } : { ...ownEvents, allEvents });
 }
 
 /** Android calls this when the app is paused. An SMS that shows itself over the app is no fault of the customer. */
