@@ -58,13 +58,15 @@ test('a reminder leaves nothing behind, wherever the customer goes from it', asy
   await expect(message(page)).toBeHidden();
 });
 
-test('the notice about the MPIN comes once a day, and nothing comes past it', async ({
+test('the notice about the MPIN comes once a day to each customer, and nothing comes past it', async ({
   desk,
   openApp,
   page,
 }, { testId }) => {
-  desk.bank.phone(testId).reminders = new Set(['mpin', 'email']);
-  await openApp({ users: demoUser });
+  const phone = desk.bank.phone(testId);
+  phone.reminders = new Set(['mpin', 'email']);
+  const { lastLogin } = phone;
+  await openApp({ users: `${demoUser},20456789:Ravi` });
   const isKept = () => page.evaluate(() => fernlight.plugin.retrieve('QZRRetailExpriyPriorMsg') !== '');
   await expect.poll(isKept).toBe(true);
   await logIn(page);
@@ -75,6 +77,16 @@ test('the notice about the MPIN comes once a day, and nothing comes past it', as
   await expect.poll(isKept).toBe(true);
   await logIn(page);
   await expect(message(page)).toBeHidden();
+
+  await page.evaluate(() => fernlight.app.commonLogout());
+  await onScreen(page, 'Login');
+  phone.customer.id = '20456789';
+  phone.lastLogin = lastLogin;
+  await page.locator('#userLogin_main_div .swiper').press('ArrowRight');
+  await expect(page.locator('#userLogin_main_div .swiper-slide-active')).toContainText('Ravi');
+  await expect.poll(isKept).toBe(true);
+  await logIn(page);
+  await read(page, 'Your MPIN expires in 5 days.', later);
 });
 
 test('an e-mail address counts as verified once its OTP is right', async ({ desk, openApp, page }, {

@@ -53,13 +53,16 @@ export async function remind(): Promise<void> {
 
 const lastShown = 'popupLastShownDate';
 
-/** The notice about the MPIN comes once a day, and not to somebody who has logged in before on the same day. */
+/**
+ * The notice about the MPIN comes once a day, and not to somebody who has logged in before on the same day. Another
+ * customer of this phone has a notice of his own.
+ */
 function isFirstToday(): boolean {
   const today = new Date().toISOString().slice(0, 10);
-  const shown = retrieve(lastShown) || localStorage.getItem(lastShown);
-  if (shown === today || retrieve('QZRUSERLASTLOGIN')?.startsWith(today)) return false;
-  store(lastShown, today);
-  localStorage.setItem(lastShown, today);
+  const shown = `${today} ${Qzr.custDetails.userId}`;
+  if (localStorage.getItem(lastShown) === shown || retrieve('QZRUSERLASTLOGIN')?.startsWith(today))
+    return false;
+  localStorage.setItem(lastShown, shown);
   return true;
 }
 
