@@ -106,13 +106,18 @@ test('an OTP that arrives by SMS fills its boxes; one request goes out, however 
   const page = await openApp();
   const calls = await openPanel(page, true);
   await expect.poll(() => digits(page)).toBe(' 12345678');
+  await page.keyboard.type('1111');
+  await submit(page).click();
+  await read(page, /Invalid MPIN/);
+  // Nobody waits for the OTP anew.
+  expect(await page.evaluate(() => fernlight.plugin.retrieve('AUTOREADOTPVALUE'))).toBe('12345678');
   await page.keyboard.type('2468');
   await submit(page).evaluate((button) => {
     for (let tap = 0; tap < 3; tap += 1) (button as HTMLElement).click();
   });
   await expect(page.getByRole('heading', { name: 'Payment success' })).toBeVisible();
   await expect(page.locator('#result_rows')).toContainText('MAVR');
-  expect(calls).toEqual(['GenerateOTP', 'ValidateTransaction']);
+  expect(calls).toEqual(['GenerateOTP', 'ValidateTransaction', 'ValidateTransaction']);
   expect(desk.bank.phone(testId).ledger[0].balance).toBe(950_00);
   await expect.poll(() => digits(page)).toBe(' ');
   await expect.poll(() => page.evaluate(() => [isAuthBack, isAmtDebited])).toEqual([false, true]);

@@ -126,7 +126,8 @@ export async function sendAuthorised(
   const hasLeft = watchScreen();
   // The screen that a link opens meanwhile may have a function of that name for an order of its own.
   const take = findFunction(taken);
-  // An OTP that was read from an SMS has done its part.
+  // An OTP that was read from an SMS has done its part, unless the MPIN turns out to be wrong.
+  const otpOfSms = retrieve('AUTOREADOTPVALUE') ?? '';
   store('AUTOREADOTPVALUE', '');
   holdSubmit(true);
   const body = { threeFactorAuthReq, checksum };
@@ -141,6 +142,7 @@ export async function sendAuthorised(
   if (!isRefused) take?.(transferresponse);
   else if (hasLeft()) take?.({ status: 'failure' });
   else if (isPinWrong) {
+    store('AUTOREADOTPVALUE', otpOfSms);
     fernlight.app.common.mpinFailureHandle(loginResponse, 'MpinOtpAuth.clearFieldMPIN');
   } else {
     writeDigits('otp', '');
