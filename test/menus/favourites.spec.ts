@@ -25,9 +25,13 @@ test('a favourite opens its payment filled in, and the way back leads to the lis
   await logIn(page);
   // An amount that was grouped for such a phone reads 1,50 the second time.
   await page.evaluate(() => Object.assign(fernlight.user, { decimalseperator: ',', thousandseperator: '.' }));
-  const tbMbFavourite = [favourite('7', 'Pot')];
+  const recharge = { moduletype: 'RCHGMOBILE', toaccount: 'Vayu Mobile', field1: 'VAYP' };
+  const tbMbFavourite = [favourite('7', 'Pot'), favourite('8', 'Phone', recharge)];
   desk.bank.orderFault(testId, 'Favorite_Query', { body: { tbMbFavourite } });
   await page.evaluate(() => fernlight.app.launchFavorites());
+  await row(page, 'Phone').getByRole('button', { name: 'Details' }).tap();
+  await expect(page.locator('#favouriteRows')).toContainText('Operator NameVayu Mobile');
+  await page.getByRole('button', { name: 'Close' }).tap();
   await row(page, 'Pot').getByRole('button', { name: 'Pot' }).tap();
   await expect(page.getByLabel('Amount')).toHaveValue('1.500,00');
   await isReady(page);

@@ -20,6 +20,8 @@ interface ShownFavourite extends Favourite {
   bankname?: string;
   /** Whom the list names. */
   whom?: string;
+  /** Whose number is recharged. */
+  operator?: string;
 }
 
 const sheet = 'nickname_info_row_main_div';
@@ -58,14 +60,17 @@ const isNamed = (favourite: Favourite) => !isByBank(favourite) || Qzr.SelectPaye
 
 function shownFavourite(favourite: Favourite): ShownFavourite {
   const bankname = findBankName(Qzr.SelectPayee.bankNameList, favourite.toaccount);
-  const shown = { ...favourite, whom: whomOf(favourite) };
+  const shown = { ...favourite, ...whomOf(favourite) };
   // An MMID can end like the number of a bank.
   return isByBank(favourite) && bankname !== unknownBank ? { ...shown, bankname } : shown;
 }
 
 /** Several numbers are recharged with one operator, of whom the first field may have no more than the id. */
-const whomOf = ({ moduletype, toaccount, field1, field2 }: Favourite) =>
-  moduletype === 'RCHGMOBILE' ? `${toaccount || field1}, ${field2}` : field1;
+function whomOf({ moduletype, toaccount, field1, field2 }: Favourite): Partial<ShownFavourite> {
+  if (moduletype !== 'RCHGMOBILE') return { whom: field1 };
+  const operator = toaccount || field1;
+  return { operator, whom: `${operator}, ${field2}` };
+}
 
 export function findBankName(
   banks: { NBIN: string; BANK_NAM: string }[] | undefined,

@@ -2,7 +2,7 @@ import type { Favourite } from '../../kit/favourites/favourites.ts';
 import { here, type Launcher } from '../../kit/menu/launcher.ts';
 
 /** A line of what the customer has saved: its label, and the member that holds the value. */
-type Line = [label: string, value: keyof Favourite];
+type Line = [label: string, value: keyof Favourite | 'operator'];
 
 interface FavouriteKind {
   name: string;
@@ -58,7 +58,7 @@ export const favouriteKinds: Record<string, FavouriteKind> = {
   },
   RCHGMOBILE: {
     name: 'RECHARGES',
-    lines: [['Operator Name', 'field1']],
+    lines: [['Operator Name', 'operator']],
     ownLine: ['field3', 'field2'],
     pay: { keys: { MOBRECHBACK: here }, screen: 'MobileRecharge' },
   },
