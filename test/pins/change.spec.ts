@@ -8,8 +8,11 @@ test('an expired login PIN is changed, and the new one logs in', async ({ desk, 
 }) => {
   const sent = requestsTo(page, 'UserRegistration');
   desk.bank.phone(testId).loginPin.expired = true;
-  await openApp({ users: demoUser });
+  await openApp({ users: `20456789:Ravi,${demoUser}` });
   await onScreen(page, 'Login');
+  const inFront = page.locator('#userLogin_main_div .swiper-slide-active');
+  await page.locator('#userLogin_main_div .swiper').press('ArrowRight');
+  await expect(inFront).toContainText('Asha');
   await typeLoginPin(page);
   await answer(page, 'Change');
   await onScreen(page, 'ChangePassword');
@@ -21,6 +24,8 @@ test('an expired login PIN is changed, and the new one logs in', async ({ desk, 
   await expect
     .poll(() => page.evaluate(() => [Qzr.passexp.ispassexp, Qzr.custDetails.userId]))
     .toEqual([undefined, '']);
+  // Against another card it would count as a wrong one.
+  await expect(inFront).toContainText('Asha');
   await typeLoginPin(page, '715926');
   await onScreen(page, 'LandingPage');
   expect(sent).toEqual([

@@ -2,9 +2,11 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { findFunction, guarded } from '../../runtime/hooks.ts';
 import { loadKit } from '../../runtime/loader/scripts.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { endBusy, startBusy } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
+import { onLeaving } from '../../shell/leaving.ts';
 import { ask } from '../../shell/question.ts';
 import { resetForLogin } from '../../shell/session/end.ts';
 import { activeUserIndex } from '../../shell/users/activeUser.ts';
@@ -42,6 +44,7 @@ export function load_Login(): void {
   Qzr.PayToContacts.vpaList = [];
   // An SMS can be faster than the reply in which the bank may switch this off.
   store('AUTOREADFUNCTION', Qzr.autoreadenable);
+  onLeaving(keepCard);
   openGate();
   globalThis.luserCredPass = '';
   globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
@@ -76,6 +79,11 @@ export function loadUserLists(users: PhoneUser[]): void {
     document.getElementById(`removeUser_${index}`)?.classList.toggle('dispnone', isFixed);
   });
   app.common.initSwiperSlider('userLogin', '', firstCard());
+}
+
+/** Whoever comes back without a login finds his own card in front: a PIN counts against the one that he sees. */
+function keepCard(opening: string): void {
+  if (opening !== 'Login' && !isLoggedIn()) Qzr.unlock.sliderIndex = Math.max(0, activeUserIndex());
 }
 
 /** A payment or a locked PIN may be about another user than the first. */
