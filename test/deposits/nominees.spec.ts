@@ -123,6 +123,13 @@ test('a nominee who was changed lately stays, and one whose removal is unanswere
   desk.bank.orderFault(testId, 'PostLoginWorkflowWrapper', { body });
   await page.evaluate(() => fernlight.app.SerReq.SR_GetNomineeMasterDetails());
   await onScreen(page, 'Nominee_View');
+  const view = async () => {
+    await tap(page, /^504/);
+    await page.getByRole('dialog').getByRole('button', { name: 'View details' }).click();
+  };
+  await view();
+  await expect(page.locator('#nomineeRows')).toContainText('Kavya Rao');
+  await tap(page, 'Back');
   await tap(page, /^504/);
   await page.getByRole('dialog').getByRole('button', { name: 'Update nominee' }).click();
   await read(page, /another update request within 6 month\(s\) from/);
@@ -131,4 +138,12 @@ test('a nominee who was changed lately stays, and one whose removal is unanswere
   await typeMpin(page);
   await read(page, /your requests/);
   await onScreen(page, 'ViewTickets');
+
+  // Meanwhile the bank may have changed what it knows of him.
+  const changed = { nomineeId: 'N1', nomineeName: 'Kavya Menon' };
+  desk.bank.orderFault(testId, 'SR_GetNomineeDetails', { body: { Status: '0', Response: changed } });
+  await page.evaluate(() => fernlight.app.launchMenu('Manage Nominee'));
+  await onScreen(page, 'Nominee_View');
+  await view();
+  await expect(page.locator('#nomineeRows')).toContainText('Kavya Menon');
 });

@@ -23,7 +23,7 @@ export const numberOf = ({ customerAccountNo, depositNo }: DepositNominee): stri
 export const knownDeposits = (): DepositNominee[] =>
   Array.isArray(Qzr.Nominee.nominee_accounts) ? Qzr.Nominee.nominee_accounts : [];
 
-/** What is known of the nominees is out of date once the customer has asked for another one. */
+/** What is known of the nominees is out of date once the customer has asked for another one, or comes anew. */
 export function forgetNominees(): void {
   Object.assign(Qzr.Nominee, { nominee_accounts: {}, nominee_detail: {} });
 }
@@ -49,6 +49,7 @@ export async function fetchDepositNominees(otherwise: Notice): Promise<boolean> 
     await tell('PLQ-INFO-001', 'No Active accounts available for nominee updation.');
     return false;
   }
+  forgetNominees();
   Object.assign(Qzr.Nominee, { nominee_accounts: answer.Response, updatePeriod: answer.updatePeriod });
   return true;
 }
