@@ -63,7 +63,7 @@ function callTwinHarvest(): Promise<void> {
     event: ['twin_harvest', 'twin_harvest_click'],
     service: 'TwinHarvestDepositInit',
     body: () => ({ TVHServiceReq: {}, appVersion: fernlight.plugin.getAppversion() }),
-    options: { paint: true, result: { node: 'TVHServiceRes' } },
+    options: { callId: '', paint: true, result: { node: 'TVHServiceRes' } },
     needs: 'response',
     keep({ response }) {
       Qzr.TwinHarvest = response;
@@ -154,7 +154,7 @@ function DepositLoanInitCall(): Promise<void> {
     event: ['deposit_loan', 'deposit_loan_click'],
     service: 'eDLInitValidator',
     body: () => ({ DepositLoanInitReq: { Type: 'INIT' } }),
-    options: { paint: true, result: { node: 'DepositLoanInitResp' } },
+    options: { callId: '', paint: true, result: { node: 'DepositLoanInitResp' } },
     screen: 'DepositLoanMenu',
   });
 }

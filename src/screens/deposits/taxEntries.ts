@@ -26,7 +26,7 @@ function openTaxForm(event?: [screen: string, event: string]): Promise<void> {
       srxfnxds: 'NCN_3B0_AFC_DZB',
       appVersion: fernlight.plugin.getAppversion(),
     }),
-    options: { paint: true, result: { node: 'form15GHServiceRes' } },
+    options: { callId: '', paint: true, result: { node: 'form15GHServiceRes' } },
     needs: 'response',
     keep({ response }) {
       Qzr.form15GH = response;
