@@ -114,6 +114,8 @@ test('a minor needs a guardian; state and city are chosen in India and typed els
   await pressBack(page);
   await expect(errors(page).filter({ hasText: 'Please enter a valid State.' })).toBeVisible();
   await pick(page, 'nomineeCity', 'Karnataka');
+  await page.getByLabel('Search cities').fill('570');
+  await expect(page.getByRole('button', { name: 'Bengaluru' })).toHaveCount(0);
   await page.getByRole('button', { name: 'Mysuru' }).click();
   await page.locator('#nomineePin').fill('560001');
   await enterDay(page, 'guardianBirth', '09-Mar-2019');

@@ -149,7 +149,9 @@ async function chooseCity(id: string, field: HTMLInputElement): Promise<void> {
   const state = placeIn(stateField.id);
   if (!checkField(`${id}State`, state.name, [[Boolean, 'Please enter a valid State.']])) return;
   const code = state.code || (await findState(id, state.name));
-  const city = code && (await choose('Select City', 'Search cities', await fetchCities(code)));
+  const city =
+    code &&
+    (await choose('Select City', 'Search cities', await fetchCities(code), ({ pinStart }) => pinStart));
   if (!city) return;
   fillPlace(field.id, city);
   fillPin(id, city.pinStart);
@@ -168,8 +170,9 @@ export async function choose<Place extends Named>(
   title: string,
   search: string | undefined,
   from: Place[] | undefined,
+  also?: (place: Place) => string,
 ): Promise<Place | undefined> {
-  return from && pick({ title, from, show: ({ name }) => ({ title: name }), search, searchFrom: 3 });
+  return from && pick({ title, from, show: ({ name }) => ({ title: name }), search, also, searchFrom: 3 });
 }
 
 const app = { chooseCountry, chooseState, chooseCity, pinCodeTyped };

@@ -17,6 +17,8 @@ export interface PickerOptions<Item> {
   show(item: Item): Choice;
   /** Label of a search field; without it there is none. */
   search?: string;
+  /** What it finds a record in memory by, beside what the customer reads of it. */
+  also?(item: Item): string;
   /** Typed characters from which the search narrows the list. */
   searchFrom?: number;
   /** Said below the search field while it holds fewer. */
@@ -37,6 +39,7 @@ export function pick<Item>(options: PickerOptions<Item>): Promise<Item | undefin
     from,
     show,
     search,
+    also = () => '',
     searchFrom = 1,
     searchHint = '',
     empty = 'Nothing found.',
@@ -47,11 +50,15 @@ export function pick<Item>(options: PickerOptions<Item>): Promise<Item | undefin
       resolve(item);
       sheet.close();
     };
+    const textOf = (item: Item) => {
+      const { title, detail = '' } = show(item);
+      return [title, detail, also(item)].join('\n').toLowerCase();
+    };
     const listOf = (text: string) => {
       const rest = { show, choose, empty };
       if (group && Array.isArray(from)) return groupedList({ items: from, group, ...rest });
       if ('turn' in from) return pagedList({ load: (page) => from.turn(text, page), ...rest });
-      const load = Array.isArray(from) ? pagesOf(from, show) : from;
+      const load = Array.isArray(from) ? pagesOf(from, textOf) : from;
       return growingList({ load: (page) => load(text, page), ...rest });
     };
     const content = document.createElement('div');
@@ -72,14 +79,11 @@ export function pick<Item>(options: PickerOptions<Item>): Promise<Item | undefin
   });
 }
 
-/** Records in memory, found by what the customer reads of them. */
-function pagesOf<Item>(items: Item[], show: (item: Item) => Choice): Load<Item> {
+/** Records in memory, found by a part of their texts. */
+function pagesOf<Item>(items: Item[], textOf: (item: Item) => string): Load<Item> {
   return async (search, page) => {
     const wanted = search.toLowerCase();
-    const found = items.filter((item) => {
-      const { title, detail = '' } = show(item);
-      return `${title}\n${detail}`.toLowerCase().includes(wanted);
-    });
+    const found = items.filter((item) => textOf(item).includes(wanted));
     return found.slice((page - 1) * pageSize, page * pageSize);
   };
 }
