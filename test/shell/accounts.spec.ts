@@ -76,7 +76,11 @@ test('a payment can come from the accounts that allow it', () => {
   const [savings, joint] = fernlight.app.common.getAllowedCASATxnAccount();
   expect([savings.BalanceAvail, savings.Label, joint.Label]).toEqual(['70', 'Savings', 'CASA Loan']);
 
-  const deposits = [account({ Accountno: '501/7', Flg: 'TD' }), account({ Accountno: '502', Flg: 'LN' })];
+  const deposits = [
+    account({ Accountno: undefined, Flg: 'TD' }),
+    account({ Accountno: '501/7', Flg: 'TD' }),
+    account({ Accountno: '502', Flg: 'LN' }),
+  ];
   const pledged = findAccounts({ kinds: ['TD', 'FD'] }, deposits).map(offeredAccount);
   expect(pledged).toMatchObject([{ Label: 'Fixed Deposit', AccountNo: '501/7', DepositNo: '7' }]);
 });

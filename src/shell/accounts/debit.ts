@@ -18,6 +18,8 @@ export function findAccounts(
 ): AccountRecord[] {
   return list.filter(
     (account) =>
+      // A service may list a record that says nothing.
+      account?.Accountno &&
       kinds.includes(account.Flg) &&
       (!debit || account.DebitEnabled === 'Y') &&
       (!relations || relations.includes(account.RelationType)) &&
