@@ -26,8 +26,8 @@ export interface ResultRules {
   done?: string[];
   /** What an error code other than the two business codes shows. The service's own text, or this. */
   otherCode?: 'information' | 'error' | Notice;
-  /** What an unknown status, or no answer at all, shows. */
-  otherStatus?: Notice;
+  /** What an unknown status, or no answer at all, shows. Some services refuse with many, and say why. */
+  otherStatus?: Notice | 'own text';
 }
 
 export interface CallOptions {
@@ -227,8 +227,9 @@ function readResult(body: Body, rules: ResultRules): Outcome {
     const isRefused = /[^0]/.test(first.response?.ErrorCode ?? '');
     return isRefused ? { notice: readRefusal(first.response, rules.otherCode ?? 'error') } : { good: answer };
   }
-  if (!isOneOf(['1', '01', 'failure'])) return { notice: rules.otherStatus ?? technical };
-  return { notice: readRefusal(first, rules.otherCode) };
+  const { otherStatus = technical } = rules;
+  if (otherStatus !== 'own text' && !isOneOf(['1', '01', 'failure'])) return { notice: otherStatus };
+  return { notice: readRefusal(first ?? {}, rules.otherCode) };
 }
 
 function readRefusal(answer: Body, otherCode: ResultRules['otherCode']): Notice {

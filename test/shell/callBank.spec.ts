@@ -94,6 +94,11 @@ const cases: [reply: Reply, shown: string, options?: CallOptions][] = [
     { result },
   ],
   [['success', [], { res: { statusCode: '7' } }], 'QZR-LOGIN-TECH', { result }],
+  [
+    ['success', [], { res: { statusCode: '7', errorMessage: 'Pledged' } }],
+    'PLQ-ERROR: Pledged',
+    { result: { ...result, otherCode: 'error', otherStatus: 'own text' } },
+  ],
   [['success'], 'QZR-LOGIN-TECH', { result }],
   [
     ['success', [], { status: 'failure', ErrorMessage: 'Not on Sundays' }],

@@ -244,7 +244,7 @@ async function isAllowed(deposit: TermDeposit): Promise<Partial<TermDeposit> | u
     'DepositServiceValidator',
     { depositValReq },
     {
-      result: { node: 'depositValRes', status: 'Status', otherCode: 'error' },
+      result: { node: 'depositValRes', status: 'Status', otherCode: 'error', otherStatus: 'own text' },
       failure: { any: ['QZR-LOGIN-TECH'], network: ['QZR-LOGIN-TECH'] },
     },
   );

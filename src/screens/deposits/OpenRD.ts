@@ -180,7 +180,7 @@ async function isAllowed(deposit: RecurringDeposit): Promise<Partial<RecurringDe
     'RDDepositServiceValidator',
     { RDServiceValReq },
     {
-      result: { node: 'RDServiceValRes', status: 'Status', otherCode: 'error' },
+      result: { node: 'RDServiceValRes', status: 'Status', otherCode: 'error', otherStatus: 'own text' },
       failure: { any: ['QZR-LOGIN-TECH'], network: ['QZR-LOGIN-TECH'] },
     },
   );

@@ -132,7 +132,12 @@ function openClosure(depositType: keyof typeof closures, ActiveAccNo: string): P
     service: kind === 'TD' ? 'TDRedemptionValidator' : 'RDRedemptionValidator',
     body: () => ({ NewVersion: 'Y', [`${kind}RedemptionValReq`]: { depositType, ValType: 'INIT' } }),
     options: {
-      result: { node: `${kind}RedemptionValRes`, status: 'status', otherCode: refusal },
+      result: {
+        node: `${kind}RedemptionValRes`,
+        status: 'status',
+        otherCode: refusal,
+        otherStatus: 'own text',
+      },
       failure,
     },
     refuse(answer) {

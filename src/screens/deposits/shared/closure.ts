@@ -98,7 +98,7 @@ export function closureScreen({ depositType, service, node, flow, kinds, member,
     const request = { [`${node}Req`]: { depositType: type, ValType: 'VALIDATE', ...accounts } };
     const answer = await callBank(service, request, {
       paint: true,
-      result: { node: `${node}Res`, status: 'status', otherCode: 'error' },
+      result: { node: `${node}Res`, status: 'status', otherCode: 'error', otherStatus: 'own text' },
     });
     if (!answer) return undefined;
     const amounts = answer.response?.DepositEnqRes;

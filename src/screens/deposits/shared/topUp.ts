@@ -97,7 +97,7 @@ async function isAllowed(
     // The bank knows the two by these ids, one of which has always been misspelt.
     callId: DepositType === 'ADVANCETOPUP' ? 'RDDespoitServiceValidator' : 'RDDepositServiceValidator',
     paint: true,
-    result: { node: 'RDServiceValRes', status: 'Status', otherCode: 'error' },
+    result: { node: 'RDServiceValRes', status: 'Status', otherCode: 'error', otherStatus: 'own text' },
   });
   return answer !== undefined;
 }
