@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { choose } from '../billers/road.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { authorise, logIn, onScreen, open, read, tap } from '../hands.ts';
+import { authorise, isReady, logIn, onScreen, open, read, tap } from '../hands.ts';
 
 const field = (page: Page, name: string) =>
   page.locator('.pt-page-current').getByRole('textbox', { name, exact: true });
@@ -137,6 +137,13 @@ test('the form asks for what the operator needs, and says what is wrong', async 
   desk.bank.orderFault(testId, 'DIZOperatorDetails', { code: 'REX_0' });
   await field(page, 'Mobile number').fill('9745012345');
   await expect(field(page, 'Operator')).toHaveValue('');
+  await isReady(page);
+  await field(page, 'Amount').fill('150');
+  const stranger = { BillDeskRes: { StatusCode: '200', Response: { billerid: 'NEWCO' } } };
+  desk.bank.orderFault(testId, 'DIZOperatorDetails', { body: stranger });
+  await field(page, 'Mobile number').fill('9745012346');
+  await isReady(page);
+  await expect(field(page, 'Amount')).toHaveValue('150.00');
 
   await page.getByRole('tab', { name: 'DTH' }).click();
   await faults(

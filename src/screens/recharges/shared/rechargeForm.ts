@@ -170,8 +170,9 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
     const rows = (await listOperators()) ?? [];
     const isKnown = rows.some(({ BILLERID }) => BILLERID === found.billerid);
     const operator = isKnown ? await fetchOperator(found.billerid, true) : undefined;
-    if (isOver()) return;
-    if (!keepsAmount) fillField(amount);
+    // Where the bank can't say more of him, everything stays as the customer has it.
+    if (isOver() || (isKnown && !operator)) return;
+    if (operator && !keepsAmount) fillField(amount);
     setOperator(operator);
   }
 
