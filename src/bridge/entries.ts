@@ -27,13 +27,28 @@ function jsonParseExceptionCallBack({ errorCode }: { errorCode: MessageCode }): 
   fernlight.util.displayMessage(errorCode);
 }
 
+interface Sms {
+  number: string;
+  message: string;
+  messageType?: string;
+}
+
+/** Containers hand over an SMS as one record, or its parts one by one. */
+type SmsReport = [sms: Sms] | [number: string, message: string, messageType?: string];
+
+function readSms([first, message = '', messageType]: SmsReport): Sms {
+  return typeof first === 'object' ? first : { number: first, message, messageType };
+}
+
 const plugin = {
   notify,
   showBase64Image,
-  smsReceive: (number: string, message: string): void => {
+  smsReceive: (...report: SmsReport): void => {
+    const { number, message } = readSms(report);
     runHook(fernlight.app, 'smsReceive', number, message);
   },
-  smsReceiveforClassType: (number: string, message: string, messageType?: string): void => {
+  smsReceiveforClassType: (...report: SmsReport): void => {
+    const { number, message, messageType } = readSms(report);
     runHook(fernlight.app, 'smsReceiveforClassType', number, message, messageType);
   },
 };

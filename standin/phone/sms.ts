@@ -16,8 +16,9 @@ export function receiveSms(sender: string, text: string, messageType?: string): 
   if (!isBesidePanel()) showNotification(sender, text, listening ? 5 : 9);
   window.dispatchEvent(new Event('sms'));
   later(() => {
-    if (listening) callApp('fernlight.plugin.smsReceive', sender, text);
-    if (listeningForType) callApp('fernlight.plugin.smsReceiveforClassType', sender, text, messageType);
+    const sms = { number: sender, message: text };
+    if (listening) callApp('fernlight.plugin.smsReceive', sms);
+    if (listeningForType) callApp('fernlight.plugin.smsReceiveforClassType', { ...sms, messageType });
   });
 }
 
