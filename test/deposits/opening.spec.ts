@@ -35,6 +35,7 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   await expect(page.locator('#instruction option')).toHaveCount(3);
   await page.locator('#instruction').selectOption('Close on Maturity');
   await page.locator('#amount').fill('600.50');
+  await page.locator('#referral').fill('MG ROAD BRANCH/ROHAN RAO');
   await tap(page, 'Proceed');
   await expect(page.getByText('Amount cannot be in decimals')).toBeVisible();
   await page.locator('#amount').fill('600');
@@ -93,6 +94,7 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
     depoCatType: 'REGULAR_TD',
     TXN_Amt: '600.00',
     Request: {
+      ReferralCode: 'MG ROAD BRANCH/ROHAN RAO',
       intPayoutFrequency: '4',
       depositAmount: '600',
       NoNomineeDec: 'No',

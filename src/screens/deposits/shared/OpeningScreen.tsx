@@ -64,7 +64,7 @@ export function OpeningScreen({
       <View name="form" footer={footer}>
         <h2 id="depositTitle">{title}</h2>
         {children}
-        <Field id="referral" label="Referral code (optional)" maxlength={20} />
+        <Field id="referral" label="Referral code (optional)" />
         {ratesLink}
       </View>
       {rates && (
