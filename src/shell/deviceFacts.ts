@@ -2,7 +2,7 @@ import { mapService } from '../appconfig/bank.ts';
 import { askPhone } from '../bridge/askPhone.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { retrieve, storeForRun } from '../runtime/store.ts';
-import { endBusy } from './busy.ts';
+import { endBusy, startBusy } from './busy.ts';
 import { callArea } from './callArea.ts';
 import type { Notice } from './callBank.ts';
 import { askPosition } from './device/position.ts';
@@ -69,8 +69,12 @@ const iosTooOld: Notice = [
 const oldestAndroid = 6;
 const androidTooOld: Notice = ['PLQ-INFORMATION', 'Kindly upgrade your Android version to use this feature'];
 
-/** Whether UPI may be used on this phone. Otherwise the customer has read why, if the phone has told its system. */
+/**
+ * Whether UPI may be used on this phone. Otherwise the customer has read why, if the phone has told its system. He waits
+ * for what follows, too.
+ */
 export async function mayUseUpi(): Promise<boolean> {
+  startBusy();
   const { plugin, util } = fernlight;
   const isAllowed = isIOS()
     ? await isAllowedForUpi()

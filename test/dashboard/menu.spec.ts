@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { menu } from '../../src/screens/dashboard/shared/menu.ts';
-import { demoUser, expect, test } from '../desk.ts';
-import { logIn } from '../hands.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { logIn, onScreen } from '../hands.ts';
 
 /** Notes what the app would do from here on: screens, messages, questions to the bank. */
 async function watch(page: Page): Promise<void> {
@@ -87,4 +87,13 @@ test('the pay panel makes way for what is tapped there; UPI minds how an iPhone 
     await page.evaluate((value) => fernlight.util.store('upitxn_mobiledata_only', value), onlyMobileData);
     expect((await tap(page, 'UPI')).includes(refusal)).toBe(isRefused);
   }
+});
+
+test('a second tap on UPI reaches nothing while an iPhone says what it is', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser, device: 'IOS' });
+  const asked = requestsTo(page, 'UPIDeviceRegnCheck');
+  await logIn(page);
+  await page.getByRole('button', { name: 'UPI', exact: true }).first().dblclick();
+  await onScreen(page, 'UPI_Menu');
+  expect(asked).toHaveLength(1);
 });
