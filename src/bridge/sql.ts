@@ -17,43 +17,39 @@ export interface Selection {
  */
 const takesStatements = () => fernlight.data.devicetype === 'IOS';
 
-async function ask(databaseName: string, request: Omit<SqlRequest, 'id' | 'databaseName'>) {
-  const { ok, reply } = await askPhone('executeSql', {
-    id: keys.databaseAccess,
-    databaseName,
-    ...request,
-  });
-  return ok ? reply.sqlResult : undefined;
-}
+const ask = (databaseName: string, request: Omit<SqlRequest, 'id' | 'databaseName'>) =>
+  askPhone('executeSql', { id: keys.databaseAccess, databaseName, ...request });
 
 /** The rows, keyed by column; nothing when the database can't be read. All columns unless some are named. */
 export async function readRows<Row = Fields>(
   databaseName: string,
   { table, columns, where = '', values = [] }: Selection & { columns?: string[] },
 ): Promise<Row[] | undefined> {
-  const rows = await ask(databaseName, {
+  const { ok, reply } = await ask(databaseName, {
     ...(takesStatements()
       ? { executeQuery: `SELECT ${columns?.join(', ') ?? '*'} FROM ${table}${where && ` WHERE ${where}`}` }
       : { executeQuery: 'SELECT', tableName: table, columns: columns ?? '*', selection: where }),
     selectionArgs: values,
   });
-  if (typeof rows !== 'string') return rows as Row[] | undefined;
+  if (!ok) return undefined;
+  const rows = reply.sqlResult;
+  if (typeof rows !== 'string') return rows as Row[];
   // Where there are no rows, some containers answer nothing.
   return rows ? JSON.parse(rows) : [];
 }
 
-/** Answers whether it was done. */
+/** Answers whether it was done: what the phone writes into its answer then, differs. */
 export async function deleteRows(
   databaseName: string,
   { table, where, values = [] }: Selection & { where: string },
 ): Promise<boolean> {
-  const result = await ask(databaseName, {
+  const { ok } = await ask(databaseName, {
     ...(takesStatements()
       ? { executeQuery: `DELETE FROM ${table} WHERE ${where}` }
       : { executeQuery: 'DELETE', tableName: table, whereClause: where }),
     selectionArgs: values,
   });
-  return result === 'success';
+  return ok;
 }
 
 /** Runs a statement that changes the database. Its values are "?" marks. Answers whether it was done. */
@@ -62,7 +58,7 @@ export async function runSql(
   statement: string,
   values: SqlValue[] = [],
 ): Promise<boolean> {
-  return (await ask(databaseName, { executeQuery: statement, selectionArgs: values })) === 'success';
+  return (await ask(databaseName, { executeQuery: statement, selectionArgs: values })).ok;
 }
 
 const plugin = { runSql };

@@ -71,17 +71,20 @@ for (const device of ['ANDROID', 'IOS'] as const) {
   });
 }
 
-test('a phone that answers nothing for no rows has no users', async ({ openApp }) => {
+test('a phone that answers nothing has no users, and has changed what it was told to', async ({
+  openApp,
+}) => {
   const page = await openApp();
-  const users = await page.evaluate(() => {
+  const answers = await page.evaluate(() => {
     Android.storagePlugin = (request) => {
       const name = JSON.parse(String(request)).successCallback.split('.').at(-1);
       fernlight.plugin.answers[name]({ sqlResult: '' });
       return '';
     };
-    return (loader.modules['./src/shell/users/userStore.ts'] as UserStore).readUsers();
+    const { readUsers, makePrimary } = loader.modules['./src/shell/users/userStore.ts'] as UserStore;
+    return Promise.all([readUsers(), makePrimary('90012345')]);
   });
-  expect(users).toEqual([]);
+  expect(answers).toEqual([[], true]);
 });
 
 test('a customer who could not be kept is told so', async ({ openApp }) => {
