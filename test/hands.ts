@@ -198,8 +198,6 @@ export const typeMpin = (page: Page, digits = demoMpin): Promise<void> => typeAt
 export async function authorise(page: Page): Promise<void> {
   await expect(page.getByRole('heading', { name: 'Authorise' })).toBeVisible();
   await page.locator('#auth_mpin_val_row_sec_row_div').click();
-  await page.keyboard.type(demoMpin);
-  await page.locator('#auth_otp_main_div_sec_row_div').click();
-  await page.keyboard.type('12345678');
+  await page.keyboard.type(`${demoMpin}12345678`);
   await tap(page, 'Submit');
 }

@@ -82,7 +82,9 @@ test('digits come by touch, mouse, keyboard and SMS; an incomplete entry is not 
   await expect(page.getByRole('alert')).toHaveText(['Please enter valid MPIN', 'Please enter 8 digit OTP']);
   await key('6').press('Enter');
   await page.keyboard.type('89');
-  await expect.poll(() => digits(page)).toBe('2468 ');
+  await expect.poll(() => digits(page)).toBe('2468 9');
+  await key('Delete').tap();
+  await page.locator('#auth_mpin_val_row_sec_row_div').click();
   await key('Delete').tap();
   await page.keyboard.press('Backspace');
   await expect.poll(() => digits(page)).toBe('24 ');

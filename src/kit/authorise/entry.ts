@@ -96,7 +96,13 @@ const chosenRow = (): RowName => (isMPIN ? 'mpin' : 'otp');
 export function typeDigit(digit: string): void {
   const row = rows[chosenRow()];
   const place = globalThis[row.entered];
-  if (place === row.length) return;
+  if (place === row.length) {
+    // Who has typed his MPIN goes on with the OTP, unless the phone has read it.
+    if (!isMPIN || gboxOtpId === rows.otp.length) return;
+    chooseRow('otp');
+    typeDigit(digit);
+    return;
+  }
   const boxes = boxesOf(row);
   forgive(row);
   boxes[place].textContent = digit;
