@@ -179,6 +179,7 @@ test('a customer whose cards the bank does not give reads why and stays', async 
   for (const [fault, text] of [
     [cards([refusal]), 'Not today.'],
     [{ body: { DCMResponse: { ErrorMessage: 'Closed at night.' } } }, 'Closed at night.'],
+    [{ body: { DCMResponse: { Response: '', ErrorMessage: 'Closed today.' } } }, 'Closed today.'],
     [{ body: { Key: 'k' } }, 'List Card Details not found'],
     [{ code: 'X-1', message: 'Card service is down.' }, 'Card service is down.'],
   ] as const) {

@@ -55,16 +55,16 @@ async function dbc_RegistrationWrapper(): Promise<void> {
     afterFailure: common.navigateToHomeFromDCM,
   });
   if (!reply) return;
-  if (reply.DCMResponse?.Response?.length === 0) {
-    if (!(await offerNewCard('You have no debit card that can be managed here.'))) {
-      common.navigateToHomeFromDCM();
-    }
-    return;
-  }
   const refusal = refusalOf(reply);
   if (refusal) {
     await tell('PLQ-ERROR', refusal);
     common.navigateToHomeFromDCM();
+    return;
+  }
+  if (reply.DCMResponse?.Response?.length === 0) {
+    if (!(await offerNewCard('You have no debit card that can be managed here.'))) {
+      common.navigateToHomeFromDCM();
+    }
     return;
   }
   const { Key: DBC_publickey, cid, DCMResponse } = reply;
@@ -75,10 +75,11 @@ async function dbc_RegistrationWrapper(): Promise<void> {
 
 function refusalOf({ cid, DCMResponse }: Registration): string | undefined {
   const { Response: cards, ErrorMessage } = DCMResponse ?? {};
-  const refused = cards?.find(({ rc }) => rc !== '00');
-  if (refused) return cards?.[0].desc || noData[1];
-  if (cards && cid) return undefined;
-  return ErrorMessage || (cards || !DCMResponse ? 'List Card Details not found' : noData[1]);
+  // A refusal may come with an empty list, which doesn't mean that the customer has no cards.
+  if (!cards?.length && ErrorMessage) return ErrorMessage;
+  if (cards?.some(({ rc }) => rc !== '00')) return cards[0].desc || noData[1];
+  if (cards && (cid || cards.length === 0)) return undefined;
+  return cards || !DCMResponse ? 'List Card Details not found' : noData[1];
 }
 
 /** Takes the card in front out of the card service. Nothing offers this: it asks for neither a yes nor the MPIN. */
