@@ -212,8 +212,12 @@ test('a card that is gone leaves the menu, which opens although the bank refuses
   await tap(page, /^Lost or stolen/);
   await read(page, /^You are about hotlist/);
   desk.bank.orderFault(testId, 'DBC_ListCardControl', { code: 'X-1', message: 'Not now.' });
+  // Nor does the bank have new ones to give.
+  const closed = { status: 'success', StatusCode: '1', ErrorMessage: 'Back at six.' };
+  desk.bank.orderFault(testId, 'VirtualDebitCardInit', { body: closed });
   await typeMpin(page);
-  await read(page, 'Your card ending 8765 has been blocked for good. Would you like a new one?', 'Not now');
+  await read(page, 'Your card ending 8765 has been blocked for good. Would you like a new one?', 'New card');
+  await read(page, 'Back at six.');
   await read(page, 'Not now.');
   await onScreen(page, 'DebitCardMenu');
   await expect(page.locator('#debitCards_list_div li:visible')).toHaveCount(1);

@@ -5,16 +5,20 @@ import { askVirtualCard, report } from './shared/service.ts';
 /** What the screen can open with, in place of its menu. */
 export type OpeningMode = 'APPLY' | 'VIEWVCARD_ICON' | 'PINVCARD_ICON' | 'CONVERTVCARD_ICON' | 'DISPATCH';
 
-/** Opens the virtual cards if the bank has them open now; with a mode, straight at one of their services. */
-async function open(scr?: OpeningMode): Promise<void> {
+/**
+ * Opens the virtual cards if the bank has them open now; with a mode, straight at one of their services. Answers
+ * whether it has.
+ */
+async function open(scr?: OpeningMode): Promise<boolean> {
   report('virtual_db_click');
   const isOpen = await askVirtualCard('VirtualDebitCardInit', { Type: 'INIT' }, { status: 'status' });
-  if (!isOpen) return;
+  if (!isOpen) return false;
   Qzr.VirtualDBDetails = { scr };
   fernlight.util.launchScreen('VirtualDebitCard', 9);
+  return true;
 }
 
-function search(event: string, mode: OpeningMode): Promise<void> {
+function search(event: string, mode: OpeningMode): Promise<boolean> {
   report(`${event}_virtual_debit_card_search_click`);
   return open(mode);
 }
