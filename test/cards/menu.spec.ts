@@ -240,6 +240,12 @@ test('what the bank has done without a word is no failure', async ({ openApp, de
   await read(page, 'Updated the changes successfully.');
   await onScreen(page, 'DebitCardMenu');
 
+  desk.bank.orderFault(testId, 'DBC_TwoFactorAuth', { body: {} });
+  await flip(page, 'Block for now');
+  await read(page, /temporarily/);
+  await typeMpin(page);
+  await read(page, /may be done already/);
+
   const cards = requestsTo(page, 'DBC_RegistrationWrapper');
   desk.bank.orderFault(testId, 'HotListTwoFactorAuth', done({ OMBRINMOBRES: { Response: '' } }));
   await tap(page, /^Lost or stolen/);

@@ -128,12 +128,13 @@ export async function sendConfirmed(
     failure: rules,
   });
   if (!sent) return undefined;
-  const { reply } = sent;
-  if (!reply || hasLeft()) {
-    await tellOutcome(reply && readOutcome(reply), seenInCards);
+  const result = sent.reply?.twoFactorAuthRes;
+  // A reply that says nothing is as good as none: the bank may have done it.
+  if (!result || hasLeft()) {
+    await tellOutcome(readOutcome(sent.reply), seenInCards);
     return hasLeft() ? undefined : {};
   }
-  const { loginResponse, error, ...answer } = reply.twoFactorAuthRes ?? {};
+  const { loginResponse, error, ...answer } = result;
   if (loginResponse?.status === 'true') return { answer: { error, ...answer } };
   if (error === 'pin failed') await fernlight.app.common.mpinFailureHandle(loginResponse, '');
   else await tell('PLQ-ERROR', error);
