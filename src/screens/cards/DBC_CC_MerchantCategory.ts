@@ -27,10 +27,9 @@ const { open, edit, settings, save, backPressed } = cardSettings<Merchants>({
   paint({ mccGRPList }) {
     for (const group of mccGRPList) if (isWhole(group)) group.status = '1';
     paintGroups();
+    openGroup(-1);
     document.querySelectorAll('.merchant-group').forEach((row, index) => {
-      const opener = row.querySelector('button')!;
-      opener.ariaExpanded = 'false';
-      opener.classList.toggle('dispnone', membersOf(index).length === 0);
+      row.querySelector('button')!.classList.toggle('dispnone', membersOf(index).length === 0);
     });
   },
   leave: fernlight.app.common.navigateToDCM_ContolConf,
