@@ -98,7 +98,12 @@ test('an e-mail address counts as verified once its OTP is right', async ({ desk
   await logIn(page);
   await read(page, /Please verify the email address/, 'Verify');
   const field = page.getByLabel('OTP', { exact: true });
-  await expect(page.getByText('Please enter the OTP sent to asha.rao@example.com')).toBeVisible();
+  for (const count of [1, 2, 3]) {
+    await expect.poll(() => sent.filter(({ Request }) => Request?.type === 'OTPGEN').length).toBe(count);
+    await expect(page.getByText('Please enter the OTP sent to asha.rao@example.com')).toBeVisible();
+    if (count < 3) await page.evaluate(() => fernlight.app.resendOtp());
+  }
+  // Whoever has had the last OTP may still mistype it.
   await field.fill('00000000');
   await tap(page, 'Verify');
   await read(page, 'Incorrect OTP. Kindly regenerate OTP and try again');

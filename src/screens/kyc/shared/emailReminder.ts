@@ -136,7 +136,9 @@ async function check(GenerateOTP: string): Promise<'accepted' | 'again' | 'ended
   const UniqueTXNID = retrieve('TRANSACTIONUNIQUEID');
   const request = { GenerateOTP, type: 'OTPVALIDATE', OTP_Service: 'Email_Authentication' };
   const reply = await callOtp(request, UniqueTXNID ? { UniqueTXNID } : {});
-  const isLast = isLastTry();
+  isLastTry();
+  // Every OTP that was sent counts as a try. Who has had the last of them may still mistype it.
+  const isLast = gOTPConfirm === gNoOTPConfirm;
   if (reply && isDone(reply)) {
     Qzr.EmailVerifyStatus = 'Y';
     reportStep('email_verification_successful');
