@@ -36,19 +36,6 @@ test('menus lead to their services, and back to where the customer came from', a
   await tap(page, 'Back');
   await atHome(page);
   await expect.poll(() => page.evaluate(() => Qzr.investMenu)).toBe('');
-
-  // Two menus have it.
-  await open(page, 'RatesMenu');
-  for (const menu of ['RatesMenu', 'Services']) {
-    await tap(page, /^Demat/);
-    await onScreen(page, 'DematMenu');
-    await tap(page, 'Back');
-    await onScreen(page, menu);
-    if (menu === 'Services') break;
-    await tap(page, 'Menu');
-    await tap(page, 'Services');
-    await onScreen(page, 'Services');
-  }
 });
 
 test('who has rated the app is not asked again', async ({ openApp }) => {

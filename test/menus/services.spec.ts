@@ -145,8 +145,7 @@ test('the items of all menus open and lead back', async ({ openApp }) => {
   await logIn(page);
   const faults: string[] = [];
   for (const [id, { items }] of await allMenus()) {
-    // The dashboard forgets from which menu the customer has come.
-    await openScreen(page, 'LandingPage');
+    // Some services are on several menus. Straight from one to the next, each must find the right way back.
     await openScreen(page, id);
     const services = Object.values(items)
       .flat()
