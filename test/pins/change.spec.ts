@@ -28,6 +28,9 @@ test('an expired login PIN is changed, and the new one logs in', async ({ desk, 
   await expect(inFront).toContainText('Asha');
   await typeLoginPin(page, '715926');
   await onScreen(page, 'LandingPage');
+  await page.evaluate(() => fernlight.app.timeOut());
+  await onScreen(page, 'Login');
+  await expect(inFront).toContainText('Asha');
   expect(sent).toEqual([
     {
       userRegnReq: {

@@ -2,7 +2,6 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { findFunction, guarded } from '../../runtime/hooks.ts';
 import { loadKit } from '../../runtime/loader/scripts.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { endBusy, startBusy } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
@@ -81,9 +80,9 @@ export function loadUserLists(users: PhoneUser[]): void {
   app.common.initSwiperSlider('userLogin', '', firstCard());
 }
 
-/** Whoever comes back without a login finds his own card in front: a PIN counts against the one that he sees. */
+/** Whoever comes back, also from his session, finds his own card in front: a PIN counts against the one that he sees. */
 function keepCard(opening: string): void {
-  if (opening !== 'Login' && !isLoggedIn()) Qzr.unlock.sliderIndex = Math.max(0, activeUserIndex());
+  if (opening !== 'Login') Qzr.unlock.sliderIndex = Math.max(0, activeUserIndex());
 }
 
 /** A payment or a locked PIN may be about another user than the first. */
