@@ -29,10 +29,13 @@ async function typePins(page: Page, pin: string, again = pin): Promise<void> {
 }
 
 test('a new customer registers on a fresh phone and logs in with the PIN just set', async ({
+  desk,
   openApp,
   page,
-}) => {
+}, { testId }) => {
   test.slow();
+  // Not every system of the bank writes days alike.
+  desk.bank.phone(testId).customer.born = '14-Aug-1988';
   const registrations = requestsTo(page, 'UserRegistration');
   await page.clock.install();
   await openApp();

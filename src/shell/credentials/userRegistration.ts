@@ -1,6 +1,7 @@
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { isObjectEmpty } from '../../runtime/values.ts';
+import { writeBirth } from '../births.ts';
 import { endBusy } from '../busy.ts';
 import { callBank, type FailureRules } from '../callBank.ts';
 import { isIOS } from '../device.ts';
@@ -112,7 +113,7 @@ const usual: Record<string, (operation: Operation) => unknown> = {
   userID: () => Qzr.regn.custId,
   userName: () => Qzr.regn.custName,
   mobileNo: () => Qzr.regn.mobileNo,
-  dateOfBirth: () => fernlight.util.formatDate(Qzr.regn.dob, 'dd-MM-yyyy', 'yyyy-MM-dd HH:mm:ss'),
+  dateOfBirth: () => writeBirth(Qzr.regn.dob ?? '', 'yyyy-MM-dd HH:mm:ss'),
   password: newLoginPin,
   pin: () => Qzr.regn.pin,
   deviceId: () => retrieve('PLUGIN.DEVICEID'),
