@@ -194,6 +194,7 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await tap(page, /^Pre-closure/);
   await tap(page, 'How much do I owe?');
   await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('₹\u00a0-100.00');
   await tick(page.getByLabel('I accept'));
   await tap(page, 'Confirm');
   await authorise(page);

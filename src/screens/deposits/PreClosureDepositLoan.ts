@@ -58,7 +58,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Closure>({
     ['Loan', deposit.AccountNo],
     ['Pay from', account.AccountNo],
     remarks !== '' && ['Remarks', remarks],
-    ['Outstanding amount', amount, { total: true }],
+    ['Outstanding amount', rupees(amount), { total: true }],
   ],
   views: { authorise: leavablePanel },
   exit,
