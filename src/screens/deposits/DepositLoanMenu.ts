@@ -14,7 +14,7 @@ export function onSelectMenu(Type: keyof typeof services): Promise<void> {
   return openService({
     service: 'eDLInitValidator',
     body: () => ({ DepositLoanInitReq: { Type } }),
-    options: { paint: true, result: { node: 'DepositLoanInitResp', otherCode: 'error' } },
+    options: { callId: '', paint: true, result: { node: 'DepositLoanInitResp', otherCode: 'error' } },
     refuse({ response }: { response?: Partial<LoanAccounts> | null }) {
       const { DepositAccList, DepositLoanAccList, DebitAccList } = response ?? {};
       if (Type !== 'EDLCREATION' && !DepositLoanAccList?.length) return 'You have no loan against a deposit.';

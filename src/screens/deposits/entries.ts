@@ -132,6 +132,7 @@ function openClosure(depositType: keyof typeof closures, ActiveAccNo: string): P
     service: kind === 'TD' ? 'TDRedemptionValidator' : 'RDRedemptionValidator',
     body: () => ({ NewVersion: 'Y', [`${kind}RedemptionValReq`]: { depositType, ValType: 'INIT' } }),
     options: {
+      callId: '',
       result: {
         node: `${kind}RedemptionValRes`,
         status: 'status',

@@ -22,7 +22,7 @@ export const exit = { screen: 'DepositLoanMenu' };
 
 /** Asks the loans' service, which answers under a node of its own. Nothing once the customer knows why not. */
 export function askLoans(service: string, request: object, node: string) {
-  return callBank(service, request, { paint: true, result: { node, otherCode: 'information' } });
+  return callBank(service, request, { callId: '', paint: true, result: { node, otherCode: 'information' } });
 }
 
 export const agree = (): boolean => checkTerms('terms', 'Please accept the Terms and Conditions.');
