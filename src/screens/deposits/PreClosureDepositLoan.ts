@@ -12,8 +12,8 @@ import {
   exit,
   type LoanAccounts,
   loanRules,
+  owing,
   payable,
-  pledged,
   readRemarks,
 } from './shared/loan.ts';
 
@@ -66,7 +66,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Closure>({
 
 export function PreClosureDepositLoan_Shown(): void {
   const { DepositLoanAccList, DebitAccList }: LoanAccounts = Qzr.PreClosureDepositLoan.AccountObj;
-  offerPair({ ...pledged, records: DepositLoanAccList }, { ...payable, records: DebitAccList }, () => {
+  offerPair(owing(DepositLoanAccList), { ...payable, records: DebitAccList }, () => {
     owed = undefined;
     fillField('remarks');
     showFetched(false);

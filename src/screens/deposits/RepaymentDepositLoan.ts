@@ -11,9 +11,9 @@ import {
   exit,
   type LoanAccounts,
   loanRules,
+  owing,
   partsOf,
   payable,
-  pledged,
   readRemarks,
 } from './shared/loan.ts';
 
@@ -68,7 +68,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Repayment>({
 
 export function RepaymentDepositLoan_Shown(): void {
   const { DepositLoanAccList, DebitAccList }: LoanAccounts = Qzr.RepaymentLoan.AccountObj;
-  offerPair({ ...pledged, records: DepositLoanAccList }, { ...payable, records: DebitAccList }, () => {
+  offerPair(owing(DepositLoanAccList), { ...payable, records: DebitAccList }, () => {
     for (const id of ['Repayment_Amount', 'remarks']) fillField(id);
   });
 }

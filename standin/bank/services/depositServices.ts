@@ -65,7 +65,12 @@ const lentAgainst = (phone: Phone, deposit: string): number =>
 function loanAccounts(phone: Phone, type: string): LoanAccounts {
   const DebitAccList = recordsOf(phone, 'SB', 'CA');
   if (type === 'EDLCREATION') return { DepositAccList: recordsOf(phone, 'TD'), DebitAccList };
-  return { DepositLoanAccList: accountRecords({ ...phone, ledger: loans(phone) }), DebitAccList };
+  // Nothing more can be drawn from them.
+  const DepositLoanAccList = accountRecords({ ...phone, ledger: loans(phone) }).map((loan) => ({
+    ...loan,
+    NetWithdrawablebalance: '0.00',
+  }));
+  return { DepositLoanAccList, DebitAccList };
 }
 
 const terms = `<h3>Loan against a deposit</h3><p>The deposit stays with the bank until the loan is repaid.</p>

@@ -18,6 +18,12 @@ export const pledged: AccountFilter = { kinds: ['SB', 'CA', 'OD', 'TD', 'FD'] };
 /** Where the money goes to or comes from. */
 export const payable: AccountFilter = { kinds: ['SB', 'CA', 'OD'], debit: true };
 
+/** Loans to choose from. Their cards show what is owed, not what could still be drawn. */
+export const owing = (loans: AccountRecord[] = []) => ({
+  ...pledged,
+  records: loans.map((loan) => ({ ...loan, NetWithdrawablebalance: loan?.BalAvailable })),
+});
+
 export const exit = { screen: 'DepositLoanMenu' };
 
 /** Asks the loans' service, which answers under a node of its own. Nothing once the customer knows why not. */
