@@ -1,5 +1,5 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { logIn, onScreen, read, tap } from '../hands.ts';
+import { logIn, message, onScreen, read, tap } from '../hands.ts';
 
 test('the menu of services leads to the cards of each account, and to a lost one', async ({ desk, openApp }, {
   testId,
@@ -19,6 +19,9 @@ test('the menu of services leads to the cards of each account, and to a lost one
   await tap(page, 'Back');
   desk.bank.orderFault(testId, 'DebitCardList', 'unreachable');
   await page.locator('#FromAccRowList_list_div').press('ArrowRight');
+  await expect(message(page)).toBeVisible();
+  // As long as the bank hasn't said so.
+  await expect(page.getByText('No debit card for this account')).toBeHidden();
   await read(page, /^Unable to connect/);
   await tap(page, 'Try again');
   await expect(page.getByRole('button', { name: '436390XXXXXX8765' })).toBeVisible();

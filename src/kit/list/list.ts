@@ -36,6 +36,12 @@ export function fillList(id: string, records: object[]): void {
   if (search?.value) search.dispatchEvent(new Event('input', { bubbles: true }));
 }
 
+/** Takes the records away while others are on their way. Nobody knows yet whether there are any. */
+export function clearList(id: string): void {
+  fillList(id, []);
+  hide(`fgp_${id}_empty`);
+}
+
 /** Says that a list couldn't be fetched. What is known of it stays; records that still come take the notice away. */
 export function listFailed(id: string): void {
   if (fernlight.data.scrmetadata.containersmap[id]?.totalrecs) return;

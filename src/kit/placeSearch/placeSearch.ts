@@ -3,7 +3,7 @@ import { show } from '../../runtime/page/visibility.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { fillField } from '../field/values.ts';
-import { fillList } from '../list/list.ts';
+import { clearList, fillList } from '../list/list.ts';
 import { pick } from '../picker/picker.ts';
 import { checkField, type Rule } from '../rules/rules.ts';
 
@@ -81,7 +81,7 @@ export function placeSearch({ kind = 'BRM', unreachable }: Options = {}) {
     fillField('CityDrop', city);
     fillField('BranchDrop');
     show('BranchDropDiv');
-    fillList('detailsGrid', []);
+    clearList('detailsGrid');
     await FetchBRANCH();
   }
 
@@ -105,7 +105,7 @@ export function placeSearch({ kind = 'BRM', unreachable }: Options = {}) {
     place: { BRANCHNAME: string; PINCODE: string },
     none: () => void,
   ): Promise<void> {
-    fillList('detailsGrid', []);
+    clearList('detailsGrid');
     const records = await ask('address', place, none);
     if (records?.length === 0) none();
     fillList('detailsGrid', (records ?? []).map(foundPlace));

@@ -1,4 +1,4 @@
-import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { clearList, fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -37,7 +37,7 @@ async function ask(service: string, Option: string, selAcct: string) {
 /** Shows the cards of the account in front. */
 export async function callDebitCardList(): Promise<void> {
   const account = chosenAccount('FromAccRow');
-  paint([]);
+  clearList('debit_list');
   if (!account) return;
   const answer = await ask('DebitCardList', 'debitdet', account.AccountNo);
   if (chosenAccount('FromAccRow') !== account) return;
