@@ -1,5 +1,5 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { logIn, message, onScreen, read, tap } from '../hands.ts';
+import { logIn, message, onScreen, open, read, tap } from '../hands.ts';
 
 test('the menu of services leads to the cards of each account, and to a lost one', async ({ desk, openApp }, {
   testId,
@@ -7,6 +7,10 @@ test('the menu of services leads to the cards of each account, and to a lost one
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'DebitCardList');
   await logIn(page);
+  // Cards that were opened on the dashboard, and left by another way than back.
+  await tap(page, 'Debit Card');
+  await onScreen(page, 'DebitCardMenu');
+  await open(page, 'LandingPage');
   await page
     .getByRole('navigation', { name: 'Main places' })
     .getByRole('button', { name: 'Services' })
@@ -39,7 +43,11 @@ test('the menu of services leads to the cards of each account, and to a lost one
   await tap(page, 'Back');
   await onScreen(page, 'DebitCardServices');
   await tap(page, /^Debit Card Hotlisting/);
-  await onScreen(page, 'DebitCardHotlisting');
+  await tap(page, 'Go to my cards');
+  await onScreen(page, 'DebitCardMenu');
+  await tap(page, 'Back');
+  await onScreen(page, 'Services');
+  await open(page, 'DebitCardHotlisting');
   for (const screen of ['DebitCardServices', 'Services']) {
     await tap(page, 'Back');
     await onScreen(page, screen);

@@ -3,7 +3,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 
 /** There a card is hotlisted after a question, and with the MPIN. */
 export function openCards(): void {
-  fernlight.app.common.dbc_RegistrationWrapper();
+  fernlight.app.invokeDCM();
 }
 
 export const backPressed = wayBack({ screen: 'DebitCardServices' });

@@ -1,7 +1,7 @@
 import { cardServiceEmail } from '../../appconfig/bank/cards.ts';
 import { keys } from '../../appconfig/keys.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { retrieve } from '../../runtime/store.ts';
+import { retrieve, store } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell, tellDone } from '../../shell/question.ts';
@@ -73,6 +73,13 @@ async function dbc_RegistrationWrapper(): Promise<void> {
   fernlight.util.launchScreen('DebitCardMenu', 9);
 }
 
+/** The same from the services, to which the cards' menu then comes back. */
+function invokeDCM(): void {
+  store('CCBACK', '');
+  globalThis.debit = '';
+  void dbc_RegistrationWrapper();
+}
+
 function refusalOf({ cid, DCMResponse }: Registration): string | undefined {
   const { Response: cards, ErrorMessage } = DCMResponse ?? {};
   // A refusal may come with an empty list, which doesn't mean that the customer has no cards.
@@ -93,9 +100,13 @@ async function removeDBCard(): Promise<void> {
   if (reply) await tellDone(said, 'The card has been removed.');
 }
 
+const app = { invokeDCM };
 const common = { dbc_RegistrationWrapper, removeDBCard };
+publish(fernlight.app, app);
 publish(fernlight.app.common, common);
-type Published = typeof common;
+type PublishedApp = typeof app;
+type PublishedCommon = typeof common;
 declare module '../../runtime/namespace.ts' {
-  interface Common extends Published {}
+  interface App extends PublishedApp {}
+  interface Common extends PublishedCommon {}
 }

@@ -1,8 +1,6 @@
 import { menuScreen } from '../../kit/menu/menuScreen.ts';
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { store } from '../../runtime/store.ts';
-import { callArea } from '../../shell/callArea.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
@@ -63,12 +61,4 @@ export function callinitPRMSEPA(): Promise<void> {
     },
     screen: 'PFMSEPA_AuthorizePayment',
   });
-}
-
-/** The debit cards. Their menu comes back here, not to the dashboard. */
-export function invokeDCM(): void {
-  store('CCBACK', '');
-  globalThis.debit = '';
-  fernlight.app.common.clearDBCDetails();
-  callArea('common.dbc_RegistrationWrapper');
 }
