@@ -117,10 +117,14 @@ test('a grievance is raised, asked about and followed; it goes out once', async 
     await expect(page.getByRole('alert')).toHaveText(text);
   }
   await page.getByLabel('Your question').fill('When do I hear from you');
-  const refused = { GrievanceStatusRes: { statusCode: '1', errorMessage: 'It is closed.' } };
-  desk.bank.orderFault(testId, 'RaiseGrievanceSendQuery', { body: refused });
-  await tap(page, 'Send');
-  await read(page, 'It is closed.');
+  for (const GrievanceStatusRes of [
+    { statusCode: '1', errorMessage: 'It is closed.' },
+    { statusCode: '0', status: 'rejected', errorMessage: 'It is closed.' },
+  ]) {
+    desk.bank.orderFault(testId, 'RaiseGrievanceSendQuery', { body: { GrievanceStatusRes } });
+    await tap(page, 'Send');
+    await read(page, 'It is closed.');
+  }
   await tap(page, 'Send');
   await read(page, /^We have your question/);
   await onScreen(page, 'ServiceRequests');

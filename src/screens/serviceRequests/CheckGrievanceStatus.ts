@@ -82,7 +82,8 @@ export async function UpdateTicketValidation(): Promise<void> {
   const request = { GrievanceStatusReq: { TicketNo: current.GrievanceTicketId, RaisedQuery } };
   const sent = await sendOrder('RaiseGrievanceSendQuery', request, {
     callId: '',
-    read: ({ GrievanceStatusRes }) => readOutcome(GrievanceStatusRes),
+    read: ({ GrievanceStatusRes }) =>
+      readOutcome(GrievanceStatusRes, { content: ({ status }) => status === 'success' }),
     seenIn: seenInGrievances,
   });
   if (!sent) return;
