@@ -56,8 +56,14 @@ test('a list that the bank refuses is not an empty one, and a number is as good 
     body: { appRes: { Status: '0', Response: { Tickets } } },
   });
   await tap(page, 'Try again');
+  const appRes = { Status: '1', ErrorMessage: 'The branch is closed.' };
+  desk.bank.orderFault(testId, 'SR_GetTicketDetailsAPI', { body: { appRes } });
   await tap(page, /^Name Update/);
-  await expect(page.locator('#ticketRows')).toContainText('12345');
+  await read(page, 'The branch is closed.');
+  const Response = { TicketDetails: { Rejected_remarks: 'Unreadable' } };
+  desk.bank.orderFault(testId, 'SR_GetTicketDetailsAPI', { body: { appRes: { Status: '0', Response } } });
+  await tap(page, /^Name Update/);
+  await expect(page.locator('#ticketRows')).toContainText(/12345.*Unreadable/);
 });
 
 test('a KYC that is due leaves the list no way home, only out', async ({ openApp }) => {

@@ -7,7 +7,6 @@ import { dayText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { withoutNulls } from '../../runtime/values.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { fetchTickets, type Ticket } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
@@ -55,7 +54,7 @@ export function ticketScreen({ option, title, leave }: Tickets) {
     shown(): void {},
     async onViewTicket(control: Element): Promise<void> {
       const row = recordOf(control) as Ticket;
-      if (row.RequestType?.trim() && row.TicketNumber?.trim()) await showTicket(row);
+      if (row.RequestType && row.TicketNumber) await showTicket(row);
       else await tell('PLQ-ERROR', 'Request Type /Ticket Number not found');
     },
     async getNomineedetails(): Promise<void> {
@@ -75,8 +74,8 @@ async function showTickets(option: string): Promise<void> {
     'LIST_TICKETS',
     tickets.map((ticket) => ({
       ...ticket,
-      // Some come as a number.
-      TicketNumber: String(ticket.TicketNumber ?? ''),
+      RequestType: ticket.RequestType?.trim(),
+      TicketNumber: ticket.TicketNumber?.trim(),
       Time: ticket.Time ?? '',
       day: dayText(ticket.Time ?? ''),
     })),
@@ -91,7 +90,7 @@ interface Details {
 
 /** The bank knows no more of a paper statement than the list says. */
 async function detailsOf({ RequestType, TicketNumber }: Ticket): Promise<Details | undefined> {
-  if (/^physical[ _]statement$/i.test(RequestType.trim())) return {};
+  if (/^physical[ _]statement$/i.test(RequestType)) return {};
   // The branch that deals with the request stands there.
   if (!(await knownDemographics())) return undefined;
   const appReq = {
@@ -99,14 +98,11 @@ async function detailsOf({ RequestType, TicketNumber }: Ticket): Promise<Details
     BranchCode: fernlight.app.common.getBranchCodeFromIFSC(),
     Req_Ref_No: TicketNumber,
   };
-  const answer = await callBank(
-    'SR_GetTicketDetailsAPI',
-    { appReq },
-    {
-      callId: RequestType,
-      paint: true,
-      result: { node: 'appRes', status: 'Status', otherCode: 'error' },
-    },
-  );
-  return answer && withoutNulls(answer.Response ?? {});
+  const reply = await callBank('SR_GetTicketDetailsAPI', { appReq }, { callId: RequestType, paint: true });
+  if (!reply) return undefined;
+  // They may also come in the envelope that the list has.
+  const details: Details = { ...reply.appRes?.Response, ...reply };
+  if (details.TicketDetails) return details;
+  await tell('PLQ-ERROR', reply.appRes?.ErrorMessage ?? reply.errormessage);
+  return undefined;
 }

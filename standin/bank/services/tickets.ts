@@ -75,7 +75,6 @@ export const services: Services = {
   },
   SR_GetTicketDetailsAPI: ({ appReq: { Req_Ref_No } }, phone) => {
     const ticket = tickets(phone).find(({ TicketNumber }) => TicketNumber === Req_Ref_No);
-    const Parameters = { NomineeId: ticket?.NomineeId };
-    return { appRes: { Status: '0', Response: { TicketDetails: ticket, Parameters } } };
+    return { TicketDetails: ticket, Parameters: { NomineeId: ticket?.NomineeId } };
   },
 };
