@@ -142,6 +142,18 @@ for (const [reason, options, refuses] of [
   });
 }
 
+test('an iPhone has a SIM when it says so, even in what it calls a refusal', async ({ openApp }) => {
+  const page = await openApp({ device: 'IOS' });
+  await page.evaluate(() => {
+    Android.checkSIMAvailability = (request) => {
+      const name = JSON.parse(String(request)).failureCallback.split('.').at(-1);
+      fernlight.plugin.answers[name]({ SIM_AVAILABLE: 'Y', simDetails: [] });
+      return '';
+    };
+  });
+  await openSimChoice(page);
+});
+
 test('an SMS on which nothing is heard ends the attempt once, and the next one can succeed', async ({
   openApp,
 }) => {

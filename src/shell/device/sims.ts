@@ -18,12 +18,18 @@ export const noSim: Notice = ['PLQ-ERROR-001', 'SIM information not found. Pleas
 /** Android tells an app about several SIMs only since this version. */
 const listsSimsSince = 5.1;
 
+/** What an iPhone says of its SIMs; nothing when it has none. It may say so in what it calls a refusal. */
+export async function findIosSims() {
+  const { reply } = await askPhone('checkSIMAvailability', {});
+  return 'SIM_AVAILABLE' in reply && reply.SIM_AVAILABLE === 'Y' ? reply : undefined;
+}
+
 /** Reads the phone's SIMs into the record. Answers whether there is one. */
 export async function readSims(record: SimRecord): Promise<boolean> {
   if (isIOS()) {
-    const { ok, reply } = await askPhone('checkSIMAvailability', {});
-    if (!ok || reply.SIM_AVAILABLE !== 'Y') return false;
-    Object.assign(record, { simPermission: 'N', simDetails: reply.simDetails });
+    const found = await findIosSims();
+    if (!found) return false;
+    Object.assign(record, { simPermission: 'N', simDetails: found.simDetails });
     return true;
   }
   if (Number.parseFloat(fernlight.plugin.getAndroidversion()) < listsSimsSince) {

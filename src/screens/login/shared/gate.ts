@@ -5,6 +5,7 @@ import { retrieve, store } from '../../../runtime/store.ts';
 import { endBusy, startBusy } from '../../../shell/busy.ts';
 import { callBank, type Notice } from '../../../shell/callBank.ts';
 import { SUBSCRIPTIONMSG } from '../../../shell/credentials/loginRoad.ts';
+import { findIosSims } from '../../../shell/device/sims.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { followPendingAction } from '../../../shell/links/following.ts';
 import { ask, tell } from '../../../shell/question.ts';
@@ -112,10 +113,10 @@ async function readSims(customerId: string): Promise<Sims> {
   const simMissing = settings?.SIMNOTFOUNDALERT || SUBSCRIPTIONMSG.TECH_ERROR;
   if (isIOS()) {
     if (settings?.REGIOSSIMAVAILCHECKFLAG !== 'Y' || activeUser()?.isSubscription !== 'Y') return {};
-    const { ok, reply } = await askPhone('checkSIMAvailability', {});
-    if (!ok || reply.SIM_AVAILABLE !== 'Y') return { obstacle: simMissing };
+    const losSimDtls = await findIosSims();
+    if (!losSimDtls) return { obstacle: simMissing };
     globalThis.prelogin_deRegCheck = 'Allow';
-    return { losSimDtls: reply };
+    return { losSimDtls };
   }
   if (settings?.ANDROIDSUBSCRIPTIONIDCHECKFLAG !== 'Y' || !(await needsSim(customerId))) return {};
   const { reply } = await askPhone('getSubscriptionInfo', {});
