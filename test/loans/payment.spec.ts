@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { openAccount } from '../../standin/bank/ledger.ts';
-import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
 import { answer, authorise, logIn, onScreen, pressBack, tap, tick } from '../hands.ts';
 
 async function openLoan(page: Page): Promise<void> {
@@ -56,11 +56,29 @@ test('a loan is paid within its limits, with what is overdue filled in, and the 
   await onScreen(page, 'LandingPage');
 });
 
-test('the loan that was tapped among the accounts is in front', async ({ openApp, desk }, { testId }) => {
+test('the loan that was tapped among the accounts is in front, until another is chosen', async ({
+  openApp,
+  desk,
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   desk.bank.phone(testId).ledger.push(openAccount('LN', '50500011223344', 'Car Loan', 90000_00));
   await logIn(page);
   await page.evaluate(() => void fernlight.app.common.callInitLoanPayment('50500011223344'));
   await tap(page, 'Advance payment');
-  await expect(page.locator('#loanAccount .swiper-slide-active')).toContainText('50500011223344');
+  const front = page.locator('#loanAccount .swiper-slide-active');
+  await expect(front).toContainText('50500011223344');
+  await page.locator('#loanAccount .swiper').press('ArrowLeft');
+  await expect(front).toContainText('50500044332211');
+  await pressBack(page);
+  await tap(page, 'Partial payment');
+  await expect(front).toContainText('50500044332211');
+
+  const reply = { applnResponse: { status: 'pending', statusCode: '0' } };
+  desk.bank.orderFault(testId, 'LoanPaymentThreefactorAuth', answered(reply));
+  await page.locator('#amt_Pay').fill('500');
+  await tap(page, 'Proceed');
+  await tick(page.locator('#declrationLP'));
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Not confirmed yet' })).toBeVisible();
 });

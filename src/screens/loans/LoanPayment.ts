@@ -66,6 +66,8 @@ const road = orderRoad<LoanPayment>({
       refused: endOfRefusal,
       result({ look }, { mode: { type } }) {
         reportTap('loan_payment_success');
+        // It isn't paid yet.
+        if (look === 'pending') return {};
         const titles = type
           ? { done: `${type} Successfully`, failed: `${type} Failed` }
           : { done: 'Loan Amount Paid Successfully', failed: 'Loan Payment Failed' };
@@ -116,9 +118,12 @@ async function openForm(): Promise<{ mode: PaymentMode } | undefined> {
   const text = 'No interest benefit for this option, payment will be adjusted on the date of EMI';
   if (isNormal && !(await ask(text))) return undefined;
   showIf(isNormal, 'arrears');
-  offerAccounts('payingAccount', cardsOf(terms.CASAAccList), { chosen: terms.ActiveAccNo });
+  // Whoever comes by a second time, for another way to pay, has chosen his accounts already.
+  offerAccounts('payingAccount', cardsOf(terms.CASAAccList), {
+    chosen: chosenAccount('payingAccount')?.AccountNo ?? terms.ActiveAccNo,
+  });
   offerAccounts('loanAccount', cardsOf(terms.LoanAccList), {
-    chosen: terms.tappedLoan,
+    chosen: chosenAccount('loanAccount')?.AccountNo ?? terms.tappedLoan,
     changed() {
       if (arrears && typedAmount('amt_Pay') === arrears) fillField('amt_Pay');
     },
