@@ -39,7 +39,10 @@ test('every form of a service tells what came of it', () => {
     ],
     [{ DCMResponse: { Response: { rc: '01', desc: 'Above the limit' } } }, failure('Above the limit')],
     [{ Response: { status: 'success', code: '00' } }, { look: 'success' }],
-    [{ Status: 'Success', StatusCode: '1', ErrorMessage: 'Later' }, failure('Later')],
+    [
+      { Status: 'Success', StatusCode: '1', ErrorCode: 'VYL-ACTIONS-INFO', ErrorMessage: 'Later' },
+      { ...failure('Later'), errorCode: 'VYL-ACTIONS-INFO' },
+    ],
     [{ Finalresponse: [{ STATUSCODE: '0', STATUS: 'Success' }] }, { look: 'success' }],
     [{ Finalresponse: [{ STATUSCODE: '7', STATUS: 'Not your tag' }] }, failure('Not your tag')],
     [{ StatusCode: 200, Status: 'success' }, { look: 'success' }],

@@ -8,6 +8,8 @@ export interface Outcome {
   time?: string;
   /** Why the service refused. */
   reason?: string;
+  /** Its code for that. */
+  errorCode?: string;
   /** Done, but for a part of it: `reason` says what is missing. */
   isPartly?: true;
 }
@@ -86,11 +88,13 @@ export function readOutcome(answer: unknown, rules: AnswerRules = {}): Outcome |
   const isEmpty = look !== 'failure' && rules.content && !rules.content(answer);
   const [reference] = allOf(parts, references);
   const [time] = allOf(parts, ['exectime']);
+  const [errorCode] = allOf(parts, ['errorCode', 'ErrorCode']);
   return {
     look: isEmpty ? 'failure' : look,
     reference,
     time,
     reason,
+    errorCode,
     ...(isPartly && look === 'success' && { isPartly }),
   };
 }

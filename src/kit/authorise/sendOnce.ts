@@ -1,6 +1,6 @@
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { type CallOptions, callBank, type FailureRules } from '../../shell/callBank.ts';
+import { type CallOptions, callBank, type FailureRules, inOwnWords } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { type AnswerRules, type Outcome, readOutcome } from './outcome.ts';
 import { type SeenIn, showPlace, tellOutcome } from './unseen.ts';
@@ -75,6 +75,6 @@ export async function sendOrder(
   return undefined;
 }
 
-export function tellRefusal({ reason }: Outcome): Promise<void> {
-  return reason ? tell('PLQ-ERROR', reason) : tell('QZR-LOGIN-TECH');
+export function tellRefusal({ reason, errorCode }: Outcome): Promise<void> {
+  return reason ? tell(...inOwnWords(errorCode, reason)) : tell('QZR-LOGIN-TECH');
 }
