@@ -60,6 +60,10 @@ test("a cheque's picture and a loan's certificate are mailed, and account detail
   await read(page, 'Housing Loan Certificate has been mailed to registered mail id');
   expect(sent.at(-1).accountNumber).toBe('50500044332211');
 
+  await page.evaluate(() => {
+    const current = Qzr.AccountList.find(({ Flg }) => Flg === 'CA')!;
+    Object.assign(current, { BRANCH_DET: undefined });
+  });
   await open(page, 'AccountDetailsSharing');
   await tap(page, 'Share');
   await read(page, 'Please select atleast one account to share');
@@ -70,6 +74,6 @@ test("a cheque's picture and a loan's certificate are mailed, and account detail
   await expect
     .poll(() => onPhone(page, (phone) => phone.shared))
     .toEqual([
-      'Account No - 50100012345678, Branch Name - Bengaluru, MG Road, IFSC - MAVR0000123\n Account No - 50200011223344, Branch Name - Bengaluru, MG Road, IFSC - MAVR0000123\n ',
+      'Account No - 50100012345678, Branch Name - Bengaluru, MG Road, IFSC - MAVR0000123\n Account No - 50200011223344, Branch Name - , IFSC - MAVR0000123\n ',
     ]);
 });

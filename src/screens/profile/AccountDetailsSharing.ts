@@ -15,7 +15,8 @@ function getAccountList(): string {
   const ticked = document.querySelectorAll('#fgp_container_list_1_ul input:checked');
   return [...ticked]
     .map((box) => {
-      const { AccountNo, BRANCH_DET, IFSC_CODE } = recordOf(box) as unknown as DebitAccount;
+      // The bank may know an account without its branch.
+      const { AccountNo, BRANCH_DET = '', IFSC_CODE = '' } = recordOf(box) as unknown as DebitAccount;
       return `Account No - ${AccountNo}, Branch Name - ${BRANCH_DET}, IFSC - ${IFSC_CODE}\n `;
     })
     .join('');

@@ -44,9 +44,9 @@ export async function callHomeBranchDetails(): Promise<void> {
     ['Phone', branch.PHONE],
     ['IFSC', branch.IFSC_CODE],
   ]);
-  const staff = asList(branch.STAFF);
+  const staff = asList(branch.STAFF).filter(({ EMAIL }) => EMAIL);
   fillList('staff', staff);
-  staff.forEach(({ EMAIL = '' }, row) => {
+  staff.forEach(({ EMAIL }, row) => {
     document.getElementById(`Staff__EMAIL_${row}`)?.replaceChildren(...withBreaks(EMAIL));
   });
   showIf(staff.length > 0, 'branchStaff');
