@@ -13,7 +13,7 @@ interface Admission {
 }
 
 /** Answers that say no more than that the bank takes the request. */
-const isSilent = (text = '') => ['', 'Allowed', 'No Records Found'].includes(text);
+export const isSilent = (text = '') => ['', 'Allowed', 'No Records Found'].includes(text);
 
 /**
  * What comes before a request that the bank's clerks carry out: may this customer ask for it, does the bank take it now,

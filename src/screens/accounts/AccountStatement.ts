@@ -5,7 +5,7 @@ import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period.ts
 import { paintRows } from '../../kit/rows/rows.ts';
 import { isInOrder, isWithin } from '../../kit/rules/periods.ts';
 import { checkAll, checkField } from '../../kit/rules/rules.ts';
-import { defineAdmission } from '../../kit/serviceRequest/admission.ts';
+import { defineAdmission, isSilent } from '../../kit/serviceRequest/admission.ts';
 import { seenInRequests } from '../../kit/serviceRequest/request.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -164,8 +164,7 @@ async function SRcheckAuthPhysical(): Promise<boolean> {
   const { appRes: answer, status, errormessage } = reply;
   if (answer?.Status === '0') {
     acc_stmt.charges = answer.PostalCharge ?? '';
-    const isFree = ['Allowed', 'No Records Found'].includes(answer.ErrorMessage);
-    return isFree || ask(answer.ErrorMessage, undefined, 'PLQ-CONF-001');
+    return isSilent(answer.ErrorMessage) || ask(answer.ErrorMessage, undefined, 'PLQ-CONF-001');
   }
   if (answer) await tell('PLQ-ERROR', answer.ErrorMessage);
   else if (status === 'failure' && errormessage) await tell('PLQ-ERROR', errormessage);

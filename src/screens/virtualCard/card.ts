@@ -27,7 +27,7 @@ const brands: Record<string, string> = {
   'MASTER CARD': 'Mastercard',
 };
 
-export const lastFour = ({ maskedCardNumber }: VirtualCard): string => maskedCardNumber.slice(-4);
+export const lastFour = ({ maskedCardNumber = '' }: VirtualCard): string => maskedCardNumber.slice(-4);
 
 export function faceOf(card: VirtualCard): Face {
   return {
