@@ -199,11 +199,17 @@ test('a transfer without a login whose answer says nothing leads to the balance'
   await read(page, unknown);
   await onScreen(page, 'PreFASTagHome');
   await expect(balanceOf(page, 'KA01MJ4021')).toHaveText('₹860.50');
-  answer({ FastTagRes: { Response: [{ STATUSCODE: '1', STATUS: 'Blocked tag.' }] } });
-  await order();
-  await seeTitle(page, 'FASTag not recharged');
-  await expect(page.getByText('Blocked tag.')).toBeVisible();
-  await tap(page, 'Done');
+  // The issuer refuses, or the bank in his place.
+  for (const FastTagRes of [
+    { Response: [{ STATUSCODE: '1', STATUS: 'Blocked tag.' }] },
+    { Status: '1', ErrorMessage: 'Blocked tag.' },
+  ]) {
+    answer({ FastTagRes });
+    await order();
+    await seeTitle(page, 'FASTag not recharged');
+    await expect(page.getByText('Blocked tag.')).toBeVisible();
+    await tap(page, 'Done');
+  }
   const sent = requestsTo(page, 'TwoFactorPreFasTagPayment');
   await order();
   await expect(page.getByText(/can be used at the next toll plaza/)).toBeVisible();

@@ -11,7 +11,7 @@ import { type Demographics, knownDemographics } from '../../shell/users/demograp
 import { changeOnce } from './shared/authorised.ts';
 import { askTags, callTags, sender } from './shared/channel.ts';
 import { registered } from './shared/customer.ts';
-import type { TagResponse } from './shared/records.ts';
+import type { TagReply } from './shared/records.ts';
 
 /** The verification behind the dashboard's entry tells whether he is registered. */
 const seenIn: SeenIn = ['FASTag on your dashboard', 'LandingPage'];
@@ -100,19 +100,14 @@ async function sendAnother(): Promise<boolean> {
   return reply !== undefined;
 }
 
-interface IssuerReply {
-  ErrorMessage?: string;
-  FastTagRes?: { Response?: TagResponse; Status?: string; ErrorMessage?: string };
-}
-
 /** Has the issuer judge an OTP, or send another. Nothing when the customer has read why he refuses. */
 async function askIssuer(fields: { OTP: string; TYPE: '1' | '2' }): Promise<{ text: string } | undefined> {
   const service = 'FASTag_RegOtpVerify';
   const request = { TRANSACTIONID: transaction, ...fields, ...sender() };
   const body = fernlight.app.common.getFASTagReqWrapper('FastTagReq', request)!;
   const reply = await (fields.TYPE === '1'
-    ? changeOnce<IssuerReply>(service, body, seenIn)
-    : callTags<IssuerReply>(service, body));
+    ? changeOnce<TagReply>(service, body, seenIn)
+    : callTags<TagReply>(service, body));
   if (!reply) return undefined;
   const { ErrorMessage, FastTagRes = {} } = reply;
   const [first] = FastTagRes.Response ?? [];

@@ -10,11 +10,11 @@ import { retrieve } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { birthLimits } from '../../shell/births.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
-import { orderBySession, readTagOutcome, type TagAnswer } from './shared/authorised.ts';
+import { orderBySession, readTagOutcome } from './shared/authorised.ts';
 import { askTags } from './shared/channel.ts';
 import { registered } from './shared/customer.ts';
 import { defineTagPictures, type TagPictures } from './shared/pictures.ts';
-import type { TagPlace } from './shared/records.ts';
+import type { TagPlace, TagReply } from './shared/records.ts';
 
 /** The lists that the bank has sent with the OTP's answer. */
 const lists = {
@@ -119,7 +119,7 @@ export const { proceed, leave, restart, backPressed } = orderRoad<Registration>(
 });
 
 /** Nobody is registered by any other answer than the issuer's "0", and its text says what he can do. */
-function readRegistration(answer: TagAnswer): Outcome | undefined {
+function readRegistration(answer: TagReply): Outcome | undefined {
   const [first] = answer.FastTagRes?.Response ?? [];
   return readTagOutcome(answer) ?? (first && { look: 'failure', reason: first.STATUS });
 }

@@ -8,7 +8,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { tell } from '../../shell/question.ts';
 import { changeOnce } from './shared/authorised.ts';
 import { askTags, sender } from './shared/channel.ts';
-import type { OrderedVehicle, TagResponse } from './shared/records.ts';
+import type { OrderedVehicle, TagReply } from './shared/records.ts';
 
 const way = { byRecord: true, keepsDialCode: true };
 
@@ -42,16 +42,17 @@ export async function submitVehicleStatus(): Promise<void> {
   closeSheet('activation');
   const fields = { ...sender(way), TRANSACTIONID: order, INPUT: tag };
   const request = fernlight.app.common.getFASTagReqWrapper('FastTagReq', fields)!;
-  const reply = await changeOnce<{ ErrorMessage?: string; FastTagRes?: { Response?: TagResponse } }>(
-    'FASTag_UpdateVehicleStatus',
-    request,
-    ['your ordered tags', () => void getVehicleStatus()],
-  );
+  const reply = await changeOnce<TagReply>('FASTag_UpdateVehicleStatus', request, [
+    'your ordered tags',
+    () => void getVehicleStatus(),
+  ]);
   if (!reply) return;
-  const [first, ...others] = reply.FastTagRes?.Response ?? [];
-  if (!reply.FastTagRes) await tell('PLQ-ERROR', reply.ErrorMessage);
-  else if (!first?.STATUSCODE || others.length > 0) await tell('PLQ-ERROR-001', 'No data found');
-  else {
+  const { ErrorMessage, FastTagRes } = reply;
+  const [first, ...others] = FastTagRes?.Response ?? [];
+  if (!FastTagRes) await tell('PLQ-ERROR', ErrorMessage);
+  else if (!first?.STATUSCODE || others.length > 0) {
+    await tell('PLQ-ERROR-001', FastTagRes.ErrorMessage || 'No data found');
+  } else {
     const isActive = first.STATUSCODE === '0';
     await tell(isActive ? 'PLQ-INFORMATION' : 'PLQ-ERROR-001', first.STATUS);
     if (isActive) await getVehicleStatus();

@@ -8,7 +8,7 @@ import { findNetworkObstacle } from '../../shell/device/sims.ts';
 import { tell } from '../../shell/question.ts';
 import { callTags, isBeforeLogin, screenOf, sender } from './shared/channel.ts';
 import { fetchVehicles, tagDetails } from './shared/customer.ts';
-import type { TagResponse, TollPassage, Vehicle } from './shared/records.ts';
+import type { TagReply, TagResponse, TollPassage, Vehicle } from './shared/records.ts';
 
 const way = { byRecord: true, keepsDialCode: true };
 const vehicleInfo = screenOf('FASTagVehicleInfo');
@@ -40,11 +40,6 @@ function follow(vehicle: Vehicle): void {
   void getVehicleTracking();
 }
 
-interface TrackingReply {
-  ErrorMessage?: string;
-  FastTagRes?: { Response?: TagResponse };
-}
-
 export async function getVehicleTracking(): Promise<void> {
   const { common } = fernlight.app;
   const place = vehicleInfoCardSwipeIndex;
@@ -55,7 +50,7 @@ export async function getVehicleTracking(): Promise<void> {
     FROM_DT: common.getPreviousDateBasedOnCount(60),
     TO_DT: common.getPreviousDateBasedOnCount(0),
   };
-  const reply = await callTags<TrackingReply>(
+  const reply = await callTags<TagReply>(
     'FASTag_GetVehicleTracking',
     common.getFASTagReqWrapper('FastTagReq', request)!,
   );
@@ -70,7 +65,7 @@ export async function getVehicleTracking(): Promise<void> {
 }
 
 /** Where the vehicle has been: a list of its own only when there is something to show. */
-async function readPassages(reply: TrackingReply): Promise<TollPassage[] | 'none' | undefined> {
+async function readPassages(reply: TagReply): Promise<TollPassage[] | 'none' | undefined> {
   const { ErrorMessage, FastTagRes } = reply;
   const Response: object[] = FastTagRes?.Response ?? [];
   const [first] = Response as Partial<TagResponse[0]>[];
@@ -80,7 +75,7 @@ async function readPassages(reply: TrackingReply): Promise<TollPassage[] | 'none
   else if (isRefused) await tell('PLQ-ERROR-001', 'Invalid Mobile Number');
   else if (Response.length > 1 || first?.STATUSCODE) {
     return Response.filter((entry): entry is TollPassage => 'LATITUDE' in entry);
-  } else await tell('PLQ-ERROR-001', 'No data found');
+  } else await tell('PLQ-ERROR-001', FastTagRes?.ErrorMessage || 'No data found');
   return undefined;
 }
 

@@ -7,7 +7,7 @@ import { retrieve, store } from '../../../runtime/store.ts';
 import type { FailureRules } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import { callTags, endTagSession, tagSession } from './channel.ts';
-import type { TagResponse } from './records.ts';
+import type { TagReply } from './records.ts';
 
 /*
  * What a customer without a login may have done. An OTP opens his session with the toll tags, and the session
@@ -59,15 +59,14 @@ function tellRefusal({ errormessage, errorCode, ErrorMessage }: Refusal, session
   return tell('PLQ-ERROR', 'OTP Failed.');
 }
 
-export interface TagAnswer {
-  FastTagRes?: { Response?: TagResponse };
-}
-
 /** What came of an order, as the issuer says it. */
-export function readTagOutcome(answer: TagAnswer): Outcome | undefined {
+export function readTagOutcome(answer: TagReply): Outcome | undefined {
   // Before the issuer has had his turn the bank itself may have refused.
   if (!answer.FastTagRes) return readOutcome(answer);
-  const [first, second] = answer.FastTagRes.Response ?? [];
+  const { Response, ErrorMessage } = answer.FastTagRes;
+  const [first, second] = Response ?? [];
+  const refusal = ErrorMessage || answer.ErrorMessage;
+  if (!first && refusal) return { look: 'failure', reason: refusal };
   if (first?.STATUSCODE === '1') return { look: 'failure', reason: first.STATUS };
   if (first?.STATUSCODE !== '0') return undefined;
   const { TRANSACTIONID: reference } = (second ?? {}) as { TRANSACTIONID?: string };

@@ -4,7 +4,7 @@ import { endBusy } from '../../../shell/busy.ts';
 import { type CallOptions, callBank, type FailureRules } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
-import type { TagResponse } from './records.ts';
+import type { TagReply, TagResponse } from './records.ts';
 
 /*
  * The toll tags are there for customers who have logged in, and for those whom the bank knows by an OTP alone.
@@ -144,12 +144,7 @@ export async function askTags<Answer extends object>(
   return undefined;
 }
 
-interface RefusedReply {
-  ErrorMessage?: string;
-  FastTagRes?: { Response?: TagResponse; Status?: string; ErrorMessage?: string };
-}
-
-async function tellTagRefusal({ ErrorMessage, FastTagRes = {} }: RefusedReply): Promise<void> {
+async function tellTagRefusal({ ErrorMessage, FastTagRes = {} }: TagReply): Promise<void> {
   const { Response, ErrorMessage: reason } = FastTagRes;
   if (ErrorMessage) await tell('PLQ-ERROR', ErrorMessage);
   else if (Response?.[0]?.STATUS || reason) await tell('PLQ-ERROR-001', Response?.[0]?.STATUS || reason);

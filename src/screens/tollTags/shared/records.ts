@@ -90,3 +90,9 @@ export interface RegisteredTag {
 
 /** The first entry says what came of the request; the others hold what was asked for. */
 export type TagResponse = [{ STATUSCODE: string; STATUS: string }, ...object[]];
+
+/** Where the issuer hasn't answered himself, the bank says why in one of the messages. */
+export interface TagReply {
+  ErrorMessage?: string;
+  FastTagRes?: { Response?: TagResponse; ErrorMessage?: string };
+}

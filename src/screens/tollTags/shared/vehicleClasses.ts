@@ -2,12 +2,7 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { endBusy } from '../../../shell/busy.ts';
 import { tell } from '../../../shell/question.ts';
 import { callTags, sender } from './channel.ts';
-import type { TagResponse, Vehicle, VehicleClass } from './records.ts';
-
-interface ClassReply {
-  ErrorMessage?: string;
-  FastTagRes?: { Response?: TagResponse };
-}
+import type { TagReply, Vehicle, VehicleClass } from './records.ts';
 
 interface ClassQuery {
   /** Other answers are still to come. */
@@ -21,7 +16,7 @@ export async function fetchVehicleClasses({ more, isNeeded }: ClassQuery = {}): 
   Qzr.vehicleClass = { vehicleClassArray: [] };
   const fields = sender({ byRecord: true, keepsDialCode: true });
   const request = fernlight.app.common.getFASTagReqWrapper('FastTagReq', fields)!;
-  const reply = await callTags<ClassReply>('FASTag_GetVehicleClass', request, { more });
+  const reply = await callTags<TagReply>('FASTag_GetVehicleClass', request, { more });
   if (!reply) return;
   const { ErrorMessage, FastTagRes } = reply;
   const [first, second] = FastTagRes?.Response ?? [];
