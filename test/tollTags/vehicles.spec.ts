@@ -78,8 +78,8 @@ test('a statement shows one kind of transactions of one vehicle, and any day of 
   await onScreen(page, 'PreFASTagHome');
 });
 
-async function askForNumber(page: Page, number: string): Promise<void> {
-  await tap(page, /^KA01MJ4021/);
+async function askForNumber(page: Page, number: string, tag = /^KA01MJ4021/): Promise<void> {
+  await tap(page, tag);
   await page.getByLabel('New vehicle number').fill(number);
   await addPictures(page, vehiclePictures);
   await tap(page, 'Proceed');
@@ -125,9 +125,15 @@ test('the same without a login; a lost answer leads to what was asked for', asyn
   testId,
 }) => {
   const page = await openTagsBeforeLogin(openApp);
+  const sent = requestsTo(page, 'PreFasTagWrapper');
+  // Its vehicle was too new to have a number.
+  const CHASSISDETAILS = { TAGID: '34161FA8203286141', VEHICLENUMBER: null, VRNSTATUS: '0' };
+  const body = { response: [{ STATUSCODE: '0', CHASSISDETAILS }] };
+  desk.bank.orderFault(testId, 'PreFasTagWrapper', { body });
   await openService(page, 'Change a number');
-  await askForNumber(page, 'ka05hb7719');
+  await askForNumber(page, 'ka05hb7719', /Tag 34161FA8203286141/);
   await read(page, 'This number belongs to another FASTag.');
+  expect(sent.at(-1).FastagVRNReq).toMatchObject({ VEHICLENUMBER: '', NEWVEHICLENUMBER: 'KA05HB7719' });
   await pressBack(page);
   await pressBack(page);
   await page.route('**/middleware', async (route) => {
@@ -136,7 +142,7 @@ test('the same without a login; a lost answer leads to what was asked for', asyn
     if (isOrder) desk.bank.orderFault(testId, 'PreFasTagWrapper', 'silence');
     await route.fallback();
   });
-  await askForNumber(page, 'ka01mj4022');
+  await askForNumber(page, 'ka01mj4022', /Tag 34161FA8203286141/);
   await read(page, /don't know the outcome yet.*your FASTag vehicles/);
   await expect(page.getByText('Change to KA01MJ4022 requested')).toBeVisible();
 });

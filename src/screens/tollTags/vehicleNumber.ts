@@ -112,7 +112,8 @@ const rowOf = (tag: RegisteredTag): TagRow => ({
   Tagid: tag.TAGID || '-',
   Barcode: tag.BARCODE || '-',
   Status: tag.STATUS || '-',
-  VehicleNumber: tag.VEHICLENUMBER,
+  // A new vehicle may have none yet.
+  VehicleNumber: tag.VEHICLENUMBER ?? '',
   Remarks: tag.REMARKS || '-',
   note: tag.REMARKS,
 });
