@@ -72,7 +72,6 @@ export const reKycReminder: Reminder = {
     const event = `rekyc_alert_${renews ? 'proceed_now' : 'later'}_click`;
     reportStep(event);
     if (!renews) return 'later';
-    store('REKYCUPDATE', 'LandingPage');
     store('isAlertPopup', 'Y');
     void askBank('N', 'NOW', true);
     await openReKyc();
