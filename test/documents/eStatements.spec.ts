@@ -39,9 +39,14 @@ test('an account is registered for e-statements, as often as was chosen for it',
       },
     },
   ]);
-  desk.bank.orderFault(testId, 'EmailRegistration', { body: { OMBRINMOBRES: { Response: '' } } });
-  await tap(page, 'Submit');
-  await read(page, /could not be registered/);
+  for (const [Response, text] of [
+    ['', /could not be registered/],
+    ['It gets them already.', 'It gets them already.'],
+  ] as const) {
+    desk.bank.orderFault(testId, 'EmailRegistration', { body: { OMBRINMOBRES: { Response } } });
+    await tap(page, 'Submit');
+    await read(page, text);
+  }
   await tap(page, 'Back');
   await onScreen(page, 'Services');
 });

@@ -42,11 +42,8 @@ export async function callEmailReg(): Promise<void> {
   });
   const reply = await callBank('EmailRegistration', request, { paint: true });
   if (!reply) return;
-  const isDone = openEnvelope(reply) === 'Success';
-  await tell(
-    isDone ? 'PLQ-INFORMATION' : 'PLQ-ERROR',
-    isDone
-      ? 'Your account is registered for e-statements.'
-      : 'Your account could not be registered for e-statements.',
-  );
+  const said = openEnvelope<string>(reply);
+  const done = 'Your account is registered for e-statements.';
+  if (said) await tell('PLQ-INFORMATION', said === 'Success' ? done : said);
+  else await tell('PLQ-ERROR', 'Your account could not be registered for e-statements.');
 }
