@@ -2,7 +2,7 @@ import { leaveForm } from '../../kit/field/leaveForm.ts';
 import { checkTerms, chosenOption, fillField } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
-import { paintRows } from '../../kit/rows/rows.ts';
+import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isFilled } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { defineAdmission } from '../../kit/serviceRequest/admission.ts';
@@ -106,17 +106,19 @@ async function fetchBranch(BranchCode: string): Promise<Branch | undefined> {
 
 function showOldBranch(branch: Branch | undefined): void {
   from = branch;
-  paintRows('oldBranch', [
-    branch !== undefined && ['Present branch', branch.V_BRANCH_NAME],
-    branch !== undefined && ['Address', branch.V_ADDRESS, { letter: true }],
-  ]);
+  paintRows('oldBranch', branch ? [['Present branch', branch.V_BRANCH_NAME], ...placeOf(branch)] : []);
 }
 
 function showNewBranch(branch: Branch | undefined): void {
   to = branch;
   fillField('SR_Branch', branch?.V_BRANCH_NAME);
-  paintRows('newBranch', [branch !== undefined && ['Address', branch.V_ADDRESS, { letter: true }]]);
+  paintRows('newBranch', branch ? placeOf(branch) : []);
 }
+
+const placeOf = ({ V_BRANCH_CODE, V_ADDRESS }: Branch): Row[] => [
+  ['Branch code', V_BRANCH_CODE],
+  ['Address', V_ADDRESS, { letter: true }],
+];
 
 export function BranchOpenDiv(): void {
   chooseIn('SR_State', '');
