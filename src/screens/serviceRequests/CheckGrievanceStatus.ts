@@ -58,6 +58,7 @@ export async function getTicketDetails(row: Element): Promise<void> {
   paintRows('grievanceRows', [
     ['Grievance', current.GrievanceTitle],
     ['Ticket number', status.TICKETNO],
+    ['Reference number', current.GrievanceTicketRefNum],
     ['Status', status.STATUS],
     ['Raised', fernlight.app.common.formatDateString(status.CREATION_DATETIME ?? '')],
     ['What happened', status.ISSUE_DESCRIPTION, { letter: true }],
