@@ -2,13 +2,16 @@ import type { Page } from '@playwright/test';
 import { demoUser, expect, onPhone, receivedOtp, requestsTo, test } from '../desk.ts';
 import {
   addPicture,
+  atHome,
   authorise,
   choosePicture,
   enterDay,
   gallery,
   logIn,
   onScreen,
+  open,
   pick,
+  pressBack,
   read,
   tap,
   tick,
@@ -327,4 +330,31 @@ test('nothing can be changed until the customer sees what the bank has', async (
   await tap(page, 'Try again');
   await expect(page.getByText('12 MG Road')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
+});
+
+test('the updates lead back to where they were opened, not to where they were opened before', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  Object.assign(desk.bank.phone(testId).customer, { owesKyc: 'DUE', aadhaar: '' });
+  await openApp({ users: demoUser });
+  await logIn(page);
+  await read(page, /Your KYC is due for renewal\./, 'Remind me later');
+  await open(page, 'ChequeBookRequest');
+  await tap(page, 'Change address');
+  await updates(page);
+  await tap(page, 'Home');
+  await atHome(page);
+  await open(page, 'ServiceRequests');
+  await tap(page, /^Update personal details/);
+  await updates(page);
+  await pressBack(page);
+  await onScreen(page, 'ServiceRequests');
+  await page.evaluate(() => fernlight.app.gCommonHome());
+  await atHome(page);
+  await tap(page, 'Renew it now');
+  await updates(page);
+  await pressBack(page);
+  await atHome(page);
 });

@@ -66,6 +66,8 @@ export const menus = offerMenus({
           label: 'Update personal details',
           icon: 'customer',
           detail: 'A new address, name or mobile number',
+          // A reminder of the dashboard may have led nowhere.
+          keys: { isAlertPopup: '', REKYCUPDATE: '' },
           screen: 'UpdatePersonalDetails_Dashboard',
         },
         {
