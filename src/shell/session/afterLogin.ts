@@ -136,11 +136,11 @@ const canOpen = (screen: string) => Boolean(fernlight.util.getLayout(screen)) &&
  */
 export async function openReKyc(otherwise: () => void = () => {}): Promise<void> {
   const { app, util } = fernlight;
+  // Whatever services he has visited before, his details lead back to the dashboard.
+  store('REKYCUPDATE', 'LandingPage');
   const isDigital = Qzr.custDetails.aadhaarNumber && canOpen('Digital_ReKYC');
   if (isDigital && ((await app.Digital_RekycInitCall()) || retrieve('ENFREKYC') !== 'Y')) return;
   if (canOpen('UpdatePersonalDetails_Dashboard')) {
-    // Whatever services he has visited before, he comes from the dashboard.
-    store('REKYCUPDATE', 'LandingPage');
     util.launchScreen('UpdatePersonalDetails_Dashboard', 10);
     return;
   }
