@@ -81,6 +81,17 @@ test('money moves from one tag to another, never from the same, also while the a
   await page.locator('#chargedTagList_list_div').press('ArrowLeft');
   await expect(target(page)).toContainText('KA05HB7719');
   await expect(sources).toHaveText(['KA01MJ4021', 'TN09C5530']);
+  // Another target leaves the source as it was chosen.
+  const source = page.locator('#payingTag .swiper-slide-active');
+  await page.locator('#payingTagList_list_div').press('ArrowRight');
+  await expect(source).toContainText('TN09C5530');
+  await page.locator('#chargedTagList_list_div').press('ArrowLeft');
+  await expect(sources).toHaveText(['KA05HB7719', 'TN09C5530']);
+  await expect(source).toContainText('TN09C5530');
+  await page.locator('#chargedTagList_list_div').press('ArrowRight');
+  await expect(sources).toHaveText(['KA01MJ4021', 'TN09C5530']);
+  await page.locator('#payingTagList_list_div').press('ArrowLeft');
+  await expect(source).toContainText('KA01MJ4021');
 
   await page.getByLabel('Amount').fill('850.51');
   await tap(page, 'Proceed');

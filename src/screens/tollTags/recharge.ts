@@ -152,10 +152,9 @@ function offerTags(tags: Tag[], vehicle: Tag): void {
     tags.findIndex(({ VEHICLENUMBER }) => VEHICLENUMBER === vehicle.VEHICLENUMBER),
   );
   const offerSources = (target: Tag) => {
-    offerRecords(
-      'payingTag',
-      tags.filter((tag) => tag !== target),
-    );
+    const sources = tags.filter((tag) => tag !== target);
+    const chosen = sources.indexOf(chosenRecord<Tag>('payingTag')!);
+    offerRecords('payingTag', sources, { start: Math.max(0, chosen) });
     checkField('rechargeAmountInput', '', []);
   };
   offerRecords('chargedTag', tags, { start, changed: offerSources });
