@@ -216,6 +216,9 @@ test('any biller is on one list; whose OTP never comes unlocks his accounts with
   desk.bank.orderFault(testId, 'PreLoginServices', { body: { preloginResponse: refusal } });
   await typeMpin(page, '2468');
   await read(page, refusal.error);
+  const Response = { validationid: 'HVA1', billlist: [{ net_billamount: '1,000.00' }] };
+  const BillDeskRes = { StatusCode: '200', Status: 'success', Response };
+  desk.bank.orderFault(testId, 'DIZValidateInstaPayment', { body: { BillDeskRes } });
   await typeMpin(page, '2468');
   await expect(page.getByRole('textbox', { name: 'Amount' })).toBeVisible();
   await tap(page, 'Proceed');
@@ -227,7 +230,10 @@ test('any biller is on one list; whose OTP never comes unlocks his accounts with
     pin: '2468',
     functionId: 'VALIDATETPINACCDETS',
   });
-  expect(sent.at(-1).threeFactorAuthReq.PinNo).toBe('2468');
+  expect(sent.at(-1).threeFactorAuthReq).toMatchObject({
+    BillDeskReqBody: { payment_amount: '1000.00', debit_amount: '1000.00' },
+    PinNo: '2468',
+  });
 });
 
 test('who is led to the login screen while he pays reads there what came of it', async ({ openApp }) => {

@@ -7,6 +7,7 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
+import { sentAmount } from '../../shell/amounts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { chooseBiller, loadBillers } from '../../shell/billers/master.ts';
 import type { Biller, Registration } from '../../shell/billers/record.ts';
@@ -51,7 +52,9 @@ const road = orderRoad<BillPayment>({
         names: ['launchAuthDivInstantBillPay', 'validateAuthInstantCB'],
       },
       request(payment) {
-        const request = paymentRequest(payment, loggedIn());
+        // This service reads the amount as the customer does, grouped.
+        const amount = sentAmount(payment.amount)!;
+        const request = paymentRequest({ ...payment, amount }, loggedIn());
         // Whoever registers the biller afterwards needn't type it all again.
         store('BBPSFetchData', request.additionalData);
         return request;

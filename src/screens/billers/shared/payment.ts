@@ -17,7 +17,7 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { chosenAccount } from '../../../shell/accounts/chosen.ts';
 import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
-import { owedNumber, rupees, sentAmount } from '../../../shell/amounts.ts';
+import { owedNumber, rupees } from '../../../shell/amounts.ts';
 import {
   askBillDesk,
   billDeskHeader,
@@ -233,7 +233,6 @@ export function paymentRequest(
   { custId, userId, mobile, email }: Payer,
   named: Pick<Partial<Payer>, 'name' | 'pan'> = {},
 ) {
-  const paid = sentAmount(amount);
   return {
     additionalData: {
       CustId: custId,
@@ -248,8 +247,8 @@ export function paymentRequest(
         ? { payment_type: 'instapay', validationid: bill?.validationid }
         : { payment_type: 'adhoc' }),
       payment_remarks: biller.biller_name,
-      payment_amount: paid,
-      debit_amount: paid,
+      payment_amount: amount,
+      debit_amount: amount,
       payment_account: { account_number: account, ifsc: '', payment_method: 'BankAccount' },
       customer: billDeskPerson({ ...named, mobile, email }),
     },
