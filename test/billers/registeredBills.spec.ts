@@ -209,6 +209,11 @@ test('the button of a bill leads to its payment like its row; one that had none 
   await onScreen(page, 'InstantBillPayment');
   await expect(page.getByRole('textbox', { name: 'Choose Biller' })).toHaveValue('Kaveri Power Supply');
   await expect(page.getByLabel('Consumer Number')).toHaveValue('4821300917');
+  const older = { favid: '1', moduletype: 'IBP', nickname: 'Old', toaccount: 'KAVE', amount: '120' };
+  desk.bank.orderFault(testId, 'Favorite_Query', { body: { tbMbFavourite: [older] } });
   await pressBack(page);
   await onScreen(page, 'Favourites');
+  await tap(page, /^Old/);
+  await onScreen(page, 'InstantBillPayment');
+  await expect(page.getByRole('textbox', { name: 'Choose Biller' })).toHaveValue('Kaveri Power Supply');
 });

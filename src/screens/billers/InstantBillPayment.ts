@@ -179,10 +179,10 @@ function AutoloadDetailsinInsta(bill: RegisteredBill): Promise<void> {
   return fillKnown(billerOf(bill), bill.billeraccount.authenticators);
 }
 
-/** Fills the form with a bill that he has saved as a favourite. */
-async function fillFavourite({ field2 = '', field4 = '' }: Favourite): Promise<void> {
+/** Fills the form with a bill that he has saved as a favourite. Older ones know the biller only as the payee. */
+async function fillFavourite({ toaccount, field4 = '' }: Favourite): Promise<void> {
   if (!(await loadBillers())) return;
-  const biller = findBiller(field2);
+  const biller = findBiller(toaccount);
   const [first] = biller?.authenticators ?? [];
   await fillKnown(biller, first && [{ parameter_name: first.parameter_name, value: field4 }]);
 }
