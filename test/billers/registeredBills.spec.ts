@@ -147,7 +147,7 @@ test('a bill without a later day, or without its scheduled payment, says so; wit
     await read(page, 'No Payment Scheduled for the Bill');
   }
   await pressBack(page);
-  await reopen({ billlist: [] });
+  await reopen({ billlist: [{ billid: '' }] });
   await tap(page, /^Kaveri.*No bill yet/);
   await onScreen(page, 'InstantBillPayment');
   await expect(page.getByLabel('Consumer Number')).toHaveValue('4821300917');

@@ -152,7 +152,7 @@ function billOf(control: Element): RegisteredBill | undefined {
 export function openBill(control: Element): void {
   const bill = billOf(control);
   if (!bill) return;
-  if (!bill.billlist?.[0]) {
+  if (!bill.billlist?.[0]?.billid) {
     askForBill(bill);
     return;
   }
