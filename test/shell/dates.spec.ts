@@ -37,6 +37,8 @@ test('a customer reads days and moments in one form', () => {
   const cases: [written: string, shown: string][] = [
     ['05-SEP-2026', '5 Sep 2026'],
     ['2026-09-05T00:05:00.000', '12:05am on 5 Sep 2026'],
+    ['1988-08-14 00:00:00.0', '14 Aug 1988'],
+    ['14/08/1988 12:00:00 AM', '14 Aug 1988'],
     ['24/12/2026, 3:22:26 pm', '3:22pm on 24 Dec 2026'],
     ['24/12/2026-3:22:26 am', '3:22am on 24 Dec 2026'],
     ['5-9-2026 12:30', '12:30pm on 5 Sep 2026'],

@@ -52,5 +52,7 @@ export function momentText(text: string): string {
   const moment = new Date(zone ? text.trim() : readMoment(`${day} ${time ?? ''}`));
   if (Number.isNaN(moment.getTime())) return text;
   const shown = writeDate(moment, 'd MMM yyyy');
-  return time ? `${writeDate(moment, 'h:mma').toLowerCase()} on ${shown}` : shown;
+  // Some systems write a mere day, such as a birth date, with the time at which it begins.
+  const hasTime = time && !/^(00?:00:00[.0]*|12:00:00 am)$/i.test(time);
+  return hasTime ? `${writeDate(moment, 'h:mma').toLowerCase()} on ${shown}` : shown;
 }
