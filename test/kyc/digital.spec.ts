@@ -65,6 +65,7 @@ test('a KYC is renewed with an Aadhaar OTP and a new address', async ({ desk, op
     {
       threeFactorAuthReq: {
         Request: { RefNumber: 'KYC1', Parameters: { City: expect.any(String), ZipCode: '570001' } },
+        TXN_Module_Alias: 'REKYC',
       },
     },
   ]);

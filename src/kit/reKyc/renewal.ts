@@ -7,7 +7,8 @@ import type { Flow } from '../authorise/authorise.ts';
 import type { Road, Sending } from '../order/order.ts';
 
 interface Renewal<Order> extends Required<Pick<Sending<Order>, 'request' | 'titles'>> {
-  flow: Flow;
+  /** What the panel's replies run on this screen. */
+  names: Flow['names'];
   /** Names that are reported when the customer authorises it, and for what comes of it. */
   events: { submitted: string; done: string; refused: string };
 }
@@ -17,12 +18,14 @@ const failed = 'KYC Updation failed, Kindly contact branch to update Re-KYC';
 
 /** The end of every road that renews a KYC: the order with MPIN and OTP, and its result. */
 export function renewKyc<Order extends object>({
+  names,
   events: { submitted, done, refused },
   ...sending
 }: Renewal<Order>): Road<Order>['steps'] {
   return [
     {
       ...sending,
+      flow: { alias: 'REKYC', service: 'ReKycThreefactorAuth', names },
       events: { submitted: [submitted, `${submitted}_click`], refused: [refused, refused] },
       content: ({ response }) => response,
       refused: (_outcome, answer) => (answer?.response ? 'result' : sayFailed),

@@ -46,11 +46,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Renewal>({
       return checkTerms('reKycTerms');
     },
     ...renewKyc<Renewal>({
-      flow: {
-        alias: 'DIGITAL_REKYC',
-        service: 'ReKycThreefactorAuth',
-        names: ['Digital_ReKYC.launchRDAuthDiv', 'Digital_ReKYC.validateReKycCB'],
-      },
+      names: ['Digital_ReKYC.launchRDAuthDiv', 'Digital_ReKYC.validateReKycCB'],
       request: ({ permanent, communication, perAdd, comAdd, declared }) => {
         const Request: DigitalReKycRequest = {
           custId: Qzr.custDetails.userId,

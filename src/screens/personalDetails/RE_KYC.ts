@@ -16,11 +16,7 @@ const { begin, ...road } = orderRoad({
       checkTerms('reKycDeclaration', 'Kindly accept the declaration to continue') &&
       reportTap('update_rekyc_confirm'),
     ...renewKyc({
-      flow: {
-        alias: 'REKYC',
-        service: 'ReKycThreefactorAuth',
-        names: ['RE_KYC.launchAuthReKyc', 'RE_KYC.validateReKycCB'],
-      },
+      names: ['RE_KYC.launchAuthReKyc', 'RE_KYC.validateReKycCB'],
       request: () => {
         const { emailId, comAdd, perAdd, maskedPan, maskedAadhaar, mobNum, DOB, Name } = personalRecord();
         const { userId: custId } = Qzr.custDetails;
