@@ -185,6 +185,24 @@ test('an SMS on which nothing is heard ends the attempt once, and the next one c
   await onScreen(page, 'RegisterExistType');
 });
 
+test('an SMS that the phone keeps calling undelivered has failed in time', async ({ openApp }) => {
+  const page = await openApp();
+  await page.clock.install();
+  await page.evaluate((rules) => {
+    const path = './src/shell/device/bindingSms.ts';
+    const { sendBindingSms } = loader.modules[path] as typeof import('../../src/shell/device/bindingSms.ts');
+    Android.sendSms = () => '';
+    void sendBindingSms({ message: '', phoneNo: '' }, rules, () => {}).then((outcome) => {
+      document.title = outcome;
+    });
+  }, existing);
+  for (let seconds = 0; seconds <= 45; seconds += 9) {
+    await page.evaluate(() => fernlight.app.common.sendSMSSuccess({ status_code: 'SENT' }));
+    await page.clock.runFor(9000);
+  }
+  await expect(page).toHaveTitle('failed');
+});
+
 test('an SMS that shows itself over the app excuses one pause of it', async ({ openApp }) => {
   const page = await openApp();
   await page.clock.install();

@@ -95,19 +95,25 @@ export function sendBindingSms(sms: BindingSms, rules: SmsRules, sent: () => voi
   return new Promise((resolve) => {
     let timer: ReturnType<typeof setTimeout>;
     let isDecided = false;
+    let isAwaited = false;
     const stop = () => clearTimeout(timer);
-    const take = (verdict: Verdict | undefined) => {
-      if (!verdict || isDecided) return;
-      isDecided = verdict.isCertain;
+    const endAfter = (after: number, outcome: SmsOutcome) => {
       stop();
       timer = setTimeout(() => {
         attempt = undefined;
-        resolve(verdict.outcome);
-      }, verdict.after);
+        resolve(outcome);
+      }, after);
+    };
+    const take = (verdict: Verdict | undefined) => {
+      // A phone may say again and again that nothing is delivered yet: the first time counts.
+      if (!verdict || isDecided || (isAwaited && !verdict.isCertain)) return;
+      isDecided = verdict.isCertain;
+      isAwaited = true;
+      endAfter(verdict.after, verdict.outcome);
     };
     attempt = { take, rules, sent, stop };
     const { patience } = rules;
-    take({ outcome: patience ? 'late' : 'failed', after: patience ?? silence(), isCertain: false });
+    endAfter(patience ?? silence(), patience ? 'late' : 'failed');
     hand(sms);
   });
 }
