@@ -63,6 +63,8 @@ const digits = (page: Page) =>
     return `${getAuthMpinFieldValue()} ${getAuthOtpFieldValue()}`;
   });
 
+const otpStatus = (page: Page) => page.locator('#auth_otp_lbl');
+
 async function enter(page: Page, mpin: string, otp: string): Promise<void> {
   await page.locator('#auth_mpin_val_row_sec_row_div').click();
   await page.keyboard.type(mpin);
@@ -112,7 +114,7 @@ test('an OTP that arrives by SMS fills its boxes; one request goes out, however 
   await submit(page).click();
   await read(page, /Invalid MPIN/);
   // Nobody waits for the OTP anew.
-  expect(await page.evaluate(() => fernlight.plugin.retrieve('AUTOREADOTPVALUE'))).toBe('12345678');
+  await expect(otpStatus(page)).toHaveText('OTP received');
   await page.keyboard.type('2468');
   await submit(page).evaluate((button) => {
     for (let tap = 0; tap < 3; tap += 1) (button as HTMLElement).click();
@@ -131,7 +133,9 @@ test('whatever is refused, the panel stays open for another try', async ({ openA
   const message = async (text: string | RegExp) => {
     await read(page, text);
   };
+  await expect(otpStatus(page)).toHaveText('Waiting for OTP..');
   await enter(page, '1111', '12345678');
+  await expect(otpStatus(page)).toHaveText('OTP received');
   await submit(page).click();
   await message(/Invalid MPIN. Please try with correct MPIN/);
   await expect.poll(() => digits(page)).toBe(' 12345678');

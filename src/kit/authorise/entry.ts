@@ -93,12 +93,15 @@ function forgive(row: Row): void {
 
 const chosenRow = (): RowName => (isMPIN ? 'mpin' : 'otp');
 
+/** Whether all digits of the OTP stand there, typed or read from the SMS. */
+export const hasOtp = (): boolean => gboxOtpId === rows.otp.length;
+
 export function typeDigit(digit: string): void {
   const row = rows[chosenRow()];
   const place = globalThis[row.entered];
   if (place === row.length) {
     // Who has typed his MPIN goes on with the OTP, unless the phone has read it.
-    if (!isMPIN || gboxOtpId === rows.otp.length) return;
+    if (!isMPIN || hasOtp()) return;
     chooseRow('otp');
     typeDigit(digit);
     return;

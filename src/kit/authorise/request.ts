@@ -7,7 +7,7 @@ import { onLeaving } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
 import { waitForOtp } from '../countdown/countdown.ts';
 import { mayResend } from '../otpSheet/tries.ts';
-import { inPanel, readDigits, writeDigits } from './entry.ts';
+import { hasOtp, inPanel, readDigits, writeDigits } from './entry.ts';
 import { sendOnce } from './sendOnce.ts';
 
 declare global {
@@ -82,7 +82,7 @@ export async function askOtp(
 
 export function countToResend(session: Session): void {
   inPanel(otpWait.link)?.setAttribute('data-run', session.resend);
-  waitForOtp(otpWait);
+  waitForOtp(otpWait, { isHere: hasOtp });
 }
 
 /** Where the customer can do without an OTP: what he is offered when none has come and no further one is sent. */
@@ -126,8 +126,7 @@ export async function sendAuthorised(
   const hasLeft = watchScreen();
   // The screen that a link opens meanwhile may have a function of that name for an order of its own.
   const take = findFunction(taken);
-  // An OTP that was read from an SMS has done its part, unless the MPIN turns out to be wrong.
-  const otpOfSms = retrieve('AUTOREADOTPVALUE') ?? '';
+  // An OTP that was read from an SMS has done its part.
   store('AUTOREADOTPVALUE', '');
   holdSubmit(true);
   const body = { threeFactorAuthReq, checksum };
@@ -141,10 +140,8 @@ export async function sendAuthorised(
   const isRefused = isPinWrong || (errorMessage && !transferresponse);
   if (!isRefused) take?.(transferresponse);
   else if (hasLeft()) take?.({ status: 'failure' });
-  else if (isPinWrong) {
-    store('AUTOREADOTPVALUE', otpOfSms);
-    fernlight.app.common.mpinFailureHandle(loginResponse, 'MpinOtpAuth.clearFieldMPIN');
-  } else {
+  else if (isPinWrong) fernlight.app.common.mpinFailureHandle(loginResponse, 'MpinOtpAuth.clearFieldMPIN');
+  else {
     writeDigits('otp', '');
     await tell('PLQ-ERROR', errorMessage);
   }

@@ -1,6 +1,5 @@
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import { hasResends } from '../otpSheet/tries.ts';
 
@@ -39,6 +38,8 @@ export interface OtpWaitIds {
 }
 
 interface WaitRules {
+  /** Whether the OTP stands in its field, typed or read from the SMS. */
+  isHere?: () => boolean;
   seconds?: number;
   /** Resends of this flow after which the link stays away; left out, it always comes back. */
   resends?: number;
@@ -49,14 +50,12 @@ interface WaitRules {
 /** Counts down until the customer may ask for another OTP. */
 export function waitForOtp(
   { link, timer, status }: OtpWaitIds,
-  { seconds = 30, resends = Number.POSITIVE_INFINITY, endText }: WaitRules = {},
+  { isHere = () => false, seconds = 30, resends = Number.POSITIVE_INFINITY, endText }: WaitRules = {},
 ): void {
   const showLeft = (left: number) => {
-    // Once it was read from the SMS, nobody waits for it.
-    const isHere = Boolean(retrieve('AUTOREADOTPVALUE'));
-    setText(status, isHere ? 'OTP received' : 'Waiting for OTP..');
+    setText(status, isHere() ? 'OTP received' : 'Waiting for OTP..');
     setText(timer, String(left));
-    showIf(!isHere, timer);
+    showIf(!isHere(), timer);
   };
   hide(link);
   showLeft(seconds);

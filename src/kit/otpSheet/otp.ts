@@ -95,9 +95,9 @@ export function defineOtp({ send, check, digits = 8, resends = 2, expiry }: OtpP
     sentOn.set(screenId, { opening: sentIn, resends: gOTPRetry, end: Date.now() + validity });
     isSent = true;
     setText(otpText, text);
-    waitForOtp(otpWait, { resends, endText: expiry });
-    open();
     fillFromSms();
+    waitForOtp(otpWait, { isHere: () => typedIn(otpField).length >= digits, resends, endText: expiry });
+    open();
   }
 
   function open(): void {
