@@ -174,7 +174,7 @@ export function billerForm({
     fields = [];
     fillField(ids.biller);
     for (const id of [...typedFields, listField]) hide(`${id}_row`);
-    hide(ids.sample);
+    showSample();
     showNetworkMark();
     changed?.();
   }
@@ -242,8 +242,9 @@ function showField(id: string, parameter: Parameter, value = ''): void {
   show(`${id}_row`);
 }
 
-/** Offers the picture of a sample bill once it has come. */
-function showSample(address: string | undefined): void {
+/** Offers the picture of a sample bill once it has come. One that still comes for an earlier biller is forgotten. */
+function showSample(address?: string): void {
+  hide(ids.sample);
   const picture = document.getElementById(ids.samplePicture) as HTMLImageElement;
   picture.onload = () => showIf(true, ids.sample);
   picture.removeAttribute('src');
