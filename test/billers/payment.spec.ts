@@ -87,7 +87,7 @@ test('who takes any amount gets one within his limits; an open status is no fail
   await amount.fill('25000');
   await tap(page, 'Proceed');
   await read(page, 'Insufficient Balance in your account');
-  await amount.fill('100');
+  await amount.fill('1000');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   const transferresponse = {
@@ -106,7 +106,7 @@ test('who takes any amount gets one within his limits; an open status is no fail
   await expect(page.locator('#receiptRows')).toContainText('Approval42');
   expect(sent).toHaveLength(1);
   const { BillDeskReqBody } = sent[0].threeFactorAuthReq;
-  expect(BillDeskReqBody).toMatchObject({ payment_type: 'adhoc', payment_amount: '100.00' });
+  expect(BillDeskReqBody).toMatchObject({ payment_type: 'adhoc', payment_amount: '1,000.00' });
   expect(BillDeskReqBody).not.toHaveProperty('validationid');
 });
 
