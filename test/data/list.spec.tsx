@@ -96,6 +96,13 @@ test('typing narrows and widens a list, emptying the field restores its order', 
   await expect(rows).toHaveText([/^1002/]);
   await filter('');
   await expect(rows).toHaveCount(3);
+  // What the bank sends anew is what the next search looks through.
+  await page.evaluate(() => {
+    fernlight.server.storeResponse({ Accounts: [{ AccountNo: '2001', Holder: 'Tara' }] });
+    fernlight.server.loadResponse('AccountList_Res');
+  });
+  await page.getByLabel('Search accounts').fill('ta');
+  await expect(rows).toHaveText([/^2001/]);
 });
 
 test('a table fills all its columns, and a list inside a list shows what belongs to the tapped row', async ({

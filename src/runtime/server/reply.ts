@@ -144,6 +144,8 @@ function updateResponse(): void {
   const { app, data } = fernlight;
   if (runHook(app, 'preUpdateResponse')) {
     for (const [name, node] of Object.entries(data.scrresp)) {
+      // The next search begins with what has come.
+      delete data.scrdatabackup[name];
       const parent = data.scrmetadata.nodesmap[name]?.parent;
       const record = isNull(parent)
         ? null

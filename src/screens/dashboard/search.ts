@@ -32,7 +32,6 @@ export async function OpenSrch(): Promise<void> {
   const { data, server } = fernlight;
   const entries = await fetchFor('searchFailed', fetchEntries);
   if (entries.length === 0 || data.scrid !== 'LandingPage') return;
-  data.scrdatabackup = {};
   const inOrder = [...entries].sort((one, other) => Number(one.priority) - Number(other.priority));
   data.scrresp = {
     Searchitems: inOrder.map(
