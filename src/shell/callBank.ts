@@ -244,8 +244,8 @@ function readRefusal(answer: Body, otherCode: ResultRules['otherCode']): Notice 
 }
 
 /** Shows a refusal in the bank's own words: as a remark or as an error, as its code says. */
-export function inOwnWords(errorCode?: string, errorMessage?: string): Notice {
-  return [errorCode === 'VYL-ACTIONS-INFO' ? 'PLQ-INFORMATION' : 'PLQ-ERROR', errorMessage];
+export function inOwnWords(errorCode = '', errorMessage?: string): Notice {
+  return [businessCodes[errorCode] === 'information' ? 'PLQ-INFORMATION' : 'PLQ-ERROR', errorMessage];
 }
 
 /** One record arrives without its list. */
