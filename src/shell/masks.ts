@@ -7,7 +7,7 @@ const hideMiddle = (number = '', first: number, last: number): string => {
 
 export const maskCard = (number?: string): string => hideMiddle(number, 4, 4);
 
-/** A PAN or an Aadhaar number. */
+/** A PAN, an Aadhaar number or a customer id. */
 export const maskIdentity = (number?: string): string => hideMiddle(number, 2, 2);
 
 export const maskMobile = (number?: string): string => hideMiddle(number, 0, 4);

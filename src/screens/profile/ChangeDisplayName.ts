@@ -11,6 +11,7 @@ import { reportTap } from '../../shell/analytics.ts';
 import { knownVoiceStatus } from '../../shell/credentials/voice.ts';
 import { askForDigitalReKyc, isKycDue } from '../../shell/documents/digitalReKyc.ts';
 import { validatecustomer } from '../../shell/documents/serviceRequests.ts';
+import { maskIdentity } from '../../shell/masks.ts';
 import { tell } from '../../shell/question.ts';
 import { knownDemographics } from '../../shell/users/demographics.ts';
 import { isFirstUser } from '../../shell/users/profile.ts';
@@ -24,7 +25,7 @@ import { changeVoice, paintVoice } from './voiceSwitch.ts';
 export function load_ChangeDisplayName(): void {
   paintHead();
   const { CUSTOMERID = '', MOBILENUMBER = '', EMAILID = '' } = loginRecord();
-  setText('cust_id', maskCustid(CUSTOMERID));
+  setText('cust_id', maskIdentity(CUSTOMERID));
   setText('cust_mobile', MOBILENUMBER.replace(/^(..)(.{10})$/, '$1-$2'));
   document.getElementById('cust_email')?.replaceChildren(...withBreaks(EMAILID));
   if (Qzr.custDemographics.CUST_MOB_PHONE) paintDetails();
@@ -48,11 +49,6 @@ async function paintWaysToLogIn(): Promise<void> {
   if (isFirstUser() && (await knownVoiceStatus({ background: true }))) {
     showIf(paintVoice() || hasBiometrics, 'withoutPin');
   }
-}
-
-/** The first two and the last two digits are enough for the customer to know his id. */
-function maskCustid(id: string): string {
-  return id.slice(0, 2) + id.slice(2).replace(/\d(?=\d{2})/g, 'x');
 }
 
 /** What the bank's records say, as far as they go. */
