@@ -32,18 +32,18 @@ function showPayment({ PAYEENAME, PAYEEADDR, TXNAMOUNT }: Request): void {
   showNotification('Enter UPI PIN', `${payment}. This demo phone types the PIN for you.`);
 }
 
-const balance = withTransaction(typed('Cred_DataMPIN'));
+const typedPin = withTransaction(typed('Cred_DataMPIN'));
 
 export const upiActions: Record<string, (request: Request) => unknown> = {
   getChallenge: challenge,
   getToken: token,
   registration: token,
-  GetBalCredential: balance,
-  getBalCredential: balance,
+  GetBalCredential: typedPin,
+  getBalCredential: typedPin,
   SetMPINCredential: withTransaction(typed('Cred_DataSMS', 'Cred_DataMPIN', 'Cred_DataATMPIN')),
   ChangeMPINCredential: withTransaction(typed('Cred_DataMPIN', 'Cred_DataNMPIN')),
   SendMoneyCredential(request: Request) {
     showPayment(request);
-    return balance(request);
+    return typedPin(request);
   },
 };

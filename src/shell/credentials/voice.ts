@@ -37,7 +37,7 @@ function askVoiceStatus(callId: string, options: CallOptions = {}): Promise<Voic
   return callBank<VoiceStatus>('VoiceService', statusRequest(), { callId, paint: true, ...options });
 }
 
-/** The same for a screen to which not every way has asked for it. */
+/** The same, asked for once: some ways lead past the profile. */
 export async function knownVoiceStatus(options: CallOptions): Promise<VoiceStatus | undefined> {
   Qzr.VoiceFetchList ??= await askVoiceStatus('PROFILE', options);
   return Qzr.VoiceFetchList;
