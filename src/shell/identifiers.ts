@@ -30,7 +30,7 @@ function getUniqueUPITxnID(): string {
 
 /** The customer's mobile number without the country's, as the older services want it. */
 export function ownMobile(): string {
-  const mobile = String(Qzr.custDetails.mobNo);
+  const mobile = Qzr.custDetails.mobNo;
   return mobile.length === 12 ? mobile.slice(2) : mobile;
 }
 

@@ -17,14 +17,14 @@ export interface Payer {
 
 export function loggedIn(): Payer {
   const { custId, userId, custName: name, mobNo, eMail: email } = Qzr.custDetails;
-  return { custId, userId, name, mobile: String(mobNo), email };
+  return { custId, userId, name, mobile: mobNo, email };
 }
 
 /** What the bank answers to the MPIN and OTP of somebody who hasn't logged in. */
 interface Unlocked {
   AccountDet?: AccountRecord[];
   emailId?: string;
-  MobileNumber?: string | number;
+  MobileNumber?: string;
   PanNo?: string;
   AadhaarNo?: string;
   userName?: string;
@@ -56,7 +56,7 @@ export function unlocked(): Payer {
     custId,
     userId: custId,
     name: custName,
-    mobile: String(custMobNo),
+    mobile: custMobNo,
     email: custEmail,
     pan: custPanNo,
   };

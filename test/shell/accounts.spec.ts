@@ -126,5 +126,5 @@ test('a refused amount is explained', () => {
 
 test('a central KYC number shows its end only', () => {
   expect(fernlight.app.formatCkyc('12345678900050')).toBe('XXxxx0050');
-  expect(fernlight.app.formatCkyc(12345670050)).toBe('XX0050');
+  expect(fernlight.app.formatCkyc('12345670050')).toBe('XX0050');
 });

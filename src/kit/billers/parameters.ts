@@ -61,8 +61,7 @@ const isCardNumber = ({ parameter_name, error_message }: Partial<Parameter>, val
 
 /** What the customer reads of a value: what he has chosen by its name, and not the whole number of a card. */
 export function shownValue(parameter: Partial<Parameter>, value: string): string {
-  // The network writes some of these values as numbers.
-  const chosen = parameter.list_of_values?.find((one) => String(one.value) === String(value));
+  const chosen = parameter.list_of_values?.find((one) => one.value === value);
   if (chosen) return chosen.name;
   return isCardNumber(parameter, value) ? maskCard(value) : value;
 }

@@ -120,7 +120,7 @@ export interface FundsRefusal {
 export function fundsNotice(reply?: FundsRefusal, own: Record<string, string> = {}): Notice {
   const { errorcode = '', amount, error } = reply ?? {};
   const isCount = errorcode === 'QZR-FTVAL-002';
-  const named = String((isCount ? amount : formatNumber(amount)) ?? '');
+  const named = (isCount ? amount : formatNumber(amount)) ?? '';
   const text = (own[errorcode] ?? refusals[errorcode])?.replace('<#>', () => named) ?? error;
   return text ? ['PLQ-INFORMATION', text] : ['QZR-LOGIN-TECH'];
 }

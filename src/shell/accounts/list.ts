@@ -74,7 +74,7 @@ export async function refreshAccounts(options?: CallOptions): Promise<Record<str
   });
   const { CUSTOMERDET: customer, AccountDet } = openEnvelope(reply) ?? {};
   // Somebody else may have logged in while the bank was answering.
-  areOld = !customer || String(customer.CUSTOMERID) !== Qzr.custDetails.userId;
+  areOld = !customer || customer.CUSTOMERID !== Qzr.custDetails.userId;
   if (areOld) return undefined;
   keepAccounts(AccountDet);
   paint.value?.();

@@ -1,6 +1,6 @@
 import type { Notice } from '../callBank.ts';
 
-/** What the bank says about a PIN that it refused. Counts may come as text. */
+/** What the bank says about a PIN that it refused. */
 export interface CredentialFailure {
   errMsgs?: string;
   actErrorMsg?: string;

@@ -18,7 +18,7 @@ publishGlobals({ lTapzoDeviceId: '' });
 async function getTapzoSeamlessLogin(): Promise<void> {
   const { mobNo, DailingCode } = Qzr.custDetails;
   // Without the country.
-  const mobileNumber = String(mobNo).slice(-10);
+  const mobileNumber = mobNo.slice(-10);
   const tapzoSlogin = {
     mobNo: mobileNumber,
     deviceId: lTapzoDeviceId,

@@ -73,9 +73,8 @@ async function fetchDemographics({ background }: Options): Promise<Demographics 
 }
 
 /** Hides most of a central KYC number: "XXxxx0050". */
-function formatCkyc(number: string | number): string {
-  const digits = String(number);
-  return `XX${digits.slice(2, -9).replace(/\d/g, 'x')}${digits.slice(-4)}`;
+function formatCkyc(number = ''): string {
+  return `XX${number.slice(2, -9).replace(/\d/g, 'x')}${number.slice(-4)}`;
 }
 
 const app = { formatCkyc };
