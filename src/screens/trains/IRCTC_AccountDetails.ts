@@ -19,7 +19,7 @@ import { issueOnRailwayPage, type RailwayPage } from './shared/railwayPage.ts';
 import type { BookingRecord } from './shared/records.ts';
 import { railway } from './shared/state.ts';
 import { sumOf } from './shared/ticket.ts';
-import { journeyOf, messageOf, paintReview, priceRows, resultRows } from './ticketReview.ts';
+import { journeyOf, messageOf, paintReview, priceRows, resultRows, trainRow } from './ticketReview.ts';
 
 interface Payment {
   account: string;
@@ -109,7 +109,7 @@ export const { proceed, leave, backPressed } = orderRoad<Payment>({
     },
     'result',
   ],
-  rows: () => [],
+  rows: () => [trainRow()],
   exit: { screen: 'IRCTC_Booking' },
   views: {
     booking: { back: () => void backToPassengers() },

@@ -103,6 +103,11 @@ export function paintReview(account: string, total: string): void {
   });
 }
 
+export function trainRow(): Row {
+  const { trainName, trainNo } = railway().TrainFundDetails ?? {};
+  return ['Train', `${trainName} (${trainNo})`];
+}
+
 interface Booked {
   account: string;
   paidOn: string;
@@ -119,7 +124,7 @@ export function resultRows({ account, paidOn, total, booking, look }: Booked): R
     look !== 'pending' && ['PNR', isBooked ? booking?.PNRNUMBER : 'Booking Failed'],
     look !== 'pending' && ['Status', isBooked ? 'Booked' : 'Failed', { look: isBooked ? 'good' : 'bad' }],
     ...(isBooked ? travellers() : []).map(({ passengerName }): Row => ['Passenger', passengerName]),
-    ['Train', `${fare?.trainName} (${fare?.trainNo})`],
+    trainRow(),
     ['From', stationText(fare?.from)],
     ['To', stationText(fare?.to)],
     train?.BoardingStationCode !== fare?.from && ['Boarding at', stationText(train?.BoardingStationCode)],
