@@ -57,7 +57,7 @@ export function PayeeLists({ turned, deletes }: Props): JSX.Element {
             />
           </List>
           <Notice id={`${list}_new`} hidden>
-            You can pay new payees once the bank has activated them.
+            You can pay new payees once the bank has activated them. Tap one to look again.
           </Notice>
         </div>
       ))}
