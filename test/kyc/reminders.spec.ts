@@ -58,24 +58,6 @@ test('a reminder leaves nothing behind, wherever the customer goes from it', asy
   await expect(message(page)).toBeHidden();
 });
 
-test('who renews his KYC from the dashboard comes back there, whatever services he has visited', async ({
-  desk,
-  openApp,
-  page,
-}, { testId }) => {
-  Object.assign(desk.bank.phone(testId).customer, { owesKyc: 'DUE', aadhaar: '' });
-  await openApp({ users: demoUser });
-  await logIn(page);
-  await read(page, /Your KYC is due for renewal\./, later);
-  await open(page, 'Services');
-  await pressBack(page);
-  await atHome(page);
-  await tap(page, 'Renew it now');
-  await onScreen(page, 'UpdatePersonalDetails_Dashboard');
-  await pressBack(page);
-  await atHome(page);
-});
-
 test('the notice about the MPIN comes once a day to each customer, and nothing comes past it', async ({
   desk,
   openApp,

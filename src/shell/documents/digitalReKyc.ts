@@ -39,13 +39,13 @@ export async function isKycDue(): Promise<boolean> {
 /** The customer asks for it himself. Without a linked Aadhaar number he reads why not, and is led to where he can link it. */
 export async function askForDigitalReKyc(opener: string, whyNot: string): Promise<void> {
   if (!(await isKycDue())) return;
-  store('REKYCUPDATE', opener);
   if (Qzr.custDetails.aadhaarNumber) {
     store('UPDATEPROFILEBACK', opener);
     await Digital_RekycInitCall();
     return;
   }
   await tell('PLQ-INFO-001', whyNot);
+  store('REKYCUPDATE', opener);
   fernlight.util.launchScreen('UpdatePersonalDetails_Dashboard', 9);
 }
 

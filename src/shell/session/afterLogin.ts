@@ -136,8 +136,6 @@ const canOpen = (screen: string) => Boolean(fernlight.util.getLayout(screen)) &&
  */
 export async function openReKyc(otherwise: () => void = () => {}): Promise<void> {
   const { app, util } = fernlight;
-  // Whatever services he has visited before, his details lead back to the dashboard.
-  store('REKYCUPDATE', 'LandingPage');
   const isDigital = Qzr.custDetails.aadhaarNumber && canOpen('Digital_ReKYC');
   if (isDigital && ((await app.Digital_RekycInitCall()) || retrieve('ENFREKYC') !== 'Y')) return;
   if (canOpen('UpdatePersonalDetails_Dashboard')) {
