@@ -1,9 +1,9 @@
-import { askPhone } from '../../bridge/askPhone.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import type { DebitAccount } from '../../shell/accounts/debit.ts';
 import { reportTap } from '../../shell/analytics.ts';
+import { shareText } from '../../shell/device/shareText.ts';
 import { tell } from '../../shell/question.ts';
 
 export function AccountDetailsSharing_Shown(): void {
@@ -29,8 +29,7 @@ async function callShareAPI(): Promise<void> {
     await tell('PLQ-INFORMATION', 'Please select atleast one account to share');
     return;
   }
-  const { ok } = await askPhone('nativeServiceExt', { action: 'native_shareText', textToShare });
-  if (!ok) await tell('PLQ-ERROR-001', 'Failed to share account details. Please try again late.');
+  await shareText(textToShare, 'Failed to share account details. Please try again late.');
 }
 
 export const AccountDetailsSharing = { callShareAPI };

@@ -1,7 +1,7 @@
-import { askPhone } from '../../../bridge/askPhone.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
+import { shareText } from '../../../shell/device/shareText.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { type BankFile, saveAndOpen, saveFile } from '../../../shell/documents/bankFiles.ts';
 import { tell } from '../../../shell/question.ts';
@@ -48,8 +48,7 @@ async function shareMessageFunc({
   DownloadResponse = {},
 }: TransferReceipt): Promise<void> {
   if (Type === 'S') {
-    const { ok } = await askPhone('nativeServiceExt', { action: 'native_shareText', textToShare: ShareText });
-    if (!ok) await tell('PLQ-ERROR-001', 'Failed to share QR Code. Please try again later.');
+    await shareText(ShareText, 'Failed to share QR Code. Please try again later.');
   } else if (Type === 'D') {
     const isSaved = await saveAndOpen(DownloadResponse, 'jpg');
     // An iPhone offers to keep the picture when it shows it.

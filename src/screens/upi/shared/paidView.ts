@@ -1,10 +1,9 @@
-import { askPhone } from '../../../bridge/askPhone.ts';
 import { type Look, paintResult, resultText } from '../../../kit/result/result.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { rupees } from '../../../shell/amounts.ts';
 import { asList } from '../../../shell/callBank.ts';
-import { tell } from '../../../shell/question.ts';
+import { shareText } from '../../../shell/device/shareText.ts';
 import type { UpiAnswer } from './call.ts';
 import type { Paid, UpiPayment } from './payments.ts';
 
@@ -76,11 +75,8 @@ export function showPaid(
 }
 
 /** The payee may want to see that he was paid. */
-async function sharePayment(): Promise<void> {
-  const textToShare = resultText();
-  const { ok } = await askPhone('nativeServiceExt', { action: 'native_shareText', textToShare });
-  if (!ok) await tell('PLQ-ERROR-001', 'The payment could not be shared. Please try again.');
-}
+const sharePayment = (): Promise<void> =>
+  shareText(resultText(), 'The payment could not be shared. Please try again.');
 
 /**
  * What the app hears that has asked for a payment. Nothing as long as it isn't known whether the payment was made: that
