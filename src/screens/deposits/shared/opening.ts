@@ -7,6 +7,7 @@ import { hasNoFraction, isAmount, isAtLeast, isAtMost, isFilled } from '../../..
 import { checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { defineViews, type Views } from '../../../kit/views/views.ts';
 import { leaveTo } from '../../../kit/views/wayOut.ts';
+import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { store } from '../../../runtime/store.ts';
@@ -195,8 +196,10 @@ export const newDeposit = ofPage<string>();
 
 /** Shows it among the others, once the accounts have come anew. */
 async function showDeposit(): Promise<void> {
+  const hasLeft = watchScreen();
   startBusy();
   await fernlight.app.common.getCust360AccountList();
+  if (hasLeft()) return;
   endBusy();
   const record = Qzr.AccountList.find(({ Accountno }) => Accountno === newDeposit.value);
   chooseAccounts(groupOf(record?.Flg ?? 'TD'), 'INR');
