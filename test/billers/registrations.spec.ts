@@ -90,7 +90,6 @@ test('a biller is added with autopay, found on the list, shown and deleted', asy
   await onScreen(page, 'DeleteBillerBBPS');
   await tap(page, /^Vayu Mobile/);
   await tap(page, 'Confirm');
-  // The aggregator writes its code as a number too.
   const BillDeskRes = { StatusCode: '200', Status: 'success', Response: { deletion_date: '23-12-2026' } };
   const body = {
     threeFactorAuthRes: {

@@ -29,8 +29,8 @@ export function dayOf({ SpecialDate: text }: SavedDate): string {
   return day ? writeDate(day, 'dd-MMM-yyyy').toUpperCase() : text;
 }
 
-const frequencyOf = (written: unknown): string =>
-  frequencies.find(({ val, desc }) => [val, desc.trim()].includes(String(written).trim()))?.val ?? '';
+const frequencyOf = (written = ''): string =>
+  frequencies.find(({ val, desc }) => [val, desc.trim()].includes(written.trim()))?.val ?? '';
 
 const labelOf = (code: string): string => frequencies.find(({ val }) => val === code)!.desc;
 

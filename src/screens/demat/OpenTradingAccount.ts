@@ -36,7 +36,7 @@ const road = orderRoad({
         service: 'OnlineTradingAccountThreeFactor',
         names: ['OpenTradingAccount.launchAuthDiv', 'OpenTradingAccount.validateOTA3FactorCB'],
       },
-      only: () => Object.values(Qzr.OpenTradingAccount).map(String).includes('2'),
+      only: () => Object.values(Qzr.OpenTradingAccount).includes('2'),
     },
     () => leaveForBrowser(Qzr.Tradeurl),
   ],

@@ -1,8 +1,8 @@
 import { asList } from '../../../shell/callBank.ts';
 import { railway, type Train } from './state.ts';
 
-/** A code as the other requests want it: the railway may have blanks around it, or a number. */
-const bare = (code: string | number = ''): string => String(code).trim();
+/** A code as the other requests want it: the railway may have blanks around it. */
+const bare = (code = ''): string => code.trim();
 
 /** The trains of the last search. */
 export function trainsFound(): Train[] {
