@@ -153,6 +153,7 @@ test('the account that is to be blocked stays when the customer turns to another
   await isReady(page);
   await expect(account).toContainText('50100087654321');
   await tap(page, 'Continue');
+  await expect(page.locator('#bid1')).toBeVisible();
   // The company has set no limits.
   await expect(page.locator('#bid1')).not.toContainText(/undefined|b\/w/);
 });
