@@ -1,5 +1,5 @@
 import { smallestGoldLoan } from '../../appconfig/bank/goldLoans.ts';
-import { offerAccounts } from '../../kit/accounts/chooser.ts';
+import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { orderRoad } from '../../kit/order/order.ts';
@@ -7,8 +7,7 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { isAmount, isAtLeast, isAtMost, isPositive, typedAmount } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { type DebitAccount, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
+import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
 import { formatNumber, rupees, unFormatNumber } from '../../shell/amounts.ts';
 import { asList } from '../../shell/callBank.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
@@ -19,7 +18,7 @@ import { confirmed, numbersOf } from './shared/orders.ts';
 import type { Collateral, Scheme } from './shared/records.ts';
 
 interface Loan {
-  account: DebitAccount;
+  account: OfferedAccount;
   scheme: Scheme;
   amount: string;
   /** What the bank says of the new loan. */
@@ -110,12 +109,12 @@ export async function OGL_LoanAvailment_Shown(): Promise<void> {
     ['Gold', collateral.collateralId],
     ['You can borrow up to', rupees(most), { total: true }],
   ]);
-  const accounts = findAccounts({
+  const accounts = accountCards({
     kinds: ['SB', 'CA'],
     relations: ['SOW', 'JAF', 'JOF'],
     currency: 'INR',
   });
-  offerAccounts('account', accounts.map(offeredAccount));
+  offerAccounts('account', accounts);
   if (accounts.length === 0) {
     await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
     back();
@@ -138,7 +137,7 @@ async function offerSchemes(): Promise<void> {
 }
 
 async function readForm(): Promise<Loan | undefined> {
-  const account = chosenAccount('account') as DebitAccount | undefined;
+  const account = chosenAccount('account');
   const scheme = chosenRecord<Scheme>('scheme');
   const amount = typedAmount('amount');
   const isRight = checkField('amount', amount, [
