@@ -2,6 +2,7 @@ import { answers, callApp, listener, listenerEnd, type Request } from './answer.
 import { runStatement } from './database.ts';
 import { noteTime } from './news.ts';
 import { showNotification } from './notification.ts';
+import { deviceType } from './settings.ts';
 import { state } from './state.ts';
 import { openWebView } from './webView.ts';
 
@@ -40,6 +41,14 @@ export function openIntent(link: string): void {
 export function openOutside(app: string, address: string): void {
   state.opened.push(address);
   showNotification(app, address);
+}
+
+// An iPhone has no service for its maps: their link opens them.
+if (deviceType === 'IOS') {
+  window.open = (link = '') => {
+    openOutside('Maps', String(link));
+    return null;
+  };
 }
 
 export async function shareText({ textToShare }: Request): Promise<void> {
