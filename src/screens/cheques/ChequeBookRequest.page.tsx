@@ -9,6 +9,6 @@ export default (
     footer={<Button run="chequeBookRequestCheckin">Order cheque book</Button>}
   >
     <AccountChooser id="selectAccount" title="Cheques for" />
-    <PostalAddress>The cheque book comes by post, to your communication address:</PostalAddress>
+    <PostalAddress>The cheque book comes by post, to your communication address.</PostalAddress>
   </Screen>
 );

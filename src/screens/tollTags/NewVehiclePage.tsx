@@ -28,7 +28,8 @@ export function NewVehiclePage({ isBeforeLogin = false }: { isBeforeLogin?: bool
       <View name="form" front footer={<Next />}>
         {!isBeforeLogin && (
           <PostalAddress>
-            The tag comes by post. At the end you choose between your permanent address and this one:
+            The tag comes by post. At the end you choose between your permanent and your communication
+            address.
           </PostalAddress>
         )}
         <Field id="vehicleClass" label="Vehicle class" readonly run="showVehicleType" />

@@ -95,7 +95,7 @@ export default (
     <ConfirmView>
       <div id="numberToConvert" class="dispnone">
         <CardSecrets cvv={false} />
-        <PostalAddress>The card comes by courier, to your communication address:</PostalAddress>
+        <PostalAddress>The card comes by courier, to your communication address.</PostalAddress>
       </div>
       <Consent id="confirmCheckBox">This is correct</Consent>
     </ConfirmView>
