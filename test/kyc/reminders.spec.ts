@@ -56,6 +56,19 @@ test('a reminder leaves nothing behind, wherever the customer goes from it', asy
   await expect(message(page)).toHaveText(/Your KYC is due for renewal\./);
   await open(page, 'Settings');
   await expect(message(page)).toBeHidden();
+
+  // One that leads nowhere doesn't narrow what he can change otherwise.
+  await page.evaluate(() => fernlight.app.commonLogout());
+  await logIn(page);
+  desk.bank.orderFault(testId, 'DigitalReKYCInitCall', {
+    body: { DigitalRekycInitRes: { statusCode: '1', errorMessage: 'Not by Aadhaar today.' } },
+  });
+  await read(page, /Your KYC is due for renewal\./, 'Renew now');
+  await read(page, 'Not by Aadhaar today.');
+  await open(page, 'ServiceRequests');
+  await tap(page, /^Update personal details/);
+  await onScreen(page, 'UpdatePersonalDetails_Dashboard');
+  await expect(page.getByRole('button', { name: /^E-mail/ })).toBeVisible();
 });
 
 test('the notice about the MPIN comes once a day to each customer, and nothing comes past it', async ({
