@@ -40,17 +40,19 @@ export interface OtpWaitIds {
 interface WaitRules {
   /** Whether the OTP stands in its field, typed or read from the SMS. */
   isHere?: () => boolean;
-  seconds?: number;
   /** Resends of this flow after which the link stays away; left out, it always comes back. */
   resends?: number;
   /** What the status line says at the end; how long an OTP is valid unless given. */
   endText?: string;
 }
 
-/** Counts down until the customer may ask for another OTP. */
+/** Seconds until the customer may ask for another OTP. */
+const untilNext = 30;
+
+/** Shows how the customer waits for an OTP, and brings up the link to another one in its time. */
 export function waitForOtp(
   { link, timer, status }: OtpWaitIds,
-  { isHere = () => false, seconds = 30, resends = Number.POSITIVE_INFINITY, endText }: WaitRules = {},
+  { isHere = () => false, resends = Number.POSITIVE_INFINITY, endText }: WaitRules = {},
 ): void {
   const showLeft = (left: number) => {
     setText(status, isHere() ? 'OTP received' : 'Waiting for OTP..');
@@ -58,8 +60,8 @@ export function waitForOtp(
     showIf(!isHere(), timer);
   };
   hide(link);
-  showLeft(seconds);
-  countDown(seconds, showLeft, () => {
+  showLeft(untilNext);
+  countDown(untilNext, showLeft, () => {
     if (hasResends(resends)) show(link);
     hide(timer);
     setText(status, endText ?? OTPVALIDITY);
@@ -70,11 +72,11 @@ export function waitForOtp(
  * As `waitForOtp`, for a button that stays in its place and counts in its own caption. It goes on when the page is
  * left, whose next opening has another button of that name.
  */
-export function waitOnButton(buttonId: string, caption: string, seconds = 30): void {
+export function waitOnButton(buttonId: string, caption: string): void {
   const button = document.getElementById(buttonId) as HTMLButtonElement;
   button.disabled = true;
   countDown(
-    seconds,
+    untilNext,
     (left) => {
       button.textContent = `${caption} (${left})`;
     },
