@@ -27,7 +27,7 @@ export interface ResultRules {
   /** What an error code other than the two business codes shows. The service's own text, or this. */
   otherCode?: 'information' | 'error' | Notice;
   /** What an unknown status, or no answer at all, shows. Some services refuse with many, and say why. */
-  otherStatus?: Notice | 'own text';
+  otherStatus?: Said;
 }
 
 export interface CallOptions {
