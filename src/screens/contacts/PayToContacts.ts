@@ -127,7 +127,7 @@ async function checkNumber(
   const { custName, mobNo } = Qzr.custDetails;
   const answer = await checkAddress(mobileAddress(number), {
     payer,
-    fields: { Payername: custName, MobileNo: String(mobNo) },
+    fields: { Payername: custName, MobileNo: mobNo },
     service: 'UPIReqValAdd_Req',
     ...options,
   });

@@ -58,7 +58,7 @@ let chosen: BankAccount | undefined;
 /** Asks the tapped bank for the accounts that belong to the customer's mobile number. */
 async function callReqListAccount(row: Element): Promise<void> {
   bank = recordOf(row) as unknown as UpiBank;
-  const mobile = String(Qzr.custDetails.mobNo);
+  const mobile = Qzr.custDetails.mobNo;
   const fields = {
     Linkvalue: mobile,
     Payeraddr: `${mobile}@qzr`,
@@ -155,7 +155,7 @@ function credentials({ CredsAllowed }: BankAccount): Record<string, string> {
 async function linkRequest(bank: UpiBank, account: BankAccount, address: string): Promise<object> {
   const { plugin } = fernlight;
   const { custDetails, UPIDetails } = Qzr;
-  const mobile = String(custDetails.mobNo);
+  const mobile = custDetails.mobNo;
   return {
     PspName: bank.IIN,
     PayerName: custDetails.custName,

@@ -10,7 +10,7 @@ export async function UPIBlockedListVPA_Shown(): Promise<void> {
 }
 
 export async function showBlocked(): Promise<void> {
-  const fields = { MobileNo: String(Qzr.custDetails.mobNo) };
+  const fields = { MobileNo: Qzr.custDetails.mobNo };
   const blocked = await upiList<object>('BlockedVPAList', fields, { service: 'UPIBlockedVPAList' });
   if (blocked) fillList('blocked', blocked);
   else listFailed('blocked');
@@ -20,7 +20,7 @@ const seenIn: SeenIn = ['your blocked addresses', () => void showBlocked()];
 
 export async function unblock(control: Element): Promise<void> {
   const { PAYERADDR: PayerAddr, PAYEEADDR: PayeeAddr } = recordOf(control) ?? {};
-  const fields = { PayerAddr, PayeeAddr, MobileNo: String(Qzr.custDetails.mobNo) };
+  const fields = { PayerAddr, PayeeAddr, MobileNo: Qzr.custDetails.mobNo };
   const showChanged = whileHere(() => void showBlocked());
   if (await upiCall('UnblockVPA', fields, { service: 'UPIUnblockVPA', seenIn })) showChanged();
 }

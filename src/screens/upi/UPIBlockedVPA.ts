@@ -27,7 +27,7 @@ async function onBlockSubmit(): Promise<void> {
     checkField('UPI_ID_TOBLK', PayeeAddr, [[isFilled, 'Please enter the address to block.']]),
   ];
   if (!isRight.every(Boolean)) return;
-  const fields = { PayerAddr, PayeeAddr, MobileNo: String(Qzr.custDetails.mobNo) };
+  const fields = { PayerAddr, PayeeAddr, MobileNo: Qzr.custDetails.mobNo };
   const beginAnew = whileHere(() => {
     offerAddresses();
     fillField('UPI_ID_TOBLK');

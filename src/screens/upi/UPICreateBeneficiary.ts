@@ -104,7 +104,7 @@ async function save({ name, address, type }: NewPayee): Promise<'leave' | false>
     BeneficiaryName: name,
     BeneficiaryAddr: address,
     BeneficiaryType: type,
-    PayerMobileNo: String(custDetails.mobNo),
+    PayerMobileNo: custDetails.mobNo,
   };
   // Whatever comes of it, the list is fetched anew, and shows payees of this kind.
   UPIDetails.UPIPayeeList = [];

@@ -11,7 +11,7 @@ export async function UPIGetQuery_Shown(): Promise<void> {
 
 export async function showTickets(): Promise<void> {
   const { UPIQuery } = Qzr.UPIDetails;
-  const fields = { MobileNo: String(Qzr.custDetails.mobNo) };
+  const fields = { MobileNo: Qzr.custDetails.mobNo };
   const tickets = await upiList<Ticket>('GetTicket', fields, { service: 'UPIGetTicket' });
   if (!tickets) {
     listFailed('tickets');

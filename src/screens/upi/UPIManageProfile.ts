@@ -35,7 +35,7 @@ const fields: Record<string, keyof UpiProfile> = {
 };
 
 export async function UPIManageProfile_Shown(): Promise<void> {
-  const request = { GoogleID: upi.profileKey, MobileNumber: String(Qzr.custDetails.mobNo) };
+  const request = { GoogleID: upi.profileKey, MobileNumber: Qzr.custDetails.mobNo };
   // What is saved takes the place of the whole profile, so nobody saves one that hasn't arrived.
   const answer = await fetchFor('profileFailed', () =>
     upiCall('GetProfileInfo', request, { service: 'UPIGetProfileInfo' }),

@@ -30,7 +30,7 @@ export async function sendQuery(): Promise<void> {
   const Remarks = typedIn('query');
   const isRight = checkField('query', Remarks, [[isFilled, 'Please tell us what went wrong.']]);
   if (!isRight || !TRANSACTIONID) return;
-  const fields = { TransactionId: TRANSACTIONID, Remarks, MobileNo: String(Qzr.custDetails.mobNo) };
+  const fields = { TransactionId: TRANSACTIONID, Remarks, MobileNo: Qzr.custDetails.mobNo };
   const showQueries = whileHere(() => fernlight.util.launchScreen('UPIGetQuery', 9));
   const answer = await upiCall('RaiseTicket', fields, {
     service: 'UPIRaiseTicket',

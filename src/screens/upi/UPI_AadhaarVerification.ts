@@ -36,7 +36,7 @@ export async function confirmAadhaar(): Promise<void> {
     return;
   }
   const account = accountForPin();
-  const mobile = String(Qzr.custDetails.mobNo);
+  const mobile = Qzr.custDetails.mobNo;
   const fields = {
     Linkvalue: mobile,
     Payeraddr: `${mobile}@qzr`,

@@ -45,7 +45,7 @@ async function showCollectCount(): Promise<void> {
     known === undefined &&
     (await askUpi(
       'CollectCount',
-      { CryptoInfo: Qzr.UPIDetails.CryptoInfo, MobileNo: String(Qzr.custDetails.mobNo) },
+      { CryptoInfo: Qzr.UPIDetails.CryptoInfo, MobileNo: Qzr.custDetails.mobNo },
       { service: 'UPICollectCount', background: true },
     ));
   const count = answer ? answer.ResponseCode === '0' && answer.Response : Number(known) > 0 && known;

@@ -166,8 +166,7 @@ export async function showPayee(): Promise<void> {
 
 function lookUp(by: PayBy, address: string, options?: Partial<UpiCall>): Promise<CheckedAddress | undefined> {
   const { custName, mobNo } = Qzr.custDetails;
-  const mobile = String(mobNo);
-  const byMobile = { Payeraddr: undefined, InfoverifiedName: mobile, MobileNo: mobile };
+  const byMobile = { Payeraddr: undefined, InfoverifiedName: mobNo, MobileNo: mobNo };
   const fields = {
     Payername: custName,
     InfoverifiedName: custName,

@@ -166,7 +166,7 @@ async function callUPICollectDetails(): Promise<void> {
   const { UPIDetails } = Qzr;
   Object.assign(UPIDetails, { collectionList: [], AuthCollectionObj: {} });
   const { CryptoInfo } = UPIDetails;
-  const fields = { CryptoInfo, MobileNo: String(Qzr.custDetails.mobNo) };
+  const fields = { CryptoInfo, MobileNo: Qzr.custDetails.mobNo };
   const requests = await upiList<PendingRequest>('CollectDetails', fields, { service: 'UPICollectDetails' });
   if (requests) showRequests(requests);
   else listFailed('requests');
@@ -235,7 +235,7 @@ async function OnAddToSpam(control: Element): Promise<void> {
   const fields = {
     PayerAddr: PAYERADDR,
     PayeeAddr: PAYEEADDR,
-    MobileNo: String(Qzr.custDetails.mobNo),
+    MobileNo: Qzr.custDetails.mobNo,
   };
   const callId = ['UPIBlkVPA', PAYERADDR, PAYEEADDR, TRANSACTIONID].join('_');
   const answer = await upiCall('BlockVPA', fields, { service: 'UPIBlockVPA', callId, seenIn });

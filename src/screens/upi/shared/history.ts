@@ -42,7 +42,7 @@ export function periodBetween(from: Date, to: Date): Period {
 export async function fetchHistory(period: Period): Promise<boolean> {
   const { UPITHist } = Qzr.UPIDetails;
   const { FromDate, ToDate } = period;
-  const fields = { FromDate, ToDate, MobileNo: String(Qzr.custDetails.mobNo) };
+  const fields = { FromDate, ToDate, MobileNo: Qzr.custDetails.mobNo };
   const payments = await upiList<PastPayment>('TransactionHistory', fields, {
     service: 'UPITransactionHistory',
     callId: 'UPITxnHistory',

@@ -23,7 +23,7 @@ export async function askLibrary(action: string, fields: object): Promise<Librar
   const { ok, reply } = await askPhone(service, {
     action,
     ...fields,
-    phoneNumber: String(Qzr.custDetails.mobNo),
+    phoneNumber: Qzr.custDetails.mobNo,
     deviceId: plugin.deviceId(),
     appId: plugin.appId(),
   });

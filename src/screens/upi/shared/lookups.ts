@@ -31,7 +31,7 @@ export async function checkAddress(
   address: string,
   { payer, name = '', fields: others, ...options }: AddressCheck = {},
 ): Promise<CheckedAddress | undefined> {
-  const mobile = String(Qzr.custDetails.mobNo);
+  const mobile = Qzr.custDetails.mobNo;
   const fields = {
     Payeraddr: payer?.PAYERADDR || `${mobile}@qzr`,
     Payername: payer?.PAYERNAME || mobile,

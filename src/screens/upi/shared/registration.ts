@@ -94,7 +94,7 @@ const settings = ['UPIAppToggling', 'UPISetTimeout', 'UpiFIRBlockout', 'UpiFIRBl
 async function checkRegistration(): Promise<RegistrationCheck | undefined> {
   const { simDetails, smsSentTime, isUPILandNav } = Qzr.UPIDetails;
   const deviceRegnCheck = {
-    MobileNo: String(Qzr.custDetails.mobNo),
+    MobileNo: Qzr.custDetails.mobNo,
     simDtls: simDetails,
     osVersion: osVersion(),
     smsSentTime,
@@ -297,7 +297,7 @@ async function startOver(): Promise<void> {
 export async function deregister(): Promise<boolean> {
   startBusy();
   const { CryptoInfo } = Qzr.UPIDetails;
-  const request = { CryptoInfo, MobileNo: String(Qzr.custDetails.mobNo), ...(await deviceData()) };
+  const request = { CryptoInfo, MobileNo: Qzr.custDetails.mobNo, ...(await deviceData()) };
   const reply = await callBank<{ DeRegistration?: { status?: string; error?: string } }>(
     'UPIDeRegnCust_Req',
     { DeRegistration: request },
@@ -338,7 +338,7 @@ export async function introducePhone(): Promise<boolean> {
   const { UPIDetails, custDetails } = Qzr;
   const network = await askPhone('getIP', {});
   const deviceRegn = {
-    MobileNo: String(custDetails.mobNo),
+    MobileNo: custDetails.mobNo,
     custName: custDetails.custName,
     os: plugin.deviceType(),
     DeviceIP: network.ok ? network.reply.ip : '',

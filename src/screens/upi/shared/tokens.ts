@@ -63,7 +63,7 @@ async function askBank(
   proof?: object,
 ): Promise<string | undefined> {
   const { plugin } = fernlight;
-  const mobileNumber = String(Qzr.custDetails.mobNo);
+  const mobileNumber = Qzr.custDetails.mobNo;
   const inputData = { appId: plugin.appId(), deviceId: plugin.deviceId(), mobileNumber, ...data };
   const reply = await callBank<ListKeys>('UPIReqListKeys', { inputData, ...proof }, { callId, more: true });
   if (!reply) return undefined;

@@ -45,7 +45,7 @@ belongsTo('customer', {
 function verificationRequest(kind: VerificationKind, readsOtp: boolean): object {
   const { custDetails, UPIDetails } = Qzr;
   const { clientID, UPIRegDetails, isUPILandNav } = UPIDetails;
-  const mobile = String(custDetails.mobNo);
+  const mobile = custDetails.mobNo;
   const os = fernlight.plugin.deviceType();
   const otp = readsOtp && !isIOS() && { IsAutoOTPRead: 'Y' };
   if (kind === 'remap') {
