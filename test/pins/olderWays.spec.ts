@@ -25,10 +25,18 @@ test('a TPIN is replaced after an OTP and the debit card; the third wrong OTP en
     { data: 'MobNo=9845012345&message=QZRCUSTOTP 10234567 00000000' },
   ]);
 
-  await open(page, 'ForgetPIN');
-  await expect(page.getByText('OTP has been sent to your registered mobile number')).toBeVisible();
-  await enterOtp(page, undefined, 'Submit');
-  await proveWithCard(page);
+  // The check has gone well, and still the card proves nothing.
+  const blocked = { CardValRes: { status: 'success', error: 'This card is blocked.' } };
+  desk.bank.orderFault(testId, 'DebitCardValidation', { body: blocked });
+  for (const text of ['This card is blocked.', undefined]) {
+    await open(page, 'ForgetPIN');
+    await expect(page.getByText('OTP has been sent to your registered mobile number')).toBeVisible();
+    await enterOtp(page, undefined, 'Submit');
+    await proveWithCard(page);
+    if (!text) continue;
+    await read(page, text);
+    await onScreen(page, 'Settings');
+  }
   for (const row of ['newTpin', 'reTpin']) {
     await page.locator(`#${row}1`).click();
     await page.keyboard.type('8305');

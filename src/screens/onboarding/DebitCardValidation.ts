@@ -1,4 +1,10 @@
-import { askAtmPin, emptyDebitCard, readDebitCard, takeAtmPin } from '../../kit/debitCard/debitCard.ts';
+import {
+  askAtmPin,
+  emptyDebitCard,
+  readDebitCard,
+  refusalOfCard,
+  takeAtmPin,
+} from '../../kit/debitCard/debitCard.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
@@ -42,13 +48,14 @@ export async function atmPinTyped(): Promise<void> {
   );
   if (!reply) return;
   // The workflow may refuse before it has looked at the card.
-  const { status, error = reply.errormessage } = reply.CardValRes ?? {};
-  if (status === 'success' && !error) {
-    emptyDebitCard();
-    goOn();
+  const refusal = refusalOfCard({ error: reply.errormessage, ...reply.CardValRes });
+  if (refusal) {
+    // Most often the PIN was wrong, and the card can stay as it was typed.
+    await tell(...refusal);
+    return;
   }
-  // Most often the PIN was wrong, and the card can stay as it was typed.
-  else await (error ? tell('PLQ-ERROR-001', error) : tell('QZR-LOGIN-TECH'));
+  emptyDebitCard();
+  goOn();
 }
 
 function goOn(): void {

@@ -3,6 +3,7 @@ import {
   type DebitCard,
   emptyDebitCard,
   readDebitCard,
+  refusalOfCard,
   takeAtmPin,
 } from '../../kit/debitCard/debitCard.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -31,9 +32,9 @@ export async function callDebitCardValidation(card: DebitCard, cardPin: string):
   const options = { callId: 'DebitCardValidation', paint: true, afterFailure: emptyDebitCard };
   const reply = await callBank('DebitCardValidation_Req', { CardValReq }, options);
   if (!reply) return false;
-  const { status, error } = reply.CardValRes ?? {};
-  if (status === 'success' && !error) return true;
-  await (error ? tell('PLQ-ERROR-001', error) : tell('QZR-LOGIN-TECH'));
+  const refusal = refusalOfCard(reply.CardValRes);
+  if (!refusal) return true;
+  await tell(...refusal);
   emptyDebitCard();
   return false;
 }

@@ -3,6 +3,7 @@ import {
   type DebitCardTexts,
   emptyDebitCard,
   readDebitCard,
+  refusalOfCard,
   takeAtmPin,
 } from '../../../kit/debitCard/debitCard.ts';
 import { callBank } from '../../../shell/callBank.ts';
@@ -31,11 +32,11 @@ export async function checkCard(accepted: () => void): Promise<void> {
   );
   if (!reply) return;
   emptyDebitCard();
-  const { status, error } = reply.CardValRes ?? {};
-  if (status === 'success') {
+  const refusal = refusalOfCard(reply.CardValRes);
+  if (!refusal) {
     accepted();
     return;
   }
-  await (status === 'failure' ? tell('PLQ-ERROR-001', error) : tell('QZR-LOGIN-TECH'));
+  await tell(...refusal);
   leaveForSettings();
 }
