@@ -1,11 +1,18 @@
+import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { openFromServices } from '../documents/road.ts';
 import { enterOtp, logIn, onScreen, read, tap, tick } from '../hands.ts';
+
+const keepInDollars = (page: Page, account: string) =>
+  page.evaluate((number) => {
+    Qzr.AccountList.find(({ Accountno }) => Accountno === number)!.CurrencyCode = 'USD';
+  }, account);
 
 test('a statement by e-mail is for one account and for days that have been', async ({ desk, openApp }) => {
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'EmailStatement');
   await logIn(page);
+  await keepInDollars(page, '50100087654321');
   await openFromServices(page, 'Statement by e-mail', 'EmailStatement');
   const from = page.locator('#fromDate');
   const usual = await from.inputValue();
@@ -22,6 +29,7 @@ test('a statement by e-mail is for one account and for days that have been', asy
 
   await page.locator('#FromAccRow .swiper').press('ArrowRight');
   await expect(from).toHaveValue(usual);
+  await expect(page.locator('#FromAccRow .swiper-slide-active')).toContainText('$');
   await tap(page, 'Send statement');
   await read(page, /has been submitted successfully/, 'OK');
   expect(JSON.stringify(sent[0])).toContain(`"selAcct":"50100087654321","fromDate":"${usual}"`);

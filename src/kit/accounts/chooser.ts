@@ -145,10 +145,11 @@ const labels: Partial<Record<AccountKind, string>> = {
 
 /** Any accounts of the customer, with the balance that he knows from his list. */
 export function accountCards(filter: AccountFilter): OfferedAccount[] {
-  return findAccounts(filter).map(({ Flg, Accountno, BalAvailable }) => ({
+  return findAccounts(filter).map(({ Flg, Accountno, BalAvailable, CurrencyCode }) => ({
     Label: labels[Flg] ?? '',
     AccountNo: Accountno,
     BalanceAvail: BalAvailable,
+    CurrencyCode,
   }));
 }
 
