@@ -93,9 +93,10 @@ test('a statement by post is ordered with the MPIN, once', async ({ desk, openAp
 test('a statement goes only where the bank knows an address', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
+  await keepInDollars(page, '50100012345678');
   await openFromServices(page, 'Statement by post', 'AccountStatement');
   await enterOtp(page);
-  await expect(page.locator('#accountData .swiper-slide-active')).toBeVisible();
+  await expect(page.locator('#accountData .swiper-slide-active')).toContainText('50100087654321');
   const checks = requestsTo(page, 'PostLoginWorkflowWrapper');
   const type = page.getByLabel('Type');
   // Records that haven't arrived are no missing address.

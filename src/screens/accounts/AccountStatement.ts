@@ -44,7 +44,8 @@ const isAdmitted = defineAdmission({ service: byPost, offersTickets: false }, ()
 export async function AccountStatement_Shown(): Promise<void> {
   const { app } = fernlight;
   if (!(await isAdmitted())) return;
-  offerAccounts('accountData', accountCards({ kinds: ['SB'], relations: ['SOW', 'JAF', 'JOF'] }));
+  const relations = ['SOW', 'JAF', 'JOF'];
+  offerAccounts('accountData', accountCards({ kinds: ['SB'], relations, currency: 'INR' }));
   await app.getparam();
   const { mintimeperiod: year } = Qzr.SR.accStmt;
   limitPeriod(year ? new Date(Number(year), 0, 1) : undefined);
