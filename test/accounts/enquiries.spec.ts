@@ -56,6 +56,9 @@ test("a cheque's picture and a loan's certificate are mailed, and account detail
   for (const id of ['loan_typ', 'loanType__accnu', 'fin_year']) {
     await page.locator(`#${id}`).selectOption({ index: 1 });
   }
+  desk.bank.orderFault(testId, 'GetLoanInterestCertificateDetails', { body: { response: {} } });
+  await tap(page, 'Send by e-mail');
+  await read(page, 'No information found for this account.');
   await tap(page, 'Send by e-mail');
   await read(page, 'Housing Loan Certificate has been mailed to registered mail id');
   expect(sent.at(-1).accountNumber).toBe('50500044332211');

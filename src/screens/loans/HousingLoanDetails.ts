@@ -93,15 +93,14 @@ export async function housingLoanCertificateDtls(): Promise<void> {
   if (!reply) return;
   const answer = reply.response;
   const title = { title: type };
-  if (!answer) {
+  const said = answer?.Response || answer?.ErrorMessage || answer;
+  // An empty record says as little as no answer.
+  if (!said || typeof said === 'object') {
     await tell('PLQ-ERROR', 'No information found for this account.', title);
     return;
   }
-  const text =
-    answer === 'Mail Sent'
-      ? 'Housing Loan Certificate has been mailed to registered mail id'
-      : answer.Response || answer.ErrorMessage || answer;
-  await tell('PLQ-INFORMATION', String(text), title);
+  const mailed = 'Housing Loan Certificate has been mailed to registered mail id';
+  await tell('PLQ-INFORMATION', answer === 'Mail Sent' ? mailed : said, title);
   fernlight.app.gCommonHome();
 }
 
