@@ -43,10 +43,12 @@ test('who has rated the app is not asked again', async ({ openApp }) => {
   await logIn(page);
   for (const hasRated of [false, true]) {
     await page.evaluate((value) => Object.assign(globalThis, { submitbtnclicked: value }), hasRated);
-    await open(page, 'Requests');
-    await tap(page, 'Menu');
-    await expect(page.getByRole('button', { name: 'Log out' })).toBeVisible();
-    await expect(page.getByRole('button', { name: 'Rate us' })).toBeVisible({ visible: !hasRated });
+    for (const screen of ['Requests', 'SpecialDates']) {
+      await open(page, screen);
+      await tap(page, 'Menu');
+      await expect(page.getByRole('button', { name: 'Log out' })).toBeVisible();
+      await expect(page.getByRole('button', { name: 'Rate us' })).toBeVisible({ visible: !hasRated });
+    }
   }
 });
 

@@ -1,5 +1,4 @@
 import { fernlight } from '../../runtime/namespace.ts';
-import { hide, show } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { announceMenu } from '../../shell/throughMenu.ts';
 import { leaveTo } from '../views/wayOut.ts';
@@ -14,7 +13,6 @@ export function menuScreen({ items, mark, hasNews, back: rule = {} }: Menu) {
 
   return {
     load(): void {
-      offerRating();
       if (hasNews) setNewBadge();
     },
     open(tapped: Element): void {
@@ -32,10 +30,4 @@ export function menuScreen({ items, mark, hasNews, back: rule = {} }: Menu) {
       leaveTo({ screen: opener || rule.screen, animation: rule.animation });
     },
   };
-}
-
-/** A customer who has rated the app in this run isn't asked again; nor is anybody when the bank doesn't ask. */
-function offerRating(): void {
-  const isAsked = !submitbtnclicked && Qzr.feedback?.FeedbackRateusIsEnable !== 'N';
-  (isAsked ? show : hide)('LIT_RATE_US_li');
 }

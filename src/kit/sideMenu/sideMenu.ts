@@ -1,4 +1,5 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { menuEntries } from './entries.ts';
 import { lastLoginText } from './lastLogin.ts';
@@ -24,6 +25,8 @@ function initSwipeMenu(): void {
   const picture = document.getElementById('userImage') as HTMLImageElement | null;
   if (picture && Qzr.regn.usrImg) picture.src = Qzr.regn.usrImg;
   picture?.classList.toggle('dispnone', !Qzr.regn.usrImg);
+  // A customer who has rated the app in this run isn't asked again; nor is anybody when the bank doesn't ask.
+  showIf(!submitbtnclicked && Qzr.feedback?.FeedbackRateusIsEnable !== 'N', 'LIT_RATE_US_li');
   document.getElementById('MenuButton')?.setAttribute('aria-expanded', 'false');
   const menu = document.getElementById('sidebar');
   if (menu) closeBySwipeOrKey(menu);
