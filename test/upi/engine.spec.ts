@@ -171,10 +171,14 @@ test('who is led elsewhere while he pays hears what came of it there, and can us
   const release = await holdAnswer(page, 'UPIReqPay');
   void pay(page);
   await expect.poll(() => payments.length).toBe(1);
+  // The dashboard fetches the balances before the bank has booked it, so they are due once more.
+  await open(page, 'LandingPage');
+  await expect.poll(() => page.evaluate(() => isUPITxnDone)).toBe(false);
   await open(page, 'LocatorMenu');
   release();
   await read(page, /What you have confirmed is done/);
   await onScreen(page, 'LocatorMenu');
+  expect(await page.evaluate(() => isUPITxnDone)).toBe(true);
   expect(await pay(page)).toMatchObject({ look: 'success' });
 });
 

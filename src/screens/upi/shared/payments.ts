@@ -121,7 +121,8 @@ async function sendPayment(
   const answer = await askUpi(node, fields, { ...call, ladder: 'order', afterFailure });
   if (!answer) return undefined;
   const paid = outcomeOf(answer);
-  if (paid.look === 'failure') globalThis.isUPITxnDone = hadMoved;
+  // The dashboard may have fetched the balances meanwhile, before the bank has booked the payment.
+  globalThis.isUPITxnDone = hadMoved || paid.look !== 'failure';
   answered?.(paid);
   if (!hasLeft()) return paid;
   await tellOutcome(paid);
