@@ -92,4 +92,14 @@ test('what was not saved leaves the dashboard as it was', async ({ desk, openApp
     await expect.poll(() => travel(page)).toEqual(order);
   }
   expect(requests).toHaveLength(2);
+
+  // An order without a single tile is none.
+  refuse({ body: { Status: 'Success', userPreferenceRes: '' } });
+  await page.evaluate(() => backPressed());
+  await page.getByRole('button', { name: 'more', exact: true }).click();
+  await tap(page, 'Reset Menu');
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(page.locator('#popup_content')).toContainText('Error while processing request.');
+  await page.locator('#popup_ok').click();
+  expect(await page.evaluate(() => QzrNewuserPreferencesArr.userPreferenceRes)).not.toEqual([]);
 });

@@ -4,6 +4,7 @@ import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { isObjectEmpty } from '../../runtime/values.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { askPreferences, type Preference } from '../../shell/session/afterLogin.ts';
@@ -152,7 +153,7 @@ async function order<Part>(preference: Preference, part: string): Promise<Part |
       if (code === 'PLQ-ERROR') giveUp();
     },
   });
-  if (!reply || (reply.Status === 'Success' && reply[part])) return reply?.[part];
+  if (!reply || (reply.Status === 'Success' && !isObjectEmpty(reply[part]))) return reply?.[part];
   const isDone = reply.Status === 'Success';
   await tell('PLQ-ERROR', isDone ? 'Error while processing request.' : reply.ErrorMessage);
   giveUp();
