@@ -45,6 +45,8 @@ test('a customer bids within the limits, changes his bid and withdraws it', asyn
   await expect(page.getByText('Please enter a price within the range.')).toBeVisible();
   await expect(page.getByText('Please enter a number of shares within the range.')).toBeVisible();
   await tap(page, 'Apply Cut Off price');
+  // No share is no bid, but the price stays the cut-off price.
+  await page.locator('#noOfShare1').fill('0');
   await page.locator('#noOfShare1').fill('50');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');

@@ -67,7 +67,11 @@ function paintAmount(place: number): void {
   const bid = typedBid(place);
   const isComplete = bid.bidPrice !== '' && bid.bidQuantity !== '';
   const isBid = isComplete && hundredths(bid.bidPrice) >= 100 && Number(bid.bidQuantity) >= 1;
-  if (isComplete && !isBid) for (const id of ['bidPrice', 'noOfShare']) fillField(`${id}${place}`);
+  if (isComplete && !isBid) {
+    fillField(`noOfShare${place}`);
+    // Nobody can type the cut-off price anew.
+    if (!priceField(place).disabled) fillField(`bidPrice${place}`);
+  }
   setText(`shareAmount${place}`, isBid ? rupees(amountOf(bid)) : '');
   showIf(isBid, `shareAmountRow${place}`);
 }
