@@ -53,5 +53,3 @@ export function outcomeOf(answer: Answer = {}): Outcome {
   if (txnStatusFlg === '1') return { look: 'success', reason: successMsg };
   return { look: 'failure', reason: hasFailedBehind(answer) ? undefined : errMsg };
 }
-
-/** Events of this service have one name for screen and event. */
