@@ -24,11 +24,11 @@ test('bids are taken from the first to the last second', () => {
   const at = (time: string, issueEndDate = '07/01/2027 17:00:00') =>
     whyClosed({ issueStartDate: '05/01/2027 10:00:00', issueEndDate }, new Date(`2027-01-${time}`));
   expect([at('05T10:00:00'), at('07T17:00:00.900')]).toEqual([undefined, undefined]);
-  expect(at('05T09:59:59')).toBe('IPO is not yet opened for BID. Kindly BID after 05/01/2027 10:00:00');
-  expect(at('07T17:00:01')).toMatch(/reached the closed date 07\/01\/2027 17:00:00$/);
+  expect(at('05T09:59:59')).toBe('IPO is not yet opened for BID. Kindly BID after 10:00am on 5 Jan 2027');
+  expect(at('07T17:00:01')).toMatch(/reached the closed date 5:00pm on 7 Jan 2027$/);
   expect([at('07T16:59:59', '7/1/2027 17:00'), at('07T09:30:00', '07/01/2027 9:00:00')]).toEqual([
     undefined,
-    expect.stringMatching(/closed date 07\/01\/2027 9:00:00$/),
+    expect.stringMatching(/closed date 9:00am on 7 Jan 2027$/),
   ]);
   expect(at('06T12:00:00', 'soon')).toMatch(/closed date soon$/);
 });
