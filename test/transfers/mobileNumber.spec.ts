@@ -63,6 +63,7 @@ test("the number of a payee's bank goes out where its name is shown", async ({ o
   await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
   const sent = requestsTo(page, 'ThreeFactorAuth_ValidateTransferIMPS');
   await logIn(page);
+  desk.bank.orderFault(testId, 'GetFTCharges', { body: { charge: '5' } });
   await page.evaluate(async () => {
     await fernlight.app.FetchImpsBankNameViewPayee();
     const payee = { moduletype: 'MMID', toaccount: '9123000', field1: 'Divya Pillai', field3: '9847011223' };
@@ -72,6 +73,7 @@ test("the number of a payee's bank goes out where its name is shown", async ({ o
     fernlight.util.launchScreen('TransferImpsMmid', 9);
   });
   await expect(page.locator('#amt_Within')).toHaveValue('75.00');
+  await expect(page.locator('#ftCharges')).toHaveText('Charges applicable up to Rs. 5.00 with added GST');
   await page.locator('#desc_Within').fill('Lunch');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');

@@ -27,6 +27,8 @@ export function readAmount(id = moneyFields.amount): string | undefined {
 export function fillInAmount(amount: string | number, id = moneyFields.amount): void {
   const field = document.getElementById(id) as HTMLInputElement;
   field.value = fernlight.app.formatNumber(amount) ?? '';
+  // As if the customer had typed it: some forms show what sending it costs.
+  field.dispatchEvent(new Event('focusout', { bubbles: true }));
 }
 
 export function readRemarks(id = moneyFields.message): string | undefined {
