@@ -33,6 +33,19 @@ test('a single limit comes without its list, and with commas', async ({ openApp,
   await expect(rows(page)).toHaveText('NEFTUp to ₹ 10,00,000.00₹5,00,000.00');
 });
 
+test('a limit that the bank has approved above the highest can be lowered to any', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const limit = { TxnType: 'FASTAG', CurrentLimit: '2000000', MinLimit: '1000', MaxLimit: '1000000' };
+  const body = { Status: 'Success', Response: JSON.stringify([limit]) };
+  desk.bank.orderFault(testId, 'GetTransferLimit', { body });
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await tap(page, 'Transfer Limit');
+  await choose(page, /^FASTag/, '1500000');
+  await expect(page.locator('#decreaseRows')).toContainText('₹ 15,00,000.00');
+});
+
 test('a lower limit takes the MPIN; the new limit is then on the list', async ({ openApp, desk }, {
   testId,
 }) => {

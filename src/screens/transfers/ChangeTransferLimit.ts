@@ -188,7 +188,11 @@ export function showNextScreen(): void {
     [(typed) => isAmount(typed) && isPositive(typed), 'Please enter a valid Limit.'],
     [hasNoFraction, 'Please enter whole rupees.'],
     [isAtLeast(MinLimit), `The limit can't be below ${rupees(MinLimit)}.`],
-    [isAtMost(MaxLimit), `The limit can't be above ${rupees(MaxLimit)}. You can ask for a higher one below.`],
+    // The bank may have approved a limit above the highest: a lower one can still be above it, too.
+    [
+      (typed) => isAtMost(MaxLimit)(typed) || isAtMost(CurrentLimit)(typed),
+      `The limit can't be above ${rupees(MaxLimit)}. You can ask for a higher one below.`,
+    ],
     [(typed) => hundredths(typed) !== hundredths(CurrentLimit), 'This is your limit already.'],
   ]);
   const isAgreed = checkTerms('limitTerms', 'Please check the Terms and Conditions to continue');
