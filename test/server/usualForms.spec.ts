@@ -10,6 +10,7 @@ test('replies of all systems of the bank read alike', () => {
       { AccountDet: [{ BalAvailable: '-900000.00' }] },
     ],
     ['FetchAllPayee', { tbMbAllpayee: '' }, { tbMbAllpayee: [] }],
+    ['DebitCardList', { DebitAcctDet: { CardNo: null } }, { DebitAcctDet: [] }],
     ['FetchFinancialYear', { FinancialYearDetails: '2026' }, { FinancialYearDetails: ['2026'] }],
     ['GetIFSC', { BRANCH: 'Kochi' }, [{ BRANCH: 'Kochi' }]],
     ['GetIFSC', {}, []],

@@ -23,7 +23,10 @@ const isNothing = (value: unknown): boolean =>
 export function inUsualForms(value: unknown, name: string, above = ''): unknown {
   const path = [above, name].filter(Boolean).join('.');
   if (Array.isArray(value)) return value.map((entry) => inUsualForms(entry, '', path));
-  if (isList(name, path)) return isNothing(value) ? [] : [inUsualForms(value, '', path)];
+  if (isList(name, path)) {
+    const record = inUsualForms(value, '', path);
+    return isNothing(record) ? [] : [record];
+  }
   if (typeof value === 'string') return amountWithCommas.test(value) ? value.replaceAll(',', '') : value;
   if (typeof value === 'number') return String(value);
   if (typeof value !== 'object' || value === null) return value;
