@@ -41,6 +41,9 @@ test("a cheque's picture and a loan's certificate are mailed, and account detail
   });
   await tap(page, /^Cheque 000031/);
   await read(page, 'Older than a year');
+  desk.bank.orderFault(testId, 'InwardChequeImage', { body: { OMBRINERESP: { RESPONSEFROMESB: {} } } });
+  await tap(page, /^Cheque 000031/);
+  await read(page, 'No information found for this cheque.');
   expect(sent[0].getOMBRINMOBAPPDetails.OMBRINEREQUEST).toMatchObject({
     CHQNO: '000031',
     NARRATION: '50100012345678',

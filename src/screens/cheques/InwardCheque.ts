@@ -68,7 +68,8 @@ export async function getInwardChequeImage(row: Element): Promise<void> {
   const reply = await callBank('InwardChequeImage_Req', request, { callId: 'InwardChequeImage' });
   if (!reply) return;
   const said = reply.OMBRINERESP?.RESPONSEFROMESB;
-  if (said) await tell('PLQ-INFORMATION', outcomes[said] ?? said, title);
+  // An empty record says nothing.
+  if (said && typeof said === 'string') await tell('PLQ-INFORMATION', outcomes[said] ?? said, title);
   else await tell('PLQ-ERROR', 'No information found for this cheque.', title);
 }
 
