@@ -172,6 +172,11 @@ test('only an account that exists and is open to payments gets as far as the con
 
   await page.getByRole('tab', { name: 'Other banks' }).click();
   await fillById(page, { ...kavya, ifscCode: 'SAGA0000214', ...money });
+  await tick(page.getByRole('radio', { name: 'RTGS' }));
+  await expect(page.locator('#ftCharges')).toContainText('25.00');
+  // For another account the customer chooses anew.
+  await fillById(page, kavya);
+  await expect(page.locator('#ftCharges')).toHaveText('');
   await tick(page.getByRole('radio', { name: 'NEFT' }));
   await expect(page.locator('#payTypeText')).toContainText('through NEFT');
   // The network has closed while the customer was typing.

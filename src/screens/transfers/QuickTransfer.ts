@@ -148,7 +148,6 @@ export function kindTurned(): void {
   payType.forget();
   emptyPayee();
   setText('ftLimit', '');
-  showCharge(undefined, '');
   if (lastKind === 'W') fernlight.app.common.getFTlimit('QUICK_WITHIN');
   if (lastKind !== 'M') return;
   fernlight.app.FetchImpsBankNameViewPayee();

@@ -61,6 +61,7 @@ export function payTypeChoice(names: Names) {
     checkField('payType', '', []);
     setText('payTypeText', payTypesInShort);
     setText('confirmNote', '');
+    tellCharge();
   }
 
   /** The type, or nothing once the customer has been told to choose one. */
