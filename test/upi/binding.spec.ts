@@ -75,6 +75,28 @@ test('a binding goes on after a restart of the app', async ({ openApp, page }) =
   await passTimeUntil(page, 'UPI_Menu');
 });
 
+test('a phone that has read no OTP is not booked without one, and can be checked again', async ({
+  openApp,
+  page,
+}) => {
+  const bookings = requestsTo(page, 'UPIUpdateBindingDetails');
+  await openApp({ users: demoUser, upi: 'new', device: 'ANDROID' });
+  await beginBinding(page);
+  await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
+  await tap(page, 'Next');
+  await smsIsSent(page);
+  await passTimeUntil(page, message(page));
+  await read(page, /OTP verification failed/);
+  await passTimeUntil(page, page.locator('.pt-page-current').getByRole('button', { name: 'Next' }));
+  await page.evaluate(() => fernlight.util.launchScreen('LandingPage'));
+  await passTimeUntil(page, 'LandingPage');
+  await enterUpi(page);
+  await passTimeUntil(page, 'UPICR_SmsVerify');
+  await page.getByRole('button', { name: 'Check now' }).click();
+  await passTimeUntil(page, 'UPI_Menu');
+  expect(bookings).toHaveLength(1);
+});
+
 test('the customer reads what to do about SIM, network and SMS, and can try again', async ({
   openApp,
   page,

@@ -15,7 +15,7 @@ import { openReply, type Reply } from './shared/call.ts';
 import { proceed } from './shared/registration.ts';
 import {
   bindAnew,
-  keepOtp,
+  keepVerified,
   type Verification,
   type VerificationKind,
   verifyPhone,
@@ -124,7 +124,10 @@ async function verify(): Promise<boolean> {
   common.startsmslistener();
   const answer = await verifyPhone(kind, true);
   if (!answer) return false;
-  return isIOS() || (await readOtp(kind, answer));
+  const otp = isIOS() ? '' : await readOtp(kind, answer);
+  if (otp === undefined) return false;
+  keepVerified(answer, otp);
+  return true;
 }
 
 const kinds: Record<string, VerificationKind> = { '0': 'validate', '4': 'remap', '5': 'remap' };
@@ -144,29 +147,31 @@ async function findSms(attempt = '0'): Promise<VerificationKind | undefined> {
   return undefined;
 }
 
-/** Android phones show with an OTP, too, that the SMS of the bank reach them. */
-async function readOtp(kind: VerificationKind, answer: Verification): Promise<boolean> {
+/**
+ * Android phones show with an OTP, too, that the SMS of the bank reach them. Answers it, empty where the bank wants none;
+ * nothing when it wasn't read.
+ */
+async function readOtp(kind: VerificationKind, answer: Verification): Promise<string | undefined> {
   const { AutoOTPRead, IsOTPGenerated, OTPFailureMessage, OTPAutoReadOutTime, OTPToggleDelayTime } = answer;
   if ((kind === 'validate' ? AutoOTPRead : IsOTPGenerated) === 'N') {
     await tell('PLQ-ERROR-001', OTPFailureMessage);
     common.LaunchSimSlot();
-    return false;
+    return undefined;
   }
-  if (AutoOTPRead !== 'Y' || IsOTPGenerated !== 'Y') return true;
+  if (AutoOTPRead !== 'Y' || IsOTPGenerated !== 'Y') return '';
   openSheet('bindingOtp');
   const hasLeft = watchScreen();
   const otp = await nextOtp(Number(OTPAutoReadOutTime) || 30_000);
-  if (hasLeft()) return false;
+  if (hasLeft()) return undefined;
   if (otp) {
-    keepOtp(otp);
     await new Promise((resolve) => setTimeout(resolve, Number(OTPToggleDelayTime) || 0));
     closeSheet('bindingOtp');
-    return !hasLeft();
+    return hasLeft() ? undefined : otp;
   }
   closeSheet('bindingOtp');
   await tell('PLQ-ERROR', 'OTP verification failed. Please try after some time.');
   common.LaunchSimSlot();
-  return false;
+  return undefined;
 }
 
 /** What the SMS reader writes into the field; nothing when it comes too late. */

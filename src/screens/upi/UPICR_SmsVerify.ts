@@ -1,7 +1,7 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { isIOS } from '../../shell/device.ts';
-import { finishBinding, isVerified, verifyPhone } from './shared/verification.ts';
+import { finishBinding, isVerified, keepVerified, verifyPhone } from './shared/verification.ts';
 
 export function UPICR_SmsVerify_Shown(): void {
   if (!isIOS()) fernlight.app.common.stopsmslistener();
@@ -11,7 +11,10 @@ export function UPICR_SmsVerify_Shown(): void {
 /** For a binding that was interrupted after its SMS had gone. */
 async function onVerifySmsClick(): Promise<void> {
   const kind = Qzr.UPIDetails.commonLibAction === '2' ? 'remap' : 'validate';
-  if (await verifyPhone(kind, false)) await finishBinding();
+  const answer = await verifyPhone(kind, false);
+  if (!answer) return;
+  keepVerified(answer);
+  await finishBinding();
 }
 
 export const upismsverify = { onVerifySmsClick };

@@ -96,11 +96,7 @@ export async function verifyPhone(
   // It answers under the name of the question, and may have more to say beside that.
   const [node] = Object.keys(request);
   const answer: Verification = reply[node] ?? {};
-  const isVerified = answer.status === 'success' && ['0', '1', '2'].includes(answer.responseCode ?? '');
-  if (isVerified) {
-    verified = { answer };
-    return answer;
-  }
+  if (answer.status === 'success' && ['0', '1', '2'].includes(answer.responseCode ?? '')) return answer;
   if (answer.status !== 'success' && answer.error) await tell('PLQ-ERROR-001', answer.error);
   else await tell('QZR-LOGIN-TECH');
   // A number that the bank knows from another phone isn't helped by checking this one again.
@@ -109,9 +105,9 @@ export async function verifyPhone(
   return undefined;
 }
 
-/** The OTP that the bank has sent with its answer. */
-export function keepOtp(otp: string): void {
-  if (verified) verified.otp = otp;
+/** Nothing is left to show for this SMS: the phone has read the OTP, too, where the bank has sent one. */
+export function keepVerified(answer: Verification, otp?: string): void {
+  verified = { answer, otp };
 }
 
 /** Whether a verified SMS waits to be booked. */
