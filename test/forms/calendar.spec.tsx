@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { renderToString } from 'preact-render-to-string';
 import { Field } from '../../src/kit/field/Field.tsx';
 import { expect, test } from '../desk.ts';
+import { open } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 async function openDates(page: Page): Promise<void> {
@@ -78,6 +79,25 @@ test('a date is chosen within its limits, by touch and by keyboard, in the forma
   await expect.poll(() => page.evaluate(() => fernlight.app.seen)).toEqual(['05-Mar-2026', '13-Mar-2026']);
 
   await page.getByLabel('To').tap();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('a calendar that comes late stays away from the next screen', async ({ openApp }) => {
+  const page = await openApp();
+  await openDates(page);
+  let deliver = () => {};
+  await page.route('**/calendar.js', async (route) => {
+    await new Promise<void>((resolve) => {
+      deliver = resolve;
+    });
+    await route.continue();
+  });
+  const asked = page.waitForRequest('**/calendar.js');
+  await page.getByRole('textbox', { name: 'From' }).tap();
+  await asked;
+  await open(page, 'SignUp');
+  deliver();
+  await page.evaluate(async () => void (await customElements.whenDefined('calendar-date')));
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 

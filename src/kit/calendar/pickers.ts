@@ -1,5 +1,6 @@
 import type { CalendarDate, CalendarRange } from 'cally';
-import { loadScripts } from '../../runtime/loader/scripts.ts';
+import { loadOnce } from '../../runtime/loader/scripts.ts';
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { literal } from '../../runtime/messages.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { icon, openNewSheet } from '../sheet/newSheet.ts';
@@ -36,8 +37,10 @@ const month = `
 
 export async function showDayPicker(picker: DayPicker): Promise<void> {
   const { field, value, min, max, opensOn, isRange, isAllowed = () => true, choose } = picker;
+  const hasLeft = watchScreen();
   // The calendar is large; screens without a date don't wait for it.
-  if (!customElements.get('calendar-date')) await loadScripts(['../scripts/app/calendar.js'], () => false);
+  await loadOnce('../scripts/app/calendar.js');
+  if (hasLeft()) return;
   const name = isRange ? 'calendar-range' : 'calendar-date';
   const days = document.createElement(name) as InstanceType<typeof CalendarDate | typeof CalendarRange>;
   days.innerHTML = month;

@@ -1,5 +1,5 @@
 import type Carousel from 'swiper';
-import { loadScripts } from '../../runtime/loader/scripts.ts';
+import { loadOnce } from '../../runtime/loader/scripts.ts';
 import { whenGone } from '../page/gone.ts';
 import { speakCards } from './spoken.ts';
 
@@ -73,9 +73,7 @@ function dotsOf(box: HTMLElement, cards: number): HTMLElement | null {
 }
 
 /** The widget is large; screens without cards don't wait for it. */
-export async function loadCarousel(): Promise<void> {
-  if (!globalThis.Swiper) await loadScripts(['../scripts/app/carousel.js'], () => false);
-}
+export const loadCarousel = (): Promise<void> => loadOnce('../scripts/app/carousel.js');
 
 function moveByKeys(box: HTMLElement, carousel: Carousel): void {
   box.tabIndex = 0;

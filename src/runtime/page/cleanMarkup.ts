@@ -1,5 +1,5 @@
 import type Purify from 'dompurify';
-import { loadScripts } from '../loader/scripts.ts';
+import { loadOnce } from '../loader/scripts.ts';
 
 declare global {
   var DOMPurify: typeof Purify;
@@ -59,6 +59,6 @@ export const cleanText = (markup: string): Promise<string> => clean(markup, text
 export const cleanStatement = (markup: string): Promise<string> => clean(markup, statementMarkup);
 
 async function clean(markup: string, allowed: object): Promise<string> {
-  if (!globalThis.DOMPurify) await loadScripts(['../scripts/app/purify.js'], () => false);
+  await loadOnce('../scripts/app/purify.js');
   return globalThis.DOMPurify.sanitize(markup, allowed);
 }
