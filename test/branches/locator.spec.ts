@@ -108,6 +108,21 @@ test('a place found in the search is shown once; the next visit begins around th
   await expect(page.locator('.leaflet-popup')).toContainText('Devaraja Market');
   await expect(marker(page, 'MG Road')).toHaveCount(0);
 
+  // Other places are those around the phone, which takes its time to find itself.
+  await page.context().grantPermissions(['geolocation']);
+  await page.evaluate(() => {
+    const isFound = new Promise((resolve) => document.addEventListener('found', resolve));
+    navigator.geolocation.getCurrentPosition = async (_found, fail) => {
+      await isFound;
+      fail?.({} as GeolocationPositionError);
+    };
+  });
+  await page.getByRole('button', { name: 'ATMs' }).tap();
+  await expect(page.locator('#vylloader')).toBeVisible();
+  await page.evaluate(() => document.dispatchEvent(new Event('found')));
+  await expect(marker(page, 'Church Street')).toBeVisible();
+  await page.context().clearPermissions();
+
   await tap(page, 'Back');
   await onScreen(page, 'Login');
   const asked = requestsTo(page, 'ATMLocator');

@@ -40,14 +40,19 @@ function loadStyle(): void {
   document.head.prepend(link);
 }
 
-/** Where the phone is. Nothing once the customer has read that it can't tell. */
-export async function findPhone(): Promise<Position | undefined> {
+/** Where the phone is, if it can tell. The customer waits for it, and sees that he does. */
+export async function awaitPosition(): Promise<Position | undefined> {
   startBusy();
   const { latitude, longitude } = (await askPosition()) ?? {};
   endBusy();
-  if (latitude && longitude) return { latitude, longitude };
-  await tell('PLQ-INFORMATION', ' Unable to Find Your Current Loaction ');
-  return undefined;
+  return latitude && longitude ? { latitude, longitude } : undefined;
+}
+
+/** Where the phone is. Nothing once the customer has read that it can't tell. */
+export async function findPhone(): Promise<Position | undefined> {
+  const here = await awaitPosition();
+  if (!here) await tell('PLQ-INFORMATION', ' Unable to Find Your Current Loaction ');
+  return here;
 }
 
 declare global {

@@ -1,11 +1,11 @@
 import { fillList, recordOf } from '../../kit/list/list.ts';
-import { findPhone, type MarkedPlace, showMap } from '../../kit/map/map.ts';
+import { awaitPosition, findPhone, type MarkedPlace, showMap } from '../../kit/map/map.ts';
 import type { PlaceKind } from '../../kit/placeSearch/placeSearch.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
-import { askPosition, type Position } from '../../shell/device/position.ts';
+import type { Position } from '../../shell/device/position.ts';
 import { findNetworkObstacle } from '../../shell/device/sims.ts';
 import { tell } from '../../shell/question.ts';
 import { getDir } from './directions.ts';
@@ -45,7 +45,7 @@ async function showKind(kind: PlaceKind): Promise<void> {
   AtmFlag = kind;
   mark(kind);
   // Who came with a chosen place, or has just let the app know where he is, hasn't been found yet.
-  here ??= await knownPosition();
+  here ??= await awaitPosition();
   const places = await findNearby(kind, here ?? {});
   fillList(
     'nearby',
@@ -60,11 +60,6 @@ async function showKind(kind: PlaceKind): Promise<void> {
 export function showWay(row: Element): void {
   const { LATITUDE, LONGITUDE } = recordOf(row) as unknown as NearbyPlace;
   getDir(here!, { latitude: LATITUDE, longitude: LONGITUDE });
-}
-
-async function knownPosition(): Promise<Position | undefined> {
-  const { latitude, longitude } = (await askPosition()) ?? {};
-  return latitude && longitude ? { latitude, longitude } : undefined;
 }
 
 function mark(kind: PlaceKind): void {

@@ -1,7 +1,7 @@
+import { awaitPosition } from '../../kit/map/map.ts';
 import type { PlaceKind } from '../../kit/placeSearch/placeSearch.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { askPosition } from '../../shell/device/position.ts';
 import { findNearby, kinds } from './nearby.ts';
 import { chosenKind, homeOfMap, takeChosenPlace } from './shared/locator.ts';
 
@@ -22,7 +22,7 @@ export const setBranchData = (): Promise<void> => showNearby('BRM');
 export const setCdmData = (): Promise<void> => showNearby('CDM');
 
 async function showNearby(kind: PlaceKind): Promise<void> {
-  const places = await findNearby(kind, (await askPosition()) ?? {}, { radius: 12, needed: 2 });
+  const places = await findNearby(kind, (await awaitPosition()) ?? {}, { radius: 12, needed: 2 });
   if (!places) return;
   showOnPhone(
     places.map(({ BRANCH_NAME, ADDRESS, LATITUDE, LONGITUDE }) => ({
