@@ -1,7 +1,7 @@
 import { callApp, later, listener, listenerEnd, type Request, service } from './answer.ts';
 import { showNotification } from './notification.ts';
 import { state } from './state.ts';
-import { isWebViewOpen, leaveWebView } from './webView.ts';
+import { isWebViewOpen, pressBackOnWebView } from './webView.ts';
 
 let idleTimer: Request | undefined;
 let switchListener: Request | undefined;
@@ -16,7 +16,7 @@ export function fireIdleTimer(elapsed: 'reminder' | 'idle' = 'idle'): void {
 
 /** The phone's back key. */
 export function pressBack(): void {
-  if (isWebViewOpen()) leaveWebView();
+  if (isWebViewOpen()) pressBackOnWebView();
   else if (isBackHeard) callApp('backPressed');
   else appMembers.closeApplication();
 }

@@ -42,6 +42,11 @@ export function isWebViewOpen(): boolean {
   return shown !== undefined;
 }
 
+/** The phone's back key, which the app can switch off for a page. */
+export function pressBackOnWebView(): void {
+  if (shown?.request.backButton !== 'N') leaveWebView();
+}
+
 /** Opens a page above the app. What the desk doesn't serve is only named, so that nothing leaves it. */
 export function openWebView(request: Request): HTMLIFrameElement {
   closeWebView();

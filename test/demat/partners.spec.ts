@@ -114,6 +114,12 @@ test('funds and bonds ask for the MPIN where the bank wants it', async ({ openAp
   await onScreen(page, 'MutualFundsTwoFA');
   await typeMpin(page);
   await expect(partnerPage(page).getByRole('heading', { name: 'Partner' })).toBeVisible();
+  await atHome(page);
+  // On Android the page has no button that closes it.
+  await onPhone(page, (phone) => phone.pressBack());
+  await expect(page.locator('iframe')).toHaveCount(0);
+  order({ dionPanStatus: 'true' });
+  await open(page, 'Mutual Fund');
   await tapOnPage(page, 'Finish');
   await atHome(page);
 

@@ -113,11 +113,15 @@ function closeOthers(): void {
   if (isIOS()) fernlight.plugin.closeWebview();
 }
 
+/** For the pages whose reports go to the bank. */
+const switches = { isCloseWebAPICB: 'N' };
+
 function launchPreApprovedLoanWebView(address = ''): Promise<boolean> {
   closeOthers();
   return openPartnerPage({
     address,
     title: 'PreApproved Loans',
+    switches,
     reports: 'fernlight.app.common.fnPreAppLoansSuccess',
     fails: 'fernlight.app.common.fnPreAppLoansFailure',
   });
@@ -127,8 +131,9 @@ function mutualFundWebView(address = '', ReqParam = ''): Promise<boolean> {
   return openPartnerPage({
     address,
     title: 'Mutual Fund',
+    switches,
     post: { ReqParam },
-    // On the others the page has a way out of its own.
+    // On the others the phone's back key does that.
     canClose: isIOS(),
     reports: 'fernlight.app.common.fnMutualFundSuccess',
     fails: 'fernlight.app.common.fnMutualFundFailure',
@@ -139,6 +144,7 @@ function SGBWebView(address: string): Promise<boolean> {
   return openPartnerPage({
     address,
     title: 'Sovereign Gold Bond',
+    switches,
     reports: 'fernlight.app.common.fnSGBSuccess',
     fails: 'fernlight.app.common.fnSGBFailure',
   });

@@ -32,6 +32,7 @@ async function CCMValidateCustIDAPI(): Promise<void> {
   await openPartnerPage({
     address: Response?.REDIRECTURL,
     title: 'Credit Card System',
+    switches: { isCloseWebAPICB: 'N', backButton: 'N' },
     reports: 'fernlight.app.CCMURLSuccess',
     fails: 'fernlight.app.CCMURLFailure',
   });

@@ -1,3 +1,4 @@
+import type { RequestOf } from '../../bridge/phone.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { isFromEndedSession, isLoggedIn, sessionMark } from '../../runtime/server/mark.ts';
@@ -14,10 +15,12 @@ interface PartnerPage {
   question?: string;
   /** Asked before the customer closes the page by hand. */
   leave?: string;
-  /** False for a page that is left by its own controls only. */
+  /** False for a page without a button that closes it. */
   canClose?: boolean;
   /** Fields that are posted to the page. */
   post?: Record<string, string>;
+  /** What the container does otherwise for this partner. Without the back key a page needs a way out of its own. */
+  switches?: Pick<RequestOf<'launchWebview'>, 'isCloseWebAPICB' | 'backButton'>;
   /** Name of the function that the container calls with each report of the page. */
   reports: string;
   /** Name of the one that it calls when the page can't be shown. */
@@ -32,6 +35,7 @@ export async function openPartnerPage({
   leave = 'Do you want to exit?',
   canClose = true,
   post,
+  switches,
   reports,
   fails = 'fernlight.app.fnFailure',
 }: PartnerPage): Promise<boolean> {
@@ -41,8 +45,7 @@ export async function openPartnerPage({
     titleText: title,
     showAlert: 'YES',
     alertMsg: leave,
-    isCloseWebAPICB: 'N',
-    backButton: 'N',
+    ...switches,
     ...(canClose && { cancelButton: 'Y' }),
     ...(post && { postData: post }),
     successCallback: reports,
