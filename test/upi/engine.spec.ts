@@ -172,12 +172,13 @@ test('who is led elsewhere while he pays hears what came of it there, and can us
   void pay(page);
   await expect.poll(() => payments.length).toBe(1);
   // The dashboard fetches the balances before the bank has booked it, so they are due once more.
+  const refreshes = requestsTo(page, 'Customer360');
   await open(page, 'LandingPage');
-  await expect.poll(() => page.evaluate(() => isUPITxnDone)).toBe(false);
-  await open(page, 'LocatorMenu');
+  await expect.poll(() => refreshes.length).toBe(1);
   release();
   await read(page, /What you have confirmed is done/);
-  await onScreen(page, 'LocatorMenu');
+  await onScreen(page, 'LandingPage');
+  await expect.poll(() => refreshes.length).toBe(2);
   expect(await page.evaluate(() => isUPITxnDone)).toBe(true);
   expect(await pay(page)).toMatchObject({ look: 'success' });
 });

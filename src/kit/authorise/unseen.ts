@@ -1,4 +1,5 @@
 import { fernlight } from '../../runtime/namespace.ts';
+import { renewShownBalances } from '../../shell/accounts/list.ts';
 import { tell } from '../../shell/question.ts';
 import type { Outcome } from './outcome.ts';
 
@@ -19,6 +20,7 @@ const codes = {
 } as const;
 
 export function tellOutcome(outcome: Outcome | undefined, [place] = dashboard): Promise<void> {
+  if (outcome?.look !== 'failure') renewShownBalances();
   if (!outcome) return tell('QZR-ORDER-UNKNOWN', place);
   const { look, reference } = outcome;
   return tell(codes[look], reference ? `Reference number: ${reference}` : '');

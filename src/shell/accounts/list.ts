@@ -53,6 +53,11 @@ export function onNewBalances(show: () => void): void {
   paint.value = show;
 }
 
+/** Money may have moved while the customer looks at his balances. Other pages leave them to the next visit. */
+export function renewShownBalances(): void {
+  if (paint.value) void refreshAccounts({ background: true });
+}
+
 /** The last try to renew the accounts has failed: the customer sees old balances until another one succeeds. */
 let areOld = false;
 belongsTo('customer', {
