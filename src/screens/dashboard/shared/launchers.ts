@@ -12,11 +12,7 @@ const launchers = {
   scanClick: { event: 'scan_qr', run: 'common.ScanPayUPI' },
   launchFavorites: { keys: { favbackscr: here }, screen: 'Favourites' },
   launchBeneficiary: { keys: { viewbenefback: here }, screen: 'ViewBeneficiary' },
-  launchChangeTransferLimit: {
-    event: 'transfer_limit',
-    state: { CTLbackpage: 'Dashboard' },
-    screen: 'ChangeTransferLimit',
-  },
+  launchChangeTransferLimit: { event: 'transfer_limit', screen: 'ChangeTransferLimit' },
 
   launchcardControl: { keys: { CCBACK: here }, run: 'common.dbc_RegistrationWrapper' },
   onClickOfVirtualDebitCard: { keys: { VDC_CLICK: 'LandingPage' }, run: 'callInitVirtualDebitCard' },
