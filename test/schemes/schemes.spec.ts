@@ -142,7 +142,7 @@ test('what the bank says of an enrolment is told, and never leaves the panel ope
   await expect(page.getByText('Joined before')).toBeVisible();
 });
 
-test('a policy is shown, or asked for', async ({ openApp }) => {
+test('a policy is shown, or asked for', async ({ desk, openApp }, { testId }) => {
   const page = await openService(openApp, 'General Insurance Request', 'InsuranceDetails');
   const sent = requestsTo(page, 'InsuranceDetails');
   const type = page.locator('#insuranceType');
@@ -171,6 +171,13 @@ test('a policy is shown, or asked for', async ({ openApp }) => {
     ['11', '3'],
     ['14', null],
   ]);
+
+  // An empty record is no policy.
+  desk.bank.orderFault(testId, 'InsuranceDetails', {
+    body: { OMBRINMOBRES: { Response: { PolicyInfo: {} } } },
+  });
+  await tap(page, 'Show my policy');
+  await read(page, 'No information found for this account.');
 });
 
 test("partners' pages end the session of a logged-in customer", async ({ openApp }) => {

@@ -8,6 +8,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
 import { retrieve } from '../../runtime/store.ts';
+import { isObjectEmpty } from '../../runtime/values.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
@@ -56,7 +57,8 @@ export async function checkInsuranceDetails(): Promise<void> {
   const reply = await callBank(service, requestOf({ Option: '11', BranchCode: code }), options);
   if (!reply || typedIn('insuranceScheme') !== code) return;
   const answer = openEnvelope<'No Record Found' | { PolicyInfo?: PolicyInfo }>(reply);
-  if (typeof answer === 'object' && answer?.PolicyInfo) showPolicy(answer.PolicyInfo);
+  const policy = typeof answer === 'object' ? answer.PolicyInfo : undefined;
+  if (policy && !isObjectEmpty(policy)) showPolicy(policy);
   else if (answer === 'No Record Found') await offerToJoin(schemes[code as unknown as keyof typeof schemes]);
   else await tell('PLQ-ERROR', nothing);
 }
