@@ -57,6 +57,14 @@ test('a changed instruction keeps what the customer has left alone', async ({ op
   expect(done).toMatchObject({ Request, srxsgxin: 'SXI_MXN_3XF_AXN' });
   await tap(page, 'Done');
   await expect(rows(page)).toHaveText([/Ravi Menon.*6,500.00Monthly/, /Savings.*1,200.50Weekly/]);
+
+  // Remarks that the customer takes out are no dash.
+  await tap(page, /^Ravi Menon/);
+  await tap(page, 'Modify');
+  await page.locator('#edit_Remarks').fill('');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await expect.poll(() => sent.at(-1).threeFactorAuthReq.Request.remarks).toBe('');
 });
 
 test('a deleted instruction is gone, unless the bank refuses', async ({ openApp, desk }, { testId }) => {

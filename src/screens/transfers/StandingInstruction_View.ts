@@ -118,7 +118,10 @@ function modifydata(): void {
 
 async function readForm({ chosen }: Change): Promise<Partial<Change> | undefined> {
   const changed = await readTerms(changeFields);
-  return changed && { terms: { ...termsOf(chosen), ...changed, message: orDash(changed.message) } };
+  if (!changed) return undefined;
+  // The dash stands for remarks that there never were, not for those that the customer has taken out.
+  const message = changed.message || (chosen.txtSiNarr ? '' : '-');
+  return { terms: { ...termsOf(chosen), ...changed, message } };
 }
 
 function deletedata(): void {
