@@ -108,6 +108,10 @@ test('a customer without instructions adds one; he hears why the bank has no lis
   await read(page, 'Closed until nine.');
   answerWith({ standingInsRes: { statusCode: '0', response: { SiLists: [], standingInsFrequency: [] } } });
   await tap(page, modify);
+  // Without the frequencies nobody could fill in the form.
+  answerWith({ SIAddServiceRes: { statusCode: '0' } });
+  await tap(page, 'Add an instruction');
+  await read(page, /technical/);
   await tap(page, 'Add an instruction');
   await expect(page.locator('#FromAccRow .swiper-slide-active')).toContainText('50100012345678');
   await page.locator('#To_Accnt').fill('50100012345678');

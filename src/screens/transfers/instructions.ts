@@ -60,6 +60,8 @@ const form: ServiceEntry = {
   service,
   body: () => workflow('SXI_AXD_IXT_VXL', { SIAddServiceReq: { Type: 'INIT' } }),
   options: { ...options, result: { node: 'SIAddServiceRes' } },
+  // It brings the frequencies, without which nobody can fill in the form.
+  needs: 'response',
   keep: ({ response }) => {
     Qzr.SIAddition = response;
   },
