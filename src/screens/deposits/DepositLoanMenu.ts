@@ -17,8 +17,9 @@ export function onSelectMenu(Type: keyof typeof services): Promise<void> {
     options: { callId: '', paint: true, result: { node: 'DepositLoanInitResp', otherCode: 'error' } },
     refuse({ response }: { response?: Partial<LoanAccounts> | null }) {
       const { DepositAccList, DepositLoanAccList, DebitAccList } = response ?? {};
-      if (Type !== 'EDLCREATION' && !DepositLoanAccList?.length) return 'You have no loan against a deposit.';
-      const isUsable = (DepositAccList ?? DepositLoanAccList)?.length && DebitAccList?.length;
+      const opensLoan = Type === 'EDLCREATION';
+      if (!opensLoan && !DepositLoanAccList?.length) return 'You have no loan against a deposit.';
+      const isUsable = DebitAccList?.length && (!opensLoan || DepositAccList?.length);
       return isUsable ? undefined : 'You are not allowed for this transaction.';
     },
     keep({ response }) {

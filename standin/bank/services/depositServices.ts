@@ -70,7 +70,7 @@ function loanAccounts(phone: Phone, type: string): LoanAccounts {
     ...loan,
     NetWithdrawablebalance: '0.00',
   }));
-  return { DepositLoanAccList, DebitAccList };
+  return { DepositAccList: [], DepositLoanAccList, DebitAccList };
 }
 
 const terms = `<h3>Loan against a deposit</h3><p>The deposit stays with the bank until the loan is repaid.</p>
