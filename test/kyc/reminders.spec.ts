@@ -1,5 +1,17 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { atHome, authorise, logIn, message, onScreen, open, pick, pressBack, read, tap } from '../hands.ts';
+import {
+  atHome,
+  authorise,
+  logIn,
+  message,
+  onScreen,
+  open,
+  pick,
+  pressBack,
+  read,
+  tap,
+  typeLoginPin,
+} from '../hands.ts';
 
 const later = 'Remind me later';
 
@@ -95,10 +107,16 @@ test('the notice about the MPIN comes once a day to each customer, and nothing c
   await onScreen(page, 'Login');
   phone.customer.id = '20456789';
   phone.lastLogin = lastLogin;
+  // Whom a link leads on from the dashboard hears of it when he is back.
+  await page.evaluate(() => {
+    globalThis.redirectFunctionStr = 'Calculator';
+  });
   await page.locator('#userLogin_main_div .swiper').press('ArrowRight');
   await expect(page.locator('#userLogin_main_div .swiper-slide-active')).toContainText('Ravi');
   await expect.poll(isKept).toBe(true);
-  await logIn(page);
+  await typeLoginPin(page);
+  await onScreen(page, 'Calculator');
+  await pressBack(page);
   await read(page, 'Your MPIN expires in 5 days.', later);
 });
 

@@ -8,11 +8,11 @@ import { remind } from '../../kyc/shared/reminders.ts';
 async function postLoginPriorityAlerts(): Promise<void> {
   if (await wantsToRegisterAgain()) return;
   const { app, plugin } = fernlight;
-  void remind();
   guarded('analytics', () => app.common.setGAUserID(plugin.deviceId()));
   guarded('push registration', () => plugin.registerFernlightNotificationRegId());
-  // A link, a notification or a promotion may have brought the customer here on his way to something else.
-  followPendingAction();
+  // A link, a notification or a promotion may have brought the customer here on his way to something else. What he is to
+  // be reminded of waits until he is back: here it would be gone before he could read it.
+  if (!followPendingAction()) void remind();
 }
 
 const common = { postLoginPriorityAlerts };
