@@ -95,6 +95,9 @@ test('the notice about the MPIN comes once a day to each customer, and nothing c
   const isKept = () => page.evaluate(() => fernlight.plugin.retrieve('QZRRetailExpriyPriorMsg') !== '');
   await expect.poll(isKept).toBe(true);
   await logIn(page);
+  await expect(message(page)).toHaveText('Your MPIN expires in 5 days.');
+  await open(page, 'Settings');
+  await pressBack(page);
   await read(page, 'Your MPIN expires in 5 days.', later);
   await read(page, /Please verify the email address/, later);
   await page.evaluate(() => fernlight.app.commonLogout());

@@ -52,23 +52,19 @@ export async function remind(): Promise<void> {
 }
 
 const lastShown = 'popupLastShownDate';
+const today = () => new Date().toISOString().slice(0, 10);
+/** Another customer of this phone has a notice of his own. */
+const shownToday = () => `${today()} ${Qzr.custDetails.userId}`;
 
-/**
- * The notice about the MPIN comes once a day, and not to somebody who has logged in before on the same day. Another
- * customer of this phone has a notice of his own.
- */
-function isFirstToday(): boolean {
-  const today = new Date().toISOString().slice(0, 10);
-  const shown = `${today} ${Qzr.custDetails.userId}`;
-  if (localStorage.getItem(lastShown) === shown || retrieve('QZRUSERLASTLOGIN')?.startsWith(today))
-    return false;
-  localStorage.setItem(lastShown, shown);
-  return true;
-}
+/** The notice about the MPIN comes once a day, and not to somebody who has logged in before on the same day. */
+const isFirstToday = (): boolean =>
+  localStorage.getItem(lastShown) !== shownToday() && !retrieve('QZRUSERLASTLOGIN')?.startsWith(today());
 
 async function remindOfPins(text: string): Promise<void> {
   const isLogin = Boolean(retrieve(loginNotice));
   const changes = await ask(text, { yes: literal('LIT_CHANGE_NOW'), no: remindLater() });
+  // Not before: a link may have taken him away from it.
+  localStorage.setItem(lastShown, shownToday());
   for (const key of [loginNotice, mpinNotice, bothNotice]) store(key, '');
   if (!changes) {
     await remindNext();
