@@ -124,8 +124,12 @@ test('an OTP of seven digits is not sent; the third wrong one ends the registrat
   expect(sent[1].otpvalreq).toEqual({ mobileNo: '919845012345', custId: '10234567', otp: '00000000' });
 });
 
-test('closing the OTP sheet brings no further OTPs', async ({ openApp, page }) => {
+test('closing the OTP sheet brings no further OTPs until the last one has expired', async ({
+  openApp,
+  page,
+}) => {
   const sent = requestsTo(page, 'PreLoginWorkflowWrapper');
+  await page.clock.install();
   await openApp();
   await requestOtp(page);
   await tap(page, 'Close');
@@ -147,6 +151,9 @@ test('closing the OTP sheet brings no further OTPs', async ({ openApp, page }) =
     await page.locator('#popup_ok').click();
   }
   expect(sent).toHaveLength(3);
+  await page.clock.fastForward('02:01');
+  await tap(page, 'Continue');
+  await expect(page.locator('#popup_content')).toContainText('We know no customer');
 });
 
 test('leaving a registration and coming back brings no further OTPs until the last one has expired', async ({

@@ -59,7 +59,7 @@ export function defineOtp({ send, check, digits = 8, resends = 2, expiry }: OtpP
 
   async function ask(): Promise<boolean> {
     screenId = fernlight.data.scrid;
-    const isFirst = sentIn !== loader.launchid && !resumeCount(screenId);
+    const isFirst = hasExpired(screenId) || (sentIn !== loader.launchid && !resumeCount(screenId));
     if (isFirst) startTries();
     else if (!(await mayResend('tell', resends))) return false;
     const end = begin();
@@ -141,15 +141,19 @@ export function defineOtp({ send, check, digits = 8, resends = 2, expiry }: OtpP
   return otp;
 }
 
+/** Before login the count begins anew once the last OTP has expired: who has locked his PIN mustn't be stuck. */
+const hasExpired = (screenId: string): boolean =>
+  !isLoggedIn() && Date.now() > (sentOn.get(screenId)?.end ?? Number.POSITIVE_INFINITY);
+
 /**
- * Before login, leaving a screen and coming back brings no further OTPs while the last one is valid. Answers
- * whether the count of an earlier opening goes on.
+ * Until then, leaving a screen and coming back brings no further OTPs. Answers whether the count of an earlier opening
+ * goes on.
  */
 function resumeCount(screenId: string): boolean {
   const last = sentOn.get(screenId);
   // Who is logged in is known to the bank, and begins anew with every opening.
   if (!last || isLoggedIn()) return false;
-  if (last.opening === loader.launchid || Date.now() > last.end) return false;
+  if (last.opening === loader.launchid) return false;
   startTries();
   globalThis.gOTPRetry = last.resends;
   return true;
