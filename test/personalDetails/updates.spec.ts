@@ -333,11 +333,14 @@ test('nothing can be changed until the customer sees what the bank has', async (
 });
 
 test('the updates lead back to where they were opened, not to where they were opened before', async ({
+  desk,
   openApp,
   page,
-}) => {
+}, { testId }) => {
+  Object.assign(desk.bank.phone(testId).customer, { owesKyc: 'DUE', aadhaar: '' });
   await openApp({ users: demoUser });
   await logIn(page);
+  await read(page, /Your KYC is due for renewal\./, 'Remind me later');
   await open(page, 'ChequeBookRequest');
   await tap(page, 'Change address');
   await updates(page);
@@ -348,4 +351,10 @@ test('the updates lead back to where they were opened, not to where they were op
   await updates(page);
   await pressBack(page);
   await onScreen(page, 'ServiceRequests');
+  await page.evaluate(() => fernlight.app.gCommonHome());
+  await atHome(page);
+  await tap(page, 'Renew it now');
+  await updates(page);
+  await pressBack(page);
+  await atHome(page);
 });

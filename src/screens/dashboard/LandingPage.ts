@@ -46,6 +46,9 @@ const ofOtherAreas = ['Rate_us.hideandShow', 'MpinOtpAuth.initializeMPINOTPAUTH'
 export function load_LandingPage(): void {
   for (const key of keysOfVisit) store(key, '');
   for (const mark of marksOfMenus) Qzr[mark] = '';
+  // The updates of his details lead back here, until a menu or his profile says otherwise. Nothing else tells them so
+  // when a reminder or the banner opens them.
+  Object.assign(globalThis, { backScreen: '' });
   // Many roads lead home from UPI.
   allowScreenCapture();
   // Carousels of other screens remember here which card was in front.
