@@ -63,7 +63,12 @@ test('what was chosen is read by its name, and nobody reads the whole number of 
 });
 
 test('only a mobile number loses all but its digits while it is typed', () => {
-  const types = { 'Mobile Number': 'tel', 'Mobile Number / User Id': 'text', 'Mobile No. or e-mail': 'text' };
+  const types = {
+    'Mobile Number': 'tel',
+    'Registered Mobile No.': 'tel',
+    'Mobile Number / User Id': 'text',
+    'Mobile No. or e-mail': 'text',
+  };
   for (const [name, type] of Object.entries(types)) {
     const field = {} as HTMLInputElement;
     suitField(field, parameter(name));
