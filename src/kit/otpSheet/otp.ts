@@ -102,8 +102,12 @@ export function defineOtp({ send, check, digits = 8, resends = 2, expiry }: OtpP
 
   function open(): void {
     showErrorBox(`${otpField}_error`, 'HIDE');
-    // Only the customer's own closing is heard: `closeMeanwhile` is for what goes on.
-    document.getElementById(otpSheet)!.onclose = () => settle(false);
+    const sheet = document.getElementById(otpSheet) as HTMLDialogElement;
+    // Only the customer's own closing is heard: `closeMeanwhile` is for what goes on. The browser tells of that so late
+    // that a quick reply of the bank has opened the sheet again.
+    sheet.onclose = () => {
+      if (!sheet.open) settle(false);
+    };
     openSheet(otpSheet);
   }
 
