@@ -87,6 +87,7 @@ test('what the gold loan desk fails to say is asked for again, or left out', asy
   const appRes = { status: 'success', statusCode: '0', Response: { Collaterals: gold } };
   desk.bank.orderFault(testId, 'OGL_Collateral', { body: { appRes } });
   await openGold(page);
+  await expect(page.locator('#collateralRows')).toContainText('Weight used-');
   const unreadable = [{ collateralId: 'OGL100234', jewelDetails: '[' }];
   desk.bank.orderFault(testId, 'OGL_BalanceEnquiry', {
     body: { status: 'success', statusCode: '0', Response: unreadable },

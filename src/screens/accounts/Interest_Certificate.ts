@@ -1,6 +1,6 @@
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
-import { paintRows } from '../../kit/rows/rows.ts';
+import { paintRows, withUnit } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
@@ -103,7 +103,7 @@ function paintDeposit({ FromDate, ToDate }: Range, deposit: DepositInterest): vo
     ['Interest paid', rupees(deposit.IntAmt)],
     ['Earned, not yet paid', rupees(deposit.AccrAmt)],
     ['Tax deducted', rupees(deposit.TaxAmt)],
-    ['Tax rate', deposit.BaseRatTDS && `${deposit.BaseRatTDS} %`],
+    ['Tax rate', withUnit(deposit.BaseRatTDS, '%')],
   ]);
 }
 

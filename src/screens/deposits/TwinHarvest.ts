@@ -2,7 +2,7 @@ import { depositTerms } from '../../appconfig/bank/deposits.ts';
 import { fillSelect } from '../../kit/field/values.ts';
 import { nomineeBlock } from '../../kit/nominee/request.ts';
 import { orderRoad, type Said } from '../../kit/order/order.ts';
-import { paintRows, type Row } from '../../kit/rows/rows.ts';
+import { paintRows, type Row, withUnit } from '../../kit/rows/rows.ts';
 import { hasNoFraction, isAtLeast, isAtMost, isFilled, isPositive } from '../../kit/rules/amounts.ts';
 import { checkAll, checkField } from '../../kit/rules/rules.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -165,7 +165,7 @@ function showCalculation(latest: Calculation | undefined): void {
   showFetched(latest !== undefined);
   if (!latest) return;
   paintRows('calculation', [
-    ['Rate of interest', `${latest.interestRate} %`],
+    ['Rate of interest', withUnit(latest.interestRate, '%')],
     ['Ends on', latest.maturityDate],
     ['To pay in now', rupees(latest.prinValue), { total: true }],
   ]);
@@ -280,7 +280,7 @@ function rowsOf(deposit: CombinedDeposit): Row[] {
     ['Deposit', type.name],
     ['Pay from', account.AccountNo],
     ['Tenure', `${months} Month(s)`],
-    ['Rate of interest', `${terms.interestRate} %`],
+    ['Rate of interest', withUnit(terms.interestRate, '%')],
     ['Ends on', terms.maturityDate],
     ['Worth then', rupees(maturityAmount)],
     ...nominationRows(deposit),

@@ -4,10 +4,10 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isPositive } from '../../kit/rules/amounts.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { formatNumber, rupees } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amounts.ts';
 import { tell } from '../../shell/question.ts';
 import { askGoldLoans } from './shared/ask.ts';
-import { confirmed, numbersOf } from './shared/orders.ts';
+import { confirmed, grams, numbersOf } from './shared/orders.ts';
 import {
   type Collateral,
   type CollateralInfo,
@@ -62,7 +62,6 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Release>({
   views: { authorise: leavablePanel },
 });
 
-const grams = (weight: string): string => `${formatNumber(weight)} g`;
 const daysOf = ({ startDate, endDate }: Collateral): Row[] => [
   ['Start date', startDate],
   ['End date', endDate],

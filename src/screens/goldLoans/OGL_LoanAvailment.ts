@@ -3,18 +3,18 @@ import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { orderRoad } from '../../kit/order/order.ts';
-import { paintRows } from '../../kit/rows/rows.ts';
+import { paintRows, withUnit } from '../../kit/rows/rows.ts';
 import { isAmount, isAtLeast, isAtMost, isPositive, typedAmount } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
-import { formatNumber, rupees, unFormatNumber } from '../../shell/amounts.ts';
+import { rupees, unFormatNumber } from '../../shell/amounts.ts';
 import { asList } from '../../shell/callBank.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { hundredths, plainAmount } from '../../shell/money.ts';
 import { tell } from '../../shell/question.ts';
 import { askGoldLoans } from './shared/ask.ts';
-import { confirmed, numbersOf } from './shared/orders.ts';
+import { confirmed, grams, numbersOf } from './shared/orders.ts';
 import type { Collateral, Scheme } from './shared/records.ts';
 
 interface Loan {
@@ -75,7 +75,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Loan>({
           ['Paid to', account.AccountNo],
           look !== 'failure' && ['Account type', account.Label],
           ['Scheme', scheme.schemeCode],
-          ['Tenure', `${scheme.tenure} months`],
+          ['Tenure', withUnit(scheme.tenure, 'months')],
           ['Loan amount', rupees(amount), { total: true }],
           look !== 'failure' && ['Message', message, { letter: true }],
         ],
@@ -88,7 +88,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Loan>({
     ['Loan category', 'Gold loan'],
     ['Scheme', scheme.schemeCode],
     ['Rate per gram', rupees(scheme.perGramRate)],
-    ['Net weight', `${formatNumber(collateral.netWeight)} g`],
+    ['Net weight', grams(collateral.netWeight)],
     // Known when the bank was asked for this gold; not when the customer has come by his loans.
     Boolean(collateral.additionalInfo) && ['Loans so far', collateral.additionalInfo?.noOfAccAvailable],
     Boolean(collateral.additionalInfo) && [

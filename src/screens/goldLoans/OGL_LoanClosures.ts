@@ -1,7 +1,7 @@
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { orderRoad } from '../../kit/order/order.ts';
-import { paintRows, type Row } from '../../kit/rows/rows.ts';
+import { paintRows, type Row, withUnit } from '../../kit/rows/rows.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { confirmed, numbersOf } from './shared/orders.ts';
@@ -40,7 +40,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Closure>({
         rows: [
           ...numbersOf(collateral),
           ['Loan account', loan.LoanAcctNo],
-          ['Weight', `${loan.TotalUsedWeight} g`],
+          ['Weight', withUnit(loan.TotalUsedWeight, 'g')],
           ['Paid from', loan.SavingAccountNo],
           ['Available before closing', rupees(collateral.loanavailableAmount)],
         ],
@@ -51,7 +51,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Closure>({
   rows: ({ loan }) => [
     ...numbersOf(collateral),
     ['Loan account', loan.LoanAcctNo],
-    ['Weight', `${loan.TotalUsedWeight} g`],
+    ['Weight', withUnit(loan.TotalUsedWeight, 'g')],
     ...termOf(loan),
     ['Loan amount', rupees(loan.DisbAmt)],
     ...debited(loan),
@@ -89,7 +89,7 @@ function showLoan(loan: GoldLoan): void {
     ['Scheme', loan.ProductCode],
     ['To be paid back', rupees(loan.LoanOSAmt)],
     ['Rate per gram', rupees(loan.PerGramRate)],
-    ['Weight', `${loan.TotalUsedWeight} g`],
+    ['Weight', withUnit(loan.TotalUsedWeight, 'g')],
     ...termOf(loan),
     ['Status', loan.LoanStatus],
     ...debited(loan),

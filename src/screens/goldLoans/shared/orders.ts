@@ -1,6 +1,7 @@
 import type { Sending } from '../../../kit/order/order.ts';
 import { endOfRefusal } from '../../../kit/order/refusal.ts';
-import type { Row } from '../../../kit/rows/rows.ts';
+import { type Row, withUnit } from '../../../kit/rows/rows.ts';
+import { formatNumber } from '../../../shell/amounts.ts';
 import type { Collateral } from './records.ts';
 
 /** What all orders of the gold loan desk have in common once they are confirmed. */
@@ -8,6 +9,8 @@ export const confirmed = {
   events: { submitted: ['online_gold_loan_auth', 'online_gold_loan_auth'] },
   refused: endOfRefusal,
 } satisfies Partial<Sending<object>>;
+
+export const grams = (weight: string): string => withUnit(formatNumber(weight), 'g');
 
 /** Whose gold it is, and which. */
 export const numbersOf = ({ collateralId }: Collateral): Row[] => [
