@@ -28,7 +28,8 @@ async function takePlan(page: Page, plan: string): Promise<void> {
 
 test('ten digits bring up the operator, a plan its amount; the favourite opens the form filled in', async ({
   openApp,
-}) => {
+  desk,
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(
     page,
@@ -88,8 +89,11 @@ test('ten digits bring up the operator, a plan its amount; the favourite opens t
   await onScreen(page, 'RechargeTransactions');
   await expect(page.locator('#pastRecharges_list_div')).toContainText('9745012345');
   await open(page, 'Favourites');
+  // It doesn't wait for the accounts.
+  desk.bank.orderFault(testId, 'RelationTypeVal_Query', { code: 'REX_0' });
   await tap(page, /recharge/);
   await onScreen(page, 'MobileRecharge');
+  await read(page, /temporarily unavailable/);
   await expect(field(page, 'Mobile number')).toHaveValue('9745012345');
   await expect(field(page, 'Operator')).toHaveValue('Lehar Mobile');
   // He was the operator of that number.

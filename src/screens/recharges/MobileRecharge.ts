@@ -114,10 +114,18 @@ function reported(event: Event): () => true {
 export async function MobileRecharge_Shown(): Promise<void> {
   store('QZR-AUTH-SCR-BACK', 'MobileRecharge');
   const favourite = takeRecharge();
+  // Before the accounts, which may take a second try: nothing that the customer types meanwhile is replaced.
+  if (favourite) await fillFavourite(favourite);
   const refusal = 'You are not allowed for this Recharge.';
-  const offer = { chosen: favourite?.fromaccount, refusal, refused: leave };
-  if (!(await offerPayers('FromAccRow', offer)) || !favourite) return;
-  const { field1: operatorId = '', field2: number = '', field3: label, amount } = favourite;
+  await offerPayers('FromAccRow', { chosen: favourite?.fromaccount, refusal, refused: leave });
+}
+
+async function fillFavourite({
+  field1: operatorId = '',
+  field2: number = '',
+  field3: label,
+  amount,
+}: Favourite): Promise<void> {
   const kind: Filled['kind'] = label === numberLabels.mobile ? 'mobile' : 'television';
   await form.fill({ kind, operatorId, number, amount: String(amount) });
 }
