@@ -85,6 +85,10 @@ test('a grievance is raised, asked about and followed; it goes out once', async 
   const page = await openApp({ users: demoUser });
   const raised = requestsTo(page, 'RaiseNewGrievanceTicket');
   await openHub(page);
+  // The bank may have one code for several kinds, and fill it up with blanks.
+  const data = ['Cards', 'Loans'].map((TIER1_DESC) => ({ TIER1_CODE: 'T1 ', TIER1_DESC }));
+  const RaiseGrievanceInitRes = { statusCode: '0', response: { data } };
+  desk.bank.orderFault(testId, 'RaiseGrievanceInitValidator', { body: { RaiseGrievanceInitRes } });
   await tap(page, /^Raise grievance/);
   await onScreen(page, 'RaiseNewGrievance');
   await tap(page, 'Proceed');
@@ -99,7 +103,8 @@ test('a grievance is raised, asked about and followed; it goes out once', async 
   await tap(page, 'Confirm');
   await read(page, /your grievances/);
   await onScreen(page, 'CheckGrievanceStatus');
-  expect(raised).toHaveLength(1);
+  const remarks = 'My <b>instalment</b> was taken twice.';
+  expect(raised).toEqual([{ NewGrievanceRaisedReq: { tier: 'T1 ', tierDesc: 'Loans', remarks } }]);
 
   await tap(page, /^Loans/);
   await expect(page.locator('#grievanceRows')).toContainText('My <b>instalment</b> was taken twice.');

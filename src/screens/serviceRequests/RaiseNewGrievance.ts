@@ -39,7 +39,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<NewGrievance>(
 export async function RaiseNewGrievance_Shown(): Promise<void> {
   fillSelect(
     'grievanceType',
-    tiers.map(({ TIER1_CODE: val, TIER1_DESC: desc }) => ({ val, desc })),
+    tiers.map(({ TIER1_DESC: desc }, place) => ({ val: String(place), desc })),
   );
   if (tiers.length > 0) return;
   await tell('QZR-LOGIN-TECH');
@@ -48,12 +48,13 @@ export async function RaiseNewGrievance_Shown(): Promise<void> {
 
 function readForm(): NewGrievance | undefined {
   reportStep('raise_grievance_ticket_submit');
-  const [type, remarks] = [typedIn('grievanceType'), typedIn('grievanceText')];
+  const [chosen, remarks] = [typedIn('grievanceType'), typedIn('grievanceText')];
+  // By its place: several may have one code.
+  const tier = tiers.find((_tier, place) => String(place) === chosen);
   const areFilled = [
-    checkField('grievanceType', type, [[Boolean, 'Please Select Tier type']]),
+    checkField('grievanceType', tier?.TIER1_CODE ?? '', [[Boolean, 'Please Select Tier type']]),
     checkField('grievanceText', remarks, [[Boolean, 'Please enter valid Tier Description.']]),
   ];
-  const tier = tiers.find(({ TIER1_CODE }) => TIER1_CODE === type);
   return tier && areFilled.every(Boolean) ? { tier, remarks } : undefined;
 }
 
