@@ -142,7 +142,8 @@ async function removeFavourites(): Promise<void> {
       from: savedFavourites(),
       show: ({ nickname = '', toaccount, amount }) => ({
         title: nickname,
-        detail: `${toaccount}, ${rupees(amount)}`,
+        // An older recharge of television names no payee.
+        detail: [toaccount, rupees(amount)].filter(Boolean).join(', '),
       }),
     });
   for (let chosen = await choose(); chosen; chosen = await choose()) {
