@@ -20,7 +20,7 @@ async function openBeforeLogin(page: Page): Promise<void> {
   await onScreen(page, 'Pre_mobileRecharge');
 }
 
-async function takePlan(page: Page, plan: string): Promise<void> {
+async function takePlan(page: Page, plan: string | RegExp): Promise<void> {
   await tap(page, 'Plans');
   await page.getByRole('dialog').getByRole('button', { name: plan }).click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
@@ -131,7 +131,11 @@ test('the form asks for what the operator needs, and says what is wrong', async 
   await field(page, 'Amount').fill('0');
   await faults('Please select circle name.', 'Please enter a valid recharge amount.');
   await choose(page, 'Circle', 'Tamil Nadu');
-  await takePlan(page, '199.00');
+  const plan = { planid: 'P199', plan_category_name: 'Data', amount: 199, plan_description: null };
+  desk.bank.orderFault(testId, 'DIZRetreiveRechargePlans', {
+    body: { BillDeskRes: { StatusCode: 200, Response: plan } },
+  });
+  await takePlan(page, /^₹\s199\.00\s*Talktime: NA/);
   expect(plans[0].BillDeskReqHeader).toMatchObject({ billerid: 'SETP', circle_name: 'Tamil+Nadu' });
   // The price of a plan would buy something else in another circle.
   await choose(page, 'Circle', 'Karnataka');

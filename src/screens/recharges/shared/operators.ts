@@ -46,8 +46,10 @@ const known = (text = '', unit = ''): string => (text === '' || text === 'NA' ? 
 
 /** What the customer reads of a plan. */
 export function planChoice({ amount, plan_description, talktime, plan_validity }: Plan): Choice {
-  return {
-    title: rupees(amount),
-    detail: `${plan_description}\nTalktime: ${known(talktime, 'Rs.')}\nPlan Validity: ${known(plan_validity)}`,
-  };
+  const lines = [
+    plan_description,
+    `Talktime: ${known(talktime, 'Rs.')}`,
+    `Plan Validity: ${known(plan_validity)}`,
+  ];
+  return { title: rupees(amount), detail: lines.filter(Boolean).join('\n') };
 }

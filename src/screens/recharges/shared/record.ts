@@ -6,7 +6,7 @@ export type Kind = 'mobile' | 'television';
 export interface Plan {
   planid: string;
   plan_category_name: string;
-  plan_description: string;
+  plan_description?: string;
   amount: string;
   talktime?: string;
   plan_validity?: string;
