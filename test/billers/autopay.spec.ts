@@ -103,8 +103,10 @@ test('autopay is added, changed, stopped and deleted, and the menu shows each ch
 
 test('from the details of a biller autopay is switched on and off, and the way back leads there', async ({
   openApp,
-}) => {
+  desk,
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
+  registrations(desk.bank.phone(testId)).at(-1)!.billerid = 'GONE';
   await logIn(page);
   await openItem(page, 'Manage billers', 'ManageBillerBBPS');
   await openEntry(page, 'View billers', 'ViewBillerBBPS');
@@ -129,6 +131,12 @@ test('from the details of a biller autopay is switched on and off, and the way b
   await onScreen(page, 'AutoPayment_Stop');
   await confirm(page, 'Biller Auto Payment Stopped Successfully');
   await onScreen(page, 'ManageBillerBBPS');
+  // Nobody can change what is paid to a biller who has left the bank's list.
+  await openEntry(page, 'View billers', 'ViewBillerBBPS');
+  await tap(page, /^GONE/);
+  await tap(page, 'Modify');
+  await read(page, 'Unable to fetch the details, Please try again after sometime.');
+  await onScreen(page, 'ViewBillerBBPS');
 });
 
 test('a registered biller is deleted after a question; who has none is led to the form', async ({

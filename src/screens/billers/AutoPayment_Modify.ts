@@ -80,14 +80,16 @@ async function showChanged(): Promise<void> {
   else leaveTo({ screen: (await fetchRegistrations()) ? screen : 'ManageBillerBBPS' });
 }
 
-async function fillForm(): Promise<Partial<NewRegistration> | false> {
+async function fillForm(): Promise<Partial<NewRegistration> | false | 'leave'> {
   const { registration } = handedOver() ?? {};
+  // Who has chosen the biller elsewhere hasn't come for this screen's list.
+  const refused = opener() === menu ? false : 'leave';
   if (!registration?.billerObj) {
     await tell(...noDetails);
-    return false;
+    return refused;
   }
   const { billeraccountid, billerObj } = registration;
-  return (await form.fillFrom(registration, billerObj)) && { billeraccountid };
+  return (await form.fillFrom(registration, billerObj)) ? { billeraccountid } : refused;
 }
 
 export function chooseRegistration(row: Element): Promise<void> {
