@@ -101,6 +101,15 @@ test('ten digits bring up the operator, a plan its amount; the favourite opens t
   await expect(field(page, 'Operator')).toHaveValue('');
   await onPhone(page, (phone) => phone.pressBack());
   await onScreen(page, 'FavoriteRecharges');
+
+  // Who is led home has nothing more to wait for.
+  const asked = requestsTo(page, 'RelationTypeVal_Query');
+  desk.bank.orderFault(testId, 'BillerFetchAPI', { body: { BBPSInitResp: { status: 'failure' } } });
+  await tap(page, /^Lehar Mobile/);
+  await read(page, /technical problem/);
+  await onScreen(page, 'LandingPage');
+  await isReady(page);
+  expect(asked).toEqual([]);
 });
 
 test('the form asks for what the operator needs, and says what is wrong', async ({ openApp, desk }, {

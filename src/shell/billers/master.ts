@@ -47,11 +47,14 @@ interface Page<Item> {
   pages: number;
 }
 
-/** Asks for a part of the biller master. Answers nothing once the customer knows why there is none. */
+/**
+ * Asks for a part of the biller master. Answers nothing once the customer knows why there is none. Without a reason
+ * from the bank he may have to `leave`.
+ */
 async function askMaster<Item>(
   request: object,
   callId: string,
-  afterTechnical = () => {},
+  leave?: () => void,
 ): Promise<Page<Item> | undefined> {
   const reply = await callBank('BillerFetchAPI', { BBPSInitReq: request }, { callId, paint: true });
   if (!reply) return undefined;
@@ -63,8 +66,10 @@ async function askMaster<Item>(
     };
   }
   await tell(...inOwnWords(errorCode, errorMessage));
-  if (!errorMessage) afterTechnical();
-  return undefined;
+  if (errorMessage || !leave) return undefined;
+  leave();
+  // Whoever asked on the screen that has been left has nothing more to do.
+  return new Promise(() => {});
 }
 
 /** Fetches the names of the categories. Answers whether they have come. */
