@@ -67,9 +67,11 @@ const dialCodeOf = ({ dataset }: HTMLElement): string | undefined =>
 
 /**
  * What is wrong with a text that is too long for its field; nothing when it fits. Nobody cuts it: a number that has
- * lost its end is another one, and what can go from a sentence only the customer knows.
+ * lost its end is another one, and what can go from a sentence only the customer knows. What he can't change, such as the
+ * note of a scanned code, is for others to be short.
  */
 export function lengthFault(field: HTMLElement | null, text: string): string | undefined {
+  if (field?.matches(':disabled')) return undefined;
   const most = Number(field?.dataset.most);
   const isNumber = field?.matches('[inputmode=numeric]');
   return text.length > most ? `At most ${most} ${isNumber ? 'digits' : 'characters'}.` : undefined;

@@ -207,4 +207,10 @@ test('a profile that has not arrived can only be fetched once more, not saved', 
   await tap(page, 'Try again');
   await expect(field(page, 'Name')).toHaveValue('Asha Rao');
   await expect(save).toBeVisible();
+
+  await pressBack(page);
+  desk.bank.orderFault(testId, 'UPIGetProfileInfo', { code: 'VYL-FM-EX-038' });
+  await tap(page, 'UPI profile');
+  await expect(field(page, 'Name')).toHaveValue('');
+  await expect(save).toBeVisible();
 });

@@ -63,7 +63,9 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   await tap(page, 'Scan & Pay');
   await scan(page, 'something else');
   await read(page, 'This is no code for a UPI payment.');
-  await scan(page, 'upi://pay?pa=stores@sagar&pn=Sagar Stores&am=250&mam=100&tn=Rice&tr=BILL7&mc=5411');
+  // Longer than a customer may write it himself.
+  const note = `Rice ${'and lentils '.repeat(5)}`.trim();
+  await scan(page, `upi://pay?pa=stores@sagar&pn=Sagar Stores&am=250&mam=100&tn=${note}&tr=BILL7&mc=5411`);
   await onScreen(page, 'UPI_SendMoney');
   await expect(field(page, 'Remarks')).toBeDisabled();
   await expect(field(page, 'Amount')).toHaveValue('250.00');
@@ -87,7 +89,7 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   await onScreen(page, 'UPI_Menu');
   const sent = contentsOf(payments, 'ReqPay');
   expect(sent).toMatchObject([
-    { Payeeaddr: 'stores@sagar', PayerAmount: '120.00', Remarks: 'Rice', RefID: 'BILL7', MCCCode: '5411' },
+    { Payeeaddr: 'stores@sagar', PayerAmount: '120.00', Remarks: note, RefID: 'BILL7', MCCCode: '5411' },
     { Payeeaddr: 'ravi@nila', PayerAmount: '75.00', Remarks: 'UPI', MCCCode: '0000' },
   ]);
   expect(sent[1]).not.toHaveProperty('RefID');

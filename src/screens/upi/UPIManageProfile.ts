@@ -4,10 +4,9 @@ import { fillField } from '../../kit/field/values.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { asList } from '../../shell/callBank.ts';
 import { pickPicture } from '../../shell/documents/pictures.ts';
 import { tell } from '../../shell/question.ts';
-import { upiCall } from './shared/call.ts';
+import { upiCall, upiList } from './shared/call.ts';
 
 /** The customer as the UPI server knows him. */
 export interface UpiProfile {
@@ -37,10 +36,10 @@ const fields: Record<string, keyof UpiProfile> = {
 export async function UPIManageProfile_Shown(): Promise<void> {
   const request = { GoogleID: upi.profileKey, MobileNumber: Qzr.custDetails.mobNo };
   // What is saved takes the place of the whole profile, so nobody saves one that hasn't arrived.
-  const answer = await fetchFor('profileFailed', () =>
-    upiCall('GetProfileInfo', request, { service: 'UPIGetProfileInfo' }),
+  const [profile] = await fetchFor('profileFailed', () =>
+    upiList<Partial<UpiProfile>>('GetProfileInfo', request, { service: 'UPIGetProfileInfo' }),
   );
-  const [profile] = asList<Partial<UpiProfile>>(answer.Response);
+  // He may have none yet.
   if (!profile) return;
   Qzr.UPIDetails.UPIProfileDtl = profile;
   for (const [id, member] of Object.entries(fields)) fillField(id, profile[member]);

@@ -13,9 +13,11 @@ export function UPI_PaymentDetails_Shown(): void {
   if (parsedQR.isATMiccwFlow === 'Y') setText('header_title', 'ATM Cash Withdrawal');
   setText('payeeName', payeeName);
   setText('payeeAddress', payeeAddr);
-  fillField('amount', fernlight.app.formatNumber(paymentAmt));
-  fillField('remarks', remarks.trim());
-  for (const id of fields) input(id).disabled = input(id).value !== '' && !typed.includes(id);
+  const asked = { amount: fernlight.app.formatNumber(paymentAmt), remarks: remarks.trim() };
+  for (const [id, text] of Object.entries(asked)) {
+    input(id).disabled = Boolean(text) && !typed.includes(id);
+    fillField(id, text);
+  }
 }
 
 /** After the login the customer pays what he sees here. */

@@ -70,11 +70,11 @@ function showLaunch(): void {
   );
   setText('payeeName', payeeName);
   setText('payeeAddress', payeeAddr);
-  fillField('amount', fernlight.app.formatNumber(paymentAmt));
-  fillField('remarks', remarks.trim());
   const [amount, least] = [hundredths(paymentAmt), hundredths(minPaymentAmt)];
   lock('amount', !typed.includes('amount') && amount > 0 && (!(least > 0) || least === amount));
   lock('remarks', !typed.includes('remarks') && remarks.trim() !== '');
+  fillField('amount', fernlight.app.formatNumber(paymentAmt));
+  fillField('remarks', remarks.trim());
   endBusy();
 }
 
