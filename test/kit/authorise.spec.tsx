@@ -139,9 +139,11 @@ test('whatever is refused, the panel stays open for another try', async ({ openA
   await submit(page).click();
   await message(/Invalid MPIN. Please try with correct MPIN/);
   await expect.poll(() => digits(page)).toBe(' 12345678');
+  await page.keyboard.type('2468');
+  await expect.poll(() => digits(page)).toBe('2468 12345678');
 
   await page.evaluate(() => fernlight.app.MpinOtpAuth.clearFieldOTP());
-  await enter(page, '2468', '87654321');
+  await enter(page, '', '87654321');
   await submit(page).click();
   await message(/Invalid OTP/);
 

@@ -69,7 +69,11 @@ async function ValidateAuth(
   await sendAuthorised(session, [mpin, otp], request, taken, service);
 }
 
-const clearFieldMPIN = (): void => writeDigits('mpin', '');
+/** Another try begins with the MPIN. */
+function clearFieldMPIN(): void {
+  writeDigits('mpin', '');
+  chooseRow('mpin');
+}
 const clearFieldOTP = (): void => writeDigits('otp', '');
 
 const MpinOtpAuth = {

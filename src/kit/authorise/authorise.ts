@@ -220,12 +220,11 @@ function close(): void {
   emptyEntry();
 }
 
-/** Nothing of what the customer has entered stays behind, and another try begins with the MPIN. */
+/** Nothing of what the customer has entered stays behind. */
 function emptyEntry(): void {
   const { MpinOtpAuth } = fernlight.app;
   MpinOtpAuth.clearFieldOTP();
   MpinOtpAuth.clearFieldMPIN();
-  MpinOtpAuth.handleFocusAuth();
 }
 
 /** The runtime keeps every reply as the data of the screen that is open. */
