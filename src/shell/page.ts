@@ -46,9 +46,9 @@ function isAllowBackPressed(): boolean {
   return true;
 }
 
-/** Back to where the app begins: the login screen, or the dashboard of a customer who is logged in. */
+/** Back to where the app begins: for whoever is logged in, for the phone's customers, or for a phone without any. */
 function commonLaunchFirstPage(): void {
-  fernlight.util.launchScreen('Login', 10);
+  fernlight.util.launchScreen('LandingPage', 10);
 }
 
 /** The customer agreed to log in: where, depends on whether the phone knows anybody. */

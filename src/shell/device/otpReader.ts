@@ -3,9 +3,6 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { isIOS } from '../device.ts';
 import { belongsTo } from '../session/owners.ts';
 
-/** These keep what stands in the field when another OTP is asked for. */
-const keepField = ['PreFASTagOTP', 'Digital_ReKYC'];
-
 /** Writes into the field for the OTP. Its own listeners see that as typing. */
 function fillField(otp: string): void {
   const page = document.getElementById(fernlight.data.scrdiv);
@@ -42,7 +39,7 @@ function smsReceive(sender: string, text: string): void {
  */
 function startsmslistener(): void {
   store('AUTOREADOTPVALUE', '');
-  if (!keepField.includes(fernlight.data.scrid)) fillField('');
+  fillField('');
   if (!isIOS()) fernlight.plugin.startSMSListener();
 }
 
