@@ -27,6 +27,18 @@ const ownMenu: Record<string, string> = {
   'Mutual Fund': 'LandingPage',
 };
 
+/** On this partner's page the back key is switched off. */
+const closedByHand = 'Credit Card';
+
+async function leave(page: Page, name: string): Promise<void> {
+  if (name !== closedByHand) {
+    await pressBack(page);
+    return;
+  }
+  await page.getByRole('button', { name: 'Close', exact: true }).click();
+  await page.getByRole('button', { name: 'Leave', exact: true }).click();
+}
+
 /** Where the customer is once nothing is on its way any more, and what lies above the screen. */
 async function arrive(page: Page, from = ''): Promise<string> {
   const place = await page.waitForFunction(
@@ -68,7 +80,7 @@ async function faultsOf(page: Page, start: string, services: Service[]): Promise
     } else if (there === 'nowhere') {
       faults.push(`${start}, ${name} leads nowhere`);
     } else {
-      await pressBack(page);
+      await leave(page, name);
       const back = await arrive(page, there).catch(() => 'nowhere');
       // What lies above a screen may be closed alone.
       const [below] = there.split(': ');
