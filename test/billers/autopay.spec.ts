@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { registrations } from '../../standin/bank/bills.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, fill, logIn, onScreen, pressBack, read, tap } from '../hands.ts';
+import { authorise, fill, isReady, logIn, onScreen, pressBack, read, tap } from '../hands.ts';
 import { choose, chooseBiller, openItem } from './road.ts';
 
 const menu = 'AutoBillPayment_DashBoard';
@@ -147,7 +147,15 @@ test('a registered biller is deleted after a question; who has none is led to th
   await logIn(page);
   await openItem(page, 'Auto bill payment', menu);
   await openEntry(page, 'Add autopay', 'AutoPayment_Add');
-  await page.getByRole('tab', { name: 'Your billers' }).click();
+  const failToShow = async () => {
+    desk.bank.orderFault(testId, 'DIZViewBillerAccount', { code: 'REX_0' });
+    await page.getByRole('tab', { name: 'Your billers' }).click();
+    await read(page, 'No response from external system.Please try again.');
+    await isReady(page);
+  };
+  await failToShow();
+  await expect(page.getByText('No billers yet')).toBeHidden();
+  await tap(page, 'Try again');
   const rows = page.locator('.pt-page-current .list-row:visible');
   await expect(rows).toHaveCount(2);
   const remove = async (caption: string) => {
@@ -159,6 +167,9 @@ test('a registered biller is deleted after a question; who has none is led to th
   desk.bank.orderFault(testId, 'DIZDeleteBillerAccount', { body: { BillDeskRes: {} } });
   await remove('YES');
   await read(page, 'Biller Account ID HBA0000001 is deleted successfully.');
+  await expect(rows).toHaveCount(1);
+  await page.getByRole('tab', { name: 'New biller' }).click();
+  await failToShow();
   await expect(rows).toHaveCount(1);
   await page.getByRole('tab', { name: 'New biller' }).click();
   const BillDeskRes = { valid: 'N', ErrorResponse: { message: 'none' } };

@@ -46,7 +46,7 @@ const road = orderRoad<NewRegistration>({
   views: { confirm: { title }, authorise: panelLeftBy(() => road.leave()) },
 });
 export const { proceed, restart: addAnotherBiller, leave, backPressed } = road;
-export { tabTurned, viewBills } from './billerTabs.ts';
+export { showRegistered, tabTurned, viewBills } from './billerTabs.ts';
 export { deleteRegistered } from './deletion.ts';
 
 /** What was refused may only be a wrong digit: the form is as the customer has left it. */

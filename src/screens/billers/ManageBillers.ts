@@ -66,7 +66,7 @@ const road = orderRoad<Order>({
   views: { confirm: { title: 'Manage Billers' } },
 });
 export const { proceed, restart: addAnotherBiller, leave, backPressed } = road;
-export { tabTurned, viewBills } from './billerTabs.ts';
+export { showRegistered, tabTurned, viewBills } from './billerTabs.ts';
 export const backConf = (): void => road.begin({});
 
 const titles = {
