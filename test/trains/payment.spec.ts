@@ -126,7 +126,10 @@ test('when the page of the railway stays silent, the bank is asked what has beco
   await expect(onPage(page, 'Pay')).toHaveCount(0);
 });
 
-test('nobody asks about the page of the railway once the customer has gone on', async ({ openApp }) => {
+test('a customer who has closed the page of the railway and gone on hears what has become of his ticket', async ({
+  openApp,
+  desk,
+}, { testId }) => {
   const page = await openPayment(openApp);
   await page.clock.install();
   const sent = requestsTo(page, 'IrctcRedirectCallBack');
@@ -136,8 +139,23 @@ test('nobody asks about the page of the railway once the customer has gone on', 
   await page.getByRole('button', { name: 'Leave' }).click();
   await tap(page, 'My bookings');
   await onScreen(page, 'IRCTC_MyBooking');
+  // He can't try once more from here, and what he has opened meanwhile is his.
+  const body = { status: 'success', statusCode: '0', action: 'CONTINUE', TransferReferenceNum: 'TR1' };
+  desk.bank.orderFault(testId, 'IrctcRedirectCallBack', { body });
+  await page.evaluate(() =>
+    fernlight.plugin.launchWebview({
+      URL: 'https://partner.example/',
+      titleText: 'Another partner',
+      showAlert: 'NO',
+      alertMsg: '',
+      successCallback: 'fernlight.app.stopTimerSuccess',
+      failureCallback: 'fernlight.app.stopTimerFailure',
+    }),
+  );
   await page.clock.fastForward(151_000);
-  expect(sent).toEqual([]);
+  await expect(page.locator('#popup_container')).toContainText('TR1');
+  expect(sent).toEqual([{ CallBackEnqiryReq: { Type: 'HEARTBEAT', Param: '' } }]);
+  await expect(page.getByRole('heading', { name: 'Another partner' })).toBeVisible();
 });
 
 for (const [customer, way] of [

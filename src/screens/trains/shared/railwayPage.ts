@@ -4,7 +4,6 @@ import type { Carrier } from '../../../kit/order/order.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { reportStep } from '../../../shell/analytics.ts';
-import { onLeaving } from '../../../shell/leaving.ts';
 import { openPartnerPage } from '../../../shell/partners/openPage.ts';
 import { ask } from '../../../shell/question.ts';
 import { restartIdleTimer } from '../../../shell/session/idleTimer.ts';
@@ -70,8 +69,6 @@ async function showPage({ postUrl, enckey }: RailwayPage): Promise<void> {
   if (!isOpen) return;
   restartIdleTimer();
   timer = setTimeout(() => void report('HEARTBEAT'), patience);
-  // Who goes on may open another partner's page, which is none of the railway's. His bookings tell him.
-  onLeaving(() => clearTimeout(timer));
 }
 
 /** Hands to the bank what the page has said, and does what it makes of that. */
@@ -81,23 +78,28 @@ async function report(Type: ReportType, Param = ''): Promise<void> {
   const { page, settled, hasLeft } = current;
   clearTimeout(timer);
   const request = { CallBackEnqiryReq: { Type, Param } };
-  // What the page itself has told is the outcome of an order, wherever the customer is by then.
-  const options = { silent: true, anywhere: Type !== 'HEARTBEAT' };
+  const isEnquiry = Type === 'HEARTBEAT';
+  // The outcome of an order counts wherever the customer is by then. Who has gone on doesn't wait for an enquiry.
+  const options = { silent: true, anywhere: true, background: isEnquiry && hasLeft() };
   const reply = await askRailway<ReportReply>('IrctcRedirectCallBack', request, options);
   // Another report has told the outcome meanwhile.
   if (open !== current) return;
+  const isElsewhere = isEnquiry && hasLeft();
   if (reply?.action === 'HEARTBEAT') {
     // Who works in the page isn't idle.
-    restartIdleTimer();
+    if (!isElsewhere) restartIdleTimer();
     return;
   }
   const { action = '', SuccessData, TransferReferenceNum, EticketMsg } = reply ?? {};
   const isBooked = action === 'BOOKED' && SuccessData !== undefined;
   const isKnown = isBooked || ['FAILED', 'CONTINUE'].includes(action);
   // The page may still report.
-  if (!isKnown && Type === 'HEARTBEAT') return;
-  forget();
-  fernlight.plugin.closeWebview();
+  if (!isKnown && isEnquiry) return;
+  // Who has gone on may have another partner's page open by now. Where it is still the railway's, that may report.
+  if (!isElsewhere) {
+    forget();
+    fernlight.plugin.closeWebview();
+  }
   // Who reads that it has failed books, and pays, once more.
   if (!isKnown) {
     await tellOutcome(undefined, seenInBookings);
@@ -105,7 +107,8 @@ async function report(Type: ReportType, Param = ''): Promise<void> {
     return;
   }
   const reason = reply?.reason || 'Booking Failed';
-  if (action === 'CONTINUE' && (await ask(`${reason} Do you want to continue with the booking?`))) {
+  const mayContinue = action === 'CONTINUE' && !isElsewhere;
+  if (mayContinue && (await ask(`${reason} Do you want to continue with the booking?`))) {
     open = current;
     await showPage(page);
     return;

@@ -12,7 +12,7 @@ interface Answer {
   error?: string;
 }
 
-interface Options extends Pick<CallOptions, 'anywhere'> {
+interface Options extends Pick<CallOptions, 'anywhere' | 'background'> {
   callId?: string;
   /** A refusal is not worth a message, nor is a lost answer. */
   silent?: boolean;
@@ -34,12 +34,13 @@ const technical: Notice = ['QZR-LOGIN-TECH'];
 export async function askRailway<Reply extends object>(
   service: string,
   body: object,
-  { callId = '', silent, anywhere, otherCode, also, withoutText, failed }: Options = {},
+  { callId = '', silent, anywhere, background, otherCode, also, withoutText, failed }: Options = {},
 ): Promise<Reply | undefined> {
   const reply = await callBank<Reply & Answer>(service, body, {
     callId,
     silent,
     anywhere,
+    background,
     failure: { otherStatus: technical },
     afterFailure: failed,
   });
