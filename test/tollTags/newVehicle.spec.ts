@@ -170,6 +170,7 @@ test('whoever gets no vehicle classes hears why, and can ask again', async ({ op
   const page = await openTags(openApp);
   await page.evaluate(() => {
     delete Qzr.FASTagDetails.VEHICLECLASS;
+    Qzr.custDetails.mobNo = '971501234567';
   });
   const Response = [{ STATUSCODE: '1', STATUS: 'INVALID MOBILENUMBER' }];
   desk.bank.orderFault(testId, 'FASTag_GetVehicleClass', { body: { FastTagRes: { Response } } });
@@ -179,6 +180,10 @@ test('whoever gets no vehicle classes hears why, and can ask again', async ({ op
   await page.getByLabel('Vehicle class').click();
   await tap(page, /^Light commercial vehicle/);
   await expect(page.locator('#classPrices')).toContainText('₹\u00a0140.00');
+  // His own number is good as it stands, also from abroad.
+  await expect(page.getByLabel('Alternate mobile number')).toHaveValue('971501234567');
+  await tap(page, 'Next');
+  await expect(alerts(page)).toHaveText([/Vehicle Number/, /Chassis/, /Engine/, /RC/, /Location/]);
 });
 
 test('without a login the gateway takes the money, and the tag is sent or waits at a branch', async ({

@@ -220,10 +220,15 @@ function totalOf({ MININUMRECHARGEAMOUNT, SECURITYDEPOSIT, TAGCOST }: VehicleCla
 function readVehicle(): Partial<TagOrder> | undefined {
   const kind = chosenClass;
   const isChosen = checkField('vehicleClass', kind ? 'y' : '', [[Boolean, 'Please choose a vehicle class.']]);
+  // The form offers the customer's own number, which from abroad is longer than what he may type.
+  const own = tagMobile({ keepsDialCode: true });
   const areRight = Object.values(fields).map(([id, name, pattern]) =>
     checkField(id, typedIn(id), [
       [Boolean, `Please enter ${name}`],
-      [(typed) => QzrPattern[pattern].test(typed), `Please enter a valid ${name}`],
+      [
+        (typed) => QzrPattern[pattern].test(typed) || (pattern === 'phone' && typed === own),
+        `Please enter a valid ${name}`,
+      ],
     ]),
   );
   if (!kind || !isChosen || !areRight.every(Boolean)) return undefined;
