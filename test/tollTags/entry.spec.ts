@@ -111,7 +111,30 @@ test('an ended tag session is said once, and leads back to where the customer ha
   await read(page, /session has ended/);
   await onScreen(page, 'Login');
 
+  // A login that is answered late opens nothing for a customer who has gone on.
   await sendTagOtp(page);
+  const isLogin = (body: string | null) => Boolean(body?.includes('"TwoFactorPreFasTagLogin"'));
+  await page.route('**/middleware', async (route) => {
+    if (isLogin(route.request().postData())) {
+      await page.evaluate(() => fernlight.util.launchScreen('Login', 9));
+      await onScreen(page, 'Login');
+      await page.evaluate(() => {
+        Object.assign(globalThis, { seen: [] });
+        const { launchScreen } = fernlight.util;
+        fernlight.util.launchScreen = (...asked: Parameters<typeof launchScreen>) => {
+          seen.push(asked[0]);
+          launchScreen(...asked);
+        };
+      });
+    }
+    await route.fallback();
+  });
+  const answered = page.waitForResponse((reply) => isLogin(reply.request().postData()));
+  await tap(page, 'Verify');
+  await (await answered).finished();
+  await page.unroute('**/middleware');
+  await sendTagOtp(page);
+  expect(await page.evaluate(() => seen)).toEqual(['PreFASTagOTP']);
   await tap(page, 'Verify');
   await onScreen(page, 'PreFASTagHome');
   await chooseVehicle(page, 'KA01MJ4021');

@@ -4,7 +4,7 @@ import { type SeenIn, showPlace, tellOutcome } from '../../../kit/authorise/unse
 import { otpRefusal } from '../../../kit/otpSheet/verdicts.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
-import type { FailureRules } from '../../../shell/callBank.ts';
+import { callBank, type FailureRules } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import { callTags, endTagSession, tagSession } from './channel.ts';
 import type { TagReply } from './records.ts';
@@ -41,8 +41,11 @@ export async function validateFastagAuth(
     ...(otp && transactionId && { UniqueTXNID: transactionId }),
   };
   const body = { twoFactorAuthReq: { ...session, otpRequest, Request } };
-  const sent = await sendOnce(service, body, { failure }, () => tagSession().sessionId);
-  if (!sent) return undefined;
+  const sent = otp
+    ? // A login is no order: it ends with the screen that has asked for it.
+      { reply: await callBank(service, body, { failure }) }
+    : await sendOnce(service, body, { failure }, () => tagSession().sessionId);
+  if (!sent || (otp && !sent.reply)) return undefined;
   const { otpvalidateresponse: proof, transferresponse: answer, error } = sent.reply?.twoFactorAuthRes ?? {};
   const isProved = proof?.status === 'success';
   const isAnswered = isProved && Object.keys(answer ?? {}).length > 0;
