@@ -201,10 +201,13 @@ test('a transfer without a login whose answer says nothing leads to the balance'
     await fromTag(page);
     await confirmAmount(page, '10');
   };
-  answer({ FastTagRes: { Response: [{ STATUSCODE: '7' }] } });
-  await order();
-  await read(page, unknown);
-  await onScreen(page, 'PreFASTagHome');
+  // Nor does the bank's own success say that the issuer has done it.
+  for (const silent of [{ FastTagRes: { Response: [{ STATUSCODE: '7' }] } }, { status: 'success' }]) {
+    answer(silent);
+    await order();
+    await read(page, unknown);
+    await onScreen(page, 'PreFASTagHome');
+  }
   desk.bank.orderFault(testId, 'TwoFactorPreFasTagPayment', 'silence');
   await order();
   await read(page, unknown);

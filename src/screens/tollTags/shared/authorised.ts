@@ -64,8 +64,11 @@ function tellRefusal({ errormessage, errorCode, ErrorMessage }: Refusal, session
 
 /** What came of an order, as the issuer says it. */
 export function readTagOutcome(answer: TagReply): Outcome | undefined {
-  // Before the issuer has had his turn the bank itself may have refused.
-  if (!answer.FastTagRes) return readOutcome(answer);
+  if (!answer.FastTagRes) {
+    // Before the issuer has had his turn the bank itself may have refused. It can't confirm in his place.
+    const own = readOutcome(answer);
+    return own?.look === 'failure' ? own : undefined;
+  }
   const { Response, ErrorMessage } = answer.FastTagRes;
   const [first, second] = Response ?? [];
   const refusal = ErrorMessage || answer.ErrorMessage;
