@@ -97,6 +97,10 @@ test('another vehicle number is asked for with three pictures', async ({ openApp
   const picture = page.getByRole('group', { name: 'Vehicle', exact: true });
   await picture.getByRole('button', { name: 'Camera' }).click();
   await read(page, 'Please enter a Vehicle Number.');
+  await page.getByLabel('New vehicle number').fill('../KA01');
+  await picture.getByRole('button', { name: 'Camera' }).click();
+  await read(page, 'Please enter a valid Vehicle Number.');
+  await page.getByLabel('New vehicle number').fill('');
   await tap(page, 'Proceed');
   await expect(alerts(page)).toHaveText([/enter Vehicle Number/, /RC front/, /RC back/, /Vehicle image/]);
   await pressBack(page);

@@ -136,25 +136,22 @@ function takeTag(): Partial<NumberChange> | undefined {
 
 const newNumber = (): string => typedIn('UpdateVehicle_VehicleNum');
 
+const checkNumber = (): boolean =>
+  checkField('UpdateVehicle_VehicleNum', newNumber(), [
+    [Boolean, 'Please enter Vehicle Number'],
+    [QzrPattern.alphaNumericNoSpace, 'Please enter a valid Vehicle Number'],
+  ]);
+
 /** The pictures are named after the new number. */
 export function hasNewNumber(): boolean {
-  const isTyped = newNumber() !== '';
-  if (!isTyped) {
-    checkField('UpdateVehicle_VehicleNum', '', [[Boolean, 'Please enter Vehicle Number']]);
-    void tell('PLQ-ERROR-001', 'Please enter a Vehicle Number.');
-  }
-  return isTyped;
+  const isRight = checkNumber();
+  if (!isRight) void tell('PLQ-ERROR-001', `Please enter a ${newNumber() && 'valid '}Vehicle Number.`);
+  return isRight;
 }
 
 function readNumber(): Partial<NumberChange> | undefined {
   const number = newNumber();
-  const areRight = [
-    checkField('UpdateVehicle_VehicleNum', number, [
-      [Boolean, 'Please enter Vehicle Number'],
-      [QzrPattern.alphaNumericNoSpace, 'Please enter a valid Vehicle Number'],
-    ]),
-    pictures.areSent(),
-  ];
+  const areRight = [checkNumber(), pictures.areSent()];
   return areRight.every(Boolean) ? { number } : undefined;
 }
 
