@@ -149,4 +149,23 @@ test('the same without a login; a lost answer leads to what was asked for', asyn
   await askForNumber(page, 'ka01mj4022', /Tag 34161FA8203286141/);
   await read(page, /don't know the outcome yet.*your FASTag vehicles/);
   await expect(page.getByText('Change to KA01MJ4022 requested')).toBeVisible();
+
+  // Whoever has gone on reads the outcome where he is.
+  await page.unroute('**/middleware');
+  await pressBack(page);
+  await onScreen(page, 'PreFASTagHome');
+  await isReady(page);
+  desk.bank.orderFault(testId, 'PreFasTagWrapper', { body });
+  await openService(page, 'Change a number');
+  await page.route('**/middleware', async (route) => {
+    const { fernlightBody } = route.request().postDataJSON() ?? {};
+    if (fernlightBody?.serviceInterfaceName === 'Fastag_VRNUpdate') {
+      await page.evaluate(() => fernlight.util.launchScreen('PreFASTagVehicleInfo', 9));
+      await onScreen(page, 'PreFASTagVehicleInfo');
+    }
+    await route.fallback();
+  });
+  await askForNumber(page, 'ka01mj4023', /Tag 34161FA8203286141/);
+  await read(page, /What you have confirmed is done/);
+  await onScreen(page, 'PreFASTagVehicleInfo');
 });

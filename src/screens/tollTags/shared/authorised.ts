@@ -103,7 +103,7 @@ export async function orderBySession(
 
 /**
  * Asks the issuer for something that must not happen twice. Where his answer is lost, the customer is led to where he
- * can see what has come of it.
+ * can see what has come of it. Whoever has gone on meanwhile only reads the outcome.
  */
 export async function changeOnce<Reply>(
   service: string,
@@ -112,8 +112,10 @@ export async function changeOnce<Reply>(
 ): Promise<Reply | undefined> {
   const hasLeft = watchScreen();
   const sent = await sendOnce(service, body, {}, undefined, callTags);
-  if (!sent || sent.reply) return sent?.reply;
-  await tellOutcome(undefined, seenIn);
+  if (!sent) return undefined;
+  const { reply } = sent;
+  if (reply && !hasLeft()) return reply;
+  await tellOutcome(reply?.FastTagRes ? readTagOutcome(reply) : readOutcome(reply), seenIn);
   if (!hasLeft()) showPlace(seenIn);
   return undefined;
 }
