@@ -1,7 +1,7 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { store } from '../../runtime/store.ts';
 import { knownDemographics } from '../../shell/users/demographics.ts';
+import { updateDetails } from '../../shell/users/profile.ts';
 
 /** Writes the customer's address into a `PostalAddress`. Nobody waits for it, or hears that it didn't arrive. */
 export async function showPostalAddress(): Promise<void> {
@@ -9,11 +9,7 @@ export async function showPostalAddress(): Promise<void> {
   setText('postalAddress', known?.CUST_TEMPORARYADDRESS ?? '');
 }
 
-/** From there the customer comes back to where he is now. */
-export function changeAddress(): void {
-  store('REKYCUPDATE', fernlight.data.scrid);
-  fernlight.util.launchScreen('UpdatePersonalDetails_Dashboard', 9);
-}
+export const changeAddress = (): void => updateDetails(fernlight.data.scrid);
 
 const app = { changeAddress };
 publish(fernlight.app, app);

@@ -3,6 +3,7 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { callBank } from '../callBank.ts';
 import { tell } from '../question.ts';
 import { belongsTo } from '../session/owners.ts';
+import { updateDetails } from '../users/profile.ts';
 
 declare global {
   /** What the bank knows of the customer whose KYC is renewed. */
@@ -45,8 +46,7 @@ export async function askForDigitalReKyc(opener: string, whyNot: string): Promis
     return;
   }
   await tell('PLQ-INFO-001', whyNot);
-  store('REKYCUPDATE', opener);
-  fernlight.util.launchScreen('UpdatePersonalDetails_Dashboard', 9);
+  updateDetails(opener);
 }
 
 const app = { Digital_RekycInitCall };

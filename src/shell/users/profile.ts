@@ -8,6 +8,12 @@ export function returnToProfile(): void {
   fernlight.util.launchScreen(nextOnWayBack(fernlight.data.scrid, 'ChangeDisplayName'), 10);
 }
 
+/** Opens the updates of personal details. From there the customer comes back to `opener`. */
+export function updateDetails(opener: string): void {
+  store('REKYCUPDATE', opener);
+  fernlight.util.launchScreen('UpdatePersonalDetails_Dashboard', 9);
+}
+
 /** Some ways to log in are the phone's first user's alone. */
 export function isFirstUser(): boolean {
   return Qzr.addUser.UserList[0]?.custId === Qzr.custDetails.userId;
