@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { registrations } from '../../standin/bank/bills.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, fill, isReady, logIn, onScreen, pressBack, read, tap } from '../hands.ts';
+import { authorise, enterDay, fill, isReady, logIn, onScreen, pressBack, read, tap } from '../hands.ts';
 import { choose, chooseBiller, openItem } from './road.ts';
 
 const menu = 'AutoBillPayment_DashBoard';
@@ -137,6 +137,38 @@ test('from the details of a biller autopay is switched on and off, and the way b
   await tap(page, 'Modify');
   await read(page, 'Unable to fetch the details, Please try again after sometime.');
   await onScreen(page, 'ViewBillerBBPS');
+});
+
+test('autopay for a payee, who sends no bills, asks for its dates', async ({ openApp, desk }, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  registrations(desk.bank.phone(testId)).push({
+    billeraccountid: 'HBA0000009',
+    billerid: 'NIVA',
+    short_name: 'RENT',
+    authenticators: [{ parameter_name: 'Flat Number', value: 'B 12' }],
+    autopay_status: 'N',
+  });
+  const sent = requestsTo(page, service);
+  await logIn(page);
+  await openItem(page, 'Manage billers', 'ManageBillerBBPS');
+  await openEntry(page, 'View billers', 'ViewBillerBBPS');
+  await tap(page, /^Nivas Homes/);
+  await tap(page, 'Modify');
+  await onScreen(page, 'AutoPayment_Modify');
+  await expect(page.getByLabel('Frequency')).toBeHidden();
+  await page.getByRole('switch', { name: 'Enable Auto Payment' }).click();
+  await fill(page, { 'Amount Limit': '15000' });
+  await enterDay(page, 'Biller_Start_date', '05-Jan-2027');
+  await enterDay(page, 'Biller_End_date', '05-Dec-2027');
+  await page.getByLabel('Frequency').selectOption('Monthly');
+  await tap(page, 'Proceed');
+  await confirm(page, 'Biller Modified Successfully');
+  expect(sent.at(-1).threeFactorAuthReq.Request.BillDeskReqBody).toMatchObject({
+    autopay_status: 'Y',
+    frequency: 'Monthly',
+    autopay_start_date: expect.stringContaining('2027'),
+    autopay_end_date: expect.stringContaining('2027'),
+  });
 });
 
 test('a registered biller is deleted after a question; who has none is led to the form', async ({

@@ -25,7 +25,7 @@ export default (
       />
     </View>
     <View name="form" footer={<Button run="proceed">Proceed</Button>}>
-      <RegistrationFields />
+      <RegistrationFields schedule />
     </View>
     <ConfirmView>
       <NetworkMark />

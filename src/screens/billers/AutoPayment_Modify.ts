@@ -89,8 +89,14 @@ async function fillForm(): Promise<Partial<NewRegistration> | false | 'leave'> {
     return refused;
   }
   const { billeraccountid, billerObj } = registration;
-  return (await form.fillFrom(registration, billerObj)) ? { billeraccountid } : refused;
+  if (!(await form.fillFrom(registration, billerObj))) return refused;
+  askDates();
+  return { billeraccountid };
 }
+
+/** A payee sends no bills that autopay could go by. */
+const askDates = (): void =>
+  form.askSchedule(isTicked(ids.isAutomatic) && lBillerIdDetails?.biller_type === 'PAYEE');
 
 export function chooseRegistration(row: Element): Promise<void> {
   handOver(registrationOf(row), menu);
@@ -103,4 +109,7 @@ export async function AutoPayment_Modify_Shown(): Promise<void> {
   store('QZR-AUTH-SCR-BACK', 'AutoPayment_Modify');
 }
 
-export const verifyFPTStatus = (): Promise<void> => form.setAutopay(isTicked(ids.isAutomatic));
+export async function verifyFPTStatus(): Promise<void> {
+  await form.setAutopay(isTicked(ids.isAutomatic));
+  askDates();
+}
