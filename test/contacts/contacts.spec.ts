@@ -37,6 +37,8 @@ test('every number of the address book that can be paid has its name', () => {
   for (const typed of ['8450-', '9845054', '09845054321'])
     expect(findContacts(typed, contacts)).toEqual(contacts);
   for (const typed of ['5 a', '9845055', '+65']) expect(findContacts(typed, contacts)).toEqual([]);
+  const doctor = [{ firstName: 'Dr. Rao-Menon', phoneHome: '9845054321' }];
+  for (const typed of ['Dr Rao', 'raom', 'RaoMenon ']) expect(findContacts(typed, doctor)).toEqual(doctor);
   expect(plainName('+91 A. K. Rao-Menon ')).toBe('A K RaoMenon');
 });
 

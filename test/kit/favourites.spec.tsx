@@ -1,4 +1,5 @@
 import { Button } from '../../src/kit/button/Button.tsx';
+import { FavouriteName } from '../../src/kit/favourites/FavouriteName.tsx';
 import { expect, requestsTo, test } from '../desk.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
@@ -13,6 +14,7 @@ test('a screen says what makes its payments the same, and may name the favourite
         <Button id="SetFav_col" run="newFavouriteSet">
           Save
         </Button>
+        <FavouriteName />
       </main>
     ),
   });
@@ -35,4 +37,14 @@ test('a screen says what makes its payments the same, and may name the favourite
   await save.click();
   await expect(page.locator('#popup_content')).toHaveText('Saved to your favourites.');
   expect(saved).toMatchObject([{ tbMbFavourite: { toaccount: 'Airline', nickname: 'recharge' } }]);
+
+  // A name is suggested only if the customer can save it.
+  await page.getByRole('button', { name: 'OK' }).click();
+  const names = { 'Kaveri Power Supply': 'Kaveri Power Supply', 'Dakshin Haryana Bijli Vitran Nigam': '' };
+  for (const [knownAs, suggested] of Object.entries(names)) {
+    await offer({ knownAs });
+    await save.click();
+    await expect(page.locator('#fav_nickname')).toHaveValue(suggested);
+    await page.keyboard.press('Escape');
+  }
 });

@@ -4,6 +4,7 @@ import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
+import { lengthFault } from '../../shell/fieldRules.ts';
 import { hundredths } from '../../shell/money.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
@@ -105,8 +106,12 @@ async function newFavouriteSet(): Promise<void> {
     if (await ask('', undefined, 'VYL-FAV-DELETE')) await removeFavourites();
   } else if (offered?.nickname) await save(offered.nickname);
   else {
-    const { knownAs } = offered ?? {};
-    fillField('fav_nickname', isTaken(knownAs) ? '' : knownAs);
+    const { knownAs = '' } = offered ?? {};
+    const isFit =
+      QzrPattern.alphaNumeric.test(knownAs) &&
+      !lengthFault(document.getElementById('fav_nickname'), knownAs) &&
+      !isTaken(knownAs);
+    fillField('fav_nickname', isFit ? knownAs : '');
     openSheet(nameSheet);
   }
 }

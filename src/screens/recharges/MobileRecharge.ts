@@ -1,4 +1,5 @@
 import { offerPayers } from '../../kit/accounts/chooser.ts';
+import { readOutcome } from '../../kit/authorise/outcome.ts';
 import { type Favourite, offerFavourite, takeFavourite } from '../../kit/favourites/favourites.ts';
 import { isCovered } from '../../kit/order/balance.ts';
 import { orderRoad } from '../../kit/order/order.ts';
@@ -41,6 +42,9 @@ const road = orderRoad<Recharge>({
         ...paymentRequest(recharge, loggedIn(), customerOf(recharge)),
         TXN_Amt: recharge.amount,
       }),
+      // An error is a refusal here, whatever the status beside it.
+      read: (answer: { error?: string }) =>
+        readOutcome(answer) ?? (answer.error ? { look: 'failure', reason: answer.error } : undefined),
       titles: { success: 'Payment Successful', failure: 'Payment Failed' },
       movesMoney: true,
       events: { submitted: eventOf('authentication') },

@@ -177,6 +177,7 @@ function showRequests(requests: PendingRequest[]): void {
   if (!document.getElementById('requestsTab')) return;
   const rows = requests.map((request) => ({
     ...request,
+    PAYEENAME: request.PAYEENAME || request.PAYEEADDR,
     initials: initialsOf(request.PAYEENAME),
     amount: rupees(request.MINAMOUNT),
     until: `Until ${momentText(request.EXIPRYDATETIME ?? '')}`,

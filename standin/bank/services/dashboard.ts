@@ -35,6 +35,24 @@ const arrangement: [header: string, shown: string, further: string][] = [
   ['userPerferenceBottomDeckPay', 'Scan QR,UPI,Pay Contacts,Fund Transfer,Bill Payment', ''],
 ];
 
+/** What stands on the tiles, as the search opens it. "more" is no service, and bills have two tiles. */
+const tiles = arrangement
+  .flatMap(([, shown, further]) => `${shown},${further}`.split(','))
+  .map((label) => (label === 'DIGITAL_REKYC' ? 'Digital Re-KYC' : label))
+  .filter(
+    (label, place, all) =>
+      !['', 'more', 'Bill Payment (BBPS)'].includes(label) && all.indexOf(label) === place,
+  );
+
+/** Every tile is found by its own text. The areas say what else customers call a service. */
+function searchMaster() {
+  const others = tiles.filter((label) => !searchList.some(({ action }) => action === label));
+  return [
+    ...searchList.map((entry) => ({ ...entry, words: `${entry.words}, ${entry.action}` })),
+    ...others.map((label) => ({ name: label, action: label, words: '', priority: searchList.length })),
+  ];
+}
+
 const base64 = (text: string) => Buffer.from(text).toString('base64');
 
 const ownArrangement = () =>
@@ -67,7 +85,7 @@ export const services: Services = {
   },
   SearchMasterService: () => ({
     status: 'success',
-    searchMaster: searchList.map(({ name, action, words, priority }) => ({
+    searchMaster: searchMaster().map(({ name, action, words, priority }) => ({
       moduleName: name,
       keywords: words,
       priority,

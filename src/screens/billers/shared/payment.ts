@@ -270,7 +270,8 @@ interface Answer extends Receipt {
 
 /** The money has left with every success; whether the biller has it may be open. */
 export function readPaid({ status, error, exectime, billDeskUrnNo, response }: Answer): Outcome | undefined {
-  if (status === 'failure') return { look: 'failure', reason: error, time: exectime };
+  if (status === 'failure' || (status !== 'success' && error))
+    return { look: 'failure', reason: error, time: exectime };
   if (status !== 'success') return undefined;
   const look = response?.biller_status === 'SUCCESS' ? 'success' : 'pending';
   return { look, reference: billDeskUrnNo, time: exectime };

@@ -49,10 +49,13 @@ export const plainName = (name: string): string =>
 /** Those in whose name or number the text stands, however the number is written. */
 export function findContacts(text: string, contacts: Contact[]): Contact[] {
   const wanted = text.toLowerCase();
+  const name = plainName(wanted);
   const number = /[a-z]/.test(wanted) ? '' : mobileNumber(text);
   return contacts.filter(
     ({ firstName, phoneHome }) =>
       [firstName, phoneHome].some((part) => part.toLowerCase().includes(wanted)) ||
+      // The search field takes no signs, as in "Dr. Rao-Menon".
+      (name !== '' && plainName(firstName).toLowerCase().includes(name)) ||
       (number !== '' && mobileNumber(phoneHome).includes(number)),
   );
 }
