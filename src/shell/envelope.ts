@@ -28,7 +28,8 @@ type Answer = any;
 export function openEnvelope<Reply = Answer>(
   reply: { OMBRINMOBRES?: { Response?: Reply } } | null | undefined,
 ): Reply | undefined {
-  return reply?.OMBRINMOBRES?.Response;
+  // With nothing to say it answers an empty text.
+  return reply?.OMBRINMOBRES?.Response || undefined;
 }
 
 /** Puts a toll-tag request that a PIN authorises under its node. Callers add members beside it. */

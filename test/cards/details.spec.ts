@@ -18,6 +18,9 @@ test('the menu of services leads to the cards of each account, and to a lost one
   await tap(page, 'Debit card details');
   await tap(page, /^Debit Card Details/);
   await onScreen(page, 'DebitCardDetails');
+  desk.bank.orderFault(testId, 'DebitCardDetails', { body: { OMBRINMOBRES: { Response: '' } } });
+  await tap(page, '652150XXXXXX4321');
+  await read(page, 'No information found for this debitcard.');
   await tap(page, '652150XXXXXX4321');
   await expect(page.locator('#DebitcardDtl')).toContainText('Valid till31 Aug 2029');
   await tap(page, 'Back');

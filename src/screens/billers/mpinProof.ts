@@ -37,7 +37,7 @@ async function askAccounts(pin: string, restart: () => void): Promise<Answer | u
   const failure = { any: unclear, network: unclear, otherStatus: unclear };
   const options = { callId: 'PreLoginServices', failure, afterFailure: restart };
   const reply = await callBank('PreLoginServices_Req', { preloginreq }, options);
-  return reply && (reply.preloginResponse ?? {});
+  return reply && (reply.preloginResponse || {});
 }
 
 /** A refusal leads back to the MPIN, unless another one doesn't help. */

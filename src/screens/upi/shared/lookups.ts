@@ -49,7 +49,7 @@ export async function checkAddress(
     ...others,
   };
   const answer = await upiCall('ReqValAdd', fields, { service: 'UPIReqValAdd', ...options });
-  return answer && (answer.Response?.['ns2:RespValAdd']?.Resp ?? {});
+  return answer && (answer.Response?.['ns2:RespValAdd']?.Resp || {});
 }
 
 /** As `checkAddress`, for somebody who is to be paid: an address that can't be is no answer either. */
