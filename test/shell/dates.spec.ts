@@ -26,6 +26,8 @@ test('a moment is read with or without seconds, and with one digit or two', () =
     ['05/09/2026 17:00:09', '2026-09-05T17:00:09'],
     ['5/9/2026 9:05', '2026-09-05T09:05:00'],
     ['2026-09-05', '2026-09-05T00:00:00'],
+    ['05-OCT-2026 10:11:12', '2026-10-05T10:11:12'],
+    ['5 Oct 2026 10:11', '2026-10-05T10:11:00'],
   ];
   for (const [written, moment] of cases) {
     expect(readMoment(written), written).toBe(new Date(moment).getTime());

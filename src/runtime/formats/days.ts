@@ -12,7 +12,7 @@ export function readDay(value: Date | string | number): Date | null {
   if (value instanceof Date) return value;
   // Some write 20260905 without quotes.
   const text = String(value).trim();
-  const [day] = text.split(/[T ,]/);
+  const [day] = text.split(/[T ,]+(?=\d\d?:)/);
   for (const pattern of dayPatterns) {
     const date = parseDate(day, pattern) ?? parseDate(text, pattern);
     if (date) return date;
