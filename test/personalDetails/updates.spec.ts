@@ -17,6 +17,7 @@ import {
   tick,
   typeMpin,
 } from '../hands.ts';
+import { holdBack } from '../services/bank.ts';
 
 const updates = (page: Page) => onScreen(page, 'UpdatePersonalDetails_Dashboard');
 
@@ -330,6 +331,19 @@ test('nothing can be changed until the customer sees what the bank has', async (
   await tap(page, 'Try again');
   await expect(page.getByText('12 MG Road')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
+});
+
+test('details that come late are waited for before the customer confirms them', async ({ desk, openApp }, {
+  testId,
+}) => {
+  desk.bank.phone(testId).customer.owesKyc = 'DUE';
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await holdBack(page, 'CustomerDemographicsImpl', () => page.waitForTimeout(1500));
+  await open(page, 'UpdatePersonalDetails_Dashboard');
+  await tap(page, 'Confirm my details');
+  await onScreen(page, 'RE_KYC');
+  await expect(page.getByText('4 Temple Street')).toBeVisible();
 });
 
 test('the updates lead back to where they were opened, not to where they were opened before', async ({

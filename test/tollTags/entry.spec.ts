@@ -21,7 +21,7 @@ test('the verification decides where the dashboard leads', async ({ openApp, des
   });
   for (const [body, end] of [
     [{ Status: '1', ErrorMessage: 'Closed today.' }, 'PLQ-ERROR-001 Closed today.'],
-    [{ Status: '1', error: 'Later.', FastTagRes: {} }, 'PLQ-INFORMATION Later.'],
+    [{ Status: '1', error: 'Later.' }, 'PLQ-INFORMATION Later.'],
     [{ Status: '0', CustDemographicData: { name: 'Asha' } }, 'FASTagNewRegistration'],
     [{ Status: '0', CustDemographicData: { name: 'Asha' }, FastTagRes: unreadable }, 'FASTagNewRegistration'],
     [response('0'), 'FASTagNewRegistration'],

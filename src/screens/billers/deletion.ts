@@ -60,7 +60,7 @@ export const deleteRegistered = deletion({
   }),
   read: ({ BillDeskRes }: DeletionAnswer) =>
     BillDeskRes && {
-      look: BillDeskRes.ErrorResponse ? 'failure' : 'success',
+      look: Object.keys(BillDeskRes.ErrorResponse ?? {}).length > 0 ? 'failure' : 'success',
       reason: BillDeskRes.ErrorResponse?.message,
       reference: BillDeskRes.billeraccountid,
     },

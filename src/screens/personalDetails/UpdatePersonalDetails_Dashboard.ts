@@ -37,8 +37,9 @@ export function load_UpdatePersonalDetails_Dashboard(): void {
 }
 
 export async function UpdatePersonalDetails_Dashboard_Shown(): Promise<void> {
-  void showUnderWay();
+  // One after the other: the first answer gives the page free, and nobody confirms details that aren't there yet.
   await showDetails();
+  await showUnderWay();
   if (isHeld()) await fernlight.app.checkReregisterAlert();
 }
 

@@ -54,7 +54,8 @@ async function verifyCustomer(): Promise<void> {
   const { Response, STATUS } = FastTagRes ?? {};
   const [first, ...details] = Response ?? [];
   const isNew = CustDemographicData && Status === '0';
-  if (Status === '1' && !FastTagRes && !CustDemographicData) await tell('PLQ-ERROR-001', ErrorMessage);
+  const isBare = !FastTagRes && !CustDemographicData;
+  if (Status === '1' && isBare && (ErrorMessage || !error)) await tell('PLQ-ERROR-001', ErrorMessage);
   else if (Status === '1' && error) await tell('PLQ-INFORMATION', error);
   else if (['0', '2'].includes(first?.STATUSCODE ?? '') && 'CUSTOMERDETAILS' in (details[0] ?? {})) {
     keepTagCustomer(Response!);

@@ -10,6 +10,7 @@ import { setText } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
+import { refreshAccounts } from '../../shell/accounts/list.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { hundredths } from '../../shell/money.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -130,6 +131,9 @@ export function IRCTC_AccountDetails_Shown(): void {
 
 /** The railway takes any account for everyday use. */
 async function offerAllAccounts(): Promise<boolean> {
+  // He may have paid for another ticket since they were fetched, or had its money back.
+  if (isIRCTCFundTransDone) await refreshAccounts({ silent: true });
+  if (hasLeft()) return false;
   const accounts = findAccounts({ kinds: ['SB', 'CA', 'OD'] }).map(offeredAccount);
   offerAccounts('FromAccRow', accounts);
   if (accounts.length > 0) return true;
