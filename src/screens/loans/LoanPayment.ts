@@ -140,7 +140,7 @@ export async function callFetchArrear(): Promise<void> {
   const answer = await callBank(
     'LoanPaymentInquiry',
     { LoanPaymentInquiryRequest: { LoanAccountNumber: loan.AccountNo } },
-    { callId: '', result: { otherCode: 'information' } },
+    { callId: '', result: { otherCode: 'information', otherStatus: 'own text' } },
   );
   if (!answer || chosenAccount('loanAccount') !== loan) return;
   if (!answer.response) {
