@@ -182,6 +182,9 @@ test('limits are set for each way to pay, at home and abroad, with MPIN and OTP'
   const contactless = page.getByRole('switch', { name: /^Contactless/ });
   await expect(contactless).not.toBeChecked();
   await expect(contactless).toBeDisabled();
+  await flip(page, /^POS/);
+  await read(page, 'Are you sure you want enable the POS service for this card?');
+  await expect(contactless).toBeChecked();
   await page.getByRole('tab', { name: 'International limits' }).click();
   await page.locator('#popup_cancel').click();
   await expect(page.getByRole('tab', { name: 'Domestic limits' })).toHaveAttribute('aria-selected', 'true');

@@ -99,12 +99,17 @@ test('a grievance is raised, asked about and followed; it goes out once', async 
   await page.getByLabel('What is it about?').selectOption('Loans');
   await page.getByLabel('What happened?').fill('My <b>instalment</b> was taken twice.');
   await tap(page, 'Proceed');
+  const refusal = { NewGrievanceRaisedRes: { statusCode: '1', errorMessage: 'Not today.' } };
+  desk.bank.orderFault(testId, 'RaiseNewGrievanceTicket', { body: refusal });
+  await tap(page, 'Confirm');
+  await read(page, 'Not today.');
   desk.bank.orderFault(testId, 'RaiseNewGrievanceTicket', 'silence');
   await tap(page, 'Confirm');
   await read(page, /your grievances/);
   await onScreen(page, 'CheckGrievanceStatus');
   const remarks = 'My <b>instalment</b> was taken twice.';
-  expect(raised).toEqual([{ NewGrievanceRaisedReq: { tier: 'T1 ', tierDesc: 'Loans', remarks } }]);
+  const grievance = { NewGrievanceRaisedReq: { tier: 'T1 ', tierDesc: 'Loans', remarks } };
+  expect(raised).toEqual([grievance, grievance]);
 
   await tap(page, /^Loans/);
   await expect(page.locator('#grievanceRows')).toContainText('My <b>instalment</b> was taken twice.');

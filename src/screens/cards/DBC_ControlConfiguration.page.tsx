@@ -10,7 +10,7 @@ export default (
     <CardInHand />
     <Switch
       id="dbc_cc_stat_option_1"
-      detail="Off, nobody can pay with it or draw cash"
+      detail="When off, nobody can pay with it or draw cash"
       with={['stat']}
       on={{ change: 'dbcControlConf.toggleStat' }}
     >

@@ -57,7 +57,6 @@ export const { proceed, backPressed } = orderRoad({
     'limits',
     () => {
       reportTap('card_modify_limits_save');
-      lockContactless();
       return true;
     },
     {
@@ -133,13 +132,12 @@ function lockOf({ deliveryIndex }: Channel): Channel | undefined {
   return channels.find((channel) => channel.deliveryIndex === place.till && isBlocked(channel));
 }
 
-function lockContactless(): void {
-  for (const channel of channels) if (lockOf(channel)) channel.dchBlkStatus = '1';
-}
+/** Opens by itself when the till does, unless the customer has blocked it too. */
+const isClosed = (channel: Channel) => isBlocked(channel) || lockOf(channel) !== undefined;
 
 function limitOf(channel: Channel): string {
   const [limit] = channel.tranM;
-  if (!isBlocked(channel)) return limit ? `Up to ${rupees(limit.value)}` : 'Open';
+  if (!isClosed(channel)) return limit ? `Up to ${rupees(limit.value)}` : 'Open';
   const lock = lockOf(channel);
   return lock ? `Blocked with ${lock.deliveryChannel}` : 'Blocked';
 }
@@ -149,7 +147,7 @@ function paint(): void {
     'transtype',
     channels.map((channel) => ({
       deliveryChannel: channel.deliveryChannel,
-      open: isBlocked(channel) ? 'n' : 'y',
+      open: isClosed(channel) ? 'n' : 'y',
       limit: limitOf(channel),
     })),
   );
@@ -157,9 +155,9 @@ function paint(): void {
     const [limit] = channel.tranM;
     if (limit) paintLimit(`tranM_${row}`, limit.value, limit.max);
     const slider = document.getElementById(`tranM_${row}`) as HTMLInputElement;
-    slider.disabled = !limit || isBlocked(channel);
+    slider.disabled = !limit || isClosed(channel);
     const box = slider.closest('.card-channel')!.querySelector<HTMLInputElement>('[role=switch]')!;
-    box.disabled = isBlocked(channel) && lockOf(channel) !== undefined;
+    box.disabled = lockOf(channel) !== undefined;
   });
 }
 
@@ -171,7 +169,6 @@ export async function toggleBlock(box: HTMLInputElement): Promise<void> {
   const question = `Are you sure you want ${deed} the ${channel.deliveryChannel} service for this card?`;
   if (await ask(question)) {
     channel.dchBlkStatus = box.checked ? '0' : '1';
-    lockContactless();
     markChanged();
   }
   paint();
@@ -204,6 +201,7 @@ function request(): object | undefined {
   const DCMRequest = changeRequest('DBC_EditTransType', {
     tranList: channels.map((channel) => ({
       ...channel,
+      ...(lockOf(channel) && { dchBlkStatus: '1' }),
       tranM: channel.tranM.map((limit) => ({
         ...limit,
         value: unFormatNumber(limit.value),

@@ -1,3 +1,4 @@
+import { readOutcome } from '../../kit/authorise/outcome.ts';
 import { fillSelect } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -24,7 +25,10 @@ export const { proceed, restart, leave, backPressed } = orderRoad<NewGrievance>(
       request: ({ tier, remarks }) => ({
         NewGrievanceRaisedReq: { tier: tier.TIER1_CODE, tierDesc: tier.TIER1_DESC, remarks },
       }),
-      titles: { success: 'Grievance raised', failure: 'Grievance not raised' },
+      // Its siblings answer inside a node.
+      read: (reply: object) => readOutcome(reply) ?? readOutcome(Object.values(reply)[0]),
+      titles: { success: 'Grievance raised' },
+      refused: 'back',
       seenIn: seenInGrievances,
     },
     'result',
