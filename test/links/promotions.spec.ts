@@ -95,6 +95,24 @@ test('a late answer shows them above the login; a picture that is lost is replac
   expect(kept).toBe(0);
 });
 
+test('an answer on the way from the first screen to the login shows them for as long as they are read', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  await servePictures(page);
+  const asked = page.waitForResponse((reply) => !!reply.request().postData()?.includes('FetchPromotionList'));
+  await holdBack(page, 'PreLoginConsolidateService', () => asked);
+  const AppDetailsRes = { status: 'success', PromotionImage: { promo1Arry: offers } };
+  desk.bank.orderFault(testId, 'PreLoginConsolidateService', { body: { AppDetailsRes } });
+  await openApp({ users: demoUser });
+  await expect(slides(page)).toBeVisible();
+  await page.waitForTimeout(1000);
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await onScreen(page, 'Login');
+  await expect(slides(page)).toBeHidden();
+});
+
 test('whoever is led away from the promotions has seen them', async ({ desk, openApp, page }, { testId }) => {
   await servePictures(page);
   await answerLate(page);

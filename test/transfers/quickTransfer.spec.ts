@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, fillById, logIn, onScreen, open, pressBack, read, tap, tick } from '../hands.ts';
+import { authorise, fillById, isReady, logIn, onScreen, open, pressBack, read, tap, tick } from '../hands.ts';
+import { holdBack } from '../services/bank.ts';
 
 async function openForm(page: Page): Promise<void> {
   await open(page, 'TransferMenu');
@@ -77,6 +78,21 @@ test('an account in another bank is paid at once, and its holder added afterward
   await tap(page, 'Add payee');
   await expect(page.locator('#NikName_o')).toBeVisible();
   await expect(page.locator('#AccNo_o')).toHaveValue('123456782');
+});
+
+test('the limits of one kind of payment never stand on the form for another', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await open(page, 'TransferMenu');
+  const others = page.getByRole('tab', { name: /Other bank/ });
+  const isTurned = () => expect(others).toHaveAttribute('aria-selected', 'true');
+  const limits = page.waitForResponse((reply) => !!reply.request().postData()?.includes('FetchFTLimit'));
+  await holdBack(page, 'FetchFTLimit', isTurned);
+  await tap(page, /^Quick transfer/);
+  await others.click();
+  await limits;
+  await isReady(page);
+  await expect(page.locator('#ftLimit')).toBeEmpty();
 });
 
 test('the name of an account holder stays with the form that he was looked up for', async ({

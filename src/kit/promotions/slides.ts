@@ -27,6 +27,7 @@ export async function loadSlider(): Promise<void> {
 async function loadSliderforLogin(): Promise<void> {
   if (Qzr.promotions.promo1Arry?.length) showing ??= show(loginPatience);
   await showing;
+  if (Qzr.promotions.promo1Arry?.length && !showing) return;
   Qzr.promotions.loginpromotionCompleted = true;
   // The login screen has waited with its own row for these.
   if (fernlight.data.scrid === 'Login') findFunction('Login.setPromoImage')?.();
@@ -39,7 +40,9 @@ async function show(patience = Number.POSITIVE_INFINITY): Promise<void> {
   const asTheyCame = { shown: promotions, missing: [] };
   const { shown, missing } = await withKeptPictures(promotions, 'image').catch(() => asTheyCame);
   const elapsed = Date.now() - start;
-  const page = document.getElementById('promotion_slides');
+  const page = document.querySelector<HTMLElement>(`#scr_${data.scrid}_main #promotion_slides`);
+  // The login screen is still on its way, and asks again when it has come.
+  if (!page) showing = undefined;
   // Nothing comes between a customer and his login.
   if (!page || isLoggedIn() || retrieve('VYLRELOGINPARAMS')?.length) return;
   if (elapsed > patience) {

@@ -58,7 +58,8 @@ export function Login_Shown(): void {
   openUnlockPanel();
   app.stopidletimeout();
   checkDevice();
-  if (Qzr.promotions.loginpromotionCompleted) app.Login.setPromoImage();
+  const { loginpromotionCompleted, promo1Arry } = Qzr.promotions;
+  if (loginpromotionCompleted || promo1Arry?.length) void app.common.loadSliderforLogin();
   guarded('new registration', offerReRegistration);
   if (isIOS()) app.common.StartListenerUniversalURL();
   void loadKit();

@@ -51,6 +51,8 @@ export async function SignUp_Shown(): Promise<void> {
   await promotionCall();
   // Nobody who has registered should see the first screen's offers, so this may take longer.
   await withinPatience(usersAreRead, 8000);
+  // The app-version check may have brought offers meanwhile.
+  await fernlight.app.common.loadSlider();
   // A version that is too old ends on the screen that says so; a link may have led elsewhere too.
   if (fernlight.data.scrid !== 'SignUp' || openForStoredUsers()) return;
   // A database that is late still leads its users to their login; one that never answers keeps nobody waiting.

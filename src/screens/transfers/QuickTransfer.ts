@@ -4,10 +4,10 @@ import { fillField } from '../../kit/field/values.ts';
 import { typedAmount } from '../../kit/rules/amounts.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { forgetLimits } from '../../shell/accounts/limits.ts';
 import { isBlocked } from '../../shell/blockList.ts';
 import { tell } from '../../shell/question.ts';
 import { findBranch, isAccountHere } from '../payees/shared/branches.ts';
@@ -147,7 +147,7 @@ export function kindTurned(): void {
   lastKind = kindInFront();
   payType.forget();
   emptyPayee();
-  setText('ftLimit', '');
+  forgetLimits();
   if (lastKind === 'W') fernlight.app.common.getFTlimit('QUICK_WITHIN');
   if (lastKind !== 'M') return;
   fernlight.app.FetchImpsBankNameViewPayee();
@@ -174,7 +174,7 @@ export const quickRTGSBlockOutCB = payType.answerFor('RTGS');
 /** Another account: the payment type goes with the payee that it was chosen for. His name comes with the limits. */
 export function onChangeInputOther(): void {
   payType.forget();
-  setText('ftLimit', '');
+  forgetLimits();
   offerHolder('O');
 }
 

@@ -3,6 +3,7 @@ import { setText, typedIn } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { formatNumber, rupees } from '../amounts.ts';
 import { asList, callBank, type Notice } from '../callBank.ts';
+import { ofPage } from '../leaving.ts';
 import { hundredths, plainAmount } from '../money.ts';
 import { tell } from '../question.ts';
 import { type HolderSearch, readHolder, searchHolder } from './holder.ts';
@@ -36,6 +37,15 @@ interface LimitRequest {
 const withPayeeName = ['QUICK_IFSC', 'QUICK_NEFT', 'QUICK_RTGS'];
 const withoutPayeeName = ['IMPS_IFSC', 'NEFT', 'RTGS'];
 
+/** The request whose answer the form on show waits for. */
+const latest = ofPage<LimitRequest>();
+
+/** The form is for another kind of payment now. */
+export function forgetLimits(): void {
+  latest.value = undefined;
+  setText('ftLimit', '');
+}
+
 /** Shows the limits of a transaction type in the form. */
 async function getFTlimit(type: string): Promise<void> {
   const { common } = fernlight.app;
@@ -45,7 +55,9 @@ async function getFTlimit(type: string): Promise<void> {
     appVersion: fernlight.plugin.getAppversion(),
   };
   if (!common.populateBeneficiarySearch(request, type)) return;
+  latest.value = request;
   const reply = await callBank('FetchFTLimit', request, { callId: type, noRecords: () => {} });
+  if (latest.value !== request) return;
   const [row] = asList<LimitReply>(reply);
   if (row?.errorMessage) {
     await tell('PLQ-ERROR', row.errorMessage);
