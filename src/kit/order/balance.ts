@@ -25,7 +25,7 @@ export async function isCovered(account: string, amount: string, more: object = 
   if (!reply) return false;
   if (reply.response === 'success') {
     // A payee's amount may still change until it is paid.
-    if (reply.isBillerFlucating === 'Y') await tell('PLQ-INFORMATION', reply.message);
+    if (reply.isBillerFlucating === 'Y' && reply.message) await tell('PLQ-INFORMATION', reply.message);
     return true;
   }
   await tell(...(reason(reply) ?? unclear));

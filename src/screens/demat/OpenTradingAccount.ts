@@ -61,9 +61,13 @@ async function startOpening(): Promise<boolean> {
   );
   if (!answer) return false;
   const { URL: address, geogit, religare, ...accounts }: BrokerOpening = answer.response ?? {};
-  if (accounts.CASAAccList) {
+  if (accounts.CASAAccList?.length) {
     Qzr.OnlineTradingAccDetails = accounts;
     fernlight.util.launchScreen('Online_Trading_Account', 9);
+    return false;
+  }
+  if (accounts.CASAAccList && !address) {
+    await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
     return false;
   }
   Object.assign(Qzr, { Tradeurl: address, OpenTradingAccount: { geogit, religare } });

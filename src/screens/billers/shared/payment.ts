@@ -179,15 +179,18 @@ function billRows({ biller, parameters, bill }: BillPayment): Row[] {
   ];
 }
 
+/** A discount may also be a part, such as "10%". */
+const sum = (value = '') => (isAmount(value) ? rupees(value) : value);
+
 /** The payment once more, for its confirmation and its result. */
 export function paymentRows(payment: BillPayment): Row[] {
   const { biller, bill, account, amount, receipt } = payment;
   const terms: [string, string | undefined][] = [
-    ['Pay early by', bill?.early_billduedate],
-    ['Discount for paying early', bill?.early_billdiscount],
-    ['Amount if paid early', bill?.early_billamount],
-    ['Charges for paying late', bill?.late_payment_charges],
-    ['Amount if paid late', bill?.late_payment_amount],
+    ['Pay early by', billDay(bill?.early_billduedate)],
+    ['Discount for paying early', sum(bill?.early_billdiscount)],
+    ['Amount if paid early', sum(bill?.early_billamount)],
+    ['Charges for paying late', sum(bill?.late_payment_charges)],
+    ['Amount if paid late', sum(bill?.late_payment_amount)],
   ];
   return [
     ...billRows(payment),
@@ -293,7 +296,7 @@ export function receiptRows({ biller, bill, receipt = {} }: BillPayment, { name,
     ['Reference number', response.validationid],
     ['Payment status', response.payment_status],
     ['Biller status', response.biller_status],
-    ['Fee', response.bou_conv_fee],
+    ['Fee', sum(response.bou_conv_fee)],
     ['Source reference', response.source_ref_no],
     ...(response.additional_info ?? []).map((one): Row => [one.parameter_name, keptValue(one, biller)]),
     ['Amount', rupees(response.payment_amount), { total: true }],
