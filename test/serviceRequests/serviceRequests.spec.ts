@@ -127,11 +127,12 @@ test('a grievance is raised, asked about and followed; it goes out once', async 
     await expect(page.getByRole('alert')).toHaveText(text);
   }
   await page.getByLabel('Your question').fill('When do I hear from you');
-  for (const GrievanceStatusRes of [
-    { statusCode: '1', errorMessage: 'It is closed.' },
-    { statusCode: '0', status: 'rejected', errorMessage: 'It is closed.' },
+  for (const body of [
+    { GrievanceStatusRes: { statusCode: '1', errorMessage: 'It is closed.' } },
+    { GrievanceStatusRes: { statusCode: '0', status: 'rejected', errorMessage: 'It is closed.' } },
+    { status: 'failure', errormessage: 'It is closed.' },
   ]) {
-    desk.bank.orderFault(testId, 'RaiseGrievanceSendQuery', { body: { GrievanceStatusRes } });
+    desk.bank.orderFault(testId, 'RaiseGrievanceSendQuery', { body });
     await tap(page, 'Send');
     await read(page, 'It is closed.');
   }

@@ -71,7 +71,7 @@ const reasons = [...errors, 'desc', 'msg', 'message', 'STATUS'];
 
 /** Reads a service's answer. Nothing when it doesn't say what came of the transaction. */
 export function readOutcome(answer: unknown, rules: AnswerRules = {}): Outcome | undefined {
-  if (rules.read) return answer ? rules.read(answer) : undefined;
+  if (rules.read) return answer ? (rules.read(answer) ?? refusalBefore(answer as Part)) : undefined;
   const parts = partsOf(answer);
   const codesGiven = allOf(parts, codes);
   const isPartly = rules.partlyDone !== undefined && codesGiven.includes(rules.partlyDone);
@@ -97,6 +97,12 @@ export function readOutcome(answer: unknown, rules: AnswerRules = {}): Outcome |
     errorCode,
     ...(isPartly && look === 'success' && { isPartly }),
   };
+}
+
+/** A service that others run in steps may fail before the one that answers has had its turn. */
+function refusalBefore({ status, errormessage, ErrorMessage }: Part): Outcome | undefined {
+  const reason = errormessage || ErrorMessage;
+  return status === 'failure' && reason ? { look: 'failure', reason: String(reason) } : undefined;
 }
 
 /** The answer and what lies inside it, from the outside in. */
