@@ -19,9 +19,9 @@ test('the menu of services leads to the cards of each account, and to a lost one
   await tap(page, /^Debit Card Details/);
   await onScreen(page, 'DebitCardDetails');
   desk.bank.orderFault(testId, 'DebitCardDetails', { body: { OMBRINMOBRES: { Response: '' } } });
-  await tap(page, '652150XXXXXX4321');
+  await tap(page, '6521xxxxxxxx4321');
   await read(page, 'No information found for this debitcard.');
-  await tap(page, '652150XXXXXX4321');
+  await tap(page, '6521xxxxxxxx4321');
   await expect(page.locator('#DebitcardDtl')).toContainText('Valid till31 Aug 2029');
   await tap(page, 'Back');
   desk.bank.orderFault(testId, 'DebitCardList', 'unreachable');
@@ -31,7 +31,7 @@ test('the menu of services leads to the cards of each account, and to a lost one
   await expect(page.getByText('No debit card for this account')).toBeHidden();
   await read(page, /^Unable to connect/);
   await tap(page, 'Try again');
-  await expect(page.getByRole('button', { name: '436390XXXXXX8765' })).toBeVisible();
+  await expect(page.getByRole('button', { name: '4363xxxxxxxx8765' })).toBeVisible();
   await page.locator('#FromAccRowList_list_div').press('ArrowRight');
   await expect(page.getByText('No debit card for this account')).toBeVisible();
   expect(sent[0].getOMBRINMOBAPPDetails.OMBRINEREQUEST).toEqual({

@@ -27,7 +27,7 @@ export default (
           }
           retry="callDebitCardList"
         >
-          <ListRow icon="card" title={<Text whole field="CardNo" />} run="debitCardDetails" />
+          <ListRow icon="card" title={<Text whole field="shownNumber" />} run="debitCardDetails" />
         </List>
       </Section>
     </View>

@@ -5,6 +5,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
+import { maskCard } from '../../shell/masks.ts';
 import { tell } from '../../shell/question.ts';
 
 const views = defineViews({
@@ -48,7 +49,10 @@ export async function callDebitCardList(): Promise<void> {
 function paint(cards: { CardNo: string }[]): void {
   fillList(
     'debit_list',
-    cards.map(({ CardNo }) => ({ CardNo: CardNo.replaceAll('"', '') })),
+    cards
+      .filter((card) => card?.CardNo)
+      .map(({ CardNo }) => CardNo.replaceAll('"', ''))
+      .map((CardNo) => ({ CardNo, shownNumber: maskCard(CardNo) })),
   );
 }
 
@@ -63,7 +67,7 @@ export async function debitCardDetails(row: Element): Promise<void> {
   }
   const day = (text = '') => text.split(' ')[0];
   paintRows('DebitcardDtl', [
-    ['Card number', number],
+    ['Card number', maskCard(number)],
     ['Name on the card', details.CARD_DISP_NAME],
     ['Issued on', day(details.CARD_ISSUE_DATE)],
     ['Valid till', day(details.CARD_EXPIRY_DATE)],

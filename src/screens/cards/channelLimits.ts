@@ -2,7 +2,6 @@ import { fillList } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { setText } from '../../runtime/page/text.ts';
 import { rupees, unFormatNumber } from '../../shell/amounts.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { asList, type Notice } from '../../shell/callBank.ts';
@@ -128,7 +127,7 @@ const isBlocked = ({ dchBlkStatus }: Channel) => dchBlkStatus === '1';
 
 /** Payments without contact are blocked with the till: answers it while they can't be opened without it. */
 function lockOf({ deliveryIndex }: Channel): Channel | undefined {
-  if (deliveryIndex !== place.contactless) return undefined;
+  if (deliveryIndex !== place.contactless || !hasChanged()) return undefined;
   return channels.find((channel) => channel.deliveryIndex === place.till && isBlocked(channel));
 }
 
@@ -179,7 +178,9 @@ export function toggleLimit(opener: HTMLElement): void {
   const limit = opener.closest('.card-channel')!.querySelector('.card-channel-limit')!;
   opener.ariaExpanded = String(!limit.classList.toggle('dispnone'));
   countLimit(channel);
-  if (isBlocked(channel)) markChanged();
+  if (!isBlocked(channel)) return;
+  markChanged();
+  paint();
 }
 
 /** A blocked channel has no limit that counts. */
@@ -188,12 +189,11 @@ function countLimit(channel: Channel): void {
 }
 
 export function onInput(slider: HTMLInputElement): void {
-  const row = rowOf(slider);
-  const channel = channels[row];
+  const channel = channels[rowOf(slider)];
   channel.tranM[0].value = movedLimit(slider);
-  setText(`channels__limit_${row}`, limitOf(channel));
   countLimit(channel);
   markChanged();
+  paint();
 }
 
 function request(): object | undefined {

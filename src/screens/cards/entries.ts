@@ -84,7 +84,8 @@ function refusalOf({ cid, DCMResponse }: Registration): string | undefined {
   const { Response: cards, ErrorMessage } = DCMResponse ?? {};
   // A refusal may come with an empty list, which doesn't mean that the customer has no cards.
   if (!cards?.length && ErrorMessage) return ErrorMessage;
-  if (cards?.some(({ rc }) => rc !== '00')) return cards[0].desc || noData[1];
+  const refused = cards?.find(({ rc }) => rc !== '00');
+  if (refused) return refused.desc || noData[1];
   if (cards && (cid || cards.length === 0)) return undefined;
   return cards || !DCMResponse ? 'List Card Details not found' : noData[1];
 }
