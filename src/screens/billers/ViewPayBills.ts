@@ -125,6 +125,7 @@ export async function ViewPayBills_Shown(): Promise<void> {
 function shown(bill: RegisteredBill): object {
   const { biller_name, billeraccount, billlist } = bill;
   const { billid, net_billamount, billdate, billduedate } = billlist?.[0] ?? {};
+  const due = billduedate ? `Due ${billDay(billduedate)}` : '';
   return {
     billerid: billeraccount.billerid,
     BillerActID: billeraccount.billeraccountid,
@@ -134,7 +135,7 @@ function shown(bill: RegisteredBill): object {
     net_billamount,
     billdate,
     billduedate,
-    due: isScheduled(bill) ? 'Payment scheduled' : billid ? `Due ${billDay(billduedate)}` : 'No bill yet',
+    due: isScheduled(bill) ? 'Payment scheduled' : billid ? due : 'No bill yet',
   };
 }
 

@@ -273,9 +273,10 @@ interface Answer extends Receipt {
 
 /** The money has left with every success; whether the biller has it may be open. */
 export function readPaid({ status, error, exectime, billDeskUrnNo, response }: Answer): Outcome | undefined {
-  if (status === 'failure' || (status !== 'success' && error))
-    return { look: 'failure', reason: error, time: exectime };
-  if (status !== 'success') return undefined;
+  if (status !== 'success') {
+    const isRefused = status === 'failure' || (error && status?.toLowerCase() !== 'pending');
+    return isRefused ? { look: 'failure', reason: error, time: exectime } : undefined;
+  }
   const look = response?.biller_status === 'SUCCESS' ? 'success' : 'pending';
   return { look, reference: billDeskUrnNo, time: exectime };
 }
