@@ -58,6 +58,7 @@ async function getFTlimit(type: string): Promise<void> {
   latest.value = request;
   const reply = await callBank('FetchFTLimit', request, { callId: type, noRecords: () => {} });
   if (latest.value !== request) return;
+  setText('ftLimit', '');
   const [row] = asList<LimitReply>(reply);
   if (row?.errorMessage) {
     await tell('PLQ-ERROR', row.errorMessage);

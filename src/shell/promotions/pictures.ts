@@ -7,8 +7,12 @@
 export type Promotion = { image?: string; imageUrl?: string; promoId?: string };
 export type PictureField = 'image' | 'imageUrl';
 
+/** On some iPhones a store never answers after the start. Nobody waits for pictures that long. */
+const patience = 1500;
+
 function answerOf<Result>(request: IDBRequest<Result>): Promise<Result> {
   return new Promise((resolve, reject) => {
+    setTimeout(() => reject(new Error('The store of pictures is silent.')), patience);
     request.onsuccess = () => resolve(request.result);
     request.onerror = () => reject(request.error);
   });
