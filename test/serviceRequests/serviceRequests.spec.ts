@@ -79,6 +79,24 @@ test('a claim leads on in the browser, and only to a safe address; the portal re
   await expect.poll(() => page.evaluate(() => Qzr.ODRResponse)).toEqual({});
 });
 
+test('an order whose answer is lost is not offered again when the bank stays out of reach', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await openHub(page);
+  await tap(page, /^Raise grievance/);
+  await page.getByLabel('What is it about?').selectOption({ index: 1 });
+  await page.getByLabel('What happened?').fill('It was taken twice.');
+  await tap(page, 'Proceed');
+  desk.bank.orderFault(testId, 'RaiseNewGrievanceTicket', 'silence');
+  desk.bank.orderFault(testId, 'RaiseGrievanceInitValidator', 'unreachable');
+  await tap(page, 'Confirm');
+  await read(page, /your grievances/);
+  await read(page, /^Unable to connect/);
+  await atHome(page);
+});
+
 test('a grievance is raised, asked about and followed; it goes out once', async ({ openApp, desk }, {
   testId,
 }) => {

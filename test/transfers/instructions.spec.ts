@@ -58,13 +58,15 @@ test('a changed instruction keeps what the customer has left alone', async ({ op
   await tap(page, 'Done');
   await expect(rows(page)).toHaveText([/Ravi Menon.*6,500.00Monthly/, /Savings.*1,200.50Weekly/]);
 
-  // Remarks that the customer takes out are no dash.
+  // Remarks that the customer takes out are no dash. An instruction without a last day needs none.
   await tap(page, /^Ravi Menon/);
   await tap(page, 'Modify');
   await page.locator('#edit_Remarks').fill('');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
-  await expect.poll(() => sent.at(-1).threeFactorAuthReq.Request.remarks).toBe('');
+  await expect
+    .poll(() => sent.at(-1).threeFactorAuthReq.Request)
+    .toMatchObject({ remarks: '', instrEndDate: '-' });
 });
 
 test('a deleted instruction is gone, unless the bank refuses', async ({ openApp, desk }, { testId }) => {

@@ -1,3 +1,4 @@
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { renewShownBalances } from '../../shell/accounts/list.ts';
 import { tell } from '../../shell/question.ts';
@@ -9,7 +10,7 @@ import type { Outcome } from './outcome.ts';
  */
 
 /** Where he sees what came of it: what he reads of the place, and the screen or the way there. */
-export type SeenIn = [place: string, way: string | (() => void)];
+export type SeenIn = [place: string, way: string | (() => void | Promise<void>)];
 
 const dashboard: SeenIn = ['your balance', 'LandingPage'];
 
@@ -27,7 +28,15 @@ export function tellOutcome(outcome: Outcome | undefined, [place] = dashboard): 
 }
 
 /** Leads him there, and not back to where he could order it twice. */
-export function showPlace([, way] = dashboard): void {
-  if (typeof way === 'function') way();
-  else fernlight.util.launchScreen(way, 10);
+export async function showPlace([, way] = dashboard): Promise<void> {
+  if (typeof way === 'string') {
+    fernlight.util.launchScreen(way, 10);
+    return;
+  }
+  const hasLeft = watchScreen();
+  const asked = way();
+  if (!asked) return;
+  await asked;
+  // Where the bank can't be asked either, the order must not stand there to be confirmed again.
+  if (!hasLeft()) fernlight.util.launchScreen('LandingPage', 10);
 }

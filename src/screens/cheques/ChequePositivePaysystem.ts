@@ -90,9 +90,9 @@ const printed = ({ SAN, MICR, TC }: ChequeAccount): Row[] => [
   ['Routing number', MICR],
 ];
 
-function showAnnounced(): void {
+function showAnnounced(): Promise<void> {
   store('screenNameforCPPS', 'CPPSViewStatus');
-  void fernlight.app.common.callInitCCPS();
+  return fernlight.app.common.callInitCCPS();
 }
 
 export function ChequePositivePaysystem_Shown(): void {

@@ -110,8 +110,9 @@ async function offerScheme(): Promise<Partial<Enrolment> | undefined> {
     { Scheme: chosen, CustomerId: Qzr.custDetails.custId },
     { callId: '', result: { otherCode: 'error' } },
   );
-  if (!answer || !(await preparePayers('FromAccRow'))) return undefined;
-  const { response: offer } = answer;
+  const offer = answer?.response;
+  if (answer && !offer) await tell('QZR-LOGIN-TECH');
+  if (!offer || !(await preparePayers('FromAccRow'))) return undefined;
   paintRows('schemeData', [
     ['Scheme', offer.Typeofscheme],
     ['Insured', offer.PolicyHolderName],

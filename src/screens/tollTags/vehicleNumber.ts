@@ -38,7 +38,7 @@ interface Answer {
 }
 
 /** The look-up tells what was asked for lately. */
-const seenIn: SeenIn = ['your FASTag vehicles', () => void fernlight.app.common.GetChassisnumberdetails()];
+const seenIn: SeenIn = ['your FASTag vehicles', () => fernlight.app.common.GetChassisnumberdetails()];
 
 const afterLogin: Sending<NumberChange> = {
   flow: {

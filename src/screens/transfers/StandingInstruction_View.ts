@@ -117,7 +117,7 @@ function modifydata(): void {
 }
 
 async function readForm({ chosen }: Change): Promise<Partial<Change> | undefined> {
-  const changed = await readTerms(changeFields);
+  const changed = await readTerms(changeFields, termsOf(chosen));
   if (!changed) return undefined;
   // The dash stands for remarks that there never were, not for those that the customer has taken out.
   const message = changed.message || (chosen.txtSiNarr ? '' : '-');

@@ -101,9 +101,10 @@ export type TermFieldIds = MoneyFieldIds & RepetitionFieldIds;
 /** What a form holds; nothing once the customer has been told what is wrong. */
 export async function readTerms(
   ids: TermFieldIds,
+  known?: Repetition,
 ): Promise<(Repetition & Pick<Terms, 'amount' | 'message'>) | undefined> {
   const [amount, message] = [readAmount(ids.amount), readRemarks(ids.message)];
-  const repetition = await readRepetition(ids);
+  const repetition = await readRepetition(ids, known);
   if (amount === undefined || message === undefined || !repetition) return undefined;
   return { amount, message, ...repetition };
 }

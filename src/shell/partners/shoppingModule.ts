@@ -72,7 +72,8 @@ async function onUserLoginRequestCallback(request?: { TAPZO_deepLink?: string })
 
 /** The module logs the customer in by the phone's id. */
 function onTapzoSDKLoginRequestCallback(): void {
-  fernlight.app.common.getDeviceIDExt();
+  if (isLoggedIn()) fernlight.app.common.getDeviceIDExt();
+  else setParentAppLoggedIn(false);
 }
 
 const app = {

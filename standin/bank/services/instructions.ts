@@ -25,7 +25,8 @@ const instructions = perPhone(({ ledger: [first, second] }): InstructionRecord[]
     SiAmount: '6500.00',
     SiFrq: '2',
     dateSiStart: monthsFromNow(-7),
-    dateSiEnd: monthsFromNow(17),
+    // Until she stops it.
+    dateSiEnd: '',
     dateSiNext: monthsFromNow(1),
     dateSiLast: monthsFromNow(0),
     txtSiNarr: 'Rent',

@@ -69,10 +69,7 @@ export async function openComplaints(screen: ComplaintScreen): Promise<void> {
 }
 
 /** Where the customer sees whether the bank has taken a complaint whose answer is lost. */
-export const seenInComplaints: SeenIn = [
-  'your complaints',
-  () => void openComplaints('BillDesk_ViewComplaints'),
-];
+export const seenInComplaints: SeenIn = ['your complaints', () => openComplaints('BillDesk_ViewComplaints')];
 
 /** Opens the form for a complaint about a payment. From there the customer comes back to his payments. */
 export function complainAbout(reference: string): void {

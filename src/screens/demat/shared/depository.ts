@@ -1,4 +1,5 @@
 import { fernlight, publishGlobals } from '../../../runtime/namespace.ts';
+import { isLoggedIn } from '../../../runtime/server/mark.ts';
 import { type DebitAccount, offeredAccount } from '../../../shell/accounts/debit.ts';
 import type { AccountKind, AccountRecord } from '../../../shell/accounts/record.ts';
 import { callBank, type ResultRules } from '../../../shell/callBank.ts';
@@ -61,7 +62,7 @@ export const payingAccounts = (accounts: AccountRecord[] = []): DebitAccount[] =
 /** A page of the depository that stands above the app says how it has ended. */
 async function DematURLSuccess(report?: { ISDEMATURL?: unknown }): Promise<void> {
   const isOpened = ['true', '1'].includes(String(report?.ISDEMATURL));
-  if (!isOpened || fernlight.data.scrid === 'DematMenu') return;
+  if (!isOpened || !isLoggedIn() || fernlight.data.scrid === 'DematMenu') return;
   const request = { reqRefNo: REQ_REF_NO, transactionNo: TRANSACTION_NO };
   const reply = await callBank('CheckDematAccountStatusAPI', request, {
     callId: '',

@@ -30,6 +30,9 @@ belongsTo('customer', { keys: ['ACCNTNUM'] });
 
 const service = 'AlertRegistrationEnquiry';
 
+/** Of an account without alerts the bank has nothing to say. */
+const none: AlertSettings = { Debit: 'None', Credit: 'None', bal: 'None', frq: '', CRED: '', DEB: '' };
+
 /** The alerts of an account; nothing once the customer knows why. */
 export async function fetchAlerts(account: string): Promise<AlertSettings | undefined> {
   const request = callEnvelope('0032', {
@@ -38,7 +41,8 @@ export async function fetchAlerts(account: string): Promise<AlertSettings | unde
     Custid: Qzr.custDetails.custId,
     Module: '1',
   });
-  return openEnvelope(await callBank(service, request, { paint: true }));
+  const reply = await callBank(service, request, { paint: true });
+  return reply && (openEnvelope<AlertSettings>(reply) ?? none);
 }
 
 /** Answers whether the bank has taken them. */

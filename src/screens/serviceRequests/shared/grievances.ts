@@ -64,7 +64,7 @@ function GrievanceTicket(type: 'INIT' | 'FETCH', screen: GrievanceScreen): Promi
 export const openGrievances = (): Promise<void> => GrievanceTicket('FETCH', 'CheckGrievanceStatus');
 
 /** Where a customer sees what became of a grievance when the bank's answer is lost. */
-export const seenInGrievances: SeenIn = ['your grievances', () => void openGrievances()];
+export const seenInGrievances: SeenIn = ['your grievances', openGrievances];
 
 const common = { GrievanceTicket };
 publish(fernlight.app.common, common);

@@ -114,19 +114,26 @@ export async function readInstruction(): Promise<Instruction | undefined> {
 }
 
 /** The repetition that a form holds; nothing once the customer has been told what is wrong. */
-export async function readRepetition(ids: RepetitionFieldIds): Promise<Repetition | undefined> {
+export async function readRepetition(
+  ids: RepetitionFieldIds,
+  known?: Repetition,
+): Promise<Repetition | undefined> {
   const { value, selectedOptions } = document.getElementById(ids.frequency) as HTMLSelectElement;
+  // An instruction may have no last day, for instance: what it lacks, it may go on without.
+  const orLacking = (member: keyof RepetitionFieldIds, typed: string) =>
+    typed || (known?.[member] === '-' ? '-' : '');
   const repetition: Repetition = {
-    frequency: value,
+    frequency: orLacking('frequency', value),
     frequencyDesc: value && selectedOptions[0].text,
-    firstexecdate: typedIn(ids.firstexecdate),
-    expirydate: typedIn(ids.expirydate),
+    firstexecdate: orLacking('firstexecdate', typedIn(ids.firstexecdate)),
+    expirydate: orLacking('expirydate', typedIn(ids.expirydate)),
   };
   const checked = required.map(([member, text]) =>
     checkField(ids[member], repetition[member], [[isFilled, text]]),
   );
   if (checked.includes(false)) return undefined;
-  const [from, to] = [repetition.firstexecdate, repetition.expirydate].map((day) => readDay(day)!);
+  const [from, to] = [repetition.firstexecdate, repetition.expirydate].map((day) => readDay(day));
+  if (!from || !to) return repetition;
   return (await checkAll({ from, to }, periodRules, 'PLQ-INFO-001')) ? repetition : undefined;
 }
 
