@@ -179,6 +179,9 @@ test('a recurring deposit is opened for a minor with a guardian, from the accoun
   await read(page, 'Nominee not registered.');
   await expect(page.getByRole('heading', { name: 'Recurring Deposit Opened Successfully' })).toBeVisible();
   await expect(page.locator('#result_rows')).toContainText('50300099/1');
+  await tap(page, 'See your deposits');
+  await onScreen(page, 'MyAccounts');
+  await expect(page.getByRole('heading', { name: 'Recurring deposits' })).toBeVisible();
 
   const kind = { CatType: 'SR_CITIZEN_RD', SubCatType: 'SRD' };
   expect(sent[0].RDServiceValReq).toMatchObject({ ...kind, CASANo: '50100087654321', Amount: '100.00' });

@@ -20,6 +20,12 @@ export function readDay(value: Date | string | number): Date | null {
   return null;
 }
 
+/** A day as the customer reads it, also where the bank writes its digits alone. */
+export function writtenDay(text = ''): string {
+  const date = readDay(text);
+  return date ? writeDate(date, 'd MMM yyyy') : text;
+}
+
 /** The same to the second, in milliseconds; NaN for anything else. An iPhone's own `Date` doesn't read these forms. */
 export function readMoment(text = ''): number {
   const [, hours = 0, minutes = 0, seconds = 0, half] =

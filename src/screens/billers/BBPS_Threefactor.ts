@@ -1,12 +1,12 @@
 import type { Outcome } from '../../kit/authorise/outcome.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
+import { writtenDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { billDeskHeader, billDeskPerson } from '../../shell/billers/aggregator.ts';
 import { loggedIn } from '../../shell/payer.ts';
-import { billDay } from './shared/parameterRows.ts';
 import { backToBills, registeredBillRows, seenInBills } from './shared/registeredBills.ts';
 import { readChange, sender } from './shared/registrations.ts';
 import {
@@ -122,7 +122,7 @@ function changeRows({ change, bill }: HandedChange): Row[] {
   return [
     ['Order', kinds[change].name],
     ...registeredBillRows(bill),
-    change !== 'stop' && ['Payment date', billDay(scheduledate)],
+    change !== 'stop' && ['Payment date', writtenDay(scheduledate)],
     change === 'schedule' && ['Pay from', fromAccnum],
     ['Amount', rupees(billlist[0].net_billamount), { total: true }],
   ];

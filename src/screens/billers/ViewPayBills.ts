@@ -9,7 +9,7 @@ import { isAmount, isPositive, typedAmount } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
-import { readDay } from '../../runtime/formats/days.ts';
+import { readDay, writtenDay } from '../../runtime/formats/days.ts';
 import { fernlight, guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
@@ -27,7 +27,6 @@ import { asList, type Notice } from '../../shell/callBank.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { billIds as ids } from './shared/ids.ts';
-import { billDay } from './shared/parameterRows.ts';
 import { nothingOwed, offerBillPayers, type Receipt, readPaid } from './shared/payment.ts';
 import {
   backToBills,
@@ -125,7 +124,7 @@ export async function ViewPayBills_Shown(): Promise<void> {
 function shown(bill: RegisteredBill): object {
   const { biller_name, billeraccount, billlist } = bill;
   const { billid, net_billamount, billdate, billduedate } = billlist?.[0] ?? {};
-  const due = billduedate ? `Due ${billDay(billduedate)}` : '';
+  const due = billduedate ? `Due ${writtenDay(billduedate)}` : '';
   return {
     billerid: billeraccount.billerid,
     BillerActID: billeraccount.billeraccountid,

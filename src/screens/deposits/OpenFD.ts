@@ -5,7 +5,7 @@ import { orderRoad } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { typedAmount } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
-import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
+import { writtenDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -291,7 +291,6 @@ function requestOf(deposit: TermDeposit): object {
 function rowsOf(deposit: TermDeposit): Row[] {
   const { type, account, amount, special, months, days, remarks, opened } = deposit;
   const { depositNo, accountNo, netInterestRate, maturityDate, maturityAmount } = opened?.response ?? {};
-  const ends = parseDate(maturityDate ?? '', 'yyyyMMdd');
   const isOpen = opened !== undefined;
   return [
     isOpen && ['Deposit number', depositNo],
@@ -304,7 +303,7 @@ function rowsOf(deposit: TermDeposit): Row[] {
     isOpen && ['Rate of interest, %', netInterestRate],
     ['Interest is paid', chosenText('payout')],
     ['When the deposit ends', chosenText('instruction')],
-    isOpen && ['Ends on', ends ? writeDate(ends, 'd MMM yyyy') : ''],
+    isOpen && ['Ends on', writtenDay(maturityDate)],
     isOpen && ['Worth then', rupees(maturityAmount)],
     ...nominationRows(deposit),
     ['Remarks', remarks],

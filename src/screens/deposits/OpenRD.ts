@@ -5,6 +5,7 @@ import { orderRoad } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { isPositive, typedAmount } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
+import { writtenDay } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
@@ -219,9 +220,9 @@ function rowsOf(deposit: RecurringDeposit): Row[] {
     ['Deposit', type.name],
     ['Pay from', account.AccountNo],
     ['Tenure', `${months} month(s)`],
-    isOpen && ['Begins on', depositStartDate],
+    isOpen && ['Begins on', writtenDay(depositStartDate)],
     isOpen && ['Rate of interest, %', interestRate],
-    Boolean(maturityDate) && ['Ends on', maturityDate],
+    Boolean(maturityDate) && ['Ends on', writtenDay(maturityDate)],
     isOpen && ['Worth then', rupees(maturityAmount)],
     ...nominationRows(deposit),
     ['Instalment amount', rupees(amount), { total: true }],

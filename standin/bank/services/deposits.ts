@@ -147,8 +147,9 @@ function open(phone: Phone, { kind, product, from, amount, months, order }: NewD
       tdsWaiverStatusCode: '0',
     }),
     response: {
-      depositNo: '1',
-      accountNo,
+      // The list of accounts has them as one number.
+      ...(kind === 'TD' && { depositNo: '1' }),
+      accountNo: accountNo.split('/')[0],
       netInterestRate: '7.00',
       interestRate: '7.00',
       depositStartDate: writeDate(new Date(), 'dd-MMM-yyyy'),

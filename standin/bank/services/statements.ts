@@ -119,7 +119,12 @@ export const services: Services = {
   DownloadTDEreceipt: ({ TDEreceipt: { Type, TDAccntNum } }, { ledger }) =>
     Type === 'INIT'
       ? { statusCode: '0', response: receiptsOf(ledger) }
-      : { statusCode: '0', FinalResponse: depositReceipt(findAccount(ledger, TDAccntNum)) },
+      : {
+          statusCode: '0',
+          FinalResponse: depositReceipt(
+            findAccount(ledger, TDAccntNum.includes('/') ? TDAccntNum : `${TDAccntNum}/1`),
+          ),
+        },
   'PostLoginWorkflowWrapper MLN_UNB_KOX_TAS_IHZ': () => ({
     appRes: { Status: '0', ErrorMessage: 'Allowed', PostalCharge: '100' },
   }),

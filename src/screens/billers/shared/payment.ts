@@ -13,6 +13,7 @@ import type { Row } from '../../../kit/rows/rows.ts';
 import { paintRows } from '../../../kit/rows/rows.ts';
 import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amounts.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
+import { writtenDay } from '../../../runtime/formats/days.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { chosenAccount } from '../../../shell/accounts/chosen.ts';
@@ -31,7 +32,7 @@ import type { Payer } from '../../../shell/payer.ts';
 import { tell } from '../../../shell/question.ts';
 import { type BillerForm, type BillerRules, billerForm } from './billerForm.ts';
 import { amountField } from './ids.ts';
-import { billDay, parameterRows } from './parameterRows.ts';
+import { parameterRows } from './parameterRows.ts';
 
 /** What a biller wants to have, as far as he says so. */
 interface Bill {
@@ -174,8 +175,8 @@ function billRows({ biller, parameters, bill }: BillPayment): Row[] {
     ...parameterRows(parameters),
     Boolean(customer_name) && ['Customer name', customer_name],
     Boolean(billnumber) && ['Bill number', billnumber],
-    Boolean(billdate) && ['Bill date', billDay(billdate)],
-    Boolean(billduedate) && ['Due date', billDay(billduedate)],
+    Boolean(billdate) && ['Bill date', writtenDay(billdate)],
+    Boolean(billduedate) && ['Due date', writtenDay(billduedate)],
   ];
 }
 
@@ -186,7 +187,7 @@ const sum = (value = '') => (isAmount(value) ? rupees(value) : value);
 export function paymentRows(payment: BillPayment): Row[] {
   const { biller, bill, account, amount, receipt } = payment;
   const terms: [string, string | undefined][] = [
-    ['Pay early by', billDay(bill?.early_billduedate)],
+    ['Pay early by', writtenDay(bill?.early_billduedate)],
     ['Discount for paying early', sum(bill?.early_billdiscount)],
     ['Amount if paid early', sum(bill?.early_billamount)],
     ['Charges for paying late', sum(bill?.late_payment_charges)],

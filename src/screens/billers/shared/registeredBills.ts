@@ -2,6 +2,7 @@ import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { keptValue } from '../../../kit/billers/parameters.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { leaveTo } from '../../../kit/views/wayOut.ts';
+import { writtenDay } from '../../../runtime/formats/days.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { askBillDesk, billDeskHeader, noAnswer } from '../../../shell/billers/aggregator.ts';
@@ -10,7 +11,6 @@ import type { Biller, Registration } from '../../../shell/billers/record.ts';
 import { asList, type Notice } from '../../../shell/callBank.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { findBiller } from './lookUps.ts';
-import { billDay } from './parameterRows.ts';
 
 /** A registered biller with the bills that he has for the customer. */
 export interface RegisteredBill {
@@ -96,7 +96,7 @@ export function registeredBillRows(bill: RegisteredBill): Row[] {
     ['Biller', biller_name],
     ['Nickname', billeraccount.short_name],
     ...billeraccount.authenticators.map((one): Row => [one.parameter_name, keptValue(one, biller)]),
-    ['Bill date', billDay(billdate)],
-    ['Due date', billDay(billduedate)],
+    ['Bill date', writtenDay(billdate)],
+    ['Due date', writtenDay(billduedate)],
   ];
 }

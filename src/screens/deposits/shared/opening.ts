@@ -191,8 +191,15 @@ export function readReferral(): string | undefined {
   return isRight ? referral : undefined;
 }
 
-/** The number of the deposit that has just been opened. */
-export const newDeposit = ofPage<string>();
+/** The deposit that has just been opened, as the bank has named it. */
+export const newDeposit = ofPage<{ kind: 'TD' | 'RD'; accountNo?: string; depositNo?: string }>();
+
+/** The customer's list has "account/deposit"; an opening names the two apart, or the account alone. */
+function isNewDeposit({ Flg, Accountno }: AccountRecord): boolean {
+  const { kind, accountNo = '', depositNo } = newDeposit.value ?? {};
+  const number = depositNo && !accountNo.includes('/') ? `${accountNo}/${depositNo}` : accountNo;
+  return Flg === kind && [Accountno, Accountno.split('/')[0]].includes(number);
+}
 
 /** Shows it among the others, once the accounts have come anew. */
 async function showDeposit(): Promise<void> {
@@ -201,10 +208,11 @@ async function showDeposit(): Promise<void> {
   await fernlight.app.common.getCust360AccountList();
   if (hasLeft()) return;
   endBusy();
-  const record = Qzr.AccountList.find(({ Accountno }) => Accountno === newDeposit.value);
-  chooseAccounts(groupOf(record?.Flg ?? 'TD'), 'INR');
+  const kind = newDeposit.value?.kind ?? 'TD';
+  const record = Qzr.AccountList.find(isNewDeposit);
+  chooseAccounts(groupOf(kind), 'INR');
   Qzr.sliderRow.rowno = Math.max(0, record ? chosenAccounts().indexOf(record) : 0);
-  if (record?.Flg === 'RD') fernlight.util.launchScreen('MyAccounts', 9);
+  if (kind === 'RD') fernlight.util.launchScreen('MyAccounts', 9);
   else await fernlight.app.checkFDAvailEreceipt();
 }
 

@@ -69,7 +69,7 @@ export function sendingRules({ submitted, refused, panel }: Reports) {
       if (look === 'failure') return {};
       panel(isPartly ? 'success_nominee_fail' : look);
       const opened = applnResponse ?? rdResponse;
-      newDeposit.value = opened?.response?.accountNo;
+      newDeposit.value = { kind: rdResponse ? 'RD' : 'TD', ...opened?.response };
       return { opened };
     },
   };
