@@ -11,12 +11,12 @@ import { noteOpening } from './throughMenu.ts';
 const openScreen = fernlight.util.launchScreen;
 
 /**
- * The app has one beginning: the dashboard for whoever is logged in, the login screen for everybody else. Neither ever
- * stands in the other's place, whichever of them a way back names.
+ * The app has one beginning: the dashboard for whoever is logged in, the login screen for everybody else, and the first
+ * screen where nobody has registered. None ever stands in another's place, whichever of them a way back names.
  */
 function beginning(screenId: string): string {
   if (isLoggedIn()) return ['Login', 'SignUp'].includes(screenId) ? 'LandingPage' : screenId;
-  if (screenId !== 'LandingPage') return screenId;
+  if (!['Login', 'LandingPage'].includes(screenId)) return screenId;
   return Qzr.addUser.UserList.length > 0 ? 'Login' : 'SignUp';
 }
 

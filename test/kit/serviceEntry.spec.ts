@@ -7,7 +7,7 @@ test('a service opens with what the bank answered, or the customer is told why n
   desk,
 }, { testId }) => {
   const page = await openApp();
-  for (const id of ['OpenRD', 'Login']) await addScreen(page, id);
+  for (const id of ['OpenRD', 'Elsewhere']) await addScreen(page, id);
   await addScreen(page, 'DepositMenu', {
     script: `
       const { openService } = loader.modules['./src/kit/serviceEntry/serviceEntry.ts'];
@@ -58,10 +58,10 @@ test('a service opens with what the bank answered, or the customer is told why n
     body: { depositValRes: { Status: '0', accounts: ['2'] } },
   });
   await page.evaluate(() => void fernlight.app.openDeposit());
-  await launch(page, 'Login');
-  await onScreen(page, 'Login');
+  await launch(page, 'Elsewhere');
+  await onScreen(page, 'Elsewhere');
   const late = page.waitForResponse('**/middleware');
   answer();
   await (await late).finished();
-  expect(await page.evaluate(() => [fernlight.data.scrid, Qzr.RD.accounts])).toEqual(['Login', ['1']]);
+  expect(await page.evaluate(() => [fernlight.data.scrid, Qzr.RD.accounts])).toEqual(['Elsewhere', ['1']]);
 });

@@ -78,10 +78,15 @@ test('a screen that is not in the app is named, not opened', async ({ openApp })
 test('a screen that the customer may not open leaves him free where he is', async ({ openApp }) => {
   const page = await openApp();
   await page.evaluate(() => {
-    const denied = { screensalwdordisalowd: 0, screens: ['Login'], controlsalwdordisalowd: 0, controls: [] };
+    const denied = {
+      screensalwdordisalowd: 0,
+      screens: ['ContactUs'],
+      controlsalwdordisalowd: 0,
+      controls: [],
+    };
     Object.assign(fernlight.data, { defaultauth: 'Y', previliges: denied });
     fernlight.app.common.startLoader();
-    fernlight.util.launchScreen('Login');
+    fernlight.util.launchScreen('ContactUs');
   });
   await read(page, 'You are not allowed to open this service.');
   await onScreen(page, 'SignUp');

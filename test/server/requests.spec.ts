@@ -2,7 +2,6 @@ import type { Page } from '@playwright/test';
 import type { Fault } from '../../standin/bank/bank.ts';
 import { expect, test } from '../desk.ts';
 import { onScreen } from '../hands.ts';
-import { addScreen } from '../runtime/screens.ts';
 
 /** What callers were told, and what went out on the way. */
 interface Notes {
@@ -234,7 +233,6 @@ test('an expired session and a refused request are explained, and free a screen 
   desk,
 }) => {
   const page = await openApp();
-  await addScreen(page, 'Login');
   const ask = () =>
     page.evaluate(() => {
       globalThis.ploader = false;
@@ -252,6 +250,6 @@ test('an expired session and a refused request are explained, and free a screen 
     await expect.poll(() => page.evaluate(() => fernlight.server.serverCallCounter)).toBe(0);
     await page.locator('#popup_ok').click();
   }
-  await onScreen(page, 'Login');
+  await onScreen(page, 'SignUp');
   await expect.poll(() => page.evaluate(() => 'wasAnswered' in globalThis)).toBe(false);
 });

@@ -27,7 +27,7 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
 function readReply(answer: unknown, [requestInterface]: ServerRequest): Reply | undefined {
   if (!isRecord(answer) || !isRecord(answer.fernlightHeader)) return undefined;
   const { status, requestKey, sessionId } = answer.fernlightHeader;
-  const body = answer.fernlightBody ?? {};
+  const body = answer.fernlightBody || {};
   if (typeof status !== 'string' || !status || typeof body !== 'object') return undefined;
   const errors = [answer.fernlightErrors].flat().filter(isRecord) as unknown as ServerError[];
   return {

@@ -5,6 +5,7 @@ import { orderRoad, type Said } from '../../kit/order/order.ts';
 import { paintRows, type Row, withUnit } from '../../kit/rows/rows.ts';
 import { hasNoFraction, isAtLeast, isAtMost, isFilled, isPositive } from '../../kit/rules/amounts.ts';
 import { checkAll, checkField } from '../../kit/rules/rules.ts';
+import { writtenDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -115,6 +116,8 @@ export function TwinHarvest_Shown(): void {
   offerTypes(typesOf(parameters().DepositCatList));
 }
 
+const isEmptyList = (value: unknown) => Array.isArray(value) && value.length === 0;
+
 /** Tenures, maturity values and limits come with the type. */
 async function prepareForm(): Promise<Said<CombinedDeposit>> {
   const type = chosenType();
@@ -129,7 +132,8 @@ async function prepareForm(): Promise<Said<CombinedDeposit>> {
     if (!answer) return false;
     // What the bank doesn't say again still holds, unless it was said of another type.
     const unknown = { TVHTenure: undefined, TVHMaturityVal: undefined, TVHLimitRes: undefined };
-    Object.assign(parameters(), unknown, answer.response);
+    const said = Object.entries(answer.response ?? {}).filter(([, value]) => !isEmptyList(value));
+    Object.assign(parameters(), unknown, Object.fromEntries(said));
   }
   const { TVHTenure, TVHMaturityVal, TVHLimitRes, NoteDetails } = parameters();
   if (!(await offerFunding(parameters(), accounts && parameters()[accounts]))) return 'leave';
@@ -166,7 +170,7 @@ function showCalculation(latest: Calculation | undefined): void {
   if (!latest) return;
   paintRows('calculation', [
     ['Rate of interest', withUnit(latest.interestRate, '%')],
-    ['Ends on', latest.maturityDate],
+    ['Ends on', writtenDay(latest.maturityDate)],
     ['To pay in now', rupees(latest.prinValue), { total: true }],
   ]);
 }
@@ -281,7 +285,7 @@ function rowsOf(deposit: CombinedDeposit): Row[] {
     ['Pay from', account.AccountNo],
     ['Tenure', `${months} Month(s)`],
     ['Rate of interest', withUnit(terms.interestRate, '%')],
-    ['Ends on', terms.maturityDate],
+    ['Ends on', writtenDay(terms.maturityDate)],
     ['Worth then', rupees(maturityAmount)],
     ...nominationRows(deposit),
     ['To pay in now', rupees(amount), { total: true }],

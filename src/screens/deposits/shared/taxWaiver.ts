@@ -1,4 +1,5 @@
 import { renewConsents } from '../../../kit/terms/consents.ts';
+import { momentText } from '../../../runtime/formats/days.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { show } from '../../../runtime/page/visibility.ts';
@@ -50,7 +51,7 @@ async function showTDSDetails(waiver?: TaxWaiver | ''): Promise<void> {
 }
 
 function paintCustDetails({ TDSWaiverConfDtls: customer = {} }: TaxWaiver): void {
-  for (const [id, member] of Object.entries(details)) setText(id, customer[member] || '-');
+  for (const [id, member] of Object.entries(details)) setText(id, momentText(customer[member] || '-'));
   setText('tdsdec_text', declaration(customer));
   renewConsents(document.getElementById('tdsdec_text')!);
 }
