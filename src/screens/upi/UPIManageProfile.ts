@@ -33,6 +33,9 @@ const fields: Record<string, keyof UpiProfile> = {
   UPI_PROF_CITY: 'CITY',
 };
 
+const none = 'NA';
+const given = (text?: string) => (text === none ? '' : text);
+
 export async function UPIManageProfile_Shown(): Promise<void> {
   const request = { GoogleID: upi.profileKey, MobileNumber: Qzr.custDetails.mobNo };
   // What is saved takes the place of the whole profile, so nobody saves one that hasn't arrived.
@@ -42,8 +45,8 @@ export async function UPIManageProfile_Shown(): Promise<void> {
   // He may have none yet.
   if (!profile) return;
   Qzr.UPIDetails.UPIProfileDtl = profile;
-  for (const [id, member] of Object.entries(fields)) fillField(id, profile[member]);
-  showPhoto(profile.ImageByte);
+  for (const [id, member] of Object.entries(fields)) fillField(id, given(profile[member]));
+  showPhoto(given(profile.ImageByte));
 }
 
 const photo = () => document.getElementById('UPI_PROF_IMG') as HTMLImageElement;
@@ -60,7 +63,7 @@ async function imageSelect(from: 'camera' | 'gallery'): Promise<void> {
 async function onSubmitUpdateProfile(): Promise<void> {
   // None is too long for the record.
   if (Object.keys(fields).some((id) => !checkField(id, typedIn(id), []))) return;
-  const orNone = (text: string | undefined) => text || 'NA';
+  const orNone = (text: string | undefined) => text || none;
   const request = {
     NAME: typedIn('UPI_PROF_NAME'),
     MOBILE: typedIn('UPI_PROF_PHNO'),

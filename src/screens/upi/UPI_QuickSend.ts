@@ -203,6 +203,8 @@ export async function searchIfsc(): Promise<void> {
 async function pay(payment: Order): Promise<boolean> {
   const paid = await payByUpi(payment);
   if (!paid) return false;
-  showPaid(paid, payment, () => ways[payment.by].lines(payment.payee));
+  const { lines, mask = (number) => number } = ways[payment.by];
+  const { name, address } = payment.payee;
+  showPaid(paid, payment, () => lines({ name, address: address.replace(/^\d+/, mask) }));
   return true;
 }

@@ -54,7 +54,9 @@ export function readWanted(): Pick<MoneyWanted, 'amount' | 'remarks' | 'until'> 
     [Boolean, 'Please choose a time that is still to come.'],
   ]);
   const typed = readPayment();
-  return isRight && typed && until ? { ...typed, until } : undefined;
+  // The network keeps a request open for that long at least.
+  const earliest = new Date(Date.now() + shortest * minute);
+  return isRight && typed && until ? { ...typed, until: until < earliest ? earliest : until } : undefined;
 }
 
 export const wantedRows = ({ receiver, payer, amount, remarks, until }: MoneyWanted): Row[] => [
@@ -85,7 +87,7 @@ export async function askForMoney(wanted: MoneyWanted): Promise<boolean> {
     Payeraddr: payer.address,
     PayerAmount: amount,
     Payeeaddr: receiver.PAYERADDR,
-    Payeename: receiver.PAYERNAME,
+    Payeename: receiver.PAYERNAME || Qzr.custDetails.custName,
     Cred_Data: '',
     TransactionType: 'COLLECT',
     Remarks: remarks || 'UPI',

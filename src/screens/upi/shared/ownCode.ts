@@ -14,7 +14,7 @@ interface Wanted {
 
 /** What others scan to pay the customer. */
 export function codeText({ address, name, amount = '0.00', remarks = '' }: Wanted): string {
-  const [payee, note] = [name, remarks].map(encodeURIComponent);
+  const [payee, note] = [name || Qzr.custDetails.custName, remarks].map(encodeURIComponent);
   return `upi://pay?pa=${address}&pn=${payee}&mc=0000&tid=&tr=&tn=${note}&am=${amount}&cu=INR&refUrl=${upi.website}`;
 }
 

@@ -94,7 +94,8 @@ export async function changeUpiPin(account: LinkedAccount): Promise<void> {
     action: 'ChangeMPINCredential',
     account,
     txnId: newTransactionId(),
-    fields: { OTPDLENGTH: account.OTPDLENGTH },
+    // Here the phone's library wants a number.
+    fields: { OTPDLENGTH: Number(account.OTPDLENGTH) },
     needs: ['Cred_DataMPIN', 'Cred_DataNMPIN'],
     locates: true,
   };
