@@ -8,7 +8,7 @@ export const deviceId = localPhoneId();
 
 function localPhoneId(): string {
   const key = 'standin.phone';
-  const known = sessionStorage.getItem(key) ?? address.get('phone') ?? 'desk';
+  const known = address.get('phone') ?? sessionStorage.getItem(key) ?? 'desk';
   sessionStorage.setItem(key, known);
   return known;
 }
