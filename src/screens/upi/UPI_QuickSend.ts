@@ -19,7 +19,7 @@ import type { UpiCall } from './shared/call.ts';
 import type { LinkedAccount } from './shared/details.ts';
 import { type CheckedAddress, findPayee, savedPayees } from './shared/lookups.ts';
 import { showPaid } from './shared/paidView.ts';
-import { activePayees, type PayeeRow, type PayeeType } from './shared/payees.ts';
+import { activePayees, type PayeeRow, type PayeeType, shownAddress } from './shared/payees.ts';
 import { chosenLinkedAccount, offerLinkedAccounts, payerRows } from './shared/payers.ts';
 import { readPayment } from './shared/paymentFields.ts';
 import { payByUpi, type UpiPayment } from './shared/payments.ts';
@@ -203,8 +203,7 @@ export async function searchIfsc(): Promise<void> {
 async function pay(payment: Order): Promise<boolean> {
   const paid = await payByUpi(payment);
   if (!paid) return false;
-  const { lines, mask = (number) => number } = ways[payment.by];
   const { name, address } = payment.payee;
-  showPaid(paid, payment, () => lines({ name, address: address.replace(/^\d+/, mask) }));
+  showPaid(paid, payment, () => ways[payment.by].lines({ name, address: shownAddress(address) }));
   return true;
 }

@@ -2,7 +2,6 @@ import type { Row } from '../../kit/rows/rows.ts';
 import { isFilled } from '../../kit/rules/amounts.ts';
 import { checkField, firstBroken, type Rule } from '../../kit/rules/rules.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { maskIdentity, maskMobile } from '../../shell/masks.ts';
 import { accountRules } from './shared/accountFields.ts';
 import { isAadhaarNumber } from './shared/fields.ts';
 import type { Booked } from './shared/paidView.ts';
@@ -26,8 +25,6 @@ interface Way {
   isLookedUp?: true;
   /** How the customer reads the payee. */
   lines(payee: Pick<Booked, 'name' | 'address'>): Row[];
-  /** Hides the payee's number on the result, which the customer can share. */
-  mask?: (number: string) => string;
 }
 
 const rules = {
@@ -74,13 +71,11 @@ export const ways: Record<PayBy, Way> = {
     fields: ['mobile', 'mmid'],
     address: mmidAddress,
     lines: inParts('Mobile number', 'MMID'),
-    mask: maskMobile,
   },
   Aadhaar: {
     fields: ['aadhaar'],
     address: aadhaarAddress,
     lines: inParts('Aadhaar number'),
-    mask: maskIdentity,
   },
   'Pay to Contacts': { fields: ['mobile'], address: mobileAddress, isLookedUp: true, lines: byAddress },
 };

@@ -5,6 +5,7 @@ import { rupees } from '../../../shell/amounts.ts';
 import { initialsOf } from '../../../shell/texts.ts';
 import { upiList } from './call.ts';
 import type { LinkedAccount, PastPayment } from './details.ts';
+import { shownAddress } from './payees.ts';
 
 /** Days of the periods that the customer can choose by name. */
 const periods: Record<string, number> = {
@@ -77,12 +78,17 @@ export function hasPaid({ PAYERADDR, PAYEEADDR, PAYEENAME }: PastPayment): boole
 }
 
 export function rowOf(payment: PastPayment): PaymentRow {
-  const { PAYERADDR, PAYERNAME, PAYEEADDR, PAYEENAME, PAYERAMOUNT, TRANSACTIONDATE } = payment;
+  const { PAYERNAME, PAYEENAME, PAYERAMOUNT, TRANSACTIONDATE } = payment;
+  const [PAYERADDR, PAYEEADDR] = [payment.PAYERADDR, payment.PAYEEADDR].map((address) =>
+    shownAddress(address),
+  );
   const isOut = hasPaid(payment);
   const [TRANSACTIONTYPE, STATUSDESC] = [payment.TRANSACTIONTYPE, payment.STATUSDESC].map(inWords);
   const name = isOut ? PAYEENAME || PAYEEADDR : PAYERNAME || PAYERADDR;
   return {
     ...payment,
+    PAYERADDR,
+    PAYEEADDR,
     TRANSACTIONTYPE,
     STATUSDESC,
     name,

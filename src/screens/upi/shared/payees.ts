@@ -1,3 +1,4 @@
+import { maskIdentity, maskMobile } from '../../../shell/masks.ts';
 import { initialsOf } from '../../../shell/texts.ts';
 import type { UpiPayee } from './details.ts';
 
@@ -46,3 +47,9 @@ export const aadhaarAddress = (number: string): string => `${number}@aadhaar.npc
 export const mobileAddress = (mobile: string): string => `${mobile}@mapper.npci`;
 
 export const partsOfAddress = (address: string): string[] => address.split('.')[0].split('@');
+
+/** An address as the customer reads and shares it afterwards: without somebody's whole Aadhaar or mobile number. */
+export const shownAddress = (address = ''): string =>
+  address
+    .replace(/^\d+(?=@aadhaar\.npci$)/, (number) => maskIdentity(number))
+    .replace(/^\d+(?=@(mapper|\d+\.mmid)\.npci$)/, (number) => maskMobile(number));
