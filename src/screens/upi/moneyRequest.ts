@@ -14,6 +14,7 @@ import { askUpi } from './shared/call.ts';
 import type { LinkedAccount } from './shared/details.ts';
 import { deviceData, locate, position } from './shared/device.ts';
 import { openUpiHome } from './shared/navigation.ts';
+import { shownAddress } from './shared/payees.ts';
 import { readPayment } from './shared/paymentFields.ts';
 import { outcomeOf } from './shared/payments.ts';
 import { newTransactionId } from './shared/pinPad.ts';
@@ -116,7 +117,8 @@ export async function askForMoney(wanted: MoneyWanted): Promise<boolean> {
   }
   const undecided = 'Your history will show whether it has been paid.';
   const said = { success: '', pending: undecided, failure: reason }[look];
-  paintResult({ look, title: titles[look], reason: said, reference, rows: wantedRows(wanted) });
+  const rows = wantedRows({ ...wanted, payer: { ...payer, address: shownAddress(payer.address) } });
+  paintResult({ look, title: titles[look], reason: said, reference, rows });
   return true;
 }
 

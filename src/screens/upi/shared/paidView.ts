@@ -5,6 +5,7 @@ import { rupees } from '../../../shell/amounts.ts';
 import { asList } from '../../../shell/callBank.ts';
 import { shareText } from '../../../shell/device/shareText.ts';
 import type { UpiAnswer } from './call.ts';
+import { shownAddress } from './payees.ts';
 import type { Paid, UpiPayment } from './payments.ts';
 
 /** One side of a payment, as the network has booked it. */
@@ -43,7 +44,7 @@ export function readBooked({ answer, look }: Paid, { account, payee, amount }: U
   );
   return {
     name: to['@regName'] ?? payee.name,
-    address: to['@addr'] ?? payee.address,
+    address: shownAddress(to['@addr'] ?? payee.address),
     amount: from['@orgAmount'] ?? amount,
     payer: from['@addr'] ?? account.PAYERADDR,
   };
