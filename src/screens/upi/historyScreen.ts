@@ -175,10 +175,10 @@ async function callUPICollectDetails(): Promise<void> {
 function showRequests(requests: PendingRequest[]): void {
   Qzr.UPIDetails.collectionList = requests;
   if (!document.getElementById('requestsTab')) return;
-  const rows = requests.map((request) => ({
+  const rows = requests.map(({ PAYEENAME, ...request }) => ({
     ...request,
-    PAYEENAME: request.PAYEENAME || request.PAYEEADDR,
-    initials: initialsOf(request.PAYEENAME),
+    PAYEENAME: PAYEENAME || request.PAYEEADDR,
+    initials: initialsOf(PAYEENAME || request.PAYEEADDR),
     amount: rupees(request.MINAMOUNT),
     until: `Until ${momentText(request.EXIPRYDATETIME ?? '')}`,
   }));

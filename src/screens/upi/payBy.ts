@@ -67,16 +67,8 @@ export const ways: Record<PayBy, Way> = {
     isLookedUp: true,
     lines: inParts('Account number', 'IFSC'),
   },
-  MMID: {
-    fields: ['mobile', 'mmid'],
-    address: mmidAddress,
-    lines: inParts('Mobile number', 'MMID'),
-  },
-  Aadhaar: {
-    fields: ['aadhaar'],
-    address: aadhaarAddress,
-    lines: inParts('Aadhaar number'),
-  },
+  MMID: { fields: ['mobile', 'mmid'], address: mmidAddress, lines: inParts('Mobile number', 'MMID') },
+  Aadhaar: { fields: ['aadhaar'], address: aadhaarAddress, lines: inParts('Aadhaar number') },
   'Pay to Contacts': { fields: ['mobile'], address: mobileAddress, isLookedUp: true, lines: byAddress },
 };
 

@@ -1,5 +1,5 @@
 import { writeDate } from '../../../runtime/formats/dates.ts';
-import { readDay } from '../../../runtime/formats/days.ts';
+import { writtenDay } from '../../../runtime/formats/days.ts';
 import { askTags, type Sender } from './channel.ts';
 import { type TagTransaction, transactionKinds } from './records.ts';
 
@@ -32,10 +32,9 @@ export async function fetchTagHistory(
     query,
     { ...way, background, mayBeNone: true },
   );
-  return reply && (reply.TRANSACTIONDETAILS ?? []).map(formateDate);
-}
-
-function formateDate(transaction: TagTransaction): TagTransaction {
-  const day = readDay(transaction.TRANSACTIONDATE ?? '');
-  return day ? { ...transaction, TRANSACTIONDATE: writeDate(day, 'd MMM yyyy') } : transaction;
+  const written = (transaction: TagTransaction) => ({
+    ...transaction,
+    TRANSACTIONDATE: writtenDay(transaction.TRANSACTIONDATE),
+  });
+  return reply && (reply.TRANSACTIONDETAILS ?? []).map(written);
 }

@@ -79,9 +79,8 @@ export function hasPaid({ PAYERADDR, PAYEEADDR, PAYEENAME }: PastPayment): boole
 
 export function rowOf(payment: PastPayment): PaymentRow {
   const { PAYERNAME, PAYEENAME, PAYERAMOUNT, TRANSACTIONDATE } = payment;
-  const [PAYERADDR, PAYEEADDR] = [payment.PAYERADDR, payment.PAYEEADDR].map((address) =>
-    shownAddress(address),
-  );
+  const PAYERADDR = shownAddress(payment.PAYERADDR);
+  const PAYEEADDR = shownAddress(payment.PAYEEADDR);
   const isOut = hasPaid(payment);
   const [TRANSACTIONTYPE, STATUSDESC] = [payment.TRANSACTIONTYPE, payment.STATUSDESC].map(inWords);
   const name = isOut ? PAYEENAME || PAYEEADDR : PAYERNAME || PAYERADDR;
