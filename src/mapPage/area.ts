@@ -23,7 +23,7 @@ function showAround(map: L.Map, point: L.LatLng, radius: number, places: Place[]
     L.marker(point, { icon: dot('red'), zIndexOffset: 1000 }),
     ...near.map((place) => L.marker(place, { icon: dot('green') })),
   ];
-  for (const marker of markers) describe(marker.addTo(map));
+  for (const marker of markers) void describe(marker.addTo(map));
   map.fitBounds(point.toBounds(2 * radius));
 }
 

@@ -17,7 +17,7 @@ export function route(request: string): void {
     else window.alert('No Route found');
   };
   for (const end of ends) end.on('dragend', draw);
-  draw();
+  void draw();
 }
 
 async function findWay(ends: L.LatLng[]): Promise<L.LatLngTuple[] | undefined> {

@@ -74,7 +74,7 @@ async function checkAppVersion(): Promise<void> {
   if (isIOS()) {
     app.getLocation();
     // The first screen has forgotten them, and requests carry them.
-    readIosFacts();
+    void readIosFacts();
   } else app.common.getWifiStatus();
   if (isAppVersionCheckDone) Object.assign(Qzr.promotions, { Isloaded: true });
   else if (!isAsking) {
@@ -171,7 +171,7 @@ function decideUpgrade(details: AppDetails): void {
 function redirectAppToStore(): void {
   const { plugin } = fernlight;
   if (!isIOS() && inAppUpgradeFlag === 'Y') {
-    askPhone('nativeServiceExt', { action: 'CALL_INAPP_UPDATE', id: 'NATIVE' });
+    void askPhone('nativeServiceExt', { action: 'CALL_INAPP_UPDATE', id: 'NATIVE' });
     return;
   }
   const url = Qzr.app.appstoreUrl;
@@ -185,7 +185,7 @@ function redirectAppToStore(): void {
 
 /** Asks the platform for its own rating dialog. Nothing depends on what the customer does there. */
 function inAppReview(): void {
-  askPhone('inAppReview', {});
+  void askPhone('inAppReview', {});
 }
 
 const app = { checkAppVersion, redirectAppToStore, inAppReview };

@@ -125,7 +125,7 @@ export function callBank<Reply = Body>(
       if (!options.background && !hasLeft() && !('good' in outcome && options.more)) endBusy();
       if ('good' in outcome) resolve((outcome.good ?? {}) as Reply);
       else {
-        report(outcome, options, hasLeft()).then(() => {
+        void report(outcome, options, hasLeft()).then(() => {
           if (!hasLeft() && 'notice' in outcome) options.afterFailure?.(outcome.notice[0]);
           resolve(undefined);
         });

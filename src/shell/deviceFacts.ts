@@ -58,7 +58,7 @@ async function findCountry(position: string): Promise<void> {
 
 /** One position fix, for a container that wants to be asked early. */
 function getLocation(): void {
-  askPhone('getLocation', {});
+  void askPhone('getLocation', {});
 }
 
 const oldestIos = 13.4;
@@ -85,7 +85,7 @@ export async function mayUseUpi(): Promise<boolean> {
 }
 
 async function getiphonemodel(): Promise<void> {
-  if (await mayUseUpi()) callArea('upicommon.getsqliteSmsDtl');
+  if (await mayUseUpi()) void callArea('upicommon.getsqliteSmsDtl');
 }
 
 /** Undefined when the phone doesn't tell its system: then nothing can be said against it either. */

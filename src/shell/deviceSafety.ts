@@ -31,7 +31,7 @@ async function RemoteAlertCheck(): Promise<void> {
   } else {
     Qzr.RemoteShareApp = reply?.remoteAppPermission ? { Permission: reply.remoteAppPermission } : {};
   }
-  callArea('callUserPreferences');
+  void callArea('callUserPreferences');
 }
 
 /** Opens the warning when the phone has such apps, and answers whether it does. */

@@ -166,7 +166,7 @@ test("a refusal without the bank's words is told in the app's", async () => {
   const shown: string[] = [];
   fernlight.util.displayMessage = (code: string) => shown.push(code);
   fernlight.data.messages = { 'PLQ-ERROR': { Message: '<#>', type: 'E' } };
-  tell('PLQ-ERROR', 'Not today');
-  tell('PLQ-ERROR', undefined);
+  void tell('PLQ-ERROR', 'Not today');
+  void tell('PLQ-ERROR', undefined);
   expect(shown).toEqual(['PLQ-ERROR', 'QZR-LOGIN-TECH']);
 });

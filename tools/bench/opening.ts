@@ -103,7 +103,7 @@ function openBare({ id, markup, requests }: Opening): Promise<number> {
       document.body.append(area);
       const script = document.createElement('script');
       script.onload = () => {
-        for (let sent = 0; sent < requests; sent += 1) fetch('/middleware', { method: 'HEAD' });
+        for (let sent = 0; sent < requests; sent += 1) void fetch('/middleware', { method: 'HEAD' });
         requestAnimationFrame(() => {
           area.getBoundingClientRect();
           resolve(performance.now() - began);

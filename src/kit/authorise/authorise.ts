@@ -99,7 +99,7 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation): Aut
   function build(step: Step): object | undefined {
     const request = spec.request(step);
     if (!request) {
-      tell('QZR-LOGIN-TECH');
+      void tell('QZR-LOGIN-TECH');
       return undefined;
     }
     return {
@@ -185,7 +185,7 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation): Aut
       return;
     }
     await tellOutcome(outcome, spec.seenIn);
-    showPlace(spec.seenIn);
+    void showPlace(spec.seenIn);
   }
 
   function showOutcome(outcome: Outcome, answer: unknown, mpin: string): true {

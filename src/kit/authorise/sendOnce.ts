@@ -66,7 +66,7 @@ export async function sendOrder(
     if (!hasLeft()) await tell('PLQ-NETWORKERROR');
   } else if (hasLeft() || isLost) {
     await tellOutcome(outcome, seenIn);
-    if (!hasLeft()) showPlace(seenIn);
+    if (!hasLeft()) void showPlace(seenIn);
   } else if (outcome) {
     const isSpent = movesMoney && outcome.look !== 'failure';
     if (isSpent && loggedIn()) fernlight.app.common.getCust360AccountList();

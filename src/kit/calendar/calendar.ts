@@ -58,7 +58,11 @@ function showCalendar(target: string | HTMLElement): void {
   }
   const { minDate = mindate, maxDate = maxdate, opensOn, isAllowed } = settings.get(first) ?? {};
   const limits = { min: toDay(minDate), max: toDay(maxDate), opensOn: toDay(opensOn), isAllowed };
-  showDayPicker({ field: tapped, ...limits, ...daysIn(first, inputOf(secondinputid), rangepicker === 'Y') });
+  void showDayPicker({
+    field: tapped,
+    ...limits,
+    ...daysIn(first, inputOf(secondinputid), rangepicker === 'Y'),
+  });
 }
 
 /** The day of a field or the range that one or two fields hold, and how a new choice gets into them. */

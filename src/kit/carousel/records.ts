@@ -22,7 +22,7 @@ export function offerRecords<Item extends object>(
   if (!chooser || !box) return;
   fillList(`${id}List`, records);
   setChosen(chooser, records[start]);
-  makeCarousel(box, {
+  void makeCarousel(box, {
     start,
     made: (carousel) => {
       carousel.on('slideChange', () => {

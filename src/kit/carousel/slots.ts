@@ -32,12 +32,12 @@ function initSwiperSlider(firstRow: string, secondRow = '', start: number | stri
   const { scrid, scrdiv } = fernlight.data;
   const slot = slotOf(scrid, firstRow, secondRow);
   empty(slot);
-  loadCarousel();
+  void loadCarousel();
   // What the screen still does to the cards after this call is to count.
   setTimeout(() => {
     const list = document.querySelector(`#${scrdiv} #${firstRow || secondRow}_main_div ul`);
     if (!list) return;
-    makeCarousel(list.parentElement!, {
+    void makeCarousel(list.parentElement!, {
       start: Number(start),
       advances: !firstRow && secondRow === 'promo_row',
       made: (carousel) => {

@@ -41,7 +41,7 @@ export function runLauncher({ event, keys, state, screen, run, ...launcher }: La
   storeKeys(keys);
   Object.assign(Qzr, state);
   if (screen) util.launchScreen(screen, launcher.animation ?? 9);
-  if (run) callArea(run, ...(launcher.with ?? []));
+  if (run) void callArea(run, ...(launcher.with ?? []));
 }
 
 function storeKeys(keys: Keys = {}): void {

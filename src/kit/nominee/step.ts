@@ -114,7 +114,7 @@ async function takeNominee(row: Element): Promise<void> {
   const list = document.getElementById('nomineeList');
   if (!record || !list) return;
   setChosen(list, nomineeOf(record));
-  callArea('proceed');
+  void callArea('proceed');
 }
 
 const app = { chooseFacility, chooseNomineeKind, takeNominee };

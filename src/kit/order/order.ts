@@ -220,7 +220,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
       request: (part) => requestOf(step, part),
       staysOpen: (outcome, answer) => endOf(step, outcome, answer) === 'open',
       result(outcome, answer) {
-        once(() => take(step, { ...outcome, reply: answer }));
+        void once(() => take(step, { ...outcome, reply: answer }));
         return undefined;
       },
     });
@@ -273,7 +273,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
         return;
       }
       await tellOutcome(outcome, step.seenIn);
-      showPlace(step.seenIn);
+      void showPlace(step.seenIn);
     }
   }
 

@@ -60,7 +60,7 @@ export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) 
   /** Brings the sheet back for the OTP that the customer has closed it on. Answers false when there is none. */
   function reopen(): boolean {
     const end = otp.reopen();
-    end?.then(() => purpose.ended?.());
+    void end?.then(() => purpose.ended?.());
     return end !== undefined;
   }
 

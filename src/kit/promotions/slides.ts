@@ -58,7 +58,7 @@ async function show(patience = Number.POSITIVE_INFINITY): Promise<void> {
   Object.assign(Qzr.promotions, { IsSkip: false, Isloaded: true });
   endBusy();
   revealApp();
-  keepPictures(missing, 'image');
+  void keepPictures(missing, 'image');
   // A link can lead the customer away, which ends them too.
   const leaving = new MutationObserver(() => {
     if (!page.isConnected) goOn();

@@ -118,7 +118,7 @@ export const menuEntries: MenuEntry[] = [
     event: 'profile_home',
     open: () => {
       store('PROFILEBACK', 'LandingPage');
-      callArea('fetchVoiceAuthType', 'PROFILE');
+      void callArea('fetchVoiceAuthType', 'PROFILE');
     },
   },
   {

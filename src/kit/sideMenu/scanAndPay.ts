@@ -8,7 +8,7 @@ import { isIOS } from '../../shell/device.ts';
 export function enterUpi(): void {
   Qzr.UPIDetails.isUPILandNav = 'Y';
   if (isIOS()) fernlight.app.common.getiphonemodel();
-  else callArea('upicommon.getsqliteSmsDtl');
+  else void callArea('upicommon.getsqliteSmsDtl');
 }
 
 /** The scan-and-pay control of the dashboard and of the login screen. */

@@ -94,7 +94,7 @@ export function confirmWithTpin(order: TpinOrder): { start(): void; leave(): voi
     if (!outcome || hasLeft()) {
       if (!hasLeft()) leave();
       await tellOutcome(outcome, seenIn);
-      if (!hasLeft()) showPlace(seenIn);
+      if (!hasLeft()) void showPlace(seenIn);
     } else if (outcome.reason === wrongMpin) {
       fernlight.app.common.mpinFailureHandle((reply.twoFactorAuthRes ?? reply).loginResponse, '');
     } else {

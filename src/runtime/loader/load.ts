@@ -75,7 +75,7 @@ function load(
   store(type === 'PAGE' ? 'MAINSCREEN' : 'SCREEN', fernlight.plugin.sysDateTime());
   // On the empty start page there is nothing yet to keep taps from.
   if (left.scrid) loader.startLoader();
-  loadContent(pending);
+  void loadContent(pending);
   fernlight.plugin.hideSplash();
 }
 

@@ -17,7 +17,7 @@ export { showEntry } from './entrySheet.ts';
 const order: StatementOrder | undefined = JSON.parse(retrieve('EPASS_STMT') || 'null') ?? undefined;
 
 export function load_EpassbookView(): void {
-  callEpassBookStatement();
+  void callEpassBookStatement();
 }
 
 export async function callEpassBookStatement(): Promise<void> {

@@ -41,7 +41,7 @@ export function Interest_Certificate_Shown(): void {
   fillSelect('Yearval', options);
   if (hasChoice) return;
   fillField('Yearval', years[0]);
-  ClickOfSubmit();
+  void ClickOfSubmit();
 }
 
 export async function ClickOfSubmit(): Promise<void> {

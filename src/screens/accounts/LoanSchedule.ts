@@ -25,7 +25,7 @@ export function load_LoanSchedule(): void {
     ['Account number', account],
     ['Outstanding balance', money(retrieve('LOANSCHEDULEACCBAL'), currency)],
   ]);
-  callLoanSchedule(account);
+  void callLoanSchedule(account);
 }
 
 export async function callLoanSchedule(account: string): Promise<void> {

@@ -25,7 +25,7 @@ export function load_LoanStatement(): void {
     ['Account number', accountNo],
     ['Outstanding balance', accountBal],
   ]);
-  getLoanStatement(accountNo);
+  void getLoanStatement(accountNo);
 }
 
 export async function getLoanStatement(account: string): Promise<void> {

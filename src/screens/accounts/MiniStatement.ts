@@ -19,7 +19,7 @@ export function load_MiniStatement(): void {
 
 export function callGetMiniStatement(): void {
   const { accountNo, accountType } = Qzr.AcctDetails;
-  fetchStatements(groupOf(accountType), () => {
+  void fetchStatements(groupOf(accountType), () => {
     if (fernlight.data.scrid === 'MiniStatement') paintStatement(accountNo);
   });
   paintStatement(accountNo);

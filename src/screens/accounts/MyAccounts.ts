@@ -78,7 +78,7 @@ function paintCards(): void {
 
 /** Fetches the latest movements on all accounts of the page. */
 export function callGetMiniStatement(): void {
-  fetchStatements(chosenGroup(), () => {
+  void fetchStatements(chosenGroup(), () => {
     if (fernlight.data.scrid === 'MyAccounts') paintStatement(inFront().Accountno);
   });
   paintStatement(inFront().Accountno);
@@ -145,12 +145,12 @@ export function launchLoanSchedule(): void {
 const shownBalance = (row: number) => fernlight.data.getElemValue(`tbmbAccounts__BalanceAvail_${row}`);
 
 export function payLoan(): void {
-  callArea('common.callInitLoanPayment', inFront().Accountno);
+  void callArea('common.callInitLoanPayment', inFront().Accountno);
 }
 
 export function closeDeposit(): void {
   const { Flg, Accountno } = inFront();
-  callArea(Flg === 'RD' ? 'common.callRDRedemptionVal' : 'common.callTDRedemptionValidator', Accountno);
+  void callArea(Flg === 'RD' ? 'common.callRDRedemptionVal' : 'common.callTDRedemptionValidator', Accountno);
 }
 
 export function downloadReceipt(): void {

@@ -37,7 +37,7 @@ export const dbcControlConf = {
   toggleStat: switches.change,
   dbc_cc_toggleCrdBlk(member: 'bs', box: HTMLInputElement): void {
     report('card_block_unblock');
-    switches.change(member, box);
+    void switches.change(member, box);
   },
   dbc_cc_toggleIntCrdBlk: switches.change,
   onClickTxnMenu(screen: string, event: string): void {

@@ -56,7 +56,7 @@ function change(changes: Partial<SafeMode>): void {
 /** Switching either way ends what was allowed before. */
 function enableSafeMode({ checked }: HTMLInputElement): void {
   change({ sfl: checked ? '1' : '0', enfl: '0', lmtstat: '0' });
-  tell(
+  void tell(
     'PLQ-INFORMATION',
     checked
       ? 'By enabling the safe mode, all your card transactions will be disabled by default. Click on the Enable transaction to allow only 1 transaction'

@@ -51,7 +51,7 @@ export async function DebitCardMenu_Shown(): Promise<void> {
   const box = document.querySelector<HTMLElement>('#debitCards_list_div')!;
   // Back from the settings of a card, the customer finds it in front.
   const start = state.cardIndex ?? 0;
-  makeCarousel(box, {
+  void makeCarousel(box, {
     start,
     made: (carousel) => carousel.on('slideChange', () => showCard(carousel.activeIndex)),
   });

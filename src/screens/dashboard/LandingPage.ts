@@ -53,7 +53,7 @@ export function load_LandingPage(): void {
   allowScreenCapture();
   // Carousels of other screens remember here which card was in front.
   globalThis.SwiperPreviousActiveIndex = 0;
-  OpenSrch();
+  void OpenSrch();
   greet();
   paintReKycBanner();
   for (const name of ofOtherAreas) guarded(name, () => findFunction(name)?.());
@@ -80,7 +80,8 @@ export function nameFormate(name: string): string {
 export async function LandingPage_Shown(): Promise<void> {
   // Whoever is on his way out is asked for his rating, and for nothing else.
   const isStaying = !logoutrateus;
-  if (isStaying && retrieve('ENFREKYC') === 'Y' && (await isReKycDue())) openReKyc(ContinuousLandingPageLoad);
+  if (isStaying && retrieve('ENFREKYC') === 'Y' && (await isReKycDue()))
+    void openReKyc(ContinuousLandingPageLoad);
   else ContinuousLandingPageLoad();
 }
 

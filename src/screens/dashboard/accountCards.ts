@@ -146,10 +146,10 @@ export function launchmyaccounts(tapped: Element): void {
   chooseAccounts(kind, data.getElemValue(`tbmbAccounts__CurrencyCode_${row}`) || 'INR');
   const { fixed_dep, rec_dep } = Qzr.accounts;
   if (kind === 'Fixed Deposits') {
-    if (fixed_dep.length === 0) callArea('PreLaunchDepositValidator', 'FD');
+    if (fixed_dep.length === 0) void callArea('PreLaunchDepositValidator', 'FD');
     else fernlight.app.checkFDAvailEreceipt();
   } else if (kind === 'Recurring Deposits' && rec_dep.length === 0) {
-    callArea('PreLaunchDepositValidator', 'RD');
+    void callArea('PreLaunchDepositValidator', 'RD');
   } else util.launchScreen('MyAccounts', 9);
 }
 

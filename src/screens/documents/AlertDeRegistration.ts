@@ -31,7 +31,7 @@ export function AlertDeRegistration_Shown(): void {
   store('ACCNTNUM', '');
   const offered = handedOver ? accounts.filter(({ AccountNo }) => AccountNo === handedOver) : accounts;
   offerAccounts('FromAccRow', offered, { changed: AlertEnquiry });
-  AlertEnquiry();
+  void AlertEnquiry();
 }
 
 export async function AlertEnquiry(): Promise<void> {

@@ -11,7 +11,7 @@ export const backPressed = wayBack({ keys: ['ALERTBACK'], screen: 'Services' });
 
 export function AlertRegistration_Shown(): void {
   fernlight.app.loadfromAccountLists(AlertEnquiry);
-  AlertEnquiry();
+  void AlertEnquiry();
 }
 
 export async function AlertEnquiry(): Promise<void> {

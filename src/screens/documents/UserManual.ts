@@ -41,7 +41,7 @@ function inOrder(records: ManualRecord[], number: 'MAIN_MENU_NUMBER' | 'SUB_MENU
 export function userManualpdf(row: Element): void {
   const record = recordOf(row) as unknown as ManualRecord;
   if (!record.SUB_MENU_HEADING) {
-    showDocument(record, record.MAIN_MENU_HEADING);
+    void showDocument(record, record.MAIN_MENU_HEADING);
     return;
   }
   chapter = record.MAIN_MENU_HEADING;
@@ -54,7 +54,7 @@ export function userManualpdf(row: Element): void {
 
 export function userManualpdfSub(row: Element): void {
   const record = recordOf(row) as unknown as ManualRecord;
-  showDocument(record, record.SUB_MENU_HEADING);
+  void showDocument(record, record.SUB_MENU_HEADING);
 }
 
 async function showDocument({ LOCATION, PDF_NAME }: ManualRecord, title: string): Promise<void> {

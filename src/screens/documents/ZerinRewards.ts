@@ -28,7 +28,7 @@ export function selectOpetion({ value }: HTMLSelectElement): void {
   clear();
   showIf(value === dated, 'period');
   showIf(value === dated, 'footer');
-  if (value && value !== dated) fetchPoints(value);
+  if (value && value !== dated) void fetchPoints(value);
 }
 
 /** Once more what didn't arrive. */

@@ -57,10 +57,10 @@ export function Login_Shown(): void {
   const { app } = fernlight;
   openUnlockPanel();
   app.stopidletimeout();
-  checkDevice();
+  void checkDevice();
   const { loginpromotionCompleted, promo1Arry } = Qzr.promotions;
   if (loginpromotionCompleted || promo1Arry?.length) void app.common.loadSliderforLogin();
-  guarded('new registration', offerReRegistration);
+  void guarded('new registration', offerReRegistration);
   if (isIOS()) app.common.StartListenerUniversalURL();
   void loadKit();
 }

@@ -120,7 +120,7 @@ export function payFavourite(): void {
 function start(favourite: ShownFavourite): void {
   const { pay } = favouriteKinds[favourite.moduletype] ?? {};
   if (!pay) {
-    tell('PLQ-INFORMATION', "This favourite can't be paid here.");
+    void tell('PLQ-INFORMATION', "This favourite can't be paid here.");
     return;
   }
   store('FAVTRANS', JSON.stringify(favourite));
@@ -145,7 +145,7 @@ export async function deleteFavourite(): Promise<void> {
     shown.filter(({ favid }) => favid !== favourite.favid),
   );
   fernlight.util.displayMessage('PLQ-INFORMATION', ' Selected Favourite removed successfully');
-  getFavorites();
+  void getFavorites();
 }
 
 export const backPressed = wayBack(() => {

@@ -25,5 +25,5 @@ export function ActivateBranchClick(): void {
 
 export const backPressed = wayBack(() => {
   store('USERREGNFROMANOTHERDEVICE', false);
-  askToLeave();
+  void askToLeave();
 });

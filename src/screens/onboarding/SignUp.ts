@@ -95,7 +95,7 @@ export function LaunchLogin(): void {
 }
 
 export function openTollTagsBeforeLogin(): void {
-  openTollTags('signup_fastag_click');
+  void openTollTags('signup_fastag_click');
 }
 
 export function openPrivacyPage(): void {

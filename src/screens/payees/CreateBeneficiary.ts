@@ -106,7 +106,7 @@ export async function CreateBeneficiary_Shown(): Promise<void> {
   const kind = kindInFront();
   if (transfer) {
     fillIn(JSON.parse(transfer));
-    if (kind !== 'W') findHolder(kind);
+    if (kind !== 'W') void findHolder(kind);
   }
   await fernlight.app.FetchImpsBankNameViewPayee();
   await leaveClosedKind();

@@ -31,7 +31,7 @@ export function transTypeChange(tab: HTMLElement): void {
 }
 
 export function payeeListClicked(row: Element): void {
-  payTo(recordOf(row) as PayeeRow);
+  void payTo(recordOf(row) as PayeeRow);
 }
 
 export async function deletepayee(button: Element): Promise<void> {

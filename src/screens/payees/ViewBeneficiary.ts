@@ -41,7 +41,7 @@ export async function ViewBeneficiary_Shown(): Promise<void> {
 
 export function payeeListClicked(row: Element): void {
   keepKind();
-  payTo(recordOf(row) as PayeeRow);
+  void payTo(recordOf(row) as PayeeRow);
 }
 
 export async function deletepayee(button: Element): Promise<void> {

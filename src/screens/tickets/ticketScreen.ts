@@ -48,7 +48,7 @@ export function ticketScreen({ option, title, leave }: Tickets) {
     load(): void {
       setText('header_title', title);
       offerLogout();
-      showTickets(option);
+      void showTickets(option);
     },
     loadTickets: () => showTickets(option),
     shown(): void {},

@@ -156,7 +156,7 @@ export function kindTurned(): void {
 
 /** The customer has turned between MMID and bank: the form begins anew, also with what sending costs. */
 export function ImpsMMIDRadioClick(): void {
-  showCharge(undefined, '');
+  void showCharge(undefined, '');
   void turnAddress();
 }
 
@@ -194,7 +194,7 @@ export function validatePayType(): boolean {
 /** The customer has typed the amount. */
 export function getFTcharges(field: HTMLInputElement): void {
   fernlight.app.common.onBlurAmtChange(field);
-  if (lastKind === 'M') showCharge('QUICK_MMID', typedAmount(field.id));
+  if (lastKind === 'M') void showCharge('QUICK_MMID', typedAmount(field.id));
   else payType.tellCharge();
 }
 

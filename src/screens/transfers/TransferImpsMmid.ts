@@ -64,7 +64,7 @@ export async function TransferImpsMmid_Shown(): Promise<void> {
 /** The customer has typed the amount. */
 export function getFTchargesImps(field: HTMLInputElement): void {
   fernlight.app.common.onBlurAmtChange(field);
-  showCharge(transType, typedAmount(field.id));
+  void showCharge(transType, typedAmount(field.id));
 }
 
 async function readForm(): Promise<MobileTransfer | undefined> {

@@ -53,7 +53,7 @@ export function load_TransferOwnAcc(): void {
 export async function TransferOwnAcc_Shown(): Promise<void> {
   // It is for this visit, also when the form never gets ready.
   const favourite = takeFavourite('OWN');
-  callInitSIforTransfer();
+  void callInitSIforTransfer();
   await startTransfer();
   await loadAccountLists(favourite);
 }
@@ -63,7 +63,7 @@ async function callInitSIforTransfer(): Promise<void> {
   if (!answer) return;
   store('NEGATIVERELATIONTYPEARRAY', answer.negativeRelationType ?? '');
   // Before there are accounts to choose from, or when there are none, nothing has to change.
-  if (chosenAccount('toAccount')) loadPayeeACC();
+  if (chosenAccount('toAccount')) void loadPayeeACC();
 }
 
 /** Offers the accounts to pay from. A favourite that the customer pays again is filled in. */

@@ -69,7 +69,7 @@ const answers: Record<string, [text: string, look: Look]> = {
 let transfers: ShownTransfer[] = [];
 
 export function load_TransferStatement(): void {
-  callTransferStatement();
+  void callTransferStatement();
 }
 
 export async function callTransferStatement(): Promise<void> {

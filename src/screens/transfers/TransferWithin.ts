@@ -55,7 +55,7 @@ export function load_TransferWithin(): void {
 }
 
 export async function TransferWithin_Shown(): Promise<void> {
-  offerInstructions();
+  void offerInstructions();
   await startTransfer();
   await offerPayment(['WITHIN'], transferBack);
 }

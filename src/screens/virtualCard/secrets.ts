@@ -61,7 +61,7 @@ export function secretsToggle(
         if (!isOpen) panel.leave();
         if (outcome.look === 'success') {
           write({ number: answer.Response.CardNumber, cvv: answer.Response.CVVValue }, box);
-        } else tellRefusal(outcome).then(() => isOpen || refused());
+        } else void tellRefusal(outcome).then(() => isOpen || refused());
         return undefined;
       },
     },

@@ -62,7 +62,7 @@ export function cardListClicked(control: Element): void {
   if (Object.values(card).every(Boolean)) {
     wallet().selectedCardObj = card;
     fernlight.util.launchScreen('PZWallet_Recharge', 9);
-  } else tell('PLQ-ERROR', 'Something went wrong while fetching the details.Please try again later');
+  } else void tell('PLQ-ERROR', 'Something went wrong while fetching the details.Please try again later');
 }
 
 export async function deleteBeneficiary(control: Element): Promise<void> {
@@ -102,7 +102,7 @@ export const launchAddWallet = (): void => fernlight.util.launchScreen('PZWallet
 
 export function launchViewStatement(): void {
   if (wallet().cardList.some(isOwn)) fernlight.util.launchScreen('PZWallet_ViewStatementMenu', 9);
-  else tell('PLQ-INFORMATION', 'Cannot view statement');
+  else void tell('PLQ-INFORMATION', 'Cannot view statement');
 }
 
 export const backPressed = wayBack({});

@@ -40,7 +40,7 @@ function startNotificationCB(notification?: { params?: string }): void {
   setTimeout(() => updateStatus(pushId), reportAfter);
   // The dashboard counts what hasn't been read.
   if (fernlight.data.scrid === 'LandingPage') findFunction('loadNotification')?.();
-  follow(destinationOf(notification?.params));
+  void follow(destinationOf(notification?.params));
 }
 
 /** Where a notification leads. */
@@ -59,7 +59,7 @@ function read(params?: string): Payload {
 
 /** Tells the bank that the customer has read a notification. */
 function updateStatus(pushId = PUSH): void {
-  callBank(
+  void callBank(
     'PushNotificationStatusChangeImpl',
     { pnStatusUpdate: { status: READ_STATUS, pushId } },
     { callId: '', paint: true, background: true, keepRequestKey: true },

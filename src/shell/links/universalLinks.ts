@@ -19,7 +19,7 @@ function StartListenerUniversalURLSuccessCallback(delivery?: Delivery): void {
   const link = delivery?.universalDeepLinkResponse;
   if (!link) return;
   if (link.pa && link.pn) fernlight.plugin.onUpiRequest(link);
-  else follow({ action: link.RedirectTo, isPostLogin: link.isPostLogin }, { fromStart: true });
+  else void follow({ action: link.RedirectTo, isPostLogin: link.isPostLogin }, { fromStart: true });
 }
 
 const common = { StartListenerUniversalURL, StartListenerUniversalURLSuccessCallback };

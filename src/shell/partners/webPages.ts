@@ -10,13 +10,13 @@ export const isWebAddress = (address: string): boolean => /^https?:\/\//i.test(a
 /** Opens an address in the phone's browser. */
 export function redirectURL(address: unknown): void {
   const url = String(address ?? '').trim();
-  if (isWebAddress(url)) askPhone('openUrl', { url });
+  if (isWebAddress(url)) void askPhone('openUrl', { url });
 }
 
 /** Shows a page of the bank above the app, until it is done or the customer closes it. */
 export function showBankPage(URL: string | undefined, titleText: string): void {
   if (!URL || !isSafeAddress(URL)) {
-    tell('PLQ-ERROR', 'Invalid Response Received');
+    void tell('PLQ-ERROR', 'Invalid Response Received');
     return;
   }
   fernlight.plugin.launchWebview({
@@ -36,7 +36,7 @@ function fnSuccess({ URL }: { URL?: string }): void {
 }
 
 function fnFailure(): void {
-  tell('PLQ-ERROR', 'The page could not be opened,<br> Please try after sometime.');
+  void tell('PLQ-ERROR', 'The page could not be opened,<br> Please try after sometime.');
 }
 
 /** The bank's session has ended: no partner's page stays open above that. */

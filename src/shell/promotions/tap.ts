@@ -36,7 +36,7 @@ export async function followPromotion(imageUrl: string, promoId: string): Promis
 function PromotionDetails(promoId: string, promotion: HTMLElement): void {
   const row = Number(promotion.closest('[rowno]')?.getAttribute('rowno'));
   const tapped = lists[promoId]?.()[row];
-  if (tapped) followPromotion(tapped.imageUrl, promoId);
+  if (tapped) void followPromotion(tapped.imageUrl, promoId);
 }
 
 const app = { PromotionDetails };

@@ -119,13 +119,13 @@ export function endReKyc(): void {
 /** A KYC that is due comes before everything else. */
 function initiateReKYCOrContinueExistingProcess(): void {
   if (Qzr.mandateREKYC?.isReKycMandatory !== 'Y') {
-    handleNormalFlow();
+    void handleNormalFlow();
     return;
   }
   store('ENFREKYC', 'Y');
   store('REKYC_VIEW', 'N');
   startBusy();
-  openReKyc(handleNormalFlow);
+  void openReKyc(handleNormalFlow);
 }
 
 const canOpen = (screen: string) => Boolean(fernlight.util.getLayout(screen)) && !isBlocked(screen);

@@ -38,7 +38,7 @@ export function restartIdleTimer(): void {
 function timerSuccess({ message }: { message: string }): void {
   const isReminder = message === 'Reminder Timer Exceeds';
   if (message === 'Timer Exceeded' || (isReminder && reminderTime() === idleTime())) fernlight.app.timeOut();
-  else if (isReminder) remind();
+  else if (isReminder) void remind();
 }
 
 async function remind(): Promise<void> {

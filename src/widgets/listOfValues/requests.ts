@@ -72,7 +72,7 @@ async function callLov(elementId: string, containerId: string): Promise<void> {
     lov.queryresult = { fernlightLOVReqResponse: '' };
     lov.DisplayLov();
     globalThis.toggleLov();
-    if (listOf(elementId)?.querybydefault === 'Y') showWhenLoaded(query(elementId));
+    if (listOf(elementId)?.querybydefault === 'Y') void showWhenLoaded(query(elementId));
   }
   runHook(app, 'postCallLov', elementId, containerId);
 }
@@ -105,7 +105,7 @@ function reQuery(lovId: string, elementId: string): void {
   const { lov } = fernlight;
   lov.currpage = '1';
   lov.filterFieldValStr = lov.getreQueryFilterValues(lovId, elementId);
-  showWhenLoaded(lov.prepareLOVrequest(lovId, elementId));
+  void showWhenLoaded(lov.prepareLOVrequest(lovId, elementId));
 }
 
 function nextpage({ id }: { id: string }): void {
@@ -113,8 +113,8 @@ function nextpage({ id }: { id: string }): void {
   const current = Number(lov.currpage);
   const typed = Number(data.getElemValue('pageno'));
   if (typed !== current && id !== 'nextpage')
-    goToPage(typed > 0 && typed <= lov.totalpages ? typed : current);
-  else goToPage(Math.min(current + 1, Math.max(current, lov.totalpages)));
+    void goToPage(typed > 0 && typed <= lov.totalpages ? typed : current);
+  else void goToPage(Math.min(current + 1, Math.max(current, lov.totalpages)));
 }
 
 /** Asks for another page of what was asked for last. */

@@ -46,7 +46,7 @@ const launchers = {
 /** The debit cards, from the dashboard's card of accounts. Their menu then goes back to the dashboard. */
 function CardDebitLanding(): void {
   globalThis.debit = 'Landing';
-  callArea('common.dbc_RegistrationWrapper');
+  void callArea('common.dbc_RegistrationWrapper');
 }
 
 function openDeposits(): void {
@@ -57,7 +57,7 @@ function openDeposits(): void {
 
 function launchPayBills(): void {
   reportTap('bill_payment_dashboard');
-  callArea('common.fetchDIZBillerCategoryCommon', 'UtilityBillPayment');
+  void callArea('common.fetchDIZBillerCategoryCommon', 'UtilityBillPayment');
 }
 
 const ready = Object.fromEntries(

@@ -22,12 +22,12 @@ async function checkNetworkStatusMap(): Promise<void> {
   const obstacle = await findNetworkObstacle(retrieve('upitxn_mobiledata_only') === 'Y');
   endBusy();
   if (obstacle) fernlight.util.displayMessage(...obstacle);
-  else launchUPIMenu();
+  else void launchUPIMenu();
 }
 
 function openUpiFromMenu(): void {
-  if (fernlight.data.devicetype === 'ANDROID') launchUPIMenu();
-  else checkNetworkStatusMap();
+  if (fernlight.data.devicetype === 'ANDROID') void launchUPIMenu();
+  else void checkNetworkStatusMap();
 }
 
 const app = { launchUPIMenu, checkNetworkStatusMap, openUpiFromMenu };

@@ -52,6 +52,6 @@ export function chosenPair(): Pair | undefined {
   const deposit = chosenAccount<DebitAccount>('deposit');
   const account = chosenAccount<DebitAccount>('account');
   if (deposit && account) return { deposit, account };
-  tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
+  void tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
   return undefined;
 }

@@ -109,7 +109,7 @@ export const chosenType = (): DepositType => chosenRecord<DepositType>('types')!
 
 function chooseType(row: Element): void {
   setChosen(document.getElementById('types')!, recordOf(row)!);
-  callArea('proceed');
+  void callArea('proceed');
 }
 
 /** What leads from the form to the interest rates. */

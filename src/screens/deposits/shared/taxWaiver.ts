@@ -39,7 +39,7 @@ async function showTDSDetails(waiver?: TaxWaiver | ''): Promise<void> {
   endBusy();
   if (!waiver) {
     await tell('QZR-LOGIN-TECH');
-    callArea('launchDepositTD');
+    void callArea('launchDepositTD');
   } else if (waiver.Status === 'SUCCESS' && waiver.StatusCode === '0') {
     show('tdsDetails_row_main_div');
     paintCustDetails(waiver);

@@ -8,7 +8,7 @@ import { publishLogin } from './operations.ts';
 /** What the login screen's footer offers to somebody who doesn't log in. Other screens that offer it have no gate. */
 function follow(event: string, action: () => void): void {
   reportStep(event);
-  if (fernlight.data.scrid === 'Login') throughGate(action);
+  if (fernlight.data.scrid === 'Login') void throughGate(action);
   else action();
 }
 

@@ -84,7 +84,7 @@ function setNewPin(reply: any): void {
 function forgotBtn(): void {
   const event = 'pre_login_forgot_pin_click';
   reportStep(event);
-  throughGate(() => openSheet(pinSheets.choice));
+  void throughGate(() => openSheet(pinSheets.choice));
 }
 
 /** A screen on which a PIN was found locked has led here: 1 for the MPIN, 2 for the login PIN. */
@@ -101,7 +101,7 @@ function resetMPin(): void {
   begin(mpinReset, 'RESETMPIN');
   store('FORGOTTXT', 'Y');
   Qzr.regn.custId = activeUser()?.custId;
-  otp.request();
+  void otp.request();
 }
 
 function begin(wanted: Reset, requestUser: string): void {
@@ -132,7 +132,7 @@ function focusnNextTpin(entry: HTMLInputElement): void {
     mpin = '';
   });
   closeSheet(pinSheets.knownMpin);
-  otp.request();
+  void otp.request();
 }
 
 /** There was no OTP. Where the MPIN may have been the reason, the customer can enter it once more. */

@@ -207,7 +207,7 @@ export async function lookAgain(): Promise<void> {
 export async function throughGate(action: () => void): Promise<void> {
   await lookAgain();
   if (prelogin_deRegCheck === 'Allow') action();
-  else validateSubscriptionIdCheck();
+  else void validateSubscriptionIdCheck();
 }
 
 publishLogin({ prelogin_deRegCheckCall, validateSubscriptionIdCheck, userProfileHandler });

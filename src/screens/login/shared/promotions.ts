@@ -17,7 +17,7 @@ function setPromoImage(): void {
 }
 
 function PromotionDetails(promotion: Element): void {
-  throughGate(() => openPromotion(promotion));
+  void throughGate(() => openPromotion(promotion));
 }
 
 /** The bank also answers in a chat. */

@@ -46,12 +46,12 @@ const QZRLoginCallback: ServerCallback = (_callId, _interfaceId, status, errors,
   endBusy();
   forgetPin();
   if (status === 'success' && verdict === 'false') refuse(body, byBiometrics);
-  else if (status === 'success') tell('QZR-LOGIN-TECH');
-  else if (status === 'false' && body?.biometric?.result === 'FAILED') refuseBiometrics();
+  else if (status === 'success') void tell('QZR-LOGIN-TECH');
+  else if (status === 'false' && body?.biometric?.result === 'FAILED') void refuseBiometrics();
   else if (status === 'APP_UPGRADE') readUpgrade(body);
-  else if (errors[0]?.errorCode === 'PLQ-APPUPGRADE') askForUpgrade();
-  else if (status === 'failure') tell(...failureNotice(errors));
-  else if (status !== 'false') tell('PLQ-NETWORKERROR');
+  else if (errors[0]?.errorCode === 'PLQ-APPUPGRADE') void askForUpgrade();
+  else if (status === 'failure') void tell(...failureNotice(errors));
+  else if (status !== 'false') void tell('PLQ-NETWORKERROR');
 };
 
 QZRLoginCallback.unsent = () => {
@@ -80,9 +80,9 @@ function registrationText(reply: Refusal, byBiometrics: boolean): string | undef
 
 function refuse(reply: Refusal, byBiometrics: boolean): void {
   const text = registrationText(reply, byBiometrics);
-  if (text) offerNewRegistration(reply, text);
-  else if (byBiometrics) askToEnrolAgain();
-  else refuseCredential(reply.loginResponse);
+  if (text) void offerNewRegistration(reply, text);
+  else if (byBiometrics) void askToEnrolAgain();
+  else void refuseCredential(reply.loginResponse);
 }
 
 /** A refused PIN counts against the voice too: whoever guesses PINs doesn't get further tries with a voice. */
@@ -104,11 +104,11 @@ async function refuseCredential(refusal: Refusal): Promise<void> {
 
 function readUpgrade({ AppDetailsRes }: Refusal): void {
   if (AppDetailsRes?.result !== 'upgrade') {
-    tell('QZR-LOGIN-TECH');
+    void tell('QZR-LOGIN-TECH');
     return;
   }
   Qzr.app.appstoreUrl = AppDetailsRes.appstoreUrl;
-  askForUpgrade();
+  void askForUpgrade();
 }
 
 async function askForUpgrade(): Promise<void> {

@@ -75,7 +75,7 @@ function open(service: Service): void {
   const { event, isGated = true, screen } = service;
   if (data.scrid === screen) return;
   if (event) reportStep(event);
-  if (isGated) throughGate(() => leaveFor(service));
+  if (isGated) void throughGate(() => leaveFor(service));
   else leaveFor(service);
 }
 
@@ -102,7 +102,7 @@ function payToContact(): void {
   const event = 'pre_login_paytocontact_click';
   reportStep(event);
   Qzr.PayToContacts.dashSwiper = activeUserIndex();
-  callArea('PayToContacts.getPaytoContactsBlockOutParam', 'preLogin');
+  void callArea('PayToContacts.getPaytoContactsBlockOutParam', 'preLogin');
 }
 
 /** The insurances that the bank offers. Menus after login open them too. */

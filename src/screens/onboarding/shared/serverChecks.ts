@@ -34,7 +34,7 @@ export async function showsMaintenancePage(): Promise<boolean> {
   const event = 'launch_maintaincemode_screen';
   reportStep(event);
   revealApp();
-  askPhone('launchWebview', {
+  void askPhone('launchWebview', {
     URL: bank.maintenancePage,
     titleText: 'Maintenance',
     showAlert: 'NO',

@@ -97,7 +97,7 @@ export async function orderBySession(
   const outcome = sent.answer && readAnswer(sent.answer);
   if (outcome && !hasLeft()) return { ...outcome, reply: sent.answer };
   await tellOutcome(outcome, seenIn);
-  if (!hasLeft()) showPlace(seenIn);
+  if (!hasLeft()) void showPlace(seenIn);
   return undefined;
 }
 
@@ -116,6 +116,6 @@ export async function changeOnce<Reply>(
   const { reply } = sent;
   if (reply && !hasLeft()) return reply;
   await tellOutcome(reply?.FastTagRes ? readTagOutcome(reply) : readOutcome(reply), seenIn);
-  if (!hasLeft()) showPlace(seenIn);
+  if (!hasLeft()) void showPlace(seenIn);
   return undefined;
 }

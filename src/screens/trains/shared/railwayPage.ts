@@ -103,7 +103,7 @@ async function report(Type: ReportType, Param = ''): Promise<void> {
   // Who reads that it has failed books, and pays, once more.
   if (!isKnown) {
     await tellOutcome(undefined, seenInBookings);
-    if (!hasLeft()) showPlace(seenInBookings);
+    if (!hasLeft()) void showPlace(seenInBookings);
     return;
   }
   const reason = reply?.reason || 'Booking Failed';

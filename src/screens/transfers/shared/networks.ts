@@ -22,7 +22,7 @@ export function isNetworkOpen({ Status, Response, ErrorMessage }: NetworkReply):
   const answer = Status === 'success' ? Response : undefined;
   if (answer && answer.blockOutParam !== 'N') return true;
   const reason = answer ? answer.blockOutMsg : ErrorMessage;
-  tell('PLQ-INFORMATION', reason || 'Service is temporarily down. Please try after sometime.');
+  void tell('PLQ-INFORMATION', reason || 'Service is temporarily down. Please try after sometime.');
   return false;
 }
 

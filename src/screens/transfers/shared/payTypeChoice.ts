@@ -52,7 +52,7 @@ export function payTypeChoice(names: Names) {
 
   /** Shows what sending the typed amount costs. */
   function tellCharge(): void {
-    showCharge(chosen && names.of(chosen), typedAmount('amt_Within'));
+    void showCharge(chosen && names.of(chosen), typedAmount('amt_Within'));
   }
 
   function forget(): void {
