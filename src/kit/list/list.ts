@@ -14,8 +14,9 @@ function searchList(list: string, from: number, field: HTMLInputElement): void {
   fernlight.util.searchRecords(list, text.length < from ? '' : text);
 }
 
-/** The record that a list shows in the row around a control. */
-export function recordOf(control: Element): DataRecord | null {
+/** The record that a list shows in the row around a control: `recordOf<Payee>(row)` where the list holds payees. */
+export function recordOf<Row = DataRecord | null>(control: Element): Row;
+export function recordOf(control: Element): unknown {
   const row = control.closest('[id^="fgp_"][rowno]');
   if (!row) return null;
   const { data } = fernlight;

@@ -104,7 +104,7 @@ async function offerNominees(depositType: string): Promise<boolean> {
 
 /** Chooses a registered nominee, and goes on with him. */
 async function takeNominee(row: Element): Promise<void> {
-  const { nomineeId } = recordOf(row) as Entry;
+  const { nomineeId } = recordOf<Entry>(row);
   if (!nomineeId) {
     const text = 'Nominee Id is not present.Please choose the other nominee to continue this transaction.';
     await tell('PLQ-INFORMATION', text);

@@ -34,11 +34,11 @@ function totalOf(accounts: AccountRecord[]): string {
 }
 
 export function openAccountDetails(row: Element): void {
-  openDetails(recordOf(row) as AccountRecord);
+  openDetails(recordOf<AccountRecord>(row));
 }
 
 export function openAccountStatement(control: Element): void {
-  const account = recordOf(control) as AccountRecord;
+  const account = recordOf<AccountRecord>(control);
   takeAccount(account);
   Qzr.AcctDetails.accountType = account.Flg;
   store('LOANACCDTLBACK', fernlight.data.scrid);

@@ -8,7 +8,7 @@ const directions: Record<string, string> = { Dr: 'Paid', Cr: 'Received' };
 
 /** Tells all that the bank knows of a movement. */
 export function showEntry(control: Element): void {
-  const entry = recordOf(control) as ShownEntry | null;
+  const entry = recordOf<ShownEntry | null>(control);
   if (!entry) return;
   paintRows('entryRows', [
     [directions[entry.transType] ?? 'Amount', money(entry.transAmount, entry.currency)],

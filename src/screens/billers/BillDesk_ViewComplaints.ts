@@ -86,7 +86,7 @@ export async function ViewComplaints(): Promise<void> {
 }
 
 export async function ComplaintDetails(row: Element): Promise<void> {
-  const { complaintid, complaint_date } = recordOf(row) as unknown as Complaint;
+  const { complaintid, complaint_date } = recordOf<Complaint>(row);
   const request = { ComplaintId: complaintid };
   const found = await fetchComplaints('DIZRetrieveComplaintsByComplaintID', request, 'No Details Found ');
   if (!found?.[0]) return;

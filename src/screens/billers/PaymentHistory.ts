@@ -51,7 +51,7 @@ function stateOf({ payment_status = '' }: BillPaymentRecord): string {
 }
 
 export async function showPayment(row: Element): Promise<void> {
-  const chosen = recordOf(row) as unknown as BillPaymentRecord;
+  const chosen = recordOf<BillPaymentRecord>(row);
   const biller = (await loadBillers()) ? findBiller(chosen.billerid) : undefined;
   payment = chosen;
   paintRows('paymentRows', [

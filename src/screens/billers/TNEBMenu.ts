@@ -61,7 +61,7 @@ export function launchTNEBTransaction(): void {
 
 export async function CallFetchBill(row: Element): Promise<void> {
   report('fetch');
-  const { consumerno, region } = recordOf(row) as { consumerno: string; region: string };
+  const { consumerno, region } = recordOf<{ consumerno: string; region: string }>(row);
   // The region stands behind its code.
   await payBoardBill(consumerno, region.slice(region.indexOf('-') + 1));
 }
@@ -71,7 +71,7 @@ const unavailable: Notice = ['PLQ-ERROR-001', 'Service not available.'];
 
 export async function deleteBiller(control: Element): Promise<void> {
   report('delete');
-  const { nickname } = recordOf(control) as { nickname: string };
+  const { nickname } = recordOf<{ nickname: string }>(control);
   if (!(await ask('', undefined, 'QZR-TNEB-REMOVE'))) return;
   const { custId: custid } = Qzr.custDetails;
   const reply = await callBank(

@@ -40,7 +40,7 @@ export const sortDescByDate = (payments: BoardPayment[]): BoardPayment[] =>
   payments.sort((one, other) => timeOf(other) - timeOf(one));
 
 export async function CallBillStatus(row: Element): Promise<void> {
-  const { TRACKID, CONSUMERNO } = recordOf(row) as unknown as BoardPayment;
+  const { TRACKID, CONSUMERNO } = recordOf<BoardPayment>(row);
   await showPaymentStatus(TRACKID, CONSUMERNO);
 }
 

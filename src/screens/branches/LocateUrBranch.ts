@@ -22,7 +22,7 @@ export function LocateUrBranch_Shown(): void {
 
 /** Shows the tapped place on the map. */
 export function launchMAP(row: Element): void {
-  const { NAME, LATTITUDE, LONGITUDE } = recordOf(row) as unknown as FoundPlace;
+  const { NAME, LATTITUDE, LONGITUDE } = recordOf<FoundPlace>(row);
   store('MAPDETAILS', JSON.stringify({ NAME, LATTITUDE, LONGITUDE }));
   fernlight.util.launchScreen(mapScreen, 9);
 }

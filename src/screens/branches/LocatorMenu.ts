@@ -58,7 +58,7 @@ async function showKind(kind: PlaceKind): Promise<void> {
 
 /** The way to the tapped place of the list. */
 export function showWay(row: Element): void {
-  const { LATITUDE, LONGITUDE } = recordOf(row) as unknown as NearbyPlace;
+  const { LATITUDE, LONGITUDE } = recordOf<NearbyPlace>(row);
   getDir(here!, { latitude: LATITUDE, longitude: LONGITUDE });
 }
 

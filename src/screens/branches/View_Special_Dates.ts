@@ -90,7 +90,7 @@ export function addinitClickEvent(tile: Element): void {
   views.show('list');
 }
 
-const dateOf = (control: Element) => recordOf(control) as unknown as SavedDate;
+const dateOf = (control: Element) => recordOf<SavedDate>(control);
 
 export function Editdata(control: Element): void {
   fillDate(dateOf(control));

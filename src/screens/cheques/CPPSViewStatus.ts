@@ -68,7 +68,7 @@ export async function getChequeDetails(): Promise<void> {
 }
 
 export async function onViewChequeDetail(row: Element): Promise<void> {
-  const { cheque } = recordOf(row) as unknown as Row;
+  const { cheque } = recordOf<Row>(row);
   const account = chosenAccount('account');
   if (!account || !cheque.CHEQUE_NO) {
     await tell('PLQ-ERROR', 'Cheque Number not found');

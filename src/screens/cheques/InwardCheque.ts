@@ -52,7 +52,7 @@ const outcomes: Record<string, string> = {
 };
 
 export async function getInwardChequeImage(row: Element): Promise<void> {
-  const { cheque_no, cheque_date, amount } = recordOf(row) as unknown as InwardCheque;
+  const { cheque_no, cheque_date, amount } = recordOf<InwardCheque>(row);
   const request = callEnvelope('0057', {
     SERVICE_TYPE: 'GETCHEQUEIMG',
     SERVICE_DESCRIPTION: 'GET INWARD CHEQUE IMAGE',

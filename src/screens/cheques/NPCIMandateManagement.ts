@@ -93,7 +93,7 @@ function showMandates(list: string, mandates: Mandate[]): void {
   fillList(list, rows);
 }
 
-const mandateOf = (row: Element): Mandate => (recordOf(row) as unknown as MandateRow).mandate;
+const mandateOf = (row: Element): Mandate => recordOf<MandateRow>(row).mandate;
 
 export function Details(row: Element): void {
   const mandate = mandateOf(row);

@@ -177,7 +177,7 @@ function keepPayer({ PAYERADDR }: LinkedAccount): void {
 }
 
 function onClickPayToContactList(row: Element): void {
-  const { firstName, phoneHome } = recordOf(row) as unknown as Contact;
+  const { firstName, phoneHome } = recordOf<Contact>(row);
   reportStep(
     state.clickedPrePayToContact ? 'pre_login_paytocontact_contact_click' : 'pay_to_contact_select_contact',
   );
@@ -185,7 +185,7 @@ function onClickPayToContactList(row: Element): void {
 }
 
 function onClickRecentPayToContactList(face: Element): void {
-  const { ContactDisplayName, PayeeMobileNo } = recordOf(face) as unknown as RecentPayee;
+  const { ContactDisplayName, PayeeMobileNo } = recordOf<RecentPayee>(face);
   reportStep('pay_to_contact_recent_contact');
   void choose(PayeeMobileNo, ContactDisplayName);
 }

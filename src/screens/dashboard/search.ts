@@ -83,7 +83,7 @@ export function onblurofsrch(field: HTMLInputElement): void {
 }
 
 export function onclickofsrchList(row: Element): void {
-  const entry = recordOf(row) as FoundEntry | null;
+  const entry = recordOf<FoundEntry | null>(row);
   if (!entry) return;
   store('SEARCHCLICK', 'LandingPage');
   Qzr.VirtualDBDetails = null;

@@ -39,7 +39,7 @@ function inOrder(records: ManualRecord[], number: 'MAIN_MENU_NUMBER' | 'SUB_MENU
 }
 
 export function userManualpdf(row: Element): void {
-  const record = recordOf(row) as unknown as ManualRecord;
+  const record = recordOf<ManualRecord>(row);
   if (!record.SUB_MENU_HEADING) {
     void showDocument(record, record.MAIN_MENU_HEADING);
     return;
@@ -53,7 +53,7 @@ export function userManualpdf(row: Element): void {
 }
 
 export function userManualpdfSub(row: Element): void {
-  const record = recordOf(row) as unknown as ManualRecord;
+  const record = recordOf<ManualRecord>(row);
   void showDocument(record, record.SUB_MENU_HEADING);
 }
 

@@ -108,7 +108,7 @@ export function LoanPayment_Shown(): void {
 
 export function paymentTypeselectList(row: Element): void {
   reportTap('loan_payment_normal');
-  mode = recordOf(row) as unknown as PaymentMode;
+  mode = recordOf<PaymentMode>(row);
   void proceed();
 }
 

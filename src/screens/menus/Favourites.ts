@@ -80,7 +80,7 @@ export function findBankName(
 }
 
 export function ViewFavourite(control: Element): void {
-  inSheet = recordOf(control) as ShownFavourite;
+  inSheet = recordOf<ShownFavourite>(control);
   const { nickname = '', amount, moduletype } = inSheet;
   const { pay } = favouriteKinds[moduletype] ?? {};
   setText('favouriteName', nickname);
@@ -109,7 +109,7 @@ function linesOf(favourite: ShownFavourite): Row[] {
 
 /** Opens the screen of the payment, which takes the favourite into its form. */
 export function NavigateToFavType(control: Element): void {
-  start(recordOf(control) as ShownFavourite);
+  start(recordOf<ShownFavourite>(control));
 }
 
 export function payFavourite(): void {

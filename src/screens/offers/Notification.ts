@@ -20,7 +20,7 @@ const shown = (notification: KeptNotification) => ({
 });
 
 export async function openNotification(row: Element): Promise<void> {
-  const { id, params } = recordOf(row) as unknown as KeptNotification;
+  const { id, params } = recordOf<KeptNotification>(row);
   const hasLeft = watchScreen();
   await markAsRead(id);
   if (hasLeft()) return;

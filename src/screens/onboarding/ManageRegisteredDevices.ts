@@ -116,7 +116,7 @@ async function explain(reason?: string): Promise<void> {
 }
 
 export async function DeleteDeregisteredDeviceClick(control: HTMLElement): Promise<void> {
-  const device = recordOf(control) as unknown as ShownDevice;
+  const device = recordOf<ShownDevice>(control);
   const { makeListElem: make, modelListElem: modal, deviceIdListElem: deviceId } = device;
   const question = `Do you want to deregister ${make} : ${modal} device which is registered on ${device.createOnListElem}`;
   const labels = { yes: literal('LIT_PROCEED'), no: literal('LIT_CANCEL') };

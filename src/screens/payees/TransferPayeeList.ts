@@ -31,10 +31,10 @@ export function transTypeChange(tab: HTMLElement): void {
 }
 
 export function payeeListClicked(row: Element): void {
-  void payTo(recordOf(row) as PayeeRow);
+  void payTo(recordOf<PayeeRow>(row));
 }
 
 export async function deletepayee(button: Element): Promise<void> {
-  const payee = recordOf(button) as PayeeRow;
+  const payee = recordOf<PayeeRow>(button);
   if (await ask('', undefined, 'VYL-PLQ-DEL')) await deletePayee(payee, { callId: 'DeleteBeneficiary' });
 }

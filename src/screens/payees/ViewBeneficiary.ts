@@ -41,11 +41,11 @@ export async function ViewBeneficiary_Shown(): Promise<void> {
 
 export function payeeListClicked(row: Element): void {
   keepKind();
-  void payTo(recordOf(row) as PayeeRow);
+  void payTo(recordOf<PayeeRow>(row));
 }
 
 export async function deletepayee(button: Element): Promise<void> {
-  const payee = recordOf(button) as PayeeRow;
+  const payee = recordOf<PayeeRow>(button);
   keepKind();
   const question =
     'Do you want to delete the selected Payee?<br>* Associated favourite entries will be removed';

@@ -16,7 +16,7 @@ function getAccountList(): string {
   return [...ticked]
     .map((box) => {
       // The bank may know an account without its branch.
-      const { AccountNo, BRANCH_DET = '', IFSC_CODE = '' } = recordOf(box) as unknown as DebitAccount;
+      const { AccountNo, BRANCH_DET = '', IFSC_CODE = '' } = recordOf<DebitAccount>(box);
       return `Account No - ${AccountNo}, Branch Name - ${BRANCH_DET}, IFSC - ${IFSC_CODE}\n `;
     })
     .join('');

@@ -32,7 +32,7 @@ export function InsuranceMenu_Shown(): void {
 const hasPage = ({ siteUrl }: Partial<Insurer>): boolean => Boolean(siteUrl) && siteUrl !== '#';
 
 export async function onClickInsurance(row: Element): Promise<void> {
-  const insurer = recordOf(row) as Partial<Insurer> | null;
+  const insurer = recordOf<Partial<Insurer> | null>(row);
   if (!insurer || !hasPage(insurer)) return;
   await leaveForBrowser(insurer.siteUrl, {
     question: 'You will be re-directed to a partner web page confirm to proceed',

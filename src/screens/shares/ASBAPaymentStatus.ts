@@ -135,7 +135,7 @@ export function bidsearch({ value }: HTMLInputElement): void {
 }
 
 export async function openApplication(row: Element): Promise<void> {
-  keepApplication(recordOf(row) as object);
+  keepApplication(recordOf<object>(row));
   const found = await showApplication();
   if (!found) return;
   placed = found;

@@ -88,7 +88,7 @@ export function categoryChosen(): void {
 
 export function openIssue(row: Element): void {
   reportStep('ipo_view_bid_details_click');
-  chosen = recordOf(row) as unknown as Issue;
+  chosen = recordOf<Issue>(row);
   setText('issueName', chosen.issueName);
   paintRows('issueRows', [
     ['Symbol', chosen.issueSymbol],

@@ -16,6 +16,6 @@ export async function loadIPOBids(): Promise<void> {
 }
 
 export function viewIPOBid(row: Element): void {
-  keepApplication(recordOf(row) as object);
+  keepApplication(recordOf<object>(row));
   fernlight.util.launchScreen('IPOdetailmodify', 9);
 }

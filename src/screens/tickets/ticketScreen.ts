@@ -53,7 +53,7 @@ export function ticketScreen({ option, title, leave }: Tickets) {
     loadTickets: () => showTickets(option),
     shown(): void {},
     async onViewTicket(control: Element): Promise<void> {
-      const row = recordOf(control) as Ticket;
+      const row = recordOf<Ticket>(control);
       if (row.RequestType && row.TicketNumber) await showTicket(row);
       else await tell('PLQ-ERROR', 'Request Type /Ticket Number not found');
     },

@@ -90,7 +90,7 @@ export function checkAddressCheckBox(): void {
 let branch: FoundPlace | undefined;
 
 export function takeBranch(control: Element): void {
-  branch = recordOf(control) as unknown as FoundPlace;
+  branch = recordOf<FoundPlace>(control);
 }
 
 export function readCourierOrBranch(): Delivery | undefined {

@@ -121,7 +121,7 @@ const rowOf = (tag: RegisteredTag): TagRow => ({
 let chosen: TagRow | undefined;
 
 export function showUpdatevehicleDetails(row: Element): void {
-  chosen = { ...(recordOf(row) as unknown as TagRow) };
+  chosen = { ...recordOf<TagRow>(row) };
   void proceed();
 }
 

@@ -31,7 +31,7 @@ export function IRCTC_EditPassengerMaster_Shown(): void {
   );
 }
 
-const savedIn = (row: Element) => (recordOf(row) as { saved: SavedPassenger }).saved;
+const savedIn = (row: Element) => recordOf<{ saved: SavedPassenger }>(row).saved;
 
 /** The list as it is now; without anybody left there is none to show. */
 async function showChange(text: string): Promise<void> {

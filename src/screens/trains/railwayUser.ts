@@ -31,7 +31,7 @@ const confirms = (text: string) => ask(text, { yes: literal('LIT_CONFIRM'), no: 
 
 /** A day was tapped: from here on the journey is on that day. */
 export async function launchUserDetails(cell: Element): Promise<void> {
-  const { day } = recordOf(cell) as DayRow;
+  const { day } = recordOf<DayRow>(cell);
   const notes = asList(railway().TrainAvailStatus?.informationMessage)
     .filter(({ popup }) => popup === 'true')
     .map(({ message }) => `${message}\n`);

@@ -78,7 +78,7 @@ export function closeDays(): void {
 
 /** Asks for the places in a class of a train. */
 export async function Refreshcheck(code: string, control: Element): Promise<void> {
-  const row = recordOf(control) as TrainRow;
+  const row = recordOf<TrainRow>(control);
   const { train } = row;
   Object.assign(SelectTrainDetails, {
     TrainName: train.trainName,
@@ -148,7 +148,7 @@ interface Stop {
 }
 
 export async function SearchTrainList(control: Element): Promise<void> {
-  const { train } = recordOf(control) as TrainRow;
+  const { train } = recordOf<TrainRow>(control);
   const TrainScheduleEnquiry = {
     TrainNumber: train.trainNumber,
     JourneyDate: StationDetails.gDate,

@@ -119,7 +119,7 @@ export async function getMoreTransferLimit(): Promise<LimitType[]> {
 }
 
 export function openLimit(control: Element): void {
-  const { type } = recordOf(control) as unknown as Limit;
+  const { type } = recordOf<Limit>(control);
   limit = limits.find((one) => one.type === type)!;
   checkBlockList(limit);
 }

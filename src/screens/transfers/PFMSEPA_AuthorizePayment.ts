@@ -145,7 +145,7 @@ const batchOf = (filed: FiledBatch): Batch => ({
 });
 
 export function LaunchCofirmScreen(row: Element): Promise<void> {
-  chosen = recordOf(row) as unknown as Batch;
+  chosen = recordOf<Batch>(row);
   return proceed();
 }
 
@@ -167,7 +167,7 @@ async function lockBatch({ PFMSBatchNo, BatchStatus }: Batch): Promise<boolean> 
 }
 
 export function showBatch(row: Element): Promise<void> {
-  return showTransactions((recordOf(row) as unknown as Batch).PFMSBatchNo);
+  return showTransactions(recordOf<Batch>(row).PFMSBatchNo);
 }
 
 export async function showPaidBatch(): Promise<void> {

@@ -73,7 +73,7 @@ function getFrequencyData(code: string | undefined): string {
 const never = '01-Jan-1800';
 
 function SIDetails(row: Element): void {
-  const chosen = recordOf(row) as unknown as InstructionRecord;
+  const chosen = recordOf<InstructionRecord>(row);
   const { CustShrtName, dateSiNext, dateSiLast, instr_no, priority_no } = chosen;
   const runs: Row[] = [
     ['Next execution', dateSiNext],

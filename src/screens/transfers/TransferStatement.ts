@@ -149,7 +149,7 @@ let inSheet: ShownTransfer | undefined;
 
 /** Tells all that the bank knows of a transfer. */
 export function showTransfer(control: Element): void {
-  inSheet = recordOf(control) as unknown as ShownTransfer;
+  inSheet = recordOf<ShownTransfer>(control);
   paintSheet(inSheet);
   openSheet('transferSheet');
 }

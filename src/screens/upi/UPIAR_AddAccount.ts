@@ -57,7 +57,7 @@ let chosen: BankAccount | undefined;
 
 /** Asks the tapped bank for the accounts that belong to the customer's mobile number. */
 async function callReqListAccount(row: Element): Promise<void> {
-  bank = recordOf(row) as unknown as UpiBank;
+  bank = recordOf<UpiBank>(row);
   const mobile = Qzr.custDetails.mobNo;
   const fields = {
     Linkvalue: mobile,

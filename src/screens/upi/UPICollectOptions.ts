@@ -84,7 +84,7 @@ export function addPayee(): void {
 
 /** A payee is asked on a screen of his own. */
 export function onSelectVPAPayeeList(row: Element): void {
-  const { BENEFICIARYADDRESS: address, BENEFICIARYNAME: name } = recordOf(row) as PayeeRow;
+  const { BENEFICIARYADDRESS: address, BENEFICIARYNAME: name } = recordOf<PayeeRow>(row);
   const receiver = chosenLinkedAccount('receiver');
   if (!receiver || !address || !name) return;
   keepWanted({ receiver, payer: { address, name }, amount: '', remarks: '' });

@@ -58,7 +58,7 @@ const disable: Action = { title: 'Disable', icon: 'blocked', run: (payee) => cha
 const remove: Action = { title: 'Delete', icon: 'delete', run: removePayee };
 
 async function openContextMenu(control: Element): Promise<void> {
-  const payee = recordOf(control) as UpiPayee;
+  const payee = recordOf<UpiPayee>(control);
   const from = [payee.STATUS === '0' ? disable : enable, remove];
   const action = await pick({ title: payee.BENEFICIARYNAME, from, show: (one) => one });
   await action?.run(payee);

@@ -105,7 +105,7 @@ export function addPayee(): void {
 let saved: PayeeRow | undefined;
 
 export function onSelVPAList(row: Element): void {
-  saved = recordOf(row) as PayeeRow;
+  saved = recordOf<PayeeRow>(row);
   for (const id of ['amountSaved', 'remarksSaved']) fillField(id);
   setText('savedName', saved.BENEFICIARYNAME);
   setText('savedAddress', saved.foundBy);

@@ -46,7 +46,7 @@ function showBalance(row: Element, balance: string | undefined): void {
   balanceLink(row).classList.toggle('dispnone', isKnown);
 }
 
-const cardOf = (control: Element) => recordOf(control) as unknown as WalletCard;
+const cardOf = (control: Element) => recordOf<WalletCard>(control);
 
 export async function checkBalance(control: Element): Promise<void> {
   const { mobileNo } = cardOf(control);

@@ -22,7 +22,7 @@ export function bookingRow(booking: BookingRecord, state: string = bookingState(
 }
 
 /** The booking that a `BookingRow` shows. */
-export const bookingIn = (row: Element) => (recordOf(row) as { booking: BookingRecord }).booking;
+export const bookingIn = (row: Element) => recordOf<{ booking: BookingRecord }>(row).booking;
 
 const boarding = ({ BOARDINGDATE }: BookingRecord) => readDay(BOARDINGDATE)?.getTime() ?? 0;
 
