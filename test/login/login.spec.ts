@@ -302,6 +302,23 @@ test('a customer without accounts is logged out at the bank too', async ({ openA
   await onScreen(page, 'Login');
 });
 
+test('a login that is answered while its screen makes way for another leaves no PIN and stops nowhere', async ({
+  openApp,
+  page,
+}) => {
+  await openApp({ users: demoUser });
+  await onScreen(page, 'Login');
+  await page.locator('#loginPin_1').pressSequentially('13');
+  const script = `fernlight.app.load_Elsewhere = () => {
+    fernlight.app.refreshLoginCredentials();
+    fernlight.app.left = document.querySelector('[name=loginPin]').value;
+  };`;
+  await addScreen(page, 'Elsewhere', { script });
+  await page.evaluate(() => fernlight.util.launchScreen('Elsewhere', 9));
+  await onScreen(page, 'Elsewhere');
+  expect(await page.evaluate(() => fernlight.app.left)).toBe('');
+});
+
 test('a session that can not begin leaves an empty entry for the next try', async ({ desk, openApp, page }, {
   testId,
 }) => {

@@ -266,3 +266,26 @@ test('the third refused voice leads to the PIN', async ({ desk, openApp, page },
   await voice.click();
   await expect(message(page)).toHaveText('Kindly enter your login PIN to authenticate your voice.');
 });
+
+test("nobody gets in by the first user's finger while another card is in front", async ({
+  openApp,
+  page,
+}) => {
+  const { logins } = requestsOf(page);
+  await openApp({ biometrics: 'TOUCHID', users: `${demoUser},20456789:Ravi` });
+  await onScreen(page, 'Login');
+  await setFingerprint(page, 'R');
+  await page.locator('.swiper-pagination-bullet').nth(1).click();
+  // The login screen opens anew with his card, once on each side of the document.
+  for (const side of [1, 2]) {
+    await page.evaluate(() => fernlight.app.timeoutlaunchscreen());
+    await onScreen(page, 'Login');
+    await expect(page.locator('.swiper-slide-active'), `opening ${side}`).toContainText('Ravi');
+    await expect(page.locator('#login_biometrics'), `opening ${side}`).toBeHidden();
+  }
+  await page.evaluate(() => fernlight.app.Login.RegisteredLogin());
+  await page.locator('.swiper-pagination-bullet').nth(0).click();
+  await fingerprint(page).click();
+  await expect(dashboard(page)).toBeVisible();
+  expect(logins).toMatchObject([{ userId: '10234567' }]);
+});

@@ -10,8 +10,8 @@ const digitsOf = (text: string | null | undefined) => (text ?? '').replace(/\D/g
 
 const boxesOf = (row: HTMLElement) => [...row.querySelectorAll('input')];
 
-const wholeField = (row: HTMLElement) =>
-  row.parentElement!.querySelector<HTMLInputElement>(`#${row.dataset.whole}`)!;
+// Not by its id, which it loses when its page makes way for another.
+const wholeField = (row: HTMLElement) => row.nextElementSibling as HTMLInputElement;
 
 function write(row: HTMLElement, digits: string): void {
   const boxes = boxesOf(row);
@@ -109,10 +109,10 @@ function pinBoxFocused(row: HTMLElement, event: FocusEvent): void {
   else if (index < filled - 1) focusBox(row, filled - 1);
 }
 
-/** Leaves no digit in the page. `field` is the id of the field with all digits. */
+/** Leaves no digit in the page, nor in one that is leaving. `field` is the id of the field with all digits. */
 export function emptyPin(field: string): void {
-  const row = document.querySelector<HTMLElement>(`.pin-boxes[data-whole="${field}"]`);
-  if (row) write(row, '');
+  for (const row of document.querySelectorAll<HTMLElement>(`.pin-boxes[data-whole="${field}"]`))
+    write(row, '');
 }
 
 /** Lets the customer type on behind the digits that stand there. */

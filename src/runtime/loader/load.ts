@@ -149,6 +149,8 @@ function readPage(page: string): HTMLElement {
 function insertPage({ type, scrid, place }: ScreenLoad, content: HTMLElement): void {
   if (type === 'PAGE') leaveFocus();
   setOutgoingIds(place.outgoing);
+  // Whoever looks for a class or a name finds it in the page that comes, whichever side that has.
+  place.outgoing?.before(place.receiver);
   place.receiver.replaceChildren(...content.childNodes);
   if (type !== 'PAGE') nestPage(scrid);
   fernlight.util.changeStyleTheme();

@@ -62,6 +62,13 @@ export async function checkbioavail(): Promise<void> {
   showBiometrics();
 }
 
+/**
+ * A tap on what logs in without a PIN. The phone and the bank know the first user alone that way, so nobody else gets
+ * in by it, whatever the page still shows.
+ */
+export const forFirstUser = (action: () => void) => (): Promise<void> =>
+  throughGate(() => (activeUserIndex() > 0 ? showBiometrics() : action()));
+
 async function useBiometrics(kind: Biometric): Promise<void> {
   const wasReady = isReady(kind);
   startBusy();
@@ -127,6 +134,6 @@ export async function askToEnrolAgain(): Promise<void> {
 
 publishLogin({
   checkbioavail,
-  RegisteredLogin: () => throughGate(() => useBiometrics('fingerprint')),
-  RegisteredLoginForFaceID: () => throughGate(() => useBiometrics('face')),
+  RegisteredLogin: forFirstUser(() => useBiometrics('fingerprint')),
+  RegisteredLoginForFaceID: forFirstUser(() => useBiometrics('face')),
 });

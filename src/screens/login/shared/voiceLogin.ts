@@ -6,8 +6,7 @@ import { store } from '../../../runtime/store.ts';
 import { tell } from '../../../shell/question.ts';
 import { activeUserIndex } from '../../../shell/users/activeUser.ts';
 import { loginFails, mostFails, setLoginFails } from '../../../shell/users/loginRecords.ts';
-import { isVoiceKnown, showBiometrics } from './biometricLogin.ts';
-import { throughGate } from './gate.ts';
+import { forFirstUser, isVoiceKnown, showBiometrics } from './biometricLogin.ts';
 import { publishLogin } from './operations.ts';
 import { forgetPin } from './pinEntry.ts';
 
@@ -68,4 +67,4 @@ export function showVoiceLimit(): void {
   button()?.classList.remove('login-ready');
 }
 
-publishLogin({ Voicelogoshown, ClickofVoiceOption: () => throughGate(ClickofVoiceOption) });
+publishLogin({ Voicelogoshown, ClickofVoiceOption: forFirstUser(ClickofVoiceOption) });
