@@ -42,13 +42,15 @@ test('digits go from box to box, and nothing else gets in', async ({ openApp }) 
     ['a', '1--- 1 @2'],
     ['2', '12-- 12 @3'],
     ['3', '123- 123 @4'],
-    // From an empty box the key only goes back, then it deletes.
-    ['Backspace', '123- 123 @3'],
-    ['Enter', '123- 123 @4'],
-    ['Backspace', '123- 123 @3'],
+    // Each touch takes one digit away, from the empty box, behind a digit and in front of it.
     ['Backspace', '12-- 12 @2'],
-    ['ArrowLeft', '12-- 12 @2'],
-    ['Backspace', '1--- 1 @2'],
+    ['Enter', '12-- 12 @3'],
+    ['3', '123- 123 @4'],
+    ['Backspace', '12-- 12 @2'],
+    ['Backspace', '1--- 1 @1'],
+    ['2', '12-- 12 @3'],
+    ['Backspace', '1--- 1 @1'],
+    ['ArrowLeft', '1--- 1 @1'],
     ['7', '17-- 17 @3'],
     ['8', '178- 178 @4'],
     ['9', '1789 1789 @4'],
@@ -80,7 +82,7 @@ test('phones type, delete, paste and fill in', async ({ openApp }) => {
   await tapKeys(page, ['1', '2']);
   expect(await row(page)).toBe('12-- 12 @3');
   await tapKeys(page, ['']);
-  expect(await row(page)).toBe('12-- 12 @2');
+  expect(await row(page)).toBe('1--- 1 @1');
   // The keyboard offers the whole code.
   await tapKeys(page, ['3456']);
   expect(await row(page)).toBe('3456 3456 @4');
@@ -138,7 +140,12 @@ test('behind a full row the next one follows, unless it has been begun', async (
   });
   await launch(page, 'Pin');
   await page.locator('#MPin1').click();
-  await page.keyboard.type('13571358');
+  await page.keyboard.type('1358');
+  await expect(page.locator('#rePin1')).toBeFocused();
+  // He means the digit that he has just typed.
+  await page.keyboard.press('Backspace');
+  await page.keyboard.type('71358');
+  await expect(page.locator('#Newpin')).toHaveValue('1357');
   await expect(page.locator('#Repin')).toHaveValue('1358');
   await page.locator('#MPin4').click();
   await page.keyboard.type('8');

@@ -97,6 +97,19 @@ test('digits come by touch, mouse, keyboard and SMS; an incomplete entry is not 
   await expect.poll(() => digits(page)).toBe('24 12345678');
   expect(calls).toEqual(['GenerateOTP']);
 
+  // A busy phone reports the next touch before the click of the one before it.
+  await page.locator('#auth_mpin_val_row_sec_row_div').click();
+  await page.evaluate(() => {
+    const [six, eight] = [6, 8].map(
+      (digit) =>
+        [...document.querySelectorAll('.keypad > button')].find((key) => key.textContent === String(digit))!,
+    );
+    const press = (key: Element, type: string) => key.dispatchEvent(new MouseEvent(type, { bubbles: true }));
+    for (const key of [six, eight]) press(key, 'pointerdown');
+    for (const key of [six, eight]) press(key, 'click');
+  });
+  await expect.poll(() => digits(page)).toBe('2468 12345678');
+
   const eye = page.getByRole('button', { name: 'Show the OTP' });
   await eye.click();
   await expect(page.locator('#auth_otp8')).not.toHaveClass(/custom-password-field/);

@@ -1,17 +1,18 @@
 import { findFunction } from '../../runtime/hooks.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 
-/** The key whose touch has counted, and whose click is still to come. */
-let touched: HTMLElement | undefined;
+/** How many touches of a key have counted whose clicks are still to come. On a busy phone those come late. */
+const due = new WeakMap<HTMLElement, number>();
 
 /**
  * A digit counts when the finger comes down: two thumbs overlap, and the phone then reports no tap. A key that
  * is pressed by the keyboard only clicks.
  */
 function keypadKey(operation: string, key: HTMLElement, event: Event): void {
-  const hasCounted = event.type === 'click' && touched === key;
-  touched = event.type === 'pointerdown' ? key : undefined;
-  if (!hasCounted) findFunction(operation)?.(key, event);
+  const isTouch = event.type === 'pointerdown';
+  const touches = due.get(key) ?? 0;
+  due.set(key, isTouch ? touches + 1 : Math.max(0, touches - 1));
+  if (isTouch || touches === 0) findFunction(operation)?.(key, event);
 }
 
 const app = { keypadKey };

@@ -23,6 +23,7 @@ function write(row: HTMLElement, digits: string): void {
     box.tabIndex = index === next ? 0 : -1;
   });
   wholeField(row).value = digits;
+  ledFrom.delete(row);
 }
 
 function focusBox(row: HTMLElement, index: number): void {
@@ -47,15 +48,29 @@ function enter(row: HTMLElement, box: HTMLInputElement, text: string): void {
   if (row.contains(document.activeElement)) goOn(row);
 }
 
+/** An empty row to which the customer has been led, and the full one in which he has just typed. */
+const ledFrom = new WeakMap<HTMLElement, HTMLElement>();
+
 /** Behind a full row the customer types on in the next one, unless that has been begun. */
 function goOn(row: HTMLElement): void {
   const front = row.closest('dialog, .view, .rolepage')!;
   const rows = [...front.querySelectorAll<HTMLElement>('.pin-boxes')].filter((one) => one.offsetParent);
   const next = rows[rows.indexOf(row) + 1];
-  if (next && !wholeField(next).value) focusBox(next, 0);
+  if (!next || wholeField(next).value) return;
+  ledFrom.set(next, row);
+  focusBox(next, 0);
 }
 
-/** The box in which a key is down that has not changed it so far. */
+/** One touch of the delete key takes away the digit that was typed last, wherever the cursor stands by then. */
+function deleteLast(row: HTMLElement): void {
+  const typed = wholeField(row).value ? row : ledFrom.get(row);
+  if (!typed) return;
+  const digits = wholeField(typed).value.slice(0, -1);
+  write(typed, digits);
+  focusBox(typed, digits.length - 1);
+}
+
+/** The box in which an unnamed key is down that has not changed it so far. */
 let untouched: EventTarget | null | undefined;
 
 /** Digits come one by one from the keys, or all at once from a keyboard that read them in an SMS. */
@@ -64,14 +79,12 @@ function pinTyped(row: HTMLElement, event: InputEvent): void {
   const box = event.target as HTMLInputElement;
   const boxes = boxesOf(row);
   const typed = digitsOf(event.data);
-  if (box.value === '') {
-    write(row, boxes.map(({ value }) => value).join(''));
-    focusBox(row, boxes.indexOf(box) - 1);
-  } else if (event.data && !typed) {
-    box.value = digitsOf(box.value);
-  } else {
-    enter(row, box, typed.length >= boxes.length ? typed : digitsOf(box.value));
-  }
+  const own = wholeField(row).value[boxes.indexOf(box)] ?? '';
+  if (box.value === '') deleteLast(row);
+  else if (event.data && !typed) box.value = digitsOf(box.value);
+  else if (typed.length >= boxes.length) enter(row, box, typed);
+  // A tap may have put the cursor in front of the digit that stands there.
+  else enter(row, box, box.value === typed + own ? own + typed : digitsOf(box.value));
 }
 
 function pinPasted(row: HTMLElement, event: ClipboardEvent): void {
@@ -81,24 +94,27 @@ function pinPasted(row: HTMLElement, event: ClipboardEvent): void {
 }
 
 function pinKeyPressed(row: HTMLElement, event: KeyboardEvent): void {
-  untouched = event.target;
-  const next = boxesOf(row).indexOf(event.target as HTMLInputElement) + 1;
+  const box = event.target as HTMLInputElement;
+  const next = boxesOf(row).indexOf(box) + 1;
+  untouched = event.key === 'Unidentified' ? box : undefined;
+  if (['Backspace', 'Delete'].includes(event.key) && box.selectionEnd === 0) {
+    event.preventDefault();
+    deleteLast(row);
+  }
   if (event.key !== 'Enter' || next === boxesOf(row).length) return;
   // Elsewhere the key closes the keyboard.
   event.stopImmediatePropagation();
-  if ((event.target as HTMLInputElement).value) focusBox(row, next);
+  if (box.value) focusBox(row, next);
 }
 
 /**
- * Deleting where nothing stands before the caret. Phones' keyboards may report the key without a name, as
- * they do with digits; but a digit would have changed the box.
+ * Many phones' keyboards report their keys without a name. One that has changed nothing, with nothing before the cursor,
+ * is the delete key.
  */
 function pinKeyReleased(row: HTMLElement, event: KeyboardEvent): void {
   const box = event.target as HTMLInputElement;
-  const deletes = ['Backspace', 'Delete', 'Unidentified'].includes(event.key);
-  if (box !== untouched || !deletes || box.selectionEnd !== 0) return;
-  if (box.value) enter(row, box, '');
-  else focusBox(row, boxesOf(row).indexOf(box) - 1);
+  if (box === untouched && box.selectionEnd === 0) deleteLast(row);
+  untouched = undefined;
 }
 
 /** A tap anywhere in the row leads to the last digit or to the place of the next one. */
