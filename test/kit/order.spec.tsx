@@ -185,11 +185,9 @@ test('an order may authorise first and choose afterwards; its screen says where 
   await onScreen(page, 'DepositMenu');
 });
 
-test('money that the other side has not confirmed yet is not called paid', async ({ openApp, desk }, {
-  testId,
-}) => {
+test('what the bank has not confirmed yet is not called done', async ({ openApp, desk }, { testId }) => {
   const page = await openApp();
-  const pay = `{ service: 'GetFTCharges', request: (order) => order, movesMoney: true, titles }`;
+  const pay = `{ service: 'GetFTCharges', request: (order) => order, titles }`;
   await openOrder(page, `'form', read, ${pay}, 'result'`);
   await page.getByLabel('Amount').fill('50');
   desk.bank.orderFault(testId, 'GetFTCharges', { body: { status: 'PENDING' } });

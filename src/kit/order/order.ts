@@ -277,13 +277,13 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
     }
   }
 
-  function resultOf({ titles = {}, movesMoney, result }: Sending<Order>, outcome: Outcome): Result {
+  function resultOf({ titles = {}, result }: Sending<Order>, outcome: Outcome): Result {
     const { look, reference, time, reason } = outcome;
-    // What may still fail isn't called paid.
-    const usual = movesMoney && look === 'pending' ? 'Not confirmed yet' : titles.success;
+    // What may still fail never wears the title of a success, and a refusal neither.
+    const usual = { success: '', pending: 'Not confirmed yet', failure: 'Not carried out' };
     return {
       look,
-      title: titles[look] ?? usual ?? '',
+      title: titles[look] ?? usual[look],
       reference,
       time,
       reason: look === 'failure' ? reason : '',
