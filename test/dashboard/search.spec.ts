@@ -1,5 +1,5 @@
 import { demoUser, expect, test } from '../desk.ts';
-import { atHome, logIn, onScreen } from '../hands.ts';
+import { atHome, logIn, onScreen, open } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
 import { holdBack } from '../services/bank.ts';
 
@@ -58,4 +58,30 @@ test('a search without its list says so rather than find nothing, and fetches it
   await page.getByRole('dialog').getByRole('button', { name: 'Try again' }).tap();
   await page.locator('#searchinput').fill('BENEFICIARY');
   await expect(page.locator('#searchList_list_div button:visible')).toHaveText(['Send money']);
+});
+
+test('who searches before the list is there waits for it, and a tap opens what he reads also when it comes twice', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  const held: (() => void)[] = [];
+  await holdBack(page, 'SearchMasterService', () => new Promise<void>((answer) => held.push(answer)));
+  await logIn(page);
+  await open(page, 'Settings');
+  await open(page, 'LandingPage');
+  await expect.poll(() => held.length).toBe(2);
+  await page.getByRole('button', { name: 'Search for a service' }).tap();
+  await page.locator('#searchinput').fill('BENEFICIARY');
+  await expect(page.getByText('No service has that name')).toBeHidden();
+  const results = page.locator('#searchList_list_div button:visible');
+  for (const answer of held) {
+    const arrival = page.waitForResponse((response) =>
+      /Searchmaster/i.test(response.request().postData() ?? ''),
+    );
+    answer();
+    await arrival;
+    await expect(results).toHaveText(['Send money']);
+  }
+  await results.tap();
+  await onScreen(page, 'TransferMenu');
 });

@@ -1,4 +1,4 @@
-import { placeOf } from '../../runtime/data/rowElements.ts';
+import { paintedIn } from '../../runtime/data/rowElements.ts';
 import type { DataRecord } from '../../runtime/data/tree.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
@@ -18,11 +18,7 @@ function searchList(list: string, from: number, field: HTMLInputElement): void {
 export function recordOf<Row = DataRecord | null>(control: Element): Row;
 export function recordOf(control: Element): unknown {
   const row = control.closest('[id^="fgp_"][rowno]');
-  if (!row) return null;
-  const { data } = fernlight;
-  const { container, row: number } = placeOf(row);
-  const [node] = data.scrmetadata.containersmap[container].nodes;
-  return data.getDataPointer(node, data.getDataRec(container, number));
+  return row && paintedIn(row);
 }
 
 /** Shows these records in a list of the page, and in no other that has its node. A search goes on in them. */

@@ -2,7 +2,7 @@ import type { Container, ElementDefinition } from '../definition.ts';
 import { fernlight } from '../namespace.ts';
 import { showMasked, showValue } from './binding.ts';
 import type { PaintAction } from './paint.ts';
-import { getRowElement, showRow } from './rowElements.ts';
+import { getRowElement, keepPainted, showRow } from './rowElements.ts';
 import { copyRow, rowPattern } from './rowPattern.ts';
 import type { DataRecord } from './tree.ts';
 
@@ -30,6 +30,7 @@ export function paintList(container: Container, action: PaintAction): void {
     // Another record takes the row's place, which nobody has chosen yet.
     if (action === 'C' || action === 'P') fernlight.data.unselectRow(container.id, row);
     fillRow(container, row, row + offset);
+    keepPainted(element, fernlight.data.getDataPointer(container.nodes[0], row + offset));
   }
   addRows(container, row, count, offset);
   hideRows(container, count);
@@ -83,7 +84,9 @@ function addRows(container: Container, from: number, end: number, offset: number
   for (let row = from; row < end; row += 1) {
     const records = recordsAt(container, row + offset);
     for (const [element, target] of pattern.bound) showField(element, target, row, records);
-    rows.append(copyRow(pattern, row));
+    const element = copyRow(pattern, row);
+    keepPainted(element, records[container.nodes[0]]);
+    rows.append(element);
   }
   pattern.list.append(rows);
   // A copied drop-down has lost what was chosen in the pattern.

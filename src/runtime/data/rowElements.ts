@@ -1,4 +1,5 @@
 import type { Container } from '../definition.ts';
+import type { DataRecord } from './tree.ts';
 
 const rowId = (container: string, row: number | string): string => `fgp_${container}_row_${row}`;
 
@@ -15,6 +16,17 @@ export function placeOf(row: Element): { container: string; row: number } {
   const [, container, number] = /^fgp_(.*)_row_(\d+)/.exec(row.id) ?? [];
   return { container, row: Number(number) };
 }
+
+/**
+ * What was painted into a row. Other records may take their places in the tree behind it while the customer looks at
+ * these.
+ */
+const painted = new WeakMap<Element, DataRecord | null>();
+
+export const keepPainted = (row: Element, record: DataRecord | null): unknown => painted.set(row, record);
+
+/** The record that the customer sees in a row. */
+export const paintedIn = (row: Element): DataRecord | null => painted.get(row) ?? null;
 
 /** The lists inside rows that a row holds now. */
 export function nestedLists(row: Element, { childs }: Container): Element[] {

@@ -42,8 +42,10 @@ export async function OpenSrch(): Promise<void> {
       }),
     ),
   };
-  // The panel is closed; the first search paints what it finds.
   server.updateResponse();
+  // A search paints what it finds, and the customer may have begun one: its rows belong to the records before these.
+  const field = searchField();
+  if (field.value) searchServices(field);
 }
 
 async function fetchEntries(): Promise<SearchEntry[] | undefined> {
@@ -69,7 +71,8 @@ export function searchServices(field: HTMLInputElement): void {
   fernlight.util.searchRecords('searchList', isSearch ? text : '');
   const found: FoundEntry[] = fernlight.data.scrdata.Searchitems ?? [];
   showIf(isSearch && found.length > 0, results);
-  showIf(isSearch && found.length === 0, noResult);
+  // While the services are on their way, nobody knows.
+  showIf(isSearch && found.length === 0 && Qzr.searchModule !== undefined, noResult);
   found.forEach(({ leadsTo }, row) => {
     const element = getRowElement('searchList', row);
     if (element) drawIcon(element, leadsTo.action);
