@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import { billerOf } from '../../standin/bank/billers.ts';
+import { newPayment } from '../../standin/bank/bills.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { authorise, enterDay, fill, logIn, onScreen, pressBack, read, seeTitle, tap } from '../hands.ts';
 import { openItem } from './road.ts';
@@ -110,6 +112,49 @@ test('a payment is set for a day, moved to another and stopped', async ({ openAp
     BillDeskReqHeader: moved.Request.BillDeskReqHeader,
   });
   expect(stopped).not.toHaveProperty('TXN_Amt');
+});
+
+test('of two bills of one biller the tapped one is paid, and its own payment is stopped', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = requestsTo(page, 'DIZInstantBillPaythreefactorAuth', 'HBDBBPSThreefactorAuth');
+  await logIn(page);
+  await openBills(page);
+  const bills = await page.evaluate(() => fernlight.plugin.retrieve('BBPS_ONEVIEW_LIST'));
+  const [{ billlist, ...first }] = JSON.parse(bills).Response;
+  const reopen = async (billstatus: string) => {
+    const Response = ['NOVEMBER', 'DECEMBER'].map((billid, place) => ({
+      ...first,
+      billlist: [{ ...billlist[0], billid, billstatus, net_billamount: `${place + 1}11.00` }],
+    }));
+    desk.bank.orderFault(testId, 'DIZOneViewAPI', { body: { StatusCode: '0', BillDeskRes: { Response } } });
+    await pressBack(page);
+    await openBills(page);
+    await tap(page, /^Kaveri.*111\.00/);
+  };
+  await reopen('SCHEDULED');
+  const account = first.billeraccount.billeraccountid;
+  const [november, december] = ['NOVEMBER', 'DECEMBER'].map((billid) =>
+    newPayment(billerOf('KAVE')!, { billid, account, amount: '111.00', isScheduled: true }),
+  );
+  const Response = [november, december];
+  desk.bank.orderFault(testId, 'DIZListPaymentWithFilter', {
+    body: { StatusCode: '0', BillDeskRes: { Response } },
+  });
+  await tap(page, 'Stop payment');
+  await authorise(page);
+  await tap(page, 'Done');
+  await onScreen(page, 'ViewPayBills');
+  await reopen('UNPAID');
+  await expect(page.getByRole('textbox', { name: 'Amount' })).toHaveValue('111.00');
+  await tap(page, 'Pay now');
+  await authorise(page);
+  await expect.poll(() => sent.length).toBe(2);
+  const [stopped, paid] = sent.map(({ threeFactorAuthReq }) => threeFactorAuthReq);
+  expect(stopped.Request.BillDeskReqHeader).toMatchObject({ paymentid: november.paymentid });
+  expect(paid.BillDeskReqBody).toMatchObject({ billid: 'NOVEMBER', payment_amount: '111.00' });
 });
 
 test('a bill without a later day, or without its scheduled payment, says so; without a bill it is asked for', async ({

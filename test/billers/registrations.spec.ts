@@ -34,7 +34,12 @@ test('a biller is added with autopay, found on the list, shown and deleted', asy
   const sent = requestsTo(page, service);
   await logIn(page);
   await openManager(page, 'Add a biller', 'AddBillerBBPS');
+  // Autopay for one biller isn't meant for the next.
+  await chooseBiller(page, 'Electricity', 'Kaveri Power Supply');
+  await tapAutopay(page);
+  await fill(page, { 'Amount Limit': '5000' });
   await chooseBiller(page, 'Mobile Postpaid', 'Vayu Mobile');
+  await expect(page.getByRole('switch', { name: 'Enable Auto Payment' })).not.toBeChecked();
   await fill(page, { 'Mobile Number': '9876543210', 'Nick Name': 'my mobile' });
   await tapAutopay(page);
   const faults = {

@@ -55,7 +55,6 @@ function home(): void {
 }
 
 const technical: Notice = ['QZR-LOGIN-TECH'];
-const unable: Notice = ['PLQ-ERROR', 'Unable to process your request. Kindly try again later.'];
 
 /** The bill that was tapped on the list. */
 let tapped: RegisteredBill | undefined;
@@ -123,35 +122,20 @@ export async function ViewPayBills_Shown(): Promise<void> {
 
 function shown(bill: RegisteredBill): object {
   const { biller_name, billeraccount, billlist } = bill;
-  const { billid, net_billamount, billdate, billduedate } = billlist?.[0] ?? {};
+  const { billid, net_billamount, billduedate } = billlist?.[0] ?? {};
   const due = billduedate ? `Due ${writtenDay(billduedate)}` : '';
   return {
-    billerid: billeraccount.billerid,
-    BillerActID: billeraccount.billeraccountid,
+    // A biller can have several for one account.
+    bill,
     short_name: billeraccount.short_name,
     biller_name,
-    billid,
     net_billamount,
-    billdate,
-    billduedate,
     due: isScheduled(bill) ? 'Payment scheduled' : billid ? due : 'No bill yet',
   };
 }
 
-/** The bill in whose row a control stands. Nothing once the customer has been told that it is gone. */
-function billOf(control: Element): RegisteredBill | undefined {
-  const { billerid, BillerActID } = recordOf(control) ?? {};
-  const bill = keptBills()
-    .filter(({ billeraccount }) => billeraccount.billeraccountid === BillerActID)
-    .filter(({ billeraccount }) => billeraccount.billerid === billerid)
-    .at(-1);
-  if (!bill) void tell(...unable);
-  return bill;
-}
-
 export function openBill(control: Element): void {
-  const bill = billOf(control);
-  if (!bill) return;
+  const { bill } = recordOf<{ bill: RegisteredBill }>(control);
   if (!bill.billlist?.[0]?.billid) {
     askForBill(bill);
     return;
@@ -249,7 +233,10 @@ export async function paylaterforautopay(): Promise<void> {
 }
 
 /** The payment of this bill that is still to come. Nothing once the customer knows why there is none, or has left. */
-async function findScheduled({ billeraccount }: RegisteredBill): Promise<BillPaymentRecord | undefined> {
+async function findScheduled({
+  billeraccount,
+  billlist: [due],
+}: RegisteredBill): Promise<BillPaymentRecord | undefined> {
   const { billeraccountid } = billeraccount;
   const reply = await askBillDesk<BillPaymentRecord[]>(
     'DIZListPaymentWithFilter',
@@ -265,6 +252,8 @@ async function findScheduled({ billeraccount }: RegisteredBill): Promise<BillPay
     .filter(
       (payment) => payment.billeraccountid === billeraccountid && payment.payment_status === 'SCHEDULED',
     )
+    // The next bill of the same biller may be scheduled too.
+    .filter(({ billid }) => !billid || billid === due.billid)
     .at(-1);
   if (!scheduled) await tell('PLQ-ERROR', 'No Payment Scheduled for the Bill');
   return scheduled;

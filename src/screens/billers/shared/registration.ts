@@ -79,6 +79,8 @@ export function registrationForm(
     hasSwitch() ? isTicked(ids.isAutomatic) : document.getElementById(ids.autopay) !== null;
 
   let relations: string[] | undefined;
+  /** The customer has this registration already, and changes it. */
+  let isChange = false;
 
   const form = billerForm({
     ...rules,
@@ -87,10 +89,11 @@ export function registrationForm(
       showIf(biller !== undefined, `${ids.billerId}_row`);
       fillField(ids.nickname);
       askSchedule(biller?.isbillerbbps === 'Y' && biller.biller_type === 'PAYEE');
+      // What he has set for one biller he hasn't set for the next. Only a registration that he changes keeps it.
+      if (!isChange) fillField(ids.limit);
       if (!hasSwitch()) return;
-      // How bills are paid is the customer's choice, and stays when he turns to a biller for whom it can.
       showIf(allowsAutopay(biller), ids.autopay);
-      if (biller && !allowsAutopay(biller)) void setAutopay(false);
+      if (!isChange || (biller && !allowsAutopay(biller))) void setAutopay(false);
     },
   });
 
@@ -113,6 +116,7 @@ export function registrationForm(
   }
 
   async function fillFrom(registration: Registration, biller: Biller): Promise<boolean> {
+    isChange = true;
     if (!(await form.fill(biller, registration.authenticators))) return false;
     fillField(ids.nickname, registration.short_name);
     await setAutopay(isAutomatic(registration), registration);
