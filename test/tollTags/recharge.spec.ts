@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { tagsOf, vehicle } from '../../standin/bank/services/tollTags.ts';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
 import { authorise, onScreen, open, partnerPage, read, seeTitle, tap } from '../hands.ts';
 import { balanceOf, chooseVehicle, confirmAmount, openTags, openTagsBeforeLogin } from './roads.ts';
@@ -119,6 +120,24 @@ test('money moves from one tag to another, never from the same, also while the a
     await expect(page.getByRole('tab', { name: 'From an account' })).toHaveAttribute('aria-selected', 'true');
     await expect(page.getByLabel('Amount')).toHaveValue(/^75/);
   }
+});
+
+test('of two tags of one vehicle the tapped one gets the money', async ({ openApp, desk }, { testId }) => {
+  const { vehicles } = tagsOf(desk.bank.phone(testId));
+  vehicles.push(vehicle('KA01MJ4021', 'REPLACEMENT', '4', '10', 'Bengaluru'));
+  const page = await openTags(openApp);
+  const sent = requestsTo(page, 'ThreeFactorAuth_FastagRecharge');
+  await tap(page, 'Recharge');
+  await tap(page, /^KA01MJ4021.*₹\s?10\.00/);
+  await expect(page.getByText(/^Max\. ₹/)).toBeVisible();
+  await fromTag(page);
+  await expect(target(page)).toContainText('REPLACEMENT');
+  await confirmAmount(page, '50');
+  await authorise(page);
+  await seeTitle(page, 'FASTag recharged');
+  await expect(page.locator('#result_rows')).toContainText('Take fromKA01MJ4021Its tag34161FA8203286141');
+  const order = { CREDIT_TAGID: 'REPLACEMENT', DEBIT_TAGID: '34161FA8203286141' };
+  expect(sent[0].threeFactorAuthReq.Request).toMatchObject(order);
 });
 
 test('a customer without a login pays on the page of the gateway, and never twice', async ({

@@ -94,6 +94,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Recharge>({
     ['Vehicle', to.VEHICLENUMBER],
     ['Tag', to.TAGID],
     from ? ['Take from', from.VEHICLENUMBER] : ['Pay from', account || 'Online payment'],
+    from !== undefined && ['Its tag', from.TAGID],
     ['Amount', rupees(amount), { total: true }],
   ],
   exit: { screen: home },
@@ -147,9 +148,10 @@ export async function turnSource(): Promise<void> {
 
 /** Every tag can be charged, though not from itself. */
 function offerTags(tags: Tag[], vehicle: Tag): void {
+  // A vehicle whose tag was replaced stands there twice.
   const start = Math.max(
     0,
-    tags.findIndex(({ VEHICLENUMBER }) => VEHICLENUMBER === vehicle.VEHICLENUMBER),
+    tags.findIndex(({ TAGID }) => TAGID === vehicle.TAGID),
   );
   const offerSources = (target: Tag) => {
     const sources = tags.filter((tag) => tag !== target);
@@ -228,7 +230,7 @@ function orderOf({ to, from, account, amount }: Recharge, { isWhole = false } = 
     CREDIT_TAGID: to.TAGID,
     DEBIT_TAGID: from?.TAGID,
     AMOUNT: String(Number(amount)),
-    ...(isWhole && { FROM_VEHICLE_NUM: from?.VEHICLENUMBER, TO_VEHICLE_NUM: to.VEHICLENUMBER }),
+    ...(isWhole && { FROM_VEHICLE_NUM: from?.VEHICLENUMBER ?? '', TO_VEHICLE_NUM: to.VEHICLENUMBER }),
   };
   return {
     custId: isBeforeLogin() ? retrieve('PreFasTagCustId') : Qzr.custDetails.custId,
