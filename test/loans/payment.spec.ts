@@ -56,7 +56,7 @@ test('a loan is paid within its limits, with what is overdue filled in, and the 
   await onScreen(page, 'LandingPage');
 });
 
-test('the loan that was tapped among the accounts is in front, until another is chosen', async ({
+test('the loan that was tapped among the accounts is in front, until another is chosen, also for another try', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -73,12 +73,24 @@ test('the loan that was tapped among the accounts is in front, until another is 
   await tap(page, 'Partial payment');
   await expect(front).toContainText('50500044332211');
 
-  const reply = { applnResponse: { status: 'pending', statusCode: '0' } };
-  desk.bank.orderFault(testId, 'LoanPaymentThreefactorAuth', answered(reply));
-  await page.locator('#amt_Pay').fill('500');
-  await tap(page, 'Proceed');
-  await tick(page.locator('#declrationLP'));
-  await tap(page, 'Confirm');
-  await authorise(page);
+  await page.locator('#loanAccount .swiper').press('ArrowRight');
+  const payer = page.locator('#payingAccount .swiper-slide-active');
+  await page.locator('#payingAccount .swiper').press('ArrowRight');
+  await expect(payer).toContainText('50100087654321');
+
+  const pay = async (applnResponse: object) => {
+    desk.bank.orderFault(testId, 'LoanPaymentThreefactorAuth', answered({ applnResponse }));
+    await page.locator('#amt_Pay').fill('500');
+    await tap(page, 'Proceed');
+    await tick(page.locator('#declrationLP'));
+    await tap(page, 'Confirm');
+    await authorise(page);
+  };
+  await pay({ status: 'failure', statusCode: '1', errorMessage: 'The loan is being renewed.' });
+  await tap(page, 'Try again');
+  await tap(page, 'Partial payment');
+  await expect(front).toContainText('50500011223344');
+  await expect(payer).toContainText('50100087654321');
+  await pay({ status: 'pending', statusCode: '0' });
   await expect(page.getByRole('heading', { name: 'Not confirmed yet' })).toBeVisible();
 });
