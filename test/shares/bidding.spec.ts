@@ -15,6 +15,8 @@ async function openBids(page: Page): Promise<void> {
   await tap(page, /^Bid online/);
   await onScreen(page, 'EASBAIpoList');
   await tap(page, /^IPO/);
+  await tap(page, /^Nilgiri/);
+  await expect(page.getByRole('alert')).toHaveText(['Please say first as what you bid.']);
   await page.getByLabel('You bid as').selectOption('Employee of the company');
   await tap(page, /^Nilgiri/);
   await tap(page, 'Bid online');
@@ -61,6 +63,7 @@ test('a customer bids within the limits, changes his bid and withdraws it', asyn
   await tap(page, 'Proceed');
   // A tenth off the larger of the two.
   await expect(page.locator('#orderRows')).toContainText('₹ 900.00');
+  await expect(page.locator('#orderRows')).toContainText('You bid asEmployee of the company');
   await tap(page, 'Confirm');
   await typeMpin(page, '1111');
   await page.locator('#popup_ok').click();

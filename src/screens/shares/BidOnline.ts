@@ -40,7 +40,7 @@ const ofKind = (event: string) => `${kind() === 'IPO' ? 'ipo' : 'rights'}_${even
 const issueName = () => retrieve('ISSUE_NAME');
 
 /** What the investor may bid in the issue that he has chosen. */
-const terms = (): Terms & { issueSymbol: string; investerCatagory: string } =>
+const terms = (): Terms & { issueSymbol: string; investerCatagory: string; bidsAs?: string } =>
   JSON.parse(retrieve('GettheInvestor') || '{}');
 
 let registrations: Registration[] = [];
@@ -108,6 +108,7 @@ export const { proceed, leave, backPressed } = orderRoad<NewBid>({
   ],
   rows: ({ registration, account, applicationNumber, bids }) => [
     ['Issue', issueName()],
+    ['You bid as', terms().bidsAs],
     ['Client ID', registration.clientId],
     applicationNumber !== '' && ['Application number', applicationNumber],
     ['Block the amount in', account],

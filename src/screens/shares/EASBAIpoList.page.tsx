@@ -14,7 +14,12 @@ export default (
       <IssueKinds run="chooseKind" />
     </View>
     <View name="issues">
-      <Select id="invrCatList" label="You bid as" on={{ change: 'categoryChosen' }} />
+      <Select
+        id="invrCatList"
+        label="You bid as"
+        placeholder="Please Select"
+        on={{ change: 'categoryChosen' }}
+      />
       <List id="issues" node="issueDtls" iface="eASBAGetIssueList">
         <ListRow
           icon="stocks"

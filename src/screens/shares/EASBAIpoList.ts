@@ -1,6 +1,7 @@
-import { fillSelect } from '../../kit/field/values.ts';
+import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
+import { checkField } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { literal } from '../../runtime/messages.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -18,6 +19,10 @@ import { askAsba } from './shared/service.ts';
 let kind: IssueKind = 'IPO';
 let issues: Issue[] = [];
 let chosen: Issue;
+/** What investors can be to the companies, in their order on offer. */
+let categories: string[] = [];
+/** What the customer is to the company in which he bids. */
+let category: Category | undefined;
 
 const views = defineViews({
   kinds: { back: { screen: 'EasbaMenu' } },
@@ -66,11 +71,14 @@ async function callEASBAIpoList(): Promise<void> {
 const categoriesOf = ({ invrCatList }: Issue): Category[] => asList(invrCatList);
 
 function showIssues(): void {
-  const texts = new Set(issues.flatMap(categoriesOf).map((category) => category.investerCategoryDescStr));
+  const texts = issues.flatMap(categoriesOf).map(({ investerCategoryDescStr }) => investerCategoryDescStr);
+  categories = [...new Set(texts)];
   fillSelect(
     'invrCatList',
-    [...texts].map((desc) => ({ val: desc, desc })),
+    categories.map((desc, place) => ({ val: String(place), desc })),
   );
+  // Nobody has to choose from one. Of several only he knows which.
+  if (categories.length === 1) fillField('invrCatList', '0');
   categoryChosen();
   views.show('issues');
 }
@@ -78,21 +86,26 @@ function showIssues(): void {
 /** What the issue calls an investor of the chosen category. */
 const categoryIn = (issue: Issue): Category | undefined =>
   categoriesOf(issue).find(
-    ({ investerCategoryDescStr }) => investerCategoryDescStr === typedIn('invrCatList'),
+    ({ investerCategoryDescStr }) => investerCategoryDescStr === categories[Number(typedIn('invrCatList'))],
   );
 
-/** Shows the issues in which he can bid. */
+/** Shows the issues in which he can bid; all of them until he has said as what. */
 export function categoryChosen(): void {
-  fillList('issues', issues.filter(categoryIn));
+  const isChosen = typedIn('invrCatList') !== '';
+  checkField('invrCatList', '', []);
+  fillList('issues', isChosen ? issues.filter(categoryIn) : issues);
 }
 
 export function openIssue(row: Element): void {
+  const asks = 'Please say first as what you bid.';
+  if (!checkField('invrCatList', typedIn('invrCatList'), [[Boolean, asks]])) return;
   reportStep('ipo_view_bid_details_click');
   chosen = recordOf<Issue>(row);
+  category = categoryIn(chosen);
   setText('issueName', chosen.issueName);
   paintRows('issueRows', [
     ['Symbol', chosen.issueSymbol],
-    ['You bid as', typedIn('invrCatList')],
+    ['You bid as', category?.investerCategoryDescStr],
     ['Bids from', chosen.issueStartDate],
     ['Bids until', chosen.issueEndDate],
     ['Bids in an application', chosen.noOfBidsPerApp],
@@ -111,7 +124,7 @@ export async function lauchbid(): Promise<void> {
 async function getInvestor(): Promise<void> {
   reportOfKind('view_bid_details_click');
   const { issueSymbol, issueName, noOfBidsPerApp } = chosen;
-  const issue = { issueSymbol, investerCatagory: categoryIn(chosen)?.investerCategoryCodeStr };
+  const issue = { issueSymbol, investerCatagory: category?.investerCategoryCodeStr };
   const terms = await askAsba<Terms>('eASBAGetInvestor', {
     issueType: codeOf(kind),
     ...issue,
@@ -120,6 +133,6 @@ async function getInvestor(): Promise<void> {
   if (!terms) return;
   store('noofBIDPERAPP', noOfBidsPerApp);
   store('ISSUE_NAME', issueName);
-  store('GettheInvestor', JSON.stringify({ ...terms, ...issue }));
+  store('GettheInvestor', JSON.stringify({ ...terms, ...issue, bidsAs: category?.investerCategoryDescStr }));
   fernlight.util.launchScreen('BidOnline', 9);
 }
