@@ -62,6 +62,22 @@ test('passengers are cancelled one by one, and their refunds followed', async ({
   await expect(bookings(page)).toHaveCount(2);
 });
 
+test('only a ticket that can still be cancelled opens for that', async ({ openApp, desk }, { testId }) => {
+  const page = await openHub(openApp);
+  await tap(page, /^My bookings/);
+  await onScreen(page, 'IRCTC_MyBooking');
+  await bookings(page).first().click();
+  const BookingDetails = [{ CLIENTTRANSID: 'another' }];
+  desk.bank.orderFault(testId, 'IrctcMyBooking', {
+    body: { status: 'success', statusCode: '0', BookingDetails },
+  });
+  await tap(page, 'Cancel ticket');
+  await read(page, "This ticket can't be cancelled any more.");
+  await tap(page, 'Cancel ticket');
+  await onScreen(page, 'IRCTC_CancelBooking');
+  await expect(passenger(page, /Asha Rao/)).toBeVisible();
+});
+
 test('a claim carries its reason and the excess fare, and stands among the refunds', async ({ openApp }) => {
   const page = await openHub(openApp);
   const sent = requestsTo(page, 'IrctcFileTDRThreefactorAuth');

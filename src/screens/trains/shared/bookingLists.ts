@@ -14,6 +14,8 @@ interface Listing {
   keptAs: 'MyBookingDet' | 'CancelBookingDet' | 'TDSBookingDet' | 'RefundDet';
   screen: string;
   none: Notice;
+  /** Said where the ticket that the customer has in front of him isn't among them. */
+  gone?: Notice;
   event?: string;
 }
 
@@ -35,6 +37,7 @@ const listings = {
     keptAs: 'CancelBookingDet',
     screen: 'IRCTC_CancelBooking',
     none: noBookings,
+    gone: ['PLQ-INFORMATION', "This ticket can't be cancelled any more."],
     event: 'irctc_cancel_ticket',
   },
   claimable: {
@@ -68,12 +71,16 @@ export async function openBookings(
   kind: keyof typeof listings,
   { isAsked = true, ticket, failed }: Options = {},
 ): Promise<void> {
-  const { request, node, keptAs, screen, none, event }: Listing = listings[kind];
+  const { request, node, keptAs, screen, none, gone, event }: Listing = listings[kind];
   if (event && isAsked) reportTap(event);
   type Reply = Partial<Record<typeof node, BookingRecord | BookingRecord[]>>;
   const reply = await askRailway<Reply>('IrctcMyBooking', request(), { failed });
   if (!reply) return;
   const bookings = asList(reply[node]);
+  if (gone && ticket && !bookings.some(({ CLIENTTRANSID }) => CLIENTTRANSID === ticket)) {
+    await tell(...gone);
+    return;
+  }
   if (bookings.length > 0) {
     Object.assign(railway(), { [keptAs]: bookings, wantedTicket: ticket });
     fernlight.util.launchScreen(screen, 9);
