@@ -211,16 +211,23 @@ test('leaving the panel empties it; a refused OTP does not open it', async ({ op
   await expect(page.getByRole('heading', { name: 'Authorise' })).toBeVisible();
 });
 
-test('another OTP is for the same transaction; each screen starts with all its resends', async ({
+test('another OTP is for the same transaction, and the one before it is good until it is there', async ({
+  desk,
   openApp,
   page,
-}) => {
+}, { testId }) => {
   await page.clock.install();
   await openApp();
   const calls = await openPanel(page);
   const resend = page.getByRole('button', { name: 'Resend OTP' });
   await page.keyboard.type('2468');
   await page.clock.runFor(31_000);
+  const checksum = await page.evaluate(() => Qzr.mpinOTPAuth.checksum);
+  desk.bank.orderFault(testId, 'ThreeFactorAuth_GenerateOTP', 'unreachable');
+  await resend.click();
+  await read(page, /connect/);
+  expect(checksum).toBeTruthy();
+  expect(await page.evaluate(() => [Qzr.mpinOTPAuth.checksum, gOTPRetry])).toEqual([checksum, 0]);
   const request = page.waitForRequest((sent) => sent.method() === 'POST');
   await resend.click();
   expect((await request).postDataJSON().fernlightBody.threeFactorAuthReq.TranAmt).toBe('50');
@@ -229,12 +236,14 @@ test('another OTP is for the same transaction; each screen starts with all its r
   await enter(page, '', '12345678');
   await submit(page).click();
   await expect(page.getByRole('heading', { name: 'Payment success' })).toBeVisible();
-  expect(calls).toEqual(['GenerateOTP', 'GenerateOTP', 'ValidateTransaction']);
+  expect(calls).toEqual(['GenerateOTP', 'GenerateOTP', 'GenerateOTP', 'ValidateTransaction']);
   await expect.poll(() => page.evaluate(() => gOTPRetry)).toBe(1);
   // As a session leaves it that has ended before the bank's answer.
   await page.evaluate(() => (isOTPGeneCallInProgress = true));
   await launch(page, 'Transfer');
-  await expect.poll(() => page.evaluate(() => [gOTPRetry, isOTPGeneCallInProgress])).toEqual([0, false]);
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByRole('heading', { name: 'Authorise' })).toBeVisible();
+  expect(await page.evaluate(() => gOTPRetry)).toBe(0);
 });
 
 for (const screen of ['Offer', 'Transfer']) {

@@ -130,7 +130,12 @@ async function openWithOtp(page: Page, kind = 'request'): Promise<void> {
   await addScreen(page, 'Ask', {
     body: (
       <Screen title="Ask">
-        <Button run="askForOtp">Continue</Button>
+        <Button run="askForOtp" with={['PAN_UPDATE']}>
+          Continue
+        </Button>
+        <Button run="askForOtp" with={['DOB_UPDATE']}>
+          Birth date
+        </Button>
         <OtpSheet />
       </Screen>
     ),
@@ -138,15 +143,16 @@ async function openWithOtp(page: Page, kind = 'request'): Promise<void> {
       const { defineRequestOtp } = loader.modules['./src/kit/serviceRequest/requestOtp.ts'];
       const ask = defineRequestOtp('${kind}');
       fernlight.app.seen = [];
-      fernlight.app.askForOtp = async () => fernlight.app.seen.push(await ask('PAN_UPDATE'));
+      fernlight.app.askForOtp = async (service) => fernlight.app.seen.push(await ask(service));
     }`,
   });
   await launch(page, 'Ask', 9);
 }
 
-test('a service request comes after its OTP; three are the limit, cancelled tries included', async ({
+test('a service request comes after its OTP; three are the limit for one, and another has its own', async ({
+  desk,
   openApp,
-}) => {
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'PostLoginWorkflowWrapper');
   const seen = () => page.evaluate(() => fernlight.app.seen);
@@ -157,17 +163,28 @@ test('a service request comes after its OTP; three are the limit, cancelled trie
   await read(page, 'Incorrect OTP. Please try again.');
   await tap(page, 'Close');
   await tap(page, 'Continue');
-  await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
-  await tap(page, 'Close');
-  await tap(page, 'Continue');
+  const field = page.getByLabel('OTP', { exact: true });
+  await expect(field).toBeVisible();
+  expect(sent).toHaveLength(2);
+  const resend = () => page.evaluate(() => fernlight.app.resendOtp());
+  // One that can't be sent doesn't count, and leaves the one before it.
+  desk.bank.orderFault(testId, 'PostLoginWorkflowWrapper', 'unreachable');
+  void resend();
+  await read(page, /connect/);
+  await expect(field).toBeVisible();
+  for (const _resend of [1, 2]) await resend();
   await enterOtp(page, '00000000');
   await read(page, 'Maximum number of OTP validation exceeded.Operation has been cancelled.');
   await expect(page.getByLabel('OTP', { exact: true })).toBeHidden();
   await tap(page, 'Continue');
   await read(page, 'Maximum limit to generate OTP per session exceeded.');
-  await expect.poll(() => seen()).toEqual([false, false, false, false]);
+  await expect.poll(() => seen()).toEqual([false, false, false]);
 
-  // The next opening of the screen begins anew.
+  // Neither another request nor the next opening of the screen is bound to that.
+  await tap(page, 'Birth date');
+  await enterOtp(page, '00000000');
+  await read(page, 'Incorrect OTP. Please try again.');
+  await tap(page, 'Close');
   await launch(page, 'LandingPage', 10);
   await expect(page.locator('#scr_LandingPage_main')).toBeVisible();
   await launch(page, 'Ask', 9);

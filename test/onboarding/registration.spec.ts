@@ -124,7 +124,7 @@ test('an OTP of seven digits is not sent; the third wrong one ends the registrat
   expect(sent[1].otpvalreq).toEqual({ mobileNo: '919845012345', custId: '10234567', otp: '00000000' });
 });
 
-test('closing the OTP sheet brings no further OTPs until the last one has expired', async ({
+test('an OTP is for its customer: his sheet comes back, and another customer has OTPs of his own', async ({
   openApp,
   page,
 }) => {
@@ -138,22 +138,23 @@ test('closing the OTP sheet brings no further OTPs until the last one has expire
   await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
   expect(sent).toHaveLength(1);
   await expect.poll(() => page.evaluate(() => Qzr.regn.nickName)).toBe('Asha');
-  await tap(page, 'Close');
-  // Another number needs an OTP of its own, but not without end.
-  for (const [number, text] of [
-    ['9845012346', 'We know no customer'],
-    ['9845012347', 'We know no customer'],
-    ['9845012348', 'Maximum limit'],
-  ]) {
-    await page.getByLabel('Mobile number').fill(number);
-    await tap(page, 'Continue');
-    await expect(page.locator('#popup_content')).toContainText(text);
-    await page.locator('#popup_ok').click();
+  const again = page.getByRole('button', { name: 'Resend OTP' });
+  for (const _resend of [1, 2]) {
+    await passTimeUntil(page, again);
+    await again.click();
+    await read(page, /OTP has been sent/);
   }
-  expect(sent).toHaveLength(3);
+  await tap(page, 'Close');
+  await page.getByLabel('Mobile number').fill('9845012346');
+  await tap(page, 'Continue');
+  await read(page, /We know no customer/);
+  // The last one has expired, and none would be left.
+  await page.getByLabel('Mobile number').fill('9845012345');
   await page.clock.fastForward('02:01');
   await tap(page, 'Continue');
-  await expect(page.locator('#popup_content')).toContainText('We know no customer');
+  await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
+  expect(sent).toHaveLength(5);
+  await passTimeUntil(page, again);
 });
 
 test('leaving a registration and coming back brings no further OTPs until the last one has expired', async ({

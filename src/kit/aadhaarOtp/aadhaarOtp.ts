@@ -72,7 +72,8 @@ export function defineAadhaarOtp(purpose: AadhaarPurpose): Otp {
     const refusal: Notice | undefined = reply && refusalToSend(reply);
     if (refusal) await tell(...refusal);
     if (!reply || refusal) {
-      purpose.notSent?.();
+      // After a resend the customer has the OTP before it, and needs what he has entered.
+      if (!isResent()) purpose.notSent?.();
       return undefined;
     }
     sent = reply;
@@ -118,6 +119,7 @@ export function defineAadhaarOtp(purpose: AadhaarPurpose): Otp {
   }
 
   return defineOtp({
+    about: () => JSON.stringify(identity()),
     send,
     check,
     digits: 6,

@@ -123,6 +123,7 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation): Aut
     putAt(taken, take);
     const { MpinOtpAuth } = fernlight.app;
     MpinOtpAuth.initializeMPINOTPAUTH();
+    startTries();
     const ask = isBeforeLogin(flow) ? MpinOtpAuth.PreLoginGenOTP : MpinOtpAuth.GenOTP;
     ask(`fernlight.app.${opened}`, request);
   }
@@ -200,7 +201,6 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation): Aut
   // An ended session never answers what was under way.
   Object.assign(globalThis, { isOTPGeneCallInProgress: false, isServerCallInProgress: false });
   globalThis.isAuthBack = false;
-  startTries();
   return { start, leave };
 }
 

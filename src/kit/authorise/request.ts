@@ -6,7 +6,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { onLeaving } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
 import { waitForOtp } from '../countdown/countdown.ts';
-import { mayResend } from '../otpSheet/tries.ts';
+import { mayResend, takeResendBack } from '../otpSheet/tries.ts';
 import { hasOtp, inPanel, readDigits, writeDigits } from './entry.ts';
 import { sendOnce } from './sendOnce.ts';
 
@@ -58,8 +58,8 @@ export async function askOtp(
   request: object | undefined,
   isResend: boolean,
 ): Promise<void> {
-  Qzr.mpinOTPAuth.checksum = '';
   if (request) {
+    Qzr.mpinOTPAuth.checksum = '';
     writeDigits('mpin', '');
     store('TRANSACTIONCHECKSUMREQ', JSON.stringify(request));
     // It may hold secrets, and the panel isn't always closed before the customer is led elsewhere.
@@ -73,9 +73,13 @@ export async function askOtp(
     callId: opened,
     result: { status: 'status', otherCode: 'error' },
   });
-  if (!reply) return;
+  if (!reply) {
+    // The OTP before it may still arrive, and is as good as it was.
+    if (isResend) takeResendBack();
+    return;
+  }
   Qzr.mpinOTPAuth.checksum = reply.checksum ?? '';
-  if (reply.UniqueTXNID) store('TRANSACTIONUNIQUEID', reply.UniqueTXNID);
+  store('TRANSACTIONUNIQUEID', reply.UniqueTXNID ?? '');
   countToResend(session);
   findFunction(opened)?.();
 }

@@ -1,3 +1,4 @@
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, loader, publish } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
@@ -9,17 +10,22 @@ import { belongsTo } from '../../shell/session/owners.ts';
 import { waitForOtp } from '../countdown/countdown.ts';
 import { closeSheet, openSheet } from '../sheet/sheet.ts';
 import { otpField, otpSheet, otpText, otpWait } from './ids.ts';
-import { mayResend, startTries } from './tries.ts';
+import { isLastTry, mayResend, startTries, takeResendBack } from './tries.ts';
 
 /** What an OTP is for: who sends it, and who judges it. */
 export interface OtpPurpose {
+  /**
+   * Tells the request that it is for from every other on the screen, such as by the number that it goes to. Each has
+   * tries, resends and an OTP of its own.
+   */
+  about(): string;
   /** Has the bank send one. Answers what the customer reads of it; nothing once he knows why there is none. */
   send(): Promise<string | undefined>;
   /**
    * Has the bank judge one. Where it isn't accepted, the customer has read why: then he may type "again", or it has
    * "ended".
    */
-  check(otp: string): Promise<'accepted' | 'again' | 'ended'>;
+  check(otp: string, isLastTry: boolean): Promise<'accepted' | 'again' | 'ended'>;
   /** The fewest digits that it can have. */
   digits?: number;
   /** How often the customer may ask for another one. */
@@ -29,10 +35,8 @@ export interface OtpPurpose {
 }
 
 export interface Otp {
-  /** Asks the customer for an OTP. Answers whether one was accepted. */
+  /** Asks the customer for an OTP: the one that he has already, as long as it can be right. Answers whether one was accepted. */
   ask(): Promise<boolean>;
-  /** Brings the sheet back for the OTP that the customer has closed it on; nothing when there is none. */
-  reopen(): Promise<boolean> | undefined;
   /** Another one, for the control of the sheet. */
   resend(): Promise<void>;
   verify(): Promise<void>;
@@ -44,60 +48,76 @@ const current = ofPage<Otp>();
 /** Milliseconds for which the bank takes an OTP. */
 const validity = 120_000;
 
-/** The last OTP of a screen, by the screen's id: which opening and how many resends it was, and its end. */
-const sentOn = new Map<string, { opening: number; resends: number; end: number }>();
-belongsTo('customer', { forget: () => sentOn.clear() });
+/** The OTP that was sent last. */
+interface Sent {
+  about: string;
+  /** The opening of the screen in which it was asked for. */
+  opening: number;
+  resends: number;
+  end: number;
+  /** The bank hasn't said yet that it is of no more use. */
+  isOpen: boolean;
+}
+let last: Sent | undefined;
+belongsTo('customer', {
+  forget() {
+    last = undefined;
+  },
+});
 
 /** Makes an `OtpSheet` work. */
-export function defineOtp({ send, check, digits = 8, resends = 2, expiry }: OtpPurpose): Otp {
-  /** The opening of the screen in which the customer has had an OTP. A cancelled try counts as one. */
-  let sentIn: number | undefined;
-  let screenId = '';
-  /** It can still be typed. */
-  let isSent = false;
+export function defineOtp({ about, send, check, digits = 8, resends = 2, expiry }: OtpPurpose): Otp {
+  let asked = '';
   let settle: (isAccepted: boolean) => void = () => {};
+  let hasLeft = () => false;
 
   async function ask(): Promise<boolean> {
-    screenId = fernlight.data.scrid;
-    const isFirst = hasExpired(screenId) || (sentIn !== loader.launchid && !resumeCount(screenId));
-    if (isFirst) startTries();
-    else if (!(await mayResend('tell', resends))) return false;
+    asked = `${fernlight.data.scrid} ${about()}`;
+    const known = last?.about === asked && Date.now() < last.end ? last : undefined;
+    const isHere = known?.opening === loader.launchid;
+    if (known?.isOpen && isHere) {
+      // The customer has closed its sheet, perhaps to read the SMS.
+      const end = begin();
+      open();
+      return end;
+    }
+    startTries();
+    // Before login, leaving a screen and coming back brings no further OTPs. Who is logged in is known to the bank.
+    if (known && (isHere || !isLoggedIn())) {
+      globalThis.gOTPRetry = known.resends;
+      if (!(await mayResend('tell', resends))) return false;
+    }
     const end = begin();
-    await request();
-    return end;
-  }
-
-  function reopen(): Promise<boolean> | undefined {
-    if (!isSent) return undefined;
-    const end = begin();
-    open();
+    if (!(await request())) settle(false);
     return end;
   }
 
   function begin(): Promise<boolean> {
     settle(false);
     current.value = otp;
+    hasLeft = watchScreen();
     return new Promise((resolve) => {
       settle = resolve;
     });
   }
 
-  async function request(): Promise<void> {
-    store('TRANSACTIONUNIQUEID', '');
+  /** Answers whether one is on its way. */
+  async function request(): Promise<boolean> {
     fernlight.app.startsmslistener();
-    isSent = false;
     const text = await send();
-    if (text === undefined) {
-      settle(false);
-      return;
-    }
-    sentIn = loader.launchid;
-    sentOn.set(screenId, { opening: sentIn, resends: gOTPRetry, end: Date.now() + validity });
-    isSent = true;
+    if (text === undefined) return false;
+    last = {
+      about: asked,
+      opening: loader.launchid,
+      resends: gOTPRetry,
+      end: Date.now() + validity,
+      isOpen: true,
+    };
     setText(otpText, text);
     fillFromSms();
     waitForOtp(otpWait, { isHere: () => typedIn(otpField).length >= digits, resends, endText: expiry });
     open();
+    return true;
   }
 
   function open(): void {
@@ -114,7 +134,10 @@ export function defineOtp({ send, check, digits = 8, resends = 2, expiry }: OtpP
   async function resend(): Promise<void> {
     if (!(await mayResend('silent', resends))) return;
     closeMeanwhile();
-    await request();
+    if (await request()) return;
+    // The one before may still arrive, and is as good as it was.
+    takeResendBack();
+    open();
   }
 
   async function verify(): Promise<void> {
@@ -126,41 +149,16 @@ export function defineOtp({ send, check, digits = 8, resends = 2, expiry }: OtpP
       return;
     }
     closeMeanwhile();
-    const verdict = await check(typed);
-    if (verdict === 'again') {
-      open();
-      return;
-    }
-    isSent = false;
-    if (verdict === 'accepted') {
-      sentIn = undefined;
-      sentOn.delete(screenId);
-      startTries();
-    }
-    // Who asked goes on with it, but not from a screen that the customer has left.
-    settle(verdict === 'accepted');
+    const verdict = await check(typed, isLastTry());
+    if (verdict === 'accepted') last = undefined;
+    else if (verdict === 'ended' && last) last.isOpen = false;
+    // The answer to an order comes wherever the customer is by then, and another screen's sheet isn't for this OTP.
+    if (verdict === 'again' && !hasLeft()) open();
+    else settle(verdict === 'accepted' && !hasLeft());
   }
 
-  const otp = { ask, reopen, resend, verify };
+  const otp = { ask, resend, verify };
   return otp;
-}
-
-/** Before login the count begins anew once the last OTP has expired: who has locked his PIN mustn't be stuck. */
-const hasExpired = (screenId: string): boolean =>
-  !isLoggedIn() && Date.now() > (sentOn.get(screenId)?.end ?? Number.POSITIVE_INFINITY);
-
-/**
- * Until then, leaving a screen and coming back brings no further OTPs. Answers whether the count of an earlier opening
- * goes on.
- */
-function resumeCount(screenId: string): boolean {
-  const last = sentOn.get(screenId);
-  // Who is logged in is known to the bank, and begins anew with every opening.
-  if (!last || isLoggedIn()) return false;
-  if (last.opening === loader.launchid) return false;
-  startTries();
-  globalThis.gOTPRetry = last.resends;
-  return true;
 }
 
 function closeMeanwhile(): void {

@@ -4,7 +4,7 @@ import { callBank, type FailureRules } from '../../shell/callBank.ts';
 import type { CredentialFailure } from '../../shell/credentials/failureTable.ts';
 import { tell } from '../../shell/question.ts';
 import { defineOtp } from './otp.ts';
-import { isLastTry, isResent } from './tries.ts';
+import { isResent } from './tries.ts';
 import { judgeOtp, refusalToSend } from './verdicts.ts';
 
 /** What the bank says when it has sent an OTP, beside the customer's data. */
@@ -26,6 +26,8 @@ export interface SentOtp {
 
 /** What a customer without a session wants an OTP for. */
 export interface OtpPurpose<Sent extends SentOtp = SentOtp> {
+  /** Tells the request from every other that the screen has OTPs for. */
+  about(): string;
   /** The request that makes the bank send an OTP. */
   request(): object;
   /** Comes back with the reply to that; the service's name when left out. */
@@ -41,8 +43,8 @@ export interface OtpPurpose<Sent extends SentOtp = SentOtp> {
   /** Replaces messages for a request that fails. */
   failure?: FailureRules;
   /** The request carried a PIN, and the bank refuses that. */
-  wrongPin?(refusal: CredentialFailure): void;
-  /** The request has failed otherwise, and the customer has read why. */
+  wrongPin?(refusal: CredentialFailure): Promise<void>;
+  /** The request has failed otherwise, and the customer has read why. After a resend he has the OTP before it. */
   notSent?(): void;
   /** However it ends, nobody will ask for another OTP. What was kept for that can go. */
   ended?(): void;
@@ -50,22 +52,16 @@ export interface OtpPurpose<Sent extends SentOtp = SentOtp> {
 
 /** The OTPs of customers without a session. A screen makes one at every opening. */
 export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) {
-  const otp = defineOtp({ send, check });
+  const otp = defineOtp({ about: purpose.about, send, check });
 
   async function request(): Promise<void> {
     await otp.ask();
     purpose.ended?.();
   }
 
-  /** Brings the sheet back for the OTP that the customer has closed it on. Answers false when there is none. */
-  function reopen(): boolean {
-    const end = otp.reopen();
-    void end?.then(() => purpose.ended?.());
-    return end !== undefined;
-  }
-
   async function send(): Promise<string | undefined> {
-    const { callId, failure, notSent } = purpose;
+    const { callId, failure } = purpose;
+    const notSent = isResent() ? undefined : purpose.notSent;
     const options = { callId, paint: true, failure, afterFailure: notSent };
     const body = await callBank('PreLoginWorkflowWrapper', purpose.request(), options);
     if (!body) return undefined;
@@ -76,7 +72,7 @@ export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) 
       return announce(reply.otpDetails ?? { status: 'failure' });
     }
     if (purpose.wrongPin && reply?.loginResponse?.status === 'false') {
-      purpose.wrongPin(reply.loginResponse);
+      await purpose.wrongPin(reply.loginResponse);
     } else {
       await tell('PLQ-ERROR-001', refusalText(body));
       notSent?.();
@@ -84,10 +80,9 @@ export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) 
     return undefined;
   }
 
-  async function check(typed: string): Promise<'accepted' | 'again' | 'ended'> {
+  async function check(typed: string, isLast: boolean): Promise<'accepted' | 'again' | 'ended'> {
     const { mobileNo, custId } = Qzr.regn;
     const UniqueTXNID = retrieve('TRANSACTIONUNIQUEID');
-    const isLast = isLastTry();
     const reply = await callBank(
       'PreLoginWorkflowWrapper',
       {
@@ -108,7 +103,7 @@ export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) 
     return verdict.next === 'again' ? 'again' : 'ended';
   }
 
-  return { request, reopen, resend: otp.resend, verify: otp.verify };
+  return { request, resend: otp.resend, verify: otp.verify };
 }
 
 /** Why a step of a registration or of a forgotten PIN was refused, as the customer reads it. */

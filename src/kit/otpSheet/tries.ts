@@ -1,8 +1,8 @@
 import { tell } from '../../shell/question.ts';
 
 /*
- * How often a customer may be wrong about an OTP, and how often he may have another one. Both counts begin with what
- * the OTP is for.
+ * How often a customer may be wrong about an OTP, and how often he may have another one. Both counts begin with the
+ * request that the OTP is for. The pieces that ask for OTPs count here, and no screen beside them.
  */
 
 export function startTries(): void {
@@ -23,6 +23,11 @@ export const isResent = (): boolean => gOTPRetry > 0;
 const usual = () => gNoOTPRetry - 1;
 
 export const hasResends = (most = usual()): boolean => gOTPRetry < most;
+
+/** One that hasn't been sent doesn't count. */
+export function takeResendBack(): void {
+  gOTPRetry -= 1;
+}
 
 /** Counts one more resend. Answers whether the customer may have it. */
 export async function mayResend(overLimit: 'tell' | 'silent' = 'tell', most = usual()): Promise<boolean> {

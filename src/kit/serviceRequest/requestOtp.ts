@@ -38,14 +38,15 @@ function aliasOf(service: string): string | undefined {
 
 /**
  * The OTP to the customer's registered number that comes before a service request. A screen with an `OtpSheet`
- * makes one at every opening, and names the service each time it asks. Answers whether an OTP was accepted; `judged`
- * hears of every one that the bank has looked at.
+ * makes one at every opening. Each time it asks it names the service, and which of several things that is about. Answers
+ * whether an OTP was accepted; `judged` hears of every one that the bank has looked at.
  */
 export function defineRequestOtp(
   kind: OtpKind = 'request',
   judged?: (isAccepted: boolean) => void,
-): (service?: string) => Promise<boolean> {
+): (service?: string, thing?: string) => Promise<boolean> {
   let service = '';
+  let about = '';
   const step = kind === 'request' ? steps.request : steps.number;
 
   function callOtp(name: string, OTP_Service: string, typed: object, beside: object = {}) {
@@ -61,14 +62,16 @@ export function defineRequestOtp(
   }
 
   const otp = defineWorkflowOtp({
+    about: () => about,
     send: async () => ((await knownDemographics()) ? callOtp(step.send, 'Generation', {}) : undefined),
     check: (GenerateOTP, sent) => callOtp(step.check, 'Authentication', { GenerateOTP }, sent),
     prompt: 'Please enter the OTP sent to your registered mobile number',
     hasOneTry: kind === 'profileNumber',
     judged,
   });
-  return (name = '') => {
+  return (name = '', thing = '') => {
     service = name;
+    about = `${kind} ${name} ${thing}`;
     return otp.ask();
   };
 }

@@ -1,12 +1,12 @@
 import { retrieve, store } from '../../runtime/store.ts';
 import { tell } from '../../shell/question.ts';
-import { defineOtp, type Otp } from '../otpSheet/otp.ts';
-import { isLastTry, noMoreTries } from '../otpSheet/tries.ts';
+import { defineOtp, type Otp, type OtpPurpose } from '../otpSheet/otp.ts';
+import { hasResends, noMoreTries } from '../otpSheet/tries.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: the workflow answers each step in a shape of its own.
 type Reply = any;
 
-interface WorkflowOtp {
+interface WorkflowOtp extends Pick<OtpPurpose, 'about'> {
   /** Both answer what the bank has said, or nothing once the customer knows that it has said nothing. */
   send(): Promise<Reply>;
   /** `sent` ties the OTP to the request that has sent it. */
@@ -20,10 +20,7 @@ interface WorkflowOtp {
 }
 
 /** An OTP of the bank's workflow for its customers. The page has an `OtpSheet`. */
-export function defineWorkflowOtp({ prompt, hasOneTry, judged, ...workflow }: WorkflowOtp): Otp {
-  /** Here the OTPs count, not what the customer types. */
-  let isLast = false;
-
+export function defineWorkflowOtp({ about, prompt, hasOneTry, judged, ...workflow }: WorkflowOtp): Otp {
   async function send(): Promise<string | undefined> {
     const reply = await workflow.send();
     if (!reply) return undefined;
@@ -32,7 +29,6 @@ export function defineWorkflowOtp({ prompt, hasOneTry, judged, ...workflow }: Wo
       return undefined;
     }
     store('TRANSACTIONUNIQUEID', reply.UniqueTXNID ?? '');
-    isLast = isLastTry();
     return reply.DispMessage || prompt;
   }
 
@@ -44,6 +40,8 @@ export function defineWorkflowOtp({ prompt, hasOneTry, judged, ...workflow }: Wo
     const isAccepted = Status === '0' && [Response?.desc, Response?.Message].includes('ACCESS_OK');
     judged?.(isAccepted);
     if (isAccepted) return 'accepted';
+    // Here the OTPs count, not what the customer types.
+    const isLast = !hasResends();
     const text = isLast
       ? `${noMoreTries}Operation has been cancelled.`
       : ErrorMessage || errormessage || 'OTP failed.';
@@ -51,5 +49,5 @@ export function defineWorkflowOtp({ prompt, hasOneTry, judged, ...workflow }: Wo
     return isLast || !Response || hasOneTry ? 'ended' : 'again';
   }
 
-  return defineOtp({ send, check });
+  return defineOtp({ about, send, check });
 }

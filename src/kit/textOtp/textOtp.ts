@@ -1,14 +1,14 @@
 import type { MessageCode } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
-import { hide } from '../../runtime/page/visibility.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ofPage } from '../../shell/leaving.ts';
 import { showErrorBox } from '../../shell/patterns.ts';
 import { tell } from '../../shell/question.ts';
 import { waitOnButton } from '../countdown/countdown.ts';
-import { hasResends, isResent, mayResend, startTries } from '../otpSheet/tries.ts';
+import { hasResends, isLastTry, isResent, mayResend, startTries, takeResendBack } from '../otpSheet/tries.ts';
 import { refusalToSend } from '../otpSheet/verdicts.ts';
 import { field, note, resend as resendButton } from './ids.ts';
 
@@ -35,8 +35,11 @@ export interface TextOtp {
   request(): Promise<void>;
   /** The OTP that stands in the field, if it can be one; otherwise the customer reads `wrong`. */
   read(wrong: string): string | undefined;
-  /** Lets the service judge an OTP. Answers its word, or nothing when it gave none and the customer knows why. */
-  check(otp: string): Promise<string | undefined>;
+  /**
+   * Lets the service judge an OTP. Answers its word, and whether the customer has no further try; nothing when it gave
+   * none and he knows why.
+   */
+  check(otp: string): Promise<{ word: string; isLast: boolean } | undefined>;
 }
 
 /** The page's control for another OTP belongs to the flow that has asked for the last one. */
@@ -62,7 +65,8 @@ export function defineTextOtp({ service, recipient, sent, failed }: Purpose): Te
     return reply && (reply.response ?? '');
   }
 
-  async function request(): Promise<void> {
+  /** Answers whether an OTP is on its way. */
+  async function send(): Promise<boolean> {
     resendForCurrent.value = again;
     const { custId, mobileNo, eMail, mode } = recipient();
     const isSms = mode === 'OTP-SMS';
@@ -71,26 +75,27 @@ export function defineTextOtp({ service, recipient, sent, failed }: Purpose): Te
       `${isSms ? 'QZRCUSTOTP' : 'QZRCUSTOTPE'} ${custId}`,
       (code) => failed(code),
     );
-    if (response === undefined) return;
+    if (response === undefined) return false;
     const refusal = refusalToSend(response);
     if (refusal) {
       await tell('PLQ-ERROR', refusal);
       failed();
-      return;
+      return false;
     }
     const destination = fernlight.app.getOTPMessage(isSms ? mode : 'OTP-EMAIL', mobileNo, eMail);
     const text = `OTP has been sent to your registered ${destination}`;
     setText(note, isResent() ? '' : text);
     sent?.();
     waitOnButton(resendButton, 'Re-Generate');
+    showIf(hasResends(), resendButton);
     if (isResent()) await tell('PLQ-INFO-001', text);
+    return true;
   }
 
   async function again(): Promise<void> {
     if (!(await mayResend('silent'))) return;
-    if (!hasResends()) hide(resendButton);
     emptyTextOtp();
-    await request();
+    if (!(await send())) takeResendBack();
   }
 
   function read(wrong: string): string | undefined {
@@ -103,9 +108,15 @@ export function defineTextOtp({ service, recipient, sent, failed }: Purpose): Te
     return undefined;
   }
 
-  function check(otp: string): Promise<string | undefined> {
+  async function check(otp: string) {
     const { mobileNo, custId } = recipient();
-    return call(mobileNo, `QZRCUSTOTP ${custId} ${otp}`, failed);
+    const isLast = isLastTry();
+    const word = await call(mobileNo, `QZRCUSTOTP ${custId} ${otp}`, failed);
+    return word === undefined ? undefined : { word, isLast };
+  }
+
+  async function request(): Promise<void> {
+    await send();
   }
 
   return { request, read, check };

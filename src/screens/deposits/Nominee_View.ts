@@ -82,7 +82,7 @@ async function begin(TYPE: Change, deposit: DepositNominee): Promise<void> {
     await tell('PLQ-INFO-001', text);
     return;
   }
-  if (!(await askOtp('NOMINEE_UPDATE'))) return;
+  if (!(await askOtp('NOMINEE_UPDATE', `${TYPE} ${numberOf(deposit)}`))) return;
   if (TYPE === 'Delete') askMpin(() => removeNominee(takeMpin()));
   else if (TYPE === 'add' || ((await fetchNominee(nomineeId!)) && (await fetchRelations()))) {
     fernlight.util.launchScreen('Nominee_Updation', 9);

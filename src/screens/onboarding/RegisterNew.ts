@@ -46,6 +46,7 @@ const typedCountry = () => typedIn('regn_dialcode').replace(/^\+/, '');
 const common = { TXN_Module_Alias: 'USER_REGISTRATION', newapp: 'Y' };
 
 const otp = defineOtpSheet<RegistrationReply>({
+  about: () => ['regn_custid', 'regn_dialcode', 'regn_mobile'].map(typedIn).join(' '),
   callId: '',
   request() {
     return {
@@ -62,7 +63,6 @@ const otp = defineOtpSheet<RegistrationReply>({
     };
   },
   sent({ custType, custName, dob, notenum }) {
-    served = typedCustomer();
     // What follows wants the number with its country, whichever way the bank writes it.
     const mobileNo = typedCountry() + typedIn('regn_mobile');
     Object.assign(Qzr.regn, { custType, custName, dob, notenum, mobileNo });
@@ -109,12 +109,7 @@ function mobileRules(dialCode: string): Rule[] {
   ];
 }
 
-/** For whom the last OTP was. */
-let served = '';
-
-const typedCustomer = () => ['regn_custid', 'regn_dialcode', 'regn_mobile'].map(typedIn).join(' ');
-
-/** Asks for the first OTP of a registration once the form is in order. */
+/** Asks for the OTP of a registration once the form is in order. */
 async function callCustomerValidate(): Promise<void> {
   const checks = [
     checkField('regn_custid', typedIn('regn_custid'), customerIdRules),
@@ -124,7 +119,6 @@ async function callCustomerValidate(): Promise<void> {
   if (checks.includes(false)) return;
   // Only this phone knows it: a new one needs no new OTP.
   Qzr.regn.nickName = typedIn('regn_nickname');
-  if (served === typedCustomer() && otp.reopen()) return;
   await otp.request();
 }
 

@@ -41,10 +41,9 @@ async function RegnOtpval(): Promise<void> {
   const typed = otp.read('Please enter valid OTP.');
   if (!typed) return;
   emptyTextOtp();
-  const isLast = isLastTry();
-  const desc = await otp.check(typed);
-  if (desc === undefined) return;
-  const verdict = judgeOtp({ Response: { desc } }, isLast);
+  const judged = await otp.check(typed);
+  if (!judged) return;
+  const verdict = judgeOtp({ Response: { desc: judged.word } }, judged.isLast);
   if (verdict === 'accepted') {
     proceed();
     return;

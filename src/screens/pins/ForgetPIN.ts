@@ -1,4 +1,4 @@
-import { isLastTry, noMoreTries } from '../../kit/otpSheet/tries.ts';
+import { noMoreTries } from '../../kit/otpSheet/tries.ts';
 import { emptyPin } from '../../kit/pinBoxes/pinBoxes.ts';
 import { checkSecrets } from '../../kit/rules/secrets.ts';
 import { defineTextOtp, emptyTextOtp } from '../../kit/textOtp/textOtp.ts';
@@ -43,19 +43,19 @@ export async function submitOtp(): Promise<void> {
   const typed = otp.read('please enter valid OTP.');
   if (!typed) return;
   emptyTextOtp();
-  const isLast = isLastTry();
-  const verdict = await otp.check(typed);
-  if (verdict === undefined) return;
-  if (verdict === 'ACCESS_OK') {
+  const judged = await otp.check(typed);
+  if (!judged) return;
+  const { word, isLast } = judged;
+  if (word === 'ACCESS_OK') {
     views.show('card');
     return;
   }
-  const reason = passing[verdict];
+  const reason = passing[word];
   if (reason && !isLast) {
     await tell('PLQ-ERROR', reason);
     return;
   }
-  const final = verdict === 'OTT_MAX_REGEN' ? 'Maximum limit exceeded.' : 'OTP failed.';
+  const final = word === 'OTT_MAX_REGEN' ? 'Maximum limit exceeded.' : 'OTP failed.';
   await tell('PLQ-ERROR', reason ? noMoreTries : final);
   leaveForSettings();
 }

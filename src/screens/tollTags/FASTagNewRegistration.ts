@@ -17,6 +17,7 @@ import type { TagReply } from './shared/records.ts';
 const seenIn: SeenIn = ['FASTag on your dashboard', 'LandingPage'];
 
 const otp = defineOtp({
+  about: () => Qzr.custDetails.custId,
   digits: 6,
   async send() {
     const isSent = transaction ? await sendAnother() : await register();
@@ -38,7 +39,7 @@ export const { proceed, leave, restart, backPressed } = orderRoad<{ record: Demo
         ' All the details displayed are as per our bank records. Any change in records contact home branch. Do you want to proceed?.',
         { yes: 'Proceed', no: 'Cancel' },
       ),
-    async () => (await (otp.reopen() ?? otp.ask())) && welcome(),
+    async () => (await otp.ask()) && welcome(),
   ],
   rows: ({ record }) => [
     [

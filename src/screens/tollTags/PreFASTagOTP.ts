@@ -74,6 +74,7 @@ interface Login {
 let login: Login | undefined;
 
 const otp = defineOtp({
+  about: () => retrieve('PreFasTagMobileNo'),
   async send() {
     const mobileNo = retrieve('PreFasTagMobileNo');
     const reply = await callBank('PRE_OTPGen', {

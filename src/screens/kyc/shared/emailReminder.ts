@@ -1,5 +1,5 @@
 import { defineOtp } from '../../../kit/otpSheet/otp.ts';
-import { isLastTry, noMoreTries } from '../../../kit/otpSheet/tries.ts';
+import { noMoreTries } from '../../../kit/otpSheet/tries.ts';
 import { literal } from '../../../runtime/messages.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
@@ -75,7 +75,7 @@ function callOtp(request: object, beside: object = {}): Promise<EmailOtpReply | 
 }
 
 async function verifyEmail(): Promise<void> {
-  if (!(await defineOtp({ send, check }).ask())) return;
+  if (!(await defineOtp({ about: () => Qzr.custDetails.eMail, send, check }).ask())) return;
   await tell('PLQ-INFORMATION', 'Your email address was successfully verified.');
 }
 
@@ -83,7 +83,6 @@ const isDone = ({ Response }: EmailOtpReply) => Response?.rc === '00';
 
 async function send(): Promise<string | undefined> {
   const reply = await callOtp({ type: 'OTPGEN', OTP_Service: 'Email_Generation' });
-  isLastTry();
   if (!reply) return undefined;
   if (isDone(reply)) {
     store('TRANSACTIONUNIQUEID', reply.UniqueTXNID ?? '');
@@ -132,13 +131,10 @@ const passing = [
   'Invalid OTP/Expired OTP',
 ];
 
-async function check(GenerateOTP: string): Promise<'accepted' | 'again' | 'ended'> {
+async function check(GenerateOTP: string, isLast: boolean): Promise<'accepted' | 'again' | 'ended'> {
   const UniqueTXNID = retrieve('TRANSACTIONUNIQUEID');
   const request = { GenerateOTP, type: 'OTPVALIDATE', OTP_Service: 'Email_Authentication' };
   const reply = await callOtp(request, UniqueTXNID ? { UniqueTXNID } : {});
-  isLastTry();
-  // Every OTP that was sent counts as a try. Who has had the last of them may still mistype it.
-  const isLast = gOTPConfirm === gNoOTPConfirm;
   if (reply && isDone(reply)) {
     Qzr.EmailVerifyStatus = 'Y';
     reportStep('email_verification_successful');

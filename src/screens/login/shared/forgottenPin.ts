@@ -41,6 +41,8 @@ let mpin = '';
 const common = () => ({ appVersion: fernlight.plugin.getAppversion(), newapp: 'Y' });
 
 export const otp = defineOtpSheet({
+  // The bank has to see every MPIN that was typed.
+  about: () => `${reset.alias} ${activeUser()?.custId} ${mpin && Date.now()}`,
   request: () => ({
     userRegnReq: {
       userID: activeUser()?.custId,
@@ -55,7 +57,7 @@ export const otp = defineOtpSheet({
   failure: { single: 'own text', codes: { 'QZR-TPIN-001': ['PLQ-ERROR-001', 'Invalid TPIN'] } },
   wrongPin(refusal) {
     mpin = '';
-    fernlight.app.common.mpinFailureHandle(refusal, 'Login.togglefpmpin');
+    return fernlight.app.common.mpinFailureHandle(refusal, 'Login.togglefpmpin');
   },
   notSent: togglefpmpin,
   ended() {

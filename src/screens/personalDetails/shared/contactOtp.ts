@@ -29,6 +29,7 @@ export function defineContactOtp({ ServiceName, send, check, contact, prompt }: 
       ...beside,
     });
   return defineWorkflowOtp({
+    about: () => JSON.stringify(contact()),
     send: () => ask(send),
     check: (GenerateOTP, sent) => ask(check, { GenerateOTP }, sent),
     prompt,
