@@ -101,6 +101,34 @@ export async function fillById(page: Page, values: Record<string, string>): Prom
 }
 
 /**
+ * Types where the cursor stands, as people do: "1358⌫790" takes a digit back, and "2000⇤⌫3" replaces the first one. Only an
+ * iPhone's keys have names.
+ */
+export async function typeKeys(page: Page, keys: string): Promise<void> {
+  const isIphone = page.url().includes('device=IOS');
+  const browser = await page.context().newCDPSession(page);
+  const send = (type: 'rawKeyDown' | 'keyUp', commands: string[] = []) =>
+    browser.send('Input.dispatchKeyEvent', {
+      type,
+      commands,
+      key: 'Unidentified',
+      windowsVirtualKeyCode: 229,
+    });
+  for (const key of keys) {
+    if (key === '⇤') {
+      await page.evaluate(() => (document.activeElement as HTMLInputElement).setSelectionRange(1, 1));
+    } else if (isIphone) {
+      await (key === '⌫' ? page.keyboard.press('Backspace') : page.keyboard.type(key));
+    } else {
+      await send('rawKeyDown', key === '⌫' ? ['deleteBackward'] : []);
+      if (key !== '⌫') await page.keyboard.insertText(key);
+      await send('keyUp');
+    }
+  }
+  await browser.detach();
+}
+
+/**
  * Ticks a box or a choice once it can be seen. A view that is still to come may hold it as it was left, and is set
  * up anew before it comes.
  */
@@ -155,7 +183,7 @@ export async function addPicture(page: Page, field: string): Promise<void> {
 /** Types a login PIN, the demo customer's unless given. */
 export async function typeLoginPin(page: Page, pin = demoPin): Promise<void> {
   await page.locator('#loginPin_1').click();
-  await page.keyboard.type(pin);
+  await typeKeys(page, pin);
 }
 
 /** Logs the demo customer in and waits until the dashboard can be used. */

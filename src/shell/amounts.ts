@@ -3,12 +3,14 @@ import { fernlight, publish } from '../runtime/namespace.ts';
 import { isNull } from '../runtime/values.ts';
 import { hundredths } from './money.ts';
 
-/** The figures of an amount as the customer reads them: grouped, with two decimals, and with their sign. */
+/**
+ * The figures of an amount as the customer reads them: grouped, with two decimals, and with their sign. What the bank has
+ * written beside them stays, and the figures with it.
+ */
 export function figures(amount: unknown): string {
   if (isNull(amount)) return '';
   const { decimalseperator, thousandseperator, numbermask } = fernlight.user;
-  const digits = String(amount).replace(/(?!^-)[^\d.]/g, '');
-  return fernlight.util.formatNumber(digits, decimalseperator, thousandseperator, 2, numbermask);
+  return fernlight.util.formatNumber(amount, decimalseperator, thousandseperator, 2, numbermask);
 }
 
 /** Money in a text or a row, "₹ 1,000.00"; empty when there is none. What the customer owes keeps its sign. */

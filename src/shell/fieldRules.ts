@@ -77,20 +77,24 @@ export function lengthFault(field: HTMLElement | null, text: string): string | u
   return text.length > most ? `At most ${most} ${isNumber ? 'digits' : 'characters'}.` : undefined;
 }
 
-/** Fields that say now that their text is too long. */
-const overfull = new WeakSet<Element>();
+/** Fields that say now what is wrong with their text, whatever their screen asks for. */
+const faulty = new WeakSet<Element>();
 
-/** Said at once, as the customer may want to put it in other words. */
-function measure(event: Event): void {
-  const field = textField(event);
-  const fault = field && lengthFault(field, field.value);
-  if (!field || (!fault && !overfull.delete(field))) return;
-  if (fault) overfull.add(field);
+/** Says below a field what is wrong with its text, until the customer has mended it. */
+export function sayFault(field: HTMLElement, fault?: string): void {
+  if (!fault && !faulty.delete(field)) return;
+  if (fault) faulty.add(field);
   markField(field, fault !== undefined);
   for (const row of errorsOf(field)) {
     row.classList.toggle('dispnone', !fault);
     row.firstElementChild?.replaceChildren(fault ?? '');
   }
+}
+
+/** Said at once, as the customer may want to put it in other words. */
+function measure(event: Event): void {
+  const field = textField(event);
+  if (field) sayFault(field, lengthFault(field, field.value));
 }
 
 /** A field that opens a list or a picker does so by the keys that open a native list. */

@@ -1,12 +1,15 @@
+import { withoutGroups } from '../runtime/formats/digits.ts';
+
 /*
  * Amounts are added and compared in whole hundredths. Binary fractions lose a paisa now and then.
  */
 
 /** "1,000.5" and 1000.5 are 100050. NaN for what is no amount. */
 export function hundredths(amount: unknown): number {
-  const [, sign, whole, fraction = ''] = /^\s*(-?)([\d,]*)\.?(\d*)\s*$/.exec(String(amount ?? '')) ?? [];
+  const text = withoutGroups(String(amount ?? ''));
+  const [, sign, whole, fraction = ''] = /^\s*(-?)(\d*)\.?(\d*)\s*$/.exec(text) ?? [];
   if (!whole && !fraction) return Number.NaN;
-  const value = Number(whole.replaceAll(',', '')) * 100 + Number(fraction.padEnd(2, '0').slice(0, 2));
+  const value = Number(whole) * 100 + Number(fraction.padEnd(2, '0').slice(0, 2));
   return sign ? -value : value;
 }
 

@@ -1,43 +1,55 @@
+import { withoutGroups } from '../runtime/formats/digits.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { formatNumber } from './amounts.ts';
+import { sayFault } from './fieldRules.ts';
 import { correct } from './inputFilters.ts';
 import { hundredths } from './money.ts';
 
-/** An amount that the customer has typed, as the bank reads it: "1234.50", whatever separators his phone is set to. */
+/** Between the signs of the customer's phone and those of the bank; the way back is the same. */
+const exchanged = (text: string): string =>
+  fernlight.user.decimalseperator === '.'
+    ? text
+    : text.replace(/[.,]/g, (sign) => (sign === '.' ? ',' : '.'));
+
+/**
+ * An amount that the customer has typed, as the bank reads it: "1234.50", whatever separators his phone is set to.
+ * "10,50" may be 10.50 or a slip of 10,500: it keeps its comma, with which no rule takes it for an amount.
+ */
 export function readTypedAmount(text: string): string {
-  return fernlight.util.unFormatNumber(text, fernlight.user.thousandseperator);
+  return withoutGroups(exchanged(text))
+    .replace(/^0+(?=\d)/, '')
+    .replace(/^\.(?=\d)/, '0.');
 }
 
-const digitsOf = (field: HTMLInputElement): string => readTypedAmount(field.value).replace(/[^\d.]/g, '');
+/** Said of an amount that can be read in two ways, "10,50" or "500.000"; nothing when all is well. */
+export function amountFault(field: HTMLElement | null): string | undefined {
+  if (!field?.matches('[inputmode=decimal]')) return undefined;
+  const amount = readTypedAmount((field as HTMLInputElement).value.trim());
+  const isMoney = field.closest('.field-amount');
+  if (!amount.includes(',') && !(isMoney && /\.\d{3}/.test(amount))) return undefined;
+  return `Please write it like ${exchanged('1,050')} or ${exchanged('10.50')}.`;
+}
 
-/** Keeps an amount clean while it is typed. */
+/** While he types, the customer finds what he has typed; only what no amount has doesn't get in. */
 function onAmtKeyUp(field: HTMLInputElement): void {
-  const typed = digitsOf(field).replace('..', '.');
-  // The customer is about to type decimals.
-  const isUnfinished = /\.0?$/.test(typed);
-  const amount = isUnfinished ? typed : withoutNeedlessZeros(typed);
-  correct(field, amount.replace('.', fernlight.user.decimalseperator));
+  correct(field, field.value.replace(/[^\d.,]/g, ''));
 }
 
-/** An amount isn't grouped while it is typed. */
+/** An amount isn't grouped while it is typed, nor are there paise that nobody has typed. */
 function onAmtFocus(field: HTMLInputElement): void {
   // What is selected when a field gets the focus stands only after the event.
   queueMicrotask(() => {
-    if (document.activeElement === field) onAmtKeyUp(field);
+    if (document.activeElement !== field || amountFault(field)) return;
+    correct(field, exchanged(readTypedAmount(field.value).replace(/\.0*$/, '')));
   });
 }
 
-function withoutNeedlessZeros(amount: string): string {
-  return amount
-    .replace(/^0+(?=\d)/, '')
-    .replace(/(\.\d*?)0+$/, '$1')
-    .replace(/\.$/, '');
-}
-
-/** Groups an amount when the customer has typed it. */
+/** Writes an amount properly when the customer has typed it. */
 function onBlurAmtChange(field: HTMLInputElement): void {
-  const digits = digitsOf(field);
-  if (hundredths(digits) > 0) field.value = formatNumber(digits) ?? '';
+  const fault = amountFault(field);
+  const amount = readTypedAmount(field.value);
+  if (fault) sayFault(field, fault);
+  else if (hundredths(amount) > 0) field.value = formatNumber(amount) ?? '';
 }
 
 const common = { onAmtKeyUp, onAmtFocus, onBlurAmtChange };

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { renderToString } from 'preact-render-to-string';
 import { PinBoxes } from '../../src/kit/pinBoxes/PinBoxes.tsx';
 import { expect, test } from '../desk.ts';
+import { typeKeys } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 async function openWithBoxes(page: Page): Promise<void> {
@@ -21,18 +22,6 @@ const row = (page: Page) =>
     const shown = boxes.map(({ value }) => value || '-').join('');
     return `${shown} ${whole} @${boxes.indexOf(document.activeElement as HTMLInputElement) + 1}`;
   });
-
-/** A phone's keyboard: its keys have no names. */
-async function tapKeys(page: Page, keys: string[]): Promise<void> {
-  const browser = await page.context().newCDPSession(page);
-  const key = (type: 'rawKeyDown' | 'keyUp') =>
-    browser.send('Input.dispatchKeyEvent', { type, key: 'Unidentified', windowsVirtualKeyCode: 229 });
-  for (const typed of keys) {
-    await key('rawKeyDown');
-    if (typed) await page.keyboard.insertText(typed);
-    await key('keyUp');
-  }
-}
 
 test('digits go from box to box, and nothing else gets in', async ({ openApp }) => {
   const page = await openApp();
@@ -79,12 +68,11 @@ test('a tap leads to the last digit or the next free box', async ({ openApp }) =
 test('phones type, delete, paste and fill in', async ({ openApp }) => {
   const page = await openApp();
   await openWithBoxes(page);
-  await tapKeys(page, ['1', '2']);
-  expect(await row(page)).toBe('12-- 12 @3');
-  await tapKeys(page, ['']);
-  expect(await row(page)).toBe('1--- 1 @1');
+  // From the empty box behind a digit, then from the box of one.
+  await typeKeys(page, '124⌫⌫3');
+  expect(await row(page)).toBe('13-- 13 @3');
   // The keyboard offers the whole code.
-  await tapKeys(page, ['3456']);
+  await page.keyboard.insertText('3456');
   expect(await row(page)).toBe('3456 3456 @4');
 
   await page.evaluate(() => {

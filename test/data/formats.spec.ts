@@ -17,6 +17,8 @@ test('amounts are grouped digit by digit: cut, never rounded', () => {
     ['123', 2, 'LAKH', '123.00'],
     ['900719925474099312345.67', 2, 'LAKH', '90,07,19,92,54,74,09,93,12,345.67'],
     ['0012.50', 2, 'LAKH', '12.50'],
+    [' 12,345.00', 2, 'LAKH', '12,345.00'],
+    ['12,345.00 Cr', 2, 'LAKH', '12,345.00 Cr'],
     // What is left of a subtraction of binary fractions.
     [0.1 + 0.2 - 0.3, 2, 'LAKH', '0.00'],
     ['', 2, 'LAKH', ''],

@@ -3,7 +3,7 @@ import { renderToString } from 'preact-render-to-string';
 import { Field } from '../../src/kit/field/Field.tsx';
 import type { ElementDefinition } from '../../src/runtime/definition.ts';
 import { expect, test } from '../desk.ts';
-import { isReady } from '../hands.ts';
+import { isReady, typeKeys } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 const rules: Record<string, Partial<ElementDefinition>> = {
@@ -82,8 +82,7 @@ test('checking a screen marks all that is wrong in sight, and only that', async 
   await expect(page.locator('#popup_container')).toHaveCount(0);
 });
 
-test('an amount that is touched again can be typed on or typed over', async ({ openApp }) => {
-  const page = await openApp();
+async function openMoney(page: Page): Promise<void> {
   const fields = (
     <>
       <Field id="money" kind="amount" label="Amount" />
@@ -92,6 +91,11 @@ test('an amount that is touched again can be typed on or typed over', async ({ o
   );
   await addScreen(page, 'Money', { body: fields });
   await launch(page, 'Money');
+}
+
+test('an amount that is touched again can be typed on or typed over', async ({ openApp }) => {
+  const page = await openApp();
+  await openMoney(page);
   const amount = page.getByLabel('Amount');
   const remarks = page.getByLabel('Remarks');
   await amount.click();
@@ -106,4 +110,36 @@ test('an amount that is touched again can be typed on or typed over', async ({ o
   await page.keyboard.type('7');
   await remarks.click();
   await expect(amount).toHaveValue('7.00');
+});
+
+test('an amount is what the customer has typed and corrected', async ({ openApp }) => {
+  const page = await openApp();
+  await openMoney(page);
+  const amount = page.getByLabel('Amount');
+  const unclear = page.getByText('Please write it like 1,050 or 10.50.');
+  const cases: [keys: string, read: string, left?: string][] = [
+    ['10.000⌫', '10.00', '10.00'],
+    ['10.00⌫5', '10.05', '10.05'],
+    ['2000⇤⌫3', '3000', '3,000.00'],
+    ['1050⇤⌫2', '2050', '2,050.00'],
+    ['₹ 1,00,050.5', '100050.5', '1,00,050.50'],
+    ['.5', '0.5', '0.50'],
+    // Nobody knows what is meant.
+    ['10,50', '10,50'],
+    ['500.000', '500.000'],
+  ];
+  for (const [keys, read, left] of cases) {
+    await amount.fill('');
+    await typeKeys(page, keys);
+    const typed = await page.evaluate(() => {
+      const rules = loader.modules[
+        './src/kit/rules/amounts.ts'
+      ] as typeof import('../../src/kit/rules/amounts.ts');
+      return rules.typedAmount('money');
+    });
+    expect(typed, keys).toBe(read);
+    await page.getByLabel('Remarks').click();
+    await expect(amount, keys).toHaveValue(left ?? keys);
+    await expect(unclear).toBeVisible({ visible: !left });
+  }
 });

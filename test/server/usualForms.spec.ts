@@ -6,7 +6,7 @@ test('replies of all systems of the bank read alike', () => {
     ['Customer360', { AccountDet: { Flg: 'SB' } }, { AccountDet: [{ Flg: 'SB' }] }],
     [
       'Customer360',
-      { AccountDet: [{ BalAvailable: '-9,00,000.00' }] },
+      { AccountDet: [{ BalAvailable: ' -9,00,000.00' }] },
       { AccountDet: [{ BalAvailable: '-900000.00' }] },
     ],
     ['FetchAllPayee', { tbMbAllpayee: '' }, { tbMbAllpayee: [] }],

@@ -3,6 +3,7 @@ import { markField } from '../../runtime/validation/marks.ts';
 import { lengthFault } from '../../shell/fieldRules.ts';
 import { showErrorBox } from '../../shell/patterns.ts';
 import { tell } from '../../shell/question.ts';
+import { amountFault } from '../../shell/typedAmounts.ts';
 
 /** What must hold, or a pattern for the text, and what the customer reads when it is broken. */
 export type Rule<Value = string> = [holds: ((value: Value) => boolean) | RegExp, text: string];
@@ -36,7 +37,7 @@ export function firstBroken<Value>(value: Value, rules: Rule<Value>[]): string |
 /** Marks a field that breaks a rule and says so below it. Answers whether all rules hold. */
 export function checkField(id: string, value: string, rules: Rule[], errorId = `${id}_error`): boolean {
   const field = document.getElementById(id);
-  const text = lengthFault(field, value) ?? firstBroken(value, rules);
+  const text = lengthFault(field, value) ?? amountFault(field) ?? firstBroken(value, rules);
   markField(field, text !== undefined);
   showErrorBox(errorId, text === undefined ? 'HIDE' : 'SHOW', text);
   // A form checks all its fields first.

@@ -11,9 +11,19 @@ export interface Digits {
   fraction: string;
 }
 
-/** Reads the number at the start of a text, or answers null when it doesn't begin with one. */
+/**
+ * A number without its groups and the space around it, "100000.50"; any other text as it came. In "10,50" nobody knows
+ * whether the comma stands for a point, or a digit is missing.
+ */
+export function withoutGroups(text: string): string {
+  const isGrouped = /^\s*[+-]?\d{1,3}(,\d{2,3})*,\d{3}(\.\d*)?\s*$/.test(text);
+  return isGrouped ? text.trim().replaceAll(',', '') : text;
+}
+
+/** Reads a text that is a number to its end, in groups or not; null for any other. */
 export function readDigits(value: unknown): Digits | null {
-  const match = /^\s*([+-]?)(\d*)\.?(\d*)(?:e([+-]?\d+))?/i.exec(String(value))!;
+  const match = /^\s*([+-]?)(\d*)\.?(\d*)(?:e([+-]?\d+))?\s*$/i.exec(withoutGroups(String(value)));
+  if (!match) return null;
   const [, sign, whole, fraction, exponent] = match;
   if (!whole && !fraction) return null;
   const shifted = shiftPoint(whole, fraction, Number(exponent ?? 0));

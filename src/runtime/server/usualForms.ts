@@ -1,6 +1,5 @@
 import { lists } from '../../appconfig/lists.ts';
-
-const amountWithCommas = /^-?\d{1,3}(,\d{2,3})*,\d{3}(\.\d+)?$/;
+import { withoutGroups } from '../formats/digits.ts';
 
 /**
  * Whether the bank means a list. `path` leads there from the service on: "UPIGetTicket.out_msg.Response". The entries of a
@@ -27,7 +26,7 @@ export function inUsualForms(value: unknown, name: string, above = ''): unknown 
     const record = inUsualForms(value, '', path);
     return isNothing(record) ? [] : [record];
   }
-  if (typeof value === 'string') return amountWithCommas.test(value) ? value.replaceAll(',', '') : value;
+  if (typeof value === 'string') return withoutGroups(value);
   if (typeof value === 'number') return String(value);
   if (typeof value !== 'object' || value === null) return value;
   const members = Object.entries(value).map(([key, member]) => [key, inUsualForms(member, key, path)]);
