@@ -64,7 +64,18 @@ export const partnerPage = (page: Page) => page.frameLocator('iframe[name=webvie
 /** Taps a button of the page or of a sheet in it, once no other page is on its way. */
 export async function tap(page: Page, name: string | RegExp): Promise<void> {
   await isReady(page);
-  await page.locator('.pt-page-current').getByRole('button', { name, exact: true }).click();
+  const button = page.locator('.pt-page-current').getByRole('button', { name, exact: true });
+  await isRead(button);
+  await button.click();
+}
+
+/**
+ * Waits for a control as somebody who reads what a view shows. By then the view takes taps: at first it doesn't, for
+ * they could be the second half of a double tap, and a test needn't wait that long.
+ */
+async function isRead(control: Locator): Promise<void> {
+  await control.waitFor();
+  await control.evaluate(() => document.querySelector('.view-arriving')?.classList.remove('view-arriving'));
 }
 
 /** Presses the back key once the app listens to it: it doesn't while it is busy, or while a page moves in. */
@@ -133,7 +144,7 @@ export async function typeKeys(page: Page, keys: string): Promise<void> {
  * up anew before it comes.
  */
 export async function tick(control: Locator): Promise<void> {
-  await expect(control).toBeVisible();
+  await isRead(control);
   await control.check();
 }
 
@@ -225,7 +236,9 @@ export const typeMpin = (page: Page, digits = demoMpin): Promise<void> => typeAt
 /** Enters MPIN and OTP, once the panel is open. */
 export async function authorise(page: Page): Promise<void> {
   await expect(page.getByRole('heading', { name: 'Authorise' })).toBeVisible();
-  await page.locator('#auth_mpin_val_row_sec_row_div').click();
+  const boxes = page.locator('#auth_mpin_val_row_sec_row_div');
+  await isRead(boxes);
+  await boxes.click();
   await page.keyboard.type(`${demoMpin}12345678`);
   await tap(page, 'Submit');
 }

@@ -78,6 +78,7 @@ test('whoever asks the map for other places while it zooms, or leaves it, raises
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });
+  await page.emulateMedia({ reducedMotion: 'no-preference' });
   const errors: Error[] = [];
   page.on('pageerror', (error) => errors.push(error));
   await openLocator(page);

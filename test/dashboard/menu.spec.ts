@@ -93,6 +93,7 @@ test('a second tap on UPI reaches nothing while an iPhone says what it is', asyn
   const page = await openApp({ users: demoUser, device: 'IOS' });
   const asked = requestsTo(page, 'UPIDeviceRegnCheck');
   await logIn(page);
+  await page.emulateMedia({ reducedMotion: 'no-preference' });
   await page.getByRole('button', { name: 'UPI', exact: true }).first().dblclick();
   await onScreen(page, 'UPI_Menu');
   expect(asked).toHaveLength(1);

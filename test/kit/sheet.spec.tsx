@@ -94,6 +94,7 @@ test('only the screen closes a sheet that the customer must not dismiss', async 
 
 test('a sheet goes with its page, not after it', async ({ openApp }) => {
   const page = await openApp();
+  await page.emulateMedia({ reducedMotion: 'no-preference' });
   await openWithSheet(page);
   await addScreen(page, 'Next');
   const display = page.evaluate(

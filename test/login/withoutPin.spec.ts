@@ -280,7 +280,9 @@ test("nobody gets in by the first user's finger while another card is in front",
   for (const side of [1, 2]) {
     await page.evaluate(() => fernlight.app.timeoutlaunchscreen());
     await onScreen(page, 'Login');
-    await expect(page.locator('.swiper-slide-active'), `opening ${side}`).toContainText('Ravi');
+    await expect(page.locator('#userLogin_main_div .swiper-slide-active'), `opening ${side}`).toContainText(
+      'Ravi',
+    );
     await expect(page.locator('#login_biometrics'), `opening ${side}`).toBeHidden();
   }
   await page.evaluate(() => fernlight.app.Login.RegisteredLogin());

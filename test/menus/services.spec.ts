@@ -92,8 +92,6 @@ async function faultsOf(page: Page, start: string, services: Service[]): Promise
   return faults;
 }
 
-test.beforeEach(({ page }) => page.emulateMedia({ reducedMotion: 'reduce' }));
-
 const labels = Object.keys(menu);
 const half = labels.length / 2;
 for (const [part, device, some] of [

@@ -2,6 +2,8 @@ import { expect, test } from '../desk.ts';
 import { isReady, onScreen, read } from '../hands.ts';
 import { addScreen, launch } from './screens.ts';
 
+test.use({ contextOptions: { reducedMotion: 'no-preference' } });
+
 const hooks = (id: string) => `
   fernlight.app.ran = fernlight.app.ran || [];
   fernlight.app.load_${id} = () => { fernlight.app.ran.push('load ${id}'); };
