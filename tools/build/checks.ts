@@ -2,18 +2,13 @@ import { readFile } from 'node:fs/promises';
 import { pathToFileURL } from 'node:url';
 import { findFunction } from '../../src/runtime/hooks.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
-import { headerInterfaceId } from '../../src/runtime/server/request.ts';
-import { answeredInterfaces } from '../../standin/bank/findService.ts';
 import type { Areas } from './areas.ts';
+import { unknownIds } from './ids.ts';
+import { unknownNames, unknownViews } from './names.ts';
 import { findUnreadable } from './oldestWebViews.ts';
 import type { Page } from './pages.ts';
 import { readExports } from './scripts.ts';
-import { root, sourceFiles, sourcePath } from './sources.ts';
-
-interface Source {
-  path: string;
-  text: string;
-}
+import { root, type Source, sourceFiles, sourcePath } from './sources.ts';
 
 /** Finds what would only show when a customer comes by. Answers a line for each fault, with what to do. */
 export async function findFaults(pages: Page[], areas: Areas): Promise<string[]> {
@@ -22,9 +17,11 @@ export async function findFaults(pages: Page[], areas: Areas): Promise<string[]>
   const [sources, styles] = await Promise.all([readSources('.ts', '.tsx'), readSources('.css')]);
   return [
     ...pages.flatMap((page) => wrongExports(page, exports.get(page.screen) ?? [], owners, areas)),
+    ...pages.flatMap((page) => wrongHooks(page, exports.get(page.screen) ?? [])),
     ...tooEarly(sources, owners, areas),
     ...unknownIds(pages, sources),
-    ...unknownNames(pages, sources),
+    ...unknownNames(pages, sources, new Set([...exports.values()].flat())),
+    ...unknownViews(pages, sources),
     ...[...sources, ...styles].flatMap(({ path, text }) => findUnreadable(path, text)),
   ];
 }
@@ -73,6 +70,15 @@ function wrongExports(
   ];
 }
 
+/** Hooks that the app would never call. */
+export function wrongHooks({ screen }: Page, exports: string[]): string[] {
+  const hooks = [`load_${screen}`, `${screen}_Shown`];
+  return exports.flatMap((name) => {
+    if (hooks.includes(name) || !/^(pre)?load_|_shown$/i.test(name)) return [];
+    return `${screen}: nothing calls its export "${name}". Its hooks are ${hooks.join(' and ')}`;
+  });
+}
+
 /** An area's operations are there from its first screen on; others may call its entries only. */
 function tooEarly(sources: Source[], owners: Map<string, string>, areas: Areas): string[] {
   const late = [...owners].filter(([, area]) => area).map(([name]) => name);
@@ -98,82 +104,4 @@ function tooEarly(sources: Source[], owners: Map<string, string>, areas: Areas):
       return `${path}: "${name}" may not be there yet. ${advice}`;
     });
   });
-}
-
-/** Shared functions that look for an element by its id, with the position of that parameter. */
-function readFinders(sources: Source[]): Map<string, number> {
-  const finders = new Map([['getElementById', 0]]);
-  const functions = sources.flatMap(({ path, text }) =>
-    path.startsWith('src/screens/')
-      ? []
-      : [...text.matchAll(/\nexport (?:async )?function (\w+)\(([^)]*)\)([\s\S]*?)\n}/g)],
-  );
-  // A function that hands its parameter to such a function is one too.
-  for (let known = 0; known < finders.size; ) {
-    known = finders.size;
-    const names = [...finders.keys()].join('|');
-    for (const [, name, parameters, body] of functions) {
-      const position = parameters.split(',').findIndex((one) => {
-        const parameter = /^\s*(\w+): string/.exec(one)?.[1];
-        return parameter && new RegExp(`\\b(${names})\\(${parameter}\\b`).test(body);
-      });
-      if (position >= 0 && !finders.has(name)) finders.set(name, position);
-    }
-  }
-  return finders;
-}
-
-function unknownIds(pages: Page[], sources: Source[]): string[] {
-  const finders = readFinders(sources);
-  const texts = new Map(sources.map(({ path, text }) => [path, text]));
-  return pages.flatMap(({ screen, source, markup }) => {
-    const script = source.script && texts.get(sourcePath(source.script));
-    if (!script) return [];
-    const known = new Set([...markup.matchAll(/\bid="([^"]+)"/g)].map(([, id]) => id));
-    const imported = /[\s\S]*\bfrom '/.exec(script)?.[0] ?? '';
-    const called = [...finders.keys()].filter((name) => new RegExp(`\\b${name}\\b`).test(imported));
-    const call = new RegExp(
-      `(?:document\\.|(?<![.\\w]))(${['getElementById', ...called].join('|')})\\(([^()]*)`,
-      'g',
-    );
-    const named = [...script.matchAll(call)].flatMap(([, name, list]) => {
-      const id = /^\s*'([\w-]+)'\s*$/.exec(list.split(',')[finders.get(name) ?? 0] ?? '')?.[1];
-      return id ? [id] : [];
-    });
-    return [...new Set(named)]
-      .filter((id) => !known.has(id))
-      .map((id) => `${screen}: its script looks for the element "${id}", which its page doesn't have`);
-  });
-}
-
-/** Screens, services and data nodes that are named somewhere and that nobody has. */
-function unknownNames(pages: Page[], sources: Source[]): string[] {
-  const screens = new Set(pages.map(({ screen }) => screen));
-  const nodes = new Set(pages.flatMap(({ definition }) => definition.nodes.map(({ name }) => name)));
-  const kinds = [
-    {
-      use: /\blaunchScreen\(\s*'(\w+)'|\bscreen: '(\w+)'/g,
-      isKnown: (name: string) => screens.has(name),
-      advice: 'is no screen',
-    },
-    {
-      // What customers ask of the bank's clerks is written in capitals.
-      use: /\bcallBank\(\s*'(\w+)'|\bservice: '([A-Z]\w*[a-z]\w*)'/g,
-      isKnown: (name: string) => answeredInterfaces.has(headerInterfaceId(name)),
-      advice: "is no service of the bank. Answer it in your area's file in standin/bank/services",
-    },
-    {
-      use: /\bscrdata\.(\w+)/g,
-      isKnown: (name: string) => nodes.has(name),
-      advice: 'is a data node that no page shows',
-    },
-  ];
-  return sources.flatMap(({ path, text }) =>
-    kinds.flatMap(({ use, isKnown, advice }) => {
-      const names = [...text.matchAll(use)].map(([, one, other]) => one ?? other);
-      return [...new Set(names)]
-        .filter((name) => !isKnown(name))
-        .map((name) => `${path}: "${name}" ${advice}`);
-    }),
-  );
 }

@@ -10,6 +10,11 @@ export interface ScreenSource {
   script?: string;
 }
 
+export interface Source {
+  path: string;
+  text: string;
+}
+
 const sharedRooms = /^src\/(runtime|bridge|shell|kit)\//;
 const areaShared = /^src\/screens\/[^/]+\/(shared\/|(entries|menu)\.ts$)/;
 

@@ -1,0 +1,78 @@
+import { List } from '../../src/kit/list/List.tsx';
+import { Screen } from '../../src/kit/page/Screen.tsx';
+import { View } from '../../src/kit/views/View.tsx';
+import { wrongHooks } from '../../tools/build/checks.ts';
+import { unknownIds } from '../../tools/build/ids.ts';
+import { unknownNames, unknownViews } from '../../tools/build/names.ts';
+import { render } from '../../tools/build/render.ts';
+import { root } from '../../tools/build/sources.ts';
+import { expect, test } from '../desk.ts';
+
+const { facts, markup } = render(
+  'Donate',
+  <Screen title="Donate">
+    <View name="form">
+      <input id="amount" />
+      <label>
+        <input type="radio" name="cause" />
+      </label>
+      <List id="gifts" node="gifts">
+        <p />
+      </List>
+    </View>
+  </Screen>,
+);
+const path = 'src/screens/donations/Donate.ts';
+const page = { ...facts, markup, source: { id: 'Donate', page: '', script: `${root}/${path}` } };
+
+/** Finds an element through two functions with types of their own, as the shared rooms do. */
+const kit = `
+export const chosen = <Item extends object>(id: string): Item => find<Item>(id);
+
+export async function offer<Item>(items: Item[], id: string, { start }: Offer<Item> = {}): Promise<void> {
+  if (chosen<Item>(id)) return;
+}
+
+export function option(id: string): string {
+  return document.querySelector(\`[name="\${id}"]:checked\`)?.value ?? '';
+}
+
+export function find<Item>(id: string): Item {
+  return document.getElementById(id) as Item;
+}
+`;
+
+function faultsOf(script: string): string[] {
+  const text = `import { chosen, offer, option } from '../../kit/chosen.ts';\n${script}`;
+  const sources = [
+    { path: 'src/kit/chosen.ts', text: kit },
+    { path, text },
+  ];
+  return [
+    ...unknownIds([page], sources),
+    ...unknownNames([page], sources, new Set(['donateAgain'])),
+    ...unknownViews([page], sources),
+  ];
+}
+
+test('the build names what a script calls by a name that nobody has', () => {
+  for (const [script, wrong] of [
+    ["chosen<Gift>('amount'); option('cause'); fernlight.app.donateAgain();", undefined],
+    ["offer([first(), second], 'amuont', { start: 1 });", 'amuont'],
+    ["chosen<Gift>('ammount');", 'ammount'],
+    ["option('couse');", 'couse'],
+    ['fernlight.app.donateAgian();', 'donateAgian'],
+    ["const item = { label: 'Donate', run: 'donateAgian' };", 'donateAgian'],
+    ["orderRoad({ steps: ['form', readForm, { request: () => ({ a: ['b'] }) }] });", undefined],
+    ["orderRoad({ steps: ['form', readForm, 'confrim'] });", 'confrim'],
+    ['defineViews({ form: {}, reslut: { header: false } });', 'reslut'],
+  ] as const) {
+    expect(faultsOf(script), script).toEqual(wrong ? [expect.stringContaining(`"${wrong}"`)] : []);
+  }
+});
+
+test('a hook that nothing calls is refused', () => {
+  expect(wrongHooks(page, ['load_Donate', 'Donate_Shown', 'backPressed', 'pay'])).toEqual([]);
+  const faults = wrongHooks(page, ['Donate_shown']);
+  expect(faults).toEqual([expect.stringContaining('"Donate_shown"')]);
+});

@@ -1,0 +1,65 @@
+import { readListAt } from './lists.ts';
+import type { Page } from './pages.ts';
+import { type Source, sourcePath } from './sources.ts';
+
+/** Shared functions that look for an element by its id or name, with the position of that parameter. */
+function readFinders(sources: Source[]): Map<string, number> {
+  const finders = new Map([['getElementById', 0]]);
+  const functions = sources.flatMap(({ path, text }) =>
+    path.startsWith('src/screens/') ? [] : readFunctions(text),
+  );
+  // A function that hands its parameter to such a function is one too.
+  for (let known = 0; known < finders.size; ) {
+    known = finders.size;
+    const call = `\\b(${[...finders.keys()].join('|')})(?:<[^(]*>)?\\(`;
+    for (const { name, parameters, body } of functions) {
+      const position = parameters.findIndex((one) => {
+        const parameter = /^(\w+): string$/.exec(one)?.[1];
+        return (
+          parameter &&
+          new RegExp(
+            `${call}${parameter}\\b|\\[name="\\$\\{${parameter}\\}"|containersmap\\[${parameter}\\]`,
+          ).test(body)
+        );
+      });
+      if (position >= 0 && !finders.has(name)) finders.set(name, position);
+    }
+  }
+  return finders;
+}
+
+function readFunctions(text: string) {
+  const heads = /\nexport (?:(?:async )?function |const )(\w+)(?: = (?:async )?)?(?:<[^(]*>)?\(/g;
+  return [...text.matchAll(heads)].map(({ 0: head, 1: name, index }) => {
+    const parameters = readListAt(text, index + head.length - 1);
+    const [body] = text.slice(index + 1).split(/\n\}|\n\n/, 1);
+    return { name, parameters, body };
+  });
+}
+
+/** Elements that a script looks for and that its page doesn't have. */
+export function unknownIds(pages: Page[], sources: Source[]): string[] {
+  const finders = readFinders(sources);
+  const texts = new Map(sources.map(({ path, text }) => [path, text]));
+  return pages.flatMap(({ screen, source, markup, definition }) => {
+    const script = source.script && texts.get(sourcePath(source.script));
+    if (!script) return [];
+    const known = new Set([
+      ...[...markup.matchAll(/\b(?:id|name)="([^"]+)"/g)].map(([, id]) => id),
+      ...definition.containers.map(({ id }) => id),
+    ]);
+    const imported = /[\s\S]*\bfrom '/.exec(script)?.[0] ?? '';
+    const called = [...finders.keys()].filter((name) => new RegExp(`\\b${name}\\b`).test(imported));
+    const call = new RegExp(
+      `(?:document\\.|(?<![.\\w]))(${['getElementById', ...called].join('|')})(?:<[^(]*>)?\\(`,
+      'g',
+    );
+    const named = [...script.matchAll(call)].flatMap(({ 0: head, 1: name, index }) => {
+      const list = readListAt(script, index + head.length - 1);
+      return /^'([\w-]+)'$/.exec(list[finders.get(name) ?? 0] ?? '')?.[1] ?? [];
+    });
+    return [...new Set(named)]
+      .filter((id) => !known.has(id))
+      .map((id) => `${screen}: its script looks for the element "${id}", which its page doesn't have`);
+  });
+}
