@@ -22,15 +22,17 @@ test('holdings, transactions and bills of the chosen demat account are read', as
   const body = {
     OMBRINERESP: {
       RESPONSEFROMESB:
-        '<table><tr><td style="color:red" onclick="seen()">Sold</td></tr></table><script>seen()</script><form><input></form><img src="x" onerror="seen()">',
+        '<table><tr><td style="color:red" onclick="seen()" data-run="seen" data-on-pointerdown="seen">Sold</td></tr></table><script>seen()</script><form><input></form><img src="x" onerror="seen()">',
     },
   };
   desk.bank.orderFault(test.info().testId, 'Demat', { body });
   await choose('Statement of Transaction', 'StatementOfTransaction');
   await expect(page.locator('#statement td')).toHaveText('Sold');
-  await expect(page.locator('#statement').locator('script, form, input, [onclick], [onerror]')).toHaveCount(
-    0,
-  );
+  await expect(
+    page
+      .locator('#statement')
+      .locator('script, form, input, [onclick], [onerror], [data-run], [data-on-pointerdown]'),
+  ).toHaveCount(0);
   await back(page);
   await onScreen(page, 'DematMenu');
 

@@ -9,6 +9,8 @@ declare global {
 const pageMarkup = {
   ADD_TAGS: ['use'],
   ADD_ATTR: ['vylcontrolid', 'vyltype', 'rowno', 'checkedval', 'uncheckedval'],
+  ALLOW_DATA_ATTR: true,
+  ALLOW_ARIA_ATTR: true,
 };
 
 /** What a text to read needs: headings, lists and tables. It has no looks of its own, and leads nowhere. */
@@ -60,5 +62,7 @@ export const cleanStatement = (markup: string): Promise<string> => clean(markup,
 
 async function clean(markup: string, allowed: object): Promise<string> {
   await loadOnce('../scripts/app/purify.js');
-  return globalThis.DOMPurify.sanitize(markup, allowed);
+  // Attributes mark the controls of a page and name what they run: a text that enters a page brings none.
+  const ofText = { ALLOW_DATA_ATTR: false, ALLOW_ARIA_ATTR: false };
+  return globalThis.DOMPurify.sanitize(markup, { ...ofText, ...allowed });
 }
