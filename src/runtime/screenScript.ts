@@ -9,11 +9,16 @@ let published: [owner: Members, name: string][] = [];
 /**
  * A screen's exports become members of `fernlight.app`: its hooks ("load_" and the id, the id and
  * "_Shown"), the operations that its page names, and whatever other screens or the container call.
- * `backPressed` is what the container's back key runs; a screen without one keeps the previous screen's.
+ * `backPressed` is what the container's back key runs; on a screen without one the key does nothing.
  */
-export function publishScreen({ backPressed, ...members }: Members): void {
+export function publishScreen({ backPressed = () => {}, ...members }: Members): void {
+  addToScreen(members);
+  publishGlobals({ backPressed });
+}
+
+/** Gives the open screen members that its script doesn't export. */
+export function addToScreen(members: Members): void {
   place(fernlight.app, members);
-  if (backPressed) publishGlobals({ backPressed });
 }
 
 function place(owner: Members, members: Members): void {

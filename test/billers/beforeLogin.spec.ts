@@ -190,7 +190,7 @@ test('who is refused a payment begins anew; a lost or unclear answer leads to th
   expect(sent).toHaveLength(4);
 });
 
-test('any biller is on one list; whose OTP never comes unlocks his accounts with the MPIN, if the bank takes it', async ({
+test('any biller is on one list; the MPIN alone unlocks the accounts only where the bank has switched that on', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -209,7 +209,17 @@ test('any biller is on one list; whose OTP never comes unlocks his accounts with
     await passTimeUntil(page, again);
     await again.click();
   }
-  await read(page, /MPIN alone/);
+  await read(page, /Maximum limit to generate OTP/);
+  await expect(page.getByRole('heading', { name: 'Authorise' })).toBeVisible();
+  await page.route('**/Pre_InstantBillPayment.js', async (route) => {
+    const response = await route.fetch();
+    const script = (await response.text()).replace(/[\w.]+MPIN_UNLOCKS_BILLS==="Y"/, 'true');
+    await route.fulfill({ response, body: script });
+  });
+  await page.evaluate(() => fernlight.util.launchScreen('Pre_InstantBillPayment'));
+  await choose(page, 'Choose Biller', 'Kaveri Power Supply Limited');
+  await fill(page, { 'Consumer Number': '1234567890' });
+  await tap(page, 'Get bill');
   await typeMpin(page, '1111');
   await read(page, /Invalid MPIN/);
   const refusal = { status: 'failure', error: 'Not without an OTP today.' };

@@ -1,7 +1,7 @@
 import { guarded } from '../../runtime/hooks.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
-import { publishScreen } from '../../runtime/screenScript.ts';
+import { addToScreen } from '../../runtime/screenScript.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { ofPage } from '../../shell/leaving.ts';
@@ -12,7 +12,6 @@ import { startTries } from '../otpSheet/tries.ts';
 import type { View } from '../views/views.ts';
 import { inPanel } from './entry.ts';
 import { type Outcome, readOutcome } from './outcome.ts';
-import { offerOtherWay } from './request.ts';
 import type { OrderRules } from './sendOnce.ts';
 import { showPlace, tellOutcome } from './unseen.ts';
 
@@ -62,10 +61,9 @@ export interface Authorisation extends OrderRules {
   /** Before login: further screens that pay from the accounts which this unlocks. */
   paysOn?: string[];
   /**
-   * Another proof, for a customer whose OTP hasn't come after all its resends. Answers what the service would have, with
-   * his MPIN; nothing where the panel stays as it is.
+   * Another proof in place of the panel, where the bank wants no OTP. Answers what the service would have, with the MPIN.
    */
-  withoutOtp?(): Promise<{ answer: object; mpin: string } | undefined>;
+  withoutOtp?(): Promise<{ answer: object; mpin: string }>;
 }
 
 export interface Authorise {
@@ -115,6 +113,10 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation): Aut
     flow = typeof chosen === 'function' ? chosen() : chosen;
     hasLeft = watchScreen();
     from = views.front();
+    if (spec.withoutOtp) {
+      void spec.withoutOtp().then(({ answer, mpin }) => take(answer, mpin));
+      return;
+    }
     const request = build('otp');
     if (!request) return;
     // The panel finds the steps by their names, which other screens and transactions have too.
@@ -136,7 +138,6 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation): Aut
         leave();
       },
     };
-    offerOtherWay(spec.withoutOtp && goWithoutOtp);
     globalThis.isAuthBack = true;
     report(events?.opened);
     // Before login the panel only unlocks the payer's accounts: he pays afterwards.
@@ -159,11 +160,6 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation): Aut
   function leave(): void {
     close();
     views.show(from);
-  }
-
-  async function goWithoutOtp(): Promise<void> {
-    const proof = await spec.withoutOtp!();
-    if (proof) await take(proof.answer, proof.mpin);
   }
 
   async function take(answer?: unknown, mpin = typedMpin()): Promise<void> {
@@ -213,7 +209,6 @@ export const isBeforeLogin = ({ service }: Flow): boolean => service === 'ThreeF
 function close(): void {
   globalThis.isAuthBack = false;
   current.value = undefined;
-  offerOtherWay(undefined);
   stopCountDown();
   // It was kept for another OTP, and may hold secrets such as the answer to a security question.
   store('TRANSACTIONCHECKSUMREQ', '');
@@ -244,7 +239,7 @@ function putAt(path: string, step: unknown): void {
   const [name, ...groups] = path.split('.').reverse();
   let members: Record<string, unknown> = { [name]: step };
   for (const group of groups) members = { [group]: members };
-  publishScreen(members);
+  addToScreen(members);
 }
 
 const app = {

@@ -89,19 +89,9 @@ export function countToResend(session: Session): void {
   waitForOtp(otpWait, { isHere: hasOtp });
 }
 
-/** Where the customer can do without an OTP: what he is offered when none has come and no further one is sent. */
-let otherWay: (() => void) | undefined;
-
-export function offerOtherWay(way: (() => void) | undefined): void {
-  otherWay = way;
-}
-
 /** The OTP has not come, or no longer counts. The customer can have two more. */
 export async function resendOtp(ask: () => void): Promise<void> {
-  if (!(await mayResend(otherWay ? 'silent' : 'tell'))) {
-    otherWay?.();
-    return;
-  }
+  if (!(await mayResend())) return;
   fernlight.app.showErrorBox('ERROR_BOX', 'HIDE');
   ask();
 }

@@ -1,3 +1,4 @@
+import { mpinUnlocksBills } from '../../appconfig/bank/billers.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { isCovered } from '../../kit/order/balance.ts';
 import { payBeforeLogin, readUnlocked } from '../../kit/order/beforeLogin.ts';
@@ -47,7 +48,7 @@ const road = orderRoad<BillPayment>({
       read: (answer: object) =>
         readUnlocked(answer, 'Unable to process your request. Kindly try again later.'),
       refused: 'leave',
-      withoutOtp: () => unlockWithMpin(() => road.restart()),
+      ...(mpinUnlocksBills && { withoutOtp: () => unlockWithMpin(() => road.restart()) }),
       events: { left: eventOf('3facancel') },
     },
     hasAccount,

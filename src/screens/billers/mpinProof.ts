@@ -2,7 +2,7 @@ import { askMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { callBank, type Notice } from '../../shell/callBank.ts';
 import type { CredentialFailure } from '../../shell/credentials/failureTable.ts';
-import { ask, tell } from '../../shell/question.ts';
+import { tell } from '../../shell/question.ts';
 
 /** The payer's accounts and who he is, as the bank also answers them to MPIN and OTP. */
 interface Answer {
@@ -14,14 +14,10 @@ interface Answer {
 const unclear: Notice = ['PLQ-ERROR', 'Unable to process your request. Kindly try again later.'];
 
 /**
- * Lets a payer whose OTP doesn't come prove with his MPIN alone who he is, if the bank takes that. Never answers one who
- * gives up; where the bank's answer says nothing, `restart` begins the payment anew.
+ * Lets a payer prove with his MPIN alone who he is. Never answers one who gives up; where the bank's answer says nothing,
+ * `restart` begins the payment anew.
  */
-export async function unlockWithMpin(
-  restart: () => void,
-): Promise<{ answer: object; mpin: string } | undefined> {
-  const question = 'No further OTP can be sent. Do you want to go on with your MPIN alone?';
-  if (!(await ask(question))) return undefined;
+export function unlockWithMpin(restart: () => void): Promise<{ answer: object; mpin: string }> {
   return new Promise((resolve) => {
     askMpin(async () => {
       const mpin = takeMpin();

@@ -5,7 +5,7 @@ import { isSafeAddress } from '../addresses.ts';
 import { tell } from '../question.ts';
 
 /** Addresses come from outside: only pages of the web are opened. */
-export const isWebAddress = (address: string): boolean => /^https?:\/\//i.test(address);
+const isWebAddress = (address: string): boolean => /^https?:\/\//i.test(address);
 
 /** Opens an address in the phone's browser. */
 export function redirectURL(address: unknown): void {

@@ -1,10 +1,10 @@
 import { bank } from '../../../appconfig/bank.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
+import { isSafeAddress } from '../../../shell/addresses.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { offerActions } from '../../../shell/navigation.ts';
-import { isWebAddress } from '../../../shell/partners/webPages.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
@@ -25,7 +25,7 @@ async function callGetAOSTokenconfirmation(callingScreen = ''): Promise<void> {
   const journey = await callStep(steps.begin);
   if (!journey) return;
   Qzr.aos.uniqueRefNo = journey.uniqueRefNo;
-  if (isWebAddress(journey.url)) openAosWebView(journey.url);
+  if (isSafeAddress(journey.url)) openAosWebView(journey.url);
   else await tell('QZR-LOGIN-TECH');
 }
 
