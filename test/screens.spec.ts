@@ -4,7 +4,7 @@ import { demoUser, expect, onPhone, test } from './desk.ts';
 import { isReady, logIn } from './hands.ts';
 
 /** Only their buttons lead on. */
-const withoutBack = ['RemoteShareAlert', 'DigitalPaymentSecurity'];
+const withoutBack = ['RemoteShareAlert', 'DigitalPaymentSecurity', 'InApp_Upgrade'];
 
 /** Where the customer is: the screen, its view in front, and what stands over it. */
 const place = (page: Page) =>

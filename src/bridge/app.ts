@@ -1,11 +1,6 @@
-import { fernlight, publish, publishGlobals } from '../runtime/namespace.ts';
+import { fernlight, publish } from '../runtime/namespace.ts';
 import { isNamed } from './checks.ts';
 import { askContainer } from './container.ts';
-
-declare global {
-  /** The first screen is ready, so the splash screen may go. */
-  var hideSplash: boolean;
-}
 
 /** Services that take plain texts, or nothing. What comes of them arrives at an entry point, if at all. */
 const tells =
@@ -21,12 +16,6 @@ const tellsAppName = (member: string) => (appName: string) => {
 /** The splash screen covers the app until the first screen says that it is ready. */
 function letSplashGo(): void {
   if (globalThis.hideSplash) askContainer('hideSplash');
-}
-
-/** The customer can see the app and act. */
-export function revealApp(): void {
-  globalThis.hideSplash = true;
-  fernlight.plugin.hideSplash();
 }
 
 const plugin = {
@@ -56,7 +45,6 @@ const plugin = {
   setCursorNormal: (): void => {},
 };
 publish(fernlight.plugin, plugin);
-publishGlobals({ hideSplash: false });
 type Published = typeof plugin;
 declare module '../runtime/namespace.ts' {
   interface Plugin extends Published {}

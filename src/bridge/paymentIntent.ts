@@ -23,8 +23,6 @@ export interface PaymentIntent {
 
 /** Another app asks to pay. The payment starts with what the link says, unless that can't be trusted. */
 function onUpiRequest(intent: PaymentIntent | null | undefined): void {
-  // A version that is too old pays nothing.
-  if (fernlight.data.scrid === 'InApp_Upgrade') return;
   if (!intent || !clean(intent)) {
     globalThis.ploader = true;
     loader.stopLoader();

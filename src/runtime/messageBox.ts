@@ -1,6 +1,7 @@
 import { letKeysScroll } from './loader/scrollers.ts';
 import { fernlight, publish } from './namespace.ts';
 import { plainMarkup } from './plainMarkup.ts';
+import { revealApp } from './reveal.ts';
 
 export interface MessageBox {
   kind: 'alert' | 'confirm' | 'prompt';
@@ -96,6 +97,8 @@ function joins(box: MessageBox, shown?: MessageBox): boolean {
 function open(dialog: HTMLDialogElement): void {
   document.body.append(dialog);
   dialog.showModal();
+  // Nobody reads it behind the splash screen: a start that fails, above all.
+  revealApp();
   requestAnimationFrame(letKeysScroll);
 }
 

@@ -1,8 +1,8 @@
 import { bank } from '../appconfig/bank.ts';
-import { revealApp } from '../bridge/app.ts';
 import { askPhone } from '../bridge/askPhone.ts';
 import { findFunction, guarded } from '../runtime/hooks.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
+import { revealApp } from '../runtime/reveal.ts';
 import { storeForRun } from '../runtime/store.ts';
 import { applyBlockParameters } from './blockList.ts';
 import { asList, callBank } from './callBank.ts';
@@ -111,6 +111,8 @@ function takeReply(details: AppDetails): void {
   globalThis.inAppUpgrade = { AppDetailsRes: details };
   guarded('settings of the bank', () => applySettings(details));
   guarded('promotions', () => takePromotions(details.PromotionImage));
+  // The screens before the login no longer wait for it.
+  if (Qzr.app.islaunched) void fernlight.app.common.getCountryLocation();
   decideUpgrade(details);
 }
 
@@ -152,17 +154,21 @@ function takePromotions(promotions: AppDetails): void {
   findFunction(isAtLogin ? 'common.loadSliderforLogin' : 'common.loadSlider')?.();
 }
 
+/** Whether the bank has withdrawn this version: then only the way to the new one opens. */
+export function isWithdrawn(): boolean {
+  const { status, result } = inAppUpgrade?.AppDetailsRes ?? {};
+  return status === 'success' && result === 'upgrade';
+}
+
 function decideUpgrade(details: AppDetails): void {
   const { util } = fernlight;
-  if (details.status === 'success' && details.result !== 'upgrade') return;
-  revealApp();
-  if (details.status === 'success') {
+  if (isWithdrawn()) {
     Qzr.app.appstoreUrl = details.appstoreUrl;
     if (details.upgradeMsg) Qzr.app.appUpdateMsg = details.upgradeMsg;
     util.launchScreen('InApp_Upgrade', 10);
   } else if (details.status === 'failure') {
     void tell('PLQ-ERROR-001', details.error);
-  } else {
+  } else if (details.status !== 'success') {
     util.displayMessage('QZR-LOGIN-TECH');
   }
 }

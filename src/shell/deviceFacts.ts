@@ -20,6 +20,8 @@ export async function readIosFacts(): Promise<void> {
   storeForRun('IOSPHONEMODEL', await askFact('GetIPhoneModel', 'deviceName'));
 }
 
+let isSearching = false;
+
 /** Finds the country that the phone is in, where the bank wants to know it. */
 async function getCountryLocation(): Promise<void> {
   const wanted = retrieve('EFRMCOUNTRYCODE');
@@ -27,10 +29,12 @@ async function getCountryLocation(): Promise<void> {
     if (wanted !== 'N') storeForRun('COUNTYSHORTNAME', wanted ?? '');
     return;
   }
-  if (retrieve('COUNTYSHORTNAME')) return;
+  if (isSearching || retrieve('COUNTYSHORTNAME')) return;
+  isSearching = true;
   // All requests name it, and a login may be quicker than the phone.
   const { latitude, longitude } = (await askPosition({ anywhere: true })) ?? {};
   if (latitude && longitude) await findCountry(`${latitude},${longitude}`);
+  isSearching = false;
 }
 
 interface Place {

@@ -1,6 +1,7 @@
 import { mayOpen, shownScreen } from '../runtime/loader/load.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { isLoggedIn } from '../runtime/server/mark.ts';
+import { isWithdrawn } from './appVersion.ts';
 import { isBlocked } from './blockList.ts';
 import { endBusy } from './busy.ts';
 import { isIOS } from './device.ts';
@@ -12,9 +13,11 @@ const openScreen = fernlight.util.launchScreen;
 
 /**
  * The app has one beginning: the dashboard for whoever is logged in, the login screen for everybody else, and the first
- * screen where nobody has registered. None ever stands in another's place, whichever of them a way back names.
+ * screen where nobody has registered. None ever stands in another's place, whichever of them a way back names. Whoever
+ * has a version that the bank has withdrawn gets no further than to the new one.
  */
 function beginning(screenId: string): string {
+  if (isWithdrawn()) return 'InApp_Upgrade';
   if (isLoggedIn()) return ['Login', 'SignUp'].includes(screenId) ? 'LandingPage' : screenId;
   if (!['Login', 'LandingPage'].includes(screenId)) return screenId;
   return Qzr.addUser.UserList.length > 0 ? 'Login' : 'SignUp';

@@ -1,7 +1,7 @@
-import { revealApp } from '../bridge/app.ts';
 import { findFunction } from '../runtime/hooks.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { hide } from '../runtime/page/visibility.ts';
+import { revealApp } from '../runtime/reveal.ts';
 import { isLoggedIn } from '../runtime/server/mark.ts';
 import { retrieve, store } from '../runtime/store.ts';
 import { isBusy } from './busy.ts';

@@ -1,7 +1,16 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { onScreen, read, typeLoginPin } from '../hands.ts';
+import { onScreen, open, read, typeLoginPin } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
+
+/** The login screen waits for the bank, but not for ever. */
+async function passTimeUntilFree(page: Page): Promise<void> {
+  await expect(async () => {
+    await page.clock.runFor(1000);
+    expect(await page.evaluate(() => fernlight.data.scrid)).toBe('Login');
+    await expect(page.locator('#vylloader.dispnone')).toHaveCount(1, { timeout: 100 });
+  }).toPass({ intervals: [50] });
+}
 
 const screen = (page: Page) => page.evaluate(() => fernlight.data.scrid);
 
@@ -225,18 +234,28 @@ test('users stored by earlier versions are brought up to date and shown', async 
   expect(stored).not.toContain('10234567');
 });
 
-test('who has just been added types his PIN against his own card', async ({ openApp, page }) => {
-  await openApp({ users: demoUser });
-  await onScreen(page, 'Login');
-  await page.evaluate(() => {
-    Object.assign(Qzr.regn, { custId: '20456789', nickName: 'Ravi' });
-    Qzr.addUser.IsPrimarycustomer = 'N';
-    void fernlight.app.common.storeUserDetailSqlite();
+for (const [way, isLed] of [
+  ['reads so', false],
+  ['is led away from the message', true],
+] as const) {
+  test(`who has just been added types his PIN against his own card: ${way}`, async ({ openApp, page }) => {
+    await openApp({ users: demoUser });
+    await onScreen(page, 'Login');
+    await open(page, 'RegisterNew');
+    await page.evaluate(() => {
+      Object.assign(Qzr.regn, { custId: '20456789', nickName: 'Ravi' });
+      Qzr.addUser.IsPrimarycustomer = 'N';
+      void fernlight.app.common.storeUserDetailSqlite();
+    });
+    const proceed = page.getByRole('button', { name: 'PROCEED TO LOGIN' });
+    await expect(proceed).toBeVisible();
+    if (isLed) await page.evaluate(() => fernlight.util.launchScreen('Login', 10));
+    await proceed.click();
+    await onScreen(page, 'Login');
+    await expect(page.locator('.user-card')).toHaveCount(2);
+    await expect(page.locator('#userLogin_main_div .swiper-slide-active')).toContainText('Ravi');
   });
-  await page.getByRole('button', { name: /OK|PROCEED TO LOGIN/ }).click();
-  await expect(page.locator('.user-card')).toHaveCount(2);
-  await expect(page.locator('#userLogin_main_div .swiper-slide-active')).toContainText('Ravi');
-});
+}
 
 test("the start doesn't wait for answers that never come", async ({ desk, openApp, page }, { testId }) => {
   for (const service of [
@@ -251,6 +270,66 @@ test("the start doesn't wait for answers that never come", async ({ desk, openAp
   await onScreen(page, 'Login');
   await page.clock.runFor(9000);
   await onScreen(page, 'Login');
+});
+
+test('whatever a bad line has lost at the start, the login works once the bank answers', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  await page.route(
+    '**/middleware',
+    (route) => (route.request().method() === 'HEAD' ? {} : route.fallback()),
+    {
+      times: 1,
+    },
+  );
+  for (const service of ['PreLoginConsolidateService', 'PreLoginRegnDeregisteredDeviceCheck']) {
+    desk.bank.orderFault(testId, service, 'silence');
+  }
+  await openApp({ users: demoUser });
+  await onScreen(page, 'Login');
+  await typeLoginPin(page);
+  await onScreen(page, 'LandingPage');
+});
+
+test("the bank's limits and the country hold for a session that has begun before they came", async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  const limits = { IdleSessionTimeout: '120', PriorAlertSessionTimeout: '90', SessionTime: '600000' };
+  const AppDetailsRes = { status: 'success', EFRMCOUNTRYCODE: 'IN' };
+  const late: Record<string, object> = {
+    PreLoginRegnDeregisteredDeviceCheck: { status: 'success', SessionTimeCount: '3', ...limits },
+    PreLoginConsolidateService: { AppDetailsRes },
+    FetchPromotionList: { promo1Arry: [], promo2Arry: [{ image: '/gold.png' }] },
+  };
+  for (const [service, body] of Object.entries(late)) desk.bank.orderFault(testId, service, { body });
+  const held: (() => Promise<void>)[] = [];
+  await page.route('**/middleware', async (route) => {
+    const { interfaceId } = route.request().postDataJSON()?.fernlightHeader ?? {};
+    if (interfaceId in late) held.push(() => route.fallback());
+    else await route.fallback();
+  });
+  await page.clock.install();
+  await openApp({ users: demoUser });
+  await passTimeUntilFree(page);
+  await typeLoginPin(page);
+  await expect.poll(() => page.evaluate(() => InLandingCrossed)).toBe(true);
+  await page.evaluate(() => {
+    fernlight.plugin.startTimer = ({ appIdleTime, reminderTimeout }) =>
+      Object.assign(globalThis, { timer: [appIdleTime, reminderTimeout] });
+  });
+  for (const release of held) await release();
+  const inForce = () =>
+    page.evaluate(() => [
+      (globalThis as unknown as { timer?: string[] }).timer,
+      isTimeoutexceeddone,
+      fernlight.server.getHeader('', '').countryShortName,
+      Qzr.promotions.PromoResult?.promo2Arry?.length,
+    ]);
+  await expect.poll(inForce).toEqual([['120', '90'], true, 'IN', 1]);
 });
 
 for (const [speed, faults] of [
@@ -270,7 +349,11 @@ for (const [speed, faults] of [
     await openApp({ users: demoUser });
     await onScreen(page, 'InApp_Upgrade');
     await onPhone(page, (phone) => phone.openIntent('https://app.mavro.example/?RedirectTo=UmF0ZXM='));
-    await onPhone(page, (phone) => phone.openIntent('upi://pay?pa=nobody'));
+    await onPhone(page, (phone) => phone.openIntent('upi://pay?pa=shop@qzr&pn=Shop'));
+    await onPhone(page, (phone) => phone.pressBack());
+    // What was under way when the bank said so ends there too: a login, for instance.
+    await page.evaluate(() => fernlight.util.launchScreen('LandingPage'));
+    await onScreen(page, 'InApp_Upgrade');
     await page.getByRole('button', { name: 'Update Mavro' }).click();
     await expect.poll(() => onPhone(page, (phone) => phone.opened)).toEqual([AppDetailsRes.appstoreUrl]);
     expect(sent).not.toContain('PreLoginRegnDeregisteredDeviceCheck');

@@ -1,4 +1,4 @@
-import { expect, test } from '../desk.ts';
+import { expect, onPhone, test } from '../desk.ts';
 import { isReady, onScreen, read } from '../hands.ts';
 import { addScreen, launch } from './screens.ts';
 
@@ -47,6 +47,9 @@ test('two launches in a row end on the newer screen, its hooks run once', async 
   });
   await addScreen(page, 'Quick', { script: hooks('Quick') });
   await launch(page, 'Slow', 9);
+  // The answer to something that runs in the background doesn't free the page that is about to go.
+  await page.evaluate(() => loader.stopLoader());
+  await expect(page.locator('#vylloader:not(.dispnone)')).toBeVisible();
   await launch(page, 'Quick', 9);
   await launch(page, 'Quick', 9);
   await onScreen(page, 'Quick');
@@ -175,6 +178,7 @@ for (const [files, count] of [
     await page.route(files, (route) => route.fulfill({ body: '{ "Settings": ' }), { times: count });
     await page.goto(desk.address);
     await expect(page.locator('#popup_title')).toHaveText('Mavro could not start');
+    expect(await onPhone(page, (phone) => phone.splash)).toBe(false);
     await page.locator('#popup_ok').click();
     await expect(page.locator('#scr_SignUp_main')).toBeVisible();
     await expect(page.locator('#popup_container')).toHaveCount(0);

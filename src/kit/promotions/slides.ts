@@ -1,6 +1,6 @@
-import { revealApp } from '../../bridge/app.ts';
 import { findFunction } from '../../runtime/hooks.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { revealApp } from '../../runtime/reveal.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';

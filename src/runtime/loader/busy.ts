@@ -29,8 +29,12 @@ export function markWait(): void {
   spinner()?.firstElementChild?.classList.toggle('viewhidden', step !== null);
 }
 
-/** Hides the busy indicator, unless a screen still expects further replies. */
+/**
+ * Hides the busy indicator, unless a screen still expects further replies. While a page is on its way nothing ends it:
+ * the old one would take taps again.
+ */
 function stopLoader(): void {
+  if (loader.loaded === false) return;
   if (!runHook(fernlight.app, 'preStopLoader')) return;
   spinner()?.classList.add('dispnone');
   document.body.classList.remove('at-work');

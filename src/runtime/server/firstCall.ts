@@ -10,13 +10,44 @@ import type { ServerRequest } from './request.ts';
 
 let waiting: ServerRequest[] = [];
 
+/** As long as a request may take. */
+const patience = 60_000;
+let giveUp: ReturnType<typeof setTimeout>;
+
 /** Takes a request that has to wait. The first one opens the way for all that follow meanwhile. */
-async function fnServerAvailable(...request: ServerRequest): Promise<void> {
+function fnServerAvailable(...request: ServerRequest): void {
   waiting.push(request);
-  if (waiting.length > 1) return;
+  clearTimeout(giveUp);
+  giveUp = setTimeout(failWaiting, patience);
+  if (waiting.length === 1) findServer();
+}
+
+const nextProbeAfter = 3000;
+/** The first is patient with a slow line. The others make room, as a browser keeps few connections open. */
+const patienceOfNext = 12_000;
+
+/**
+ * A bad line may lose a probe though the bank is there, and whoever has come later must not wait for that one: others
+ * follow, and the first that is answered counts for all.
+ */
+function findServer(): void {
+  const those = waiting;
+  let isSettled = false;
+  const probe = async (longest: number): Promise<void> => {
+    if (isSettled || waiting !== those) return;
+    setTimeout(probe, nextProbeAfter, patienceOfNext);
+    const isThere = await isServerReachable(longest);
+    if (isThere === undefined || isSettled || waiting !== those) return;
+    isSettled = true;
+    if (isThere) openWay();
+    else failWaiting();
+  };
+  void probe(patience);
+}
+
+function openWay(): void {
   const { plugin, server } = fernlight;
-  if (!(await isServerReachable())) failWaiting();
-  else if (server.appSecToken === 'Y') sendWaiting();
+  if (server.appSecToken === 'Y') sendWaiting();
   else {
     plugin.refreshServerNonce({
       successCallback: 'fernlight.server.postfnServerAvailableCB',
@@ -25,25 +56,23 @@ async function fnServerAvailable(...request: ServerRequest): Promise<void> {
   }
 }
 
-/** As long as a request may take. */
-const patience = 60_000;
-
 /**
  * The middleware has no page to show: a refusal of the method proves that it is there. An app that runs from
- * the container's own files may not read the answer of another address, but learns that there is one. On a slow
- * line it waits as long as for a request, but no longer: all others wait behind it.
+ * the container's own files may not read the answer of another address, but learns that there is one. Answers nothing
+ * when none has come in time.
  */
-async function isServerReachable(): Promise<boolean> {
+async function isServerReachable(longest: number): Promise<boolean | undefined> {
+  const signal = AbortSignal.timeout(longest);
   try {
     const address: string = retrieve('FERNLIGHTSERVERURL');
     const { ok, status, type } = await fetch(address, {
       method: 'HEAD',
       mode: 'no-cors',
-      signal: AbortSignal.timeout(patience),
+      signal,
     });
     return ok || status === 405 || type === 'opaque';
   } catch {
-    return false;
+    return signal.aborted ? undefined : false;
   }
 }
 
@@ -58,6 +87,7 @@ function postfnServerAvailableCB(answer?: { serverNonce?: string }): void {
 }
 
 function takeWaiting(): ServerRequest[] {
+  clearTimeout(giveUp);
   const requests = waiting;
   waiting = [];
   return requests;

@@ -10,7 +10,7 @@ import { asList, callBank } from '../../shell/callBank.ts';
 import { allowScreenCapture } from '../../shell/device/screenCapture.ts';
 import type { Promotion } from '../../shell/promotions/pictures.ts';
 import { openReKyc } from '../../shell/session/afterLogin.ts';
-import { armLongSession } from '../../shell/session/longSession.ts';
+import { setUpLongSession } from '../../shell/session/longSession.ts';
 import { paintReKycBanner } from '../kyc/shared/reKycReminder.ts';
 import { showAccounts } from './accountRefresh.ts';
 import { loadUserPreferences } from './menuGrids.ts';
@@ -110,13 +110,6 @@ export function ContinuousLandingPageLoad(): void {
   if (!isStaying) return;
   app.common.postLoginPriorityAlerts();
   void showPromotions(asList<Promotion>(Qzr.landingPromotion), 'LOGINPROMO');
-}
-
-function setUpLongSession(): void {
-  if (isTimeoutexceeddone) return;
-  const { SessionTime = '', SessionTimeCount = '' } = Qzr.deRegCheckforLoginpin ?? {};
-  Object.assign(globalThis, { isTimeoutexceed: SessionTime, isTimeoutexceedCount: SessionTimeCount });
-  armLongSession();
 }
 
 function askForRating(): void {

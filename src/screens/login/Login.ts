@@ -57,6 +57,8 @@ export function Login_Shown(): void {
   const { app } = fernlight;
   openUnlockPanel();
   app.stopidletimeout();
+  // Where the start has found no network, a version that is too old is still to be found out.
+  if (!isAppVersionCheckDone) void app.checkAppVersion();
   void checkDevice();
   const { loginpromotionCompleted, promo1Arry } = Qzr.promotions;
   if (loginpromotionCompleted || promo1Arry?.length) void app.common.loadSliderforLogin();

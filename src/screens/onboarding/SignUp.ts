@@ -1,8 +1,8 @@
 import { bank } from '../../appconfig/bank.ts';
-import { revealApp } from '../../bridge/app.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { loadKit } from '../../runtime/loader/scripts.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { revealApp } from '../../runtime/reveal.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { endBusy, startBusy } from '../../shell/busy.ts';

@@ -2,6 +2,7 @@ import { countDown, stopCountDown } from '../../kit/countdown/countdown.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { hide } from '../../runtime/page/visibility.ts';
 import { endBusy } from '../../shell/busy.ts';
 import { tell } from '../../shell/question.ts';
 import { writeActivationNote } from './shared/supportNote.ts';
@@ -12,7 +13,13 @@ export function openActivationCode(): void {
   endBusy();
   const { ActiveTime, timeErrorMessage } = Qzr.QRorPINData;
   const hasLeft = watchScreen();
-  showValidity('activationTime', Number(ActiveTime), () => {
+  const seconds = Number(ActiveTime);
+  // The bank hasn't said how long the code is good for.
+  if (!(seconds > 0)) {
+    hide('activationTime');
+    return;
+  }
+  showValidity('activationTime', seconds, () => {
     // The side menu and the home control lead away while the time runs.
     if (!hasLeft()) void giveUp(timeErrorMessage);
   });

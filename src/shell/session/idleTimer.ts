@@ -26,7 +26,16 @@ function stopidletimeout(): void {
     failureCallback: 'fernlight.app.stopTimerFailure',
   });
 }
-belongsTo('customer', { forget: stopidletimeout });
+
+/** The reminder stands open: the phone may remind again before the customer has read it. */
+let isAsked = false;
+
+belongsTo('customer', {
+  forget() {
+    isAsked = false;
+    stopidletimeout();
+  },
+});
 
 /** An Android container counts on unless it is told to stop first. */
 export function restartIdleTimer(): void {
@@ -42,12 +51,15 @@ function timerSuccess({ message }: { message: string }): void {
 }
 
 async function remind(): Promise<void> {
+  if (isAsked) return;
+  isAsked = true;
   const goOn = await ask(
     'Your current session is about to expire soon. Do you want to continue?',
     { yes: '\u00a0Continue\u00a0', no: '\u00a0Logout\u00a0' },
     'PLQ-CONF-001',
     { anywhere: true },
   );
+  isAsked = false;
   fernlight.app.idleSessionExtendCB(goOn);
 }
 

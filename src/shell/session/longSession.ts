@@ -23,7 +23,15 @@ const textOf = (kind: keyof typeof texts): string => Qzr.deRegCheckforLoginpin?.
 
 const isSetUp = (): boolean => !isNull(isTimeoutexceed) && !isNull(isTimeoutexceedCount);
 
-/** Starts the interruptions, once, when the dashboard has set them up. */
+/** Takes the interval and the number of interruptions from the bank's device check. */
+export function setUpLongSession(): void {
+  if (isTimeoutexceeddone) return;
+  const { SessionTime = '', SessionTimeCount = '' } = Qzr.deRegCheckforLoginpin ?? {};
+  Object.assign(globalThis, { isTimeoutexceed: SessionTime, isTimeoutexceedCount: SessionTimeCount });
+  armLongSession();
+}
+
+/** Starts the interruptions, once, when they are set up. */
 export function armLongSession(): void {
   // A bank that sends 0 wants no interruptions.
   const isWanted = Number(isTimeoutexceed) > 0 && Number(isTimeoutexceedCount) > 0;

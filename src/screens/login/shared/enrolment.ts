@@ -1,4 +1,5 @@
 import { askPhone } from '../../../bridge/askPhone.ts';
+import { isFromEndedSession, sessionMark } from '../../../runtime/server/mark.ts';
 import { endBusy, startBusy } from '../../../shell/busy.ts';
 import { tell } from '../../../shell/question.ts';
 import {
@@ -31,9 +32,13 @@ export async function registerFPTBioCheck(): Promise<boolean> {
   const isKnown = pin !== '' && Qzr.custDetails.custId !== '';
   if (!isKnown || biometricStatus === 'NOTSUPPORTED' || kind !== biometricKind()) return true;
 
+  const session = sessionMark();
   const outcome = await learn(kind, pin);
   if ('isLearned' in outcome) {
-    if (await setLoginState(kind, 'R')) await reportLoginState(kind, 'R', { more: true });
+    const isKept = await setLoginState(kind, 'R');
+    // Somebody else may have logged in by now.
+    if (isFromEndedSession(session)) return false;
+    if (isKept) await reportLoginState(kind, 'R', { more: true });
     else await say(words[kind].notKept);
   } else if ('isCancelled' in outcome) {
     await setLoginState(kind, 'N');

@@ -1,6 +1,7 @@
 import { askPhone } from '../../../bridge/askPhone.ts';
 import { literal } from '../../../runtime/messages.ts';
 import { fernlight, publishGlobals } from '../../../runtime/namespace.ts';
+import { isLoggedIn } from '../../../runtime/server/mark.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { endBusy, startBusy } from '../../../shell/busy.ts';
 import { callBank, type Notice } from '../../../shell/callBank.ts';
@@ -9,6 +10,8 @@ import { findIosSims } from '../../../shell/device/sims.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { followPendingAction } from '../../../shell/links/following.ts';
 import { ask, tell } from '../../../shell/question.ts';
+import { restartIdleTimer } from '../../../shell/session/idleTimer.ts';
+import { setUpLongSession } from '../../../shell/session/longSession.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
 import { needsSim } from '../../../shell/users/userStore.ts';
 import { publishLogin } from './operations.ts';
@@ -131,6 +134,11 @@ async function takeReply(reply: any): Promise<void> {
   Qzr.deRegCheckforLoginpin = reply;
   store('IDLESESSIONTIMEOUT', reply.IdleSessionTimeout || '300');
   store('PRIORALERTIDLESESSIONTIMEOUT', reply.PriorAlertSessionTimeout || '240');
+  // On a slow line the customer has logged in meanwhile: the bank's limits hold for that session too.
+  if (isLoggedIn()) {
+    restartIdleTimer();
+    setUpLongSession();
+  }
   if (reply.status === 'success') globalThis.prelogin_deRegCheck = isBlockedBySim() ? '' : 'Allow';
   else if (reply.errorMessage) globalThis.prelogin_deRegCheck = reply.errorMessage;
   else if (fernlight.data.scrid === 'Login') await tell('QZR-LOGIN-TECH');

@@ -1,5 +1,6 @@
 import { findFunction } from '../../../runtime/hooks.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
+import { isFromEndedSession, sessionMark } from '../../../runtime/server/mark.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { startBusy } from '../../../shell/busy.ts';
 import { biometricKind, loginState } from '../../../shell/users/loginRecords.ts';
@@ -9,7 +10,11 @@ import { publishLogin } from './operations.ts';
 /** The first user may have agreed to log in without a PIN: then the phone learns how, before anything else. */
 async function checktouchIDflag(): Promise<void> {
   const isWaiting = loginState(biometricKind()) === 'Y';
-  if (!isWaiting || (await registerFPTBioCheck())) launchAppLandingScreen();
+  const session = sessionMark();
+  const isHeard = !isWaiting || (await registerFPTBioCheck());
+  // The phone may ask for longer than a session lasts.
+  if (isFromEndedSession(session)) return;
+  if (isHeard) launchAppLandingScreen();
   else FPTFailedLaunch();
 }
 

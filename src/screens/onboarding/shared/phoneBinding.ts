@@ -19,7 +19,8 @@ export async function registerPhone(code: string, withoutSim = (): void => {}): 
   startBusy();
   // The customer may have said before that the SIM is in another phone. This one is to show it at a login.
   store('NOTINDEVICESUBSCRIPTIONCHK', '');
-  const network = await askPhone('getIP', {});
+  // The bank can do without it.
+  const network = await askPhone('getIP', {}, { patience: 3000 });
   Qzr.Regn.deviceIP = network.ok ? network.reply.ip : '';
   const hasSim = await readSims(Qzr.Regn);
   endBusy();

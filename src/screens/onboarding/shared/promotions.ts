@@ -1,17 +1,24 @@
 import { loadSlider } from '../../../kit/promotions/slides.ts';
+import { findFunction } from '../../../runtime/hooks.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { withinPatience } from './serverChecks.ts';
 
 /** Shows what the bank wants to be seen before anything else. Ends when the customer may go on. */
 export async function promotionCall(): Promise<void> {
   if (Qzr.promotions.Isloaded) return;
-  const service = 'FetchPromotionList';
-  const reply = await withinPatience(
-    callBank(service, {}, { paint: true, background: true, anywhere: true }),
-  );
+  const reply = await withinPatience(fetchPromotions());
   Qzr.promotions.Isloaded = true;
-  // The app-version check may have brought those of the login screen already.
-  if (reply?.promo1Arry) Qzr.promotions.PromoResult = { ...Qzr.promotions.PromoResult, ...reply };
   if (reply?.promo1Arry?.length) Qzr.promotions.promo1Arry = reply.promo1Arry;
   await loadSlider();
+}
+
+/** On a slow line they come when nobody waits any more: the login screen still shows its own. */
+async function fetchPromotions() {
+  const reply = await callBank('FetchPromotionList', {}, { paint: true, background: true, anywhere: true });
+  if (!reply?.promo1Arry) return reply;
+  // The app-version check may have brought those of the login screen already.
+  Qzr.promotions.PromoResult = { ...Qzr.promotions.PromoResult, ...reply };
+  if (fernlight.data.scrid === 'Login') findFunction('Login.setPromoImage')?.();
+  return reply;
 }

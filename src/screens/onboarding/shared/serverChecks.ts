@@ -1,6 +1,6 @@
 import { bank } from '../../../appconfig/bank.ts';
-import { revealApp } from '../../../bridge/app.ts';
 import { askPhone } from '../../../bridge/askPhone.ts';
+import { revealApp } from '../../../runtime/reveal.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 
 /** The start never waits longer than this for an answer that may not come. */
