@@ -19,22 +19,23 @@ export async function keepRegisteredUser(welcome: string, event?: string): Promi
   await createUserTable();
   await createLoginTables();
   // The blank is how registrations have always written it.
-  if (await storeUser({ custId, nickName, usrImg, customerType: `${addUser.IsPrimarycustomer} ` })) {
-    await addLoginRecord('voice', regn);
-    const kind = biometricKind();
-    const isReady = await addLoginRecord(kind, regn);
-    if (isReady && event && kind === 'fingerprint') reportStep(event);
-    endBusy();
-    await tell(
-      'PLQ-INFORMATION',
-      welcome,
-      isReady ? { title: 'User Added Successfully!', ok: 'PROCEED TO LOGIN' } : {},
-    );
-  } else {
-    endBusy();
-    await tell('QZR-USER-NOT-STORED');
-  }
-  await openForUsers();
+  const isStored = await storeUser({
+    custId,
+    nickName,
+    usrImg,
+    customerType: `${addUser.IsPrimarycustomer} `,
+  });
+  if (isStored) await addLoginRecord('voice', regn);
+  const kind = biometricKind();
+  const isReady = isStored && (await addLoginRecord(kind, regn));
+  if (isReady && event && kind === 'fingerprint') reportStep(event);
+  // Before the message: a link that comes above it leads to the login screen too.
+  const canLogIn = await takeUsers();
+  endBusy();
+  const done = isReady ? { title: 'User Added Successfully!', ok: 'PROCEED TO LOGIN' } : {};
+  if (isStored) await tell('PLQ-INFORMATION', welcome, done);
+  else await tell('QZR-USER-NOT-STORED');
+  openLogin(canLogIn);
 }
 
 /** Reads the phone's users and their ways to log in. Answers whether anybody can log in. */
@@ -46,15 +47,24 @@ async function loadUsers(): Promise<boolean> {
   return loadLoginRecords(biometricKind());
 }
 
-/** The login screen when the phone has users, otherwise the first screen. Registration data end here. */
-export async function openForUsers(): Promise<void> {
-  // The second tap on the message before must not reach the page behind it.
-  startBusy();
+/** Gets the login screen ready for a new user. Registration data end here. Answers whether anybody can log in. */
+async function takeUsers(): Promise<boolean> {
   const canLogIn = await loadUsers();
   // His own card is in front, or his PIN would count against somebody else's.
   Qzr.unlock.sliderIndex = fernlight.app.common.mpinFailureGetsliderIndex(Qzr.regn.custId);
   Qzr.regn = {};
   forgetRoad();
+  return canLogIn;
+}
+
+/** The login screen when the phone has users, otherwise the first screen. */
+export async function openForUsers(): Promise<void> {
+  // The second tap on the message before must not reach the page behind it.
+  startBusy();
+  openLogin(await takeUsers());
+}
+
+function openLogin(canLogIn: boolean): void {
   if (canLogIn) fernlight.util.launchScreen('Login', 9);
   else fernlight.util.launchScreen('SignUp', 10);
 }
