@@ -123,3 +123,26 @@ test('while the app is busy no tap reaches an open sheet', async ({ openApp }) =
   await tap();
   await expect.poll(() => seen(page)).toEqual(['chosen']);
 });
+
+test('an iPhone keeps the page at keyboard height while one sheet makes way for another', async ({
+  openApp,
+}) => {
+  const page = await openApp({ device: 'IOS' });
+  await openWithSheet(page);
+  await page.evaluate(() => {
+    const next = document.getElementById('choose')!.cloneNode() as HTMLDialogElement;
+    next.id = 'next';
+    next.open = false;
+    document.querySelector('.rolepage')!.append(next);
+    fernlight.app.closeSheet('choose');
+    fernlight.app.openSheet('next');
+    // The browser reports the end of the first one later.
+    return new Promise<void>((done) => {
+      document.getElementById('choose')!.addEventListener('close', () => done());
+    });
+  });
+  const isKept = () => page.evaluate(() => document.body.classList.contains('modal-open'));
+  expect(await isKept()).toBe(true);
+  await page.evaluate(() => fernlight.app.closeSheet('next'));
+  await expect.poll(isKept).toBe(false);
+});

@@ -10,7 +10,7 @@ export function openSheet(id: string): void {
   if (!sheet || sheet.open) return;
   if (isIOS()) {
     setIOSAppKeyBoardFixeHeight();
-    sheet.addEventListener('close', setIOSAppKeyBoardHeightAuto, { once: true });
+    sheet.addEventListener('close', freeKeyboard, { once: true });
   }
   sheet.showModal();
   requestAnimationFrame(letKeysScroll);
@@ -26,6 +26,11 @@ export function openSheet(id: string): void {
       followFinger(sheet, event);
     }
   };
+}
+
+/** The browser tells late of a sheet's end: the next one may be open, with its field waiting for the keyboard. */
+function freeKeyboard(): void {
+  if (!document.querySelector('.sheet[open]')) setIOSAppKeyBoardHeightAuto();
 }
 
 export function closeSheet(id: string): void {
