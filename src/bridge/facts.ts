@@ -33,8 +33,11 @@ const storedElse =
 
 const decimalSeparator = fromSetting('DECIMALSEPARATOR');
 
+/** The one that the app brings, for containers that don't name any. */
+const ownTheme = 'QZR';
+
 function getCurrentTheme(): string {
-  return fromSetting('THEME')() || retrieve('THEME');
+  return fromSetting('THEME')() || retrieve('THEME') || ownTheme;
 }
 
 function userDateTimeFormat(): string {

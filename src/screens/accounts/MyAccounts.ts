@@ -134,15 +134,13 @@ export function launchAccountStmt(): void {
 }
 
 export function launchLoanSchedule(): void {
-  const { Accountno, CurrencyCode } = inFront();
+  const { Accountno, BalAvailable, CurrencyCode } = inFront();
   store('screenName', fernlight.data.scrid);
   store('LOANSCHEDULEACCNO', Accountno);
-  store('LOANSCHEDULEACCBAL', shownBalance(SwiperPreviousActiveIndex));
+  store('LOANSCHEDULEACCBAL', BalAvailable);
   store('CURRENCY', CurrencyCode || 'INR');
   fernlight.util.launchScreen('LoanSchedule', 9);
 }
-
-const shownBalance = (row: number) => fernlight.data.getElemValue(`tbmbAccounts__BalanceAvail_${row}`);
 
 export function payLoan(): void {
   void callArea('common.callInitLoanPayment', inFront().Accountno);

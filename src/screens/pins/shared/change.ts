@@ -54,7 +54,8 @@ export async function changePin(
   if (!sent?.reply) return false;
   const answer = sent.reply.userRegnRes?.loginResponse;
   if (answer?.status === 'true') return true;
-  if (answer?.status === 'false') explain(answer, 'refreshCredentials');
+  // What a wrong or locked PIN leads to is nothing for a customer who has gone on.
+  if (answer?.status === 'false' && !hasLeft()) explain(answer, 'refreshCredentials');
   else await tell('PLQ-ERROR-001', 'Unable to process your request. Please try again.');
   return false;
 }
