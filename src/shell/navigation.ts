@@ -1,4 +1,5 @@
 import { fromBase64 } from '../runtime/base64.ts';
+import { isLoggedIn } from '../runtime/server/mark.ts';
 
 /*
  * What links, push notifications, promotions and the search may ask for. Names from outside only select a
@@ -10,7 +11,7 @@ interface Row {
 }
 const actions = new Map<string, Row>();
 
-/** `beforeLogin` rows are for somebody who hasn't logged in; nothing from outside opens the others before that. */
+/** `beforeLogin` rows are for somebody who hasn't logged in, all others for somebody who has. */
 export function offerActions(rows: Record<string, () => void>, { beforeLogin = false } = {}): void {
   for (const [name, open] of Object.entries(rows)) actions.set(name, { open, beforeLogin });
 }
@@ -32,7 +33,10 @@ export function needsLogin(name: string): boolean {
   return actions.get(name)?.beforeLogin !== true;
 }
 
-/** Opens what the name stands for. A name that nobody offers does nothing. */
+/**
+ * Opens what the name stands for, where that belongs: somebody may have logged in or out since it was asked for. A name
+ * that nobody offers does nothing.
+ */
 export function performAction(name: string): void {
-  actions.get(name)?.open();
+  if (needsLogin(name) === isLoggedIn()) actions.get(name)?.open();
 }

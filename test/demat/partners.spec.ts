@@ -77,14 +77,16 @@ test('whoever has closed a page stays where he went, whatever becomes of its rep
     }
     await route.continue();
   });
+  const answered = page.waitForResponse((reply) => !!reply.request().postData()?.includes('"HEARTBEAT"'));
   await tapOnPage(page, 'Go on working');
   await page.evaluate(() => {
     fernlight.plugin.closeWebview();
     fernlight.util.launchScreen('InsuranceMenu', 9);
   });
-  await read(page, 'The page has ended');
+  await answered;
   await isReady(page);
   await onScreen(page, 'InsuranceMenu');
+  await expect(page.locator('#popup_container')).toHaveCount(0);
 });
 
 test('funds and bonds ask for the MPIN where the bank wants it', async ({ openApp, desk }) => {

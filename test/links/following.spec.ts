@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type * as navigation from '../../src/shell/navigation.ts';
 import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { message, onScreen, typeLoginPin } from '../hands.ts';
+import { letIn, message, onScreen, typeLoginPin } from '../hands.ts';
 
 const welcome = 'Welcome back!! Kindly login once to proceed further.';
 const question = 'You will be logged out from the current session to proceed further.';
@@ -91,7 +91,7 @@ for (const [source, send] of Object.entries(sources)) {
     await send(page, { action: rates, isPostLogin: 'N' });
     await expect.poll(() => openedActions(page)).toEqual(['Rates on Login']);
 
-    // What wants a login gets one, even when the payload says otherwise.
+    // Each belongs where it belongs, whatever the payload says or leaves out.
     await send(page, { action: deposits, isPostLogin: 'N' });
     await expect(message(page)).toHaveText(welcome);
     await page.locator('#popup_ok').click();
@@ -101,17 +101,51 @@ for (const [source, send] of Object.entries(sources)) {
     await send(page, { action: deposits });
     await expect.poll(() => openedActions(page)).toHaveLength(3);
 
-    await send(page, { action: rates, isPostLogin: 'N' });
+    await send(page, { action: rates });
     await expect(message(page)).toHaveText(question);
     await page.locator('#popup_cancel').click();
     await expect.poll(() => page.evaluate(() => redirectFunctionStr)).toBe('');
 
-    await send(page, { action: rates, isPostLogin: 'N' });
+    await send(page, { action: rates });
     await page.locator('#popup_ok').click();
     const all = ['Rates on Login', 'Deposits on LandingPage', 'Deposits on LandingPage', 'Rates on Login'];
     await expect.poll(() => openedActions(page)).toEqual(all);
   });
 }
+
+test('what is for before the login opens in no session that has begun meanwhile', async ({
+  openApp,
+  page,
+}) => {
+  await openApp({ users: demoUser });
+  await prepare(page);
+  await page.clock.install();
+  await sources.link(page, { action: rates });
+  await expect.poll(() => page.evaluate(() => redirectFunctionStr)).toBe('');
+  await letIn(page);
+  await page.clock.runFor(1500);
+  expect(await openedActions(page)).toEqual([]);
+});
+
+test("a link waits until a partner's page no longer covers the app", async ({ openApp, page }) => {
+  await openApp({ users: demoUser });
+  await prepare(page);
+  await page.evaluate(() => {
+    const request = {
+      URL: 'https://partner.example/',
+      titleText: 'Partner',
+      showAlert: 'NO',
+      alertMsg: '',
+    } as const;
+    fernlight.plugin.launchWebview({ ...request, successCallback: '', failureCallback: '' });
+  });
+  await sources.link(page, { action: rates });
+  await expect.poll(() => page.evaluate(() => redirectFunctionStr)).toBe('Rates');
+  await page.evaluate(() => fernlight.app.followPendingAction(0));
+  expect(await openedActions(page)).toEqual([]);
+  await page.getByRole('button', { name: 'Close' }).click();
+  await expect.poll(() => openedActions(page)).toEqual(['Rates on Login']);
+});
 
 test('what a payload names is looked up, never run, and only web pages open', async ({ openApp, page }) => {
   await openApp({ users: demoUser });

@@ -6,7 +6,8 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { actionName, performAction } from '../../shell/navigation.ts';
+import { followAction } from '../../shell/links/following.ts';
+import { actionName } from '../../shell/navigation.ts';
 import { drawIcon } from './shared/tiles.ts';
 
 /** A service in the bank's search list. */
@@ -93,5 +94,5 @@ export function onclickofsrchList(row: Element): void {
   const event = `search_${entry.moduleName}`;
   reportStep(event);
   closeSheet(panel);
-  performAction(entry.leadsTo.action);
+  void followAction(entry.leadsTo.action);
 }

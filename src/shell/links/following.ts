@@ -3,7 +3,9 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { store } from '../../runtime/store.ts';
 import { isNull } from '../../runtime/values.ts';
+import { isWithdrawn } from '../appVersion.ts';
 import { actionName, isOffered, needsLogin, performAction } from '../navigation.ts';
+import { inSight, pageAbove } from '../partners/pageAbove.ts';
 import { redirectURL } from '../partners/webPages.ts';
 import { ask, tell } from '../question.ts';
 import { logOutForGood } from '../session/logout.ts';
@@ -11,16 +13,13 @@ import { logOutForGood } from '../session/logout.ts';
 /*
  * Links, push notifications and promotions lead somewhere in the app, perhaps to a place that wants the
  * customer logged in, or logged out. One action can wait for that: the latest. `redirectFunctionStr` holds
- * its name until it is performed.
+ * its name until it is performed. Where an action belongs is known here, whatever the payload says.
  */
-let waitsForLogin = true;
 
 /** Where a payload from outside leads. */
 export interface Destination {
   /** Name of an action, in Base64. Without one, the payload leads to what already waits. */
   action?: unknown;
-  /** "N" when the action is for somebody who hasn't logged in. */
-  isPostLogin?: unknown;
   /** A web page, for a payload whose action this app doesn't have. */
   address?: unknown;
 }
@@ -29,12 +28,7 @@ export interface Destination {
  * Goes where a payload leads: now, after a login, or after a logout that the customer agrees to. Links
  * arrive in the middle of anything, so they begin at the login screen or at the dashboard: `fromStart`.
  */
-export async function follow(
-  { action, isPostLogin, address }: Destination,
-  { fromStart = false } = {},
-): Promise<void> {
-  // A version that is too old leads nowhere but to the new one.
-  if (fernlight.data.scrid === 'InApp_Upgrade') return;
+export async function follow({ action, address }: Destination, { fromStart = false } = {}): Promise<void> {
   // Areas say with their entries where a link may lead.
   await loadKit();
   if (!isNull(action)) {
@@ -46,7 +40,23 @@ export async function follow(
     redirectURL(address);
     return;
   }
-  waitsForLogin = isPostLogin !== 'N' || needsLogin(redirectFunctionStr);
+  await goOn(fromStart);
+}
+
+/** The same for an action that the app knows by its own name. */
+export async function followAction(name: string): Promise<void> {
+  globalThis.redirectFunctionStr = isOffered(name) ? name : '';
+  if (redirectFunctionStr) await goOn(false);
+}
+
+async function goOn(fromStart: boolean): Promise<void> {
+  // A version that is too old leads nowhere but to the new one.
+  if (isWithdrawn()) return;
+  // Behind a partner's page nobody would see it, and the page's end could lead away from it.
+  await inSight();
+  // The dashboard may have done it when the page had led there.
+  if (!redirectFunctionStr) return;
+  const waitsForLogin = needsLogin(redirectFunctionStr);
   if (waitsForLogin === isLoggedIn()) {
     if (fromStart) beginAtStart();
     else followPendingAction(0);
@@ -85,10 +95,10 @@ const isStarting = (): boolean =>
  */
 export function followPendingAction(delay = 200): boolean {
   const name = redirectFunctionStr;
-  if (!name || isStarting() || (waitsForLogin && !InLandingCrossed)) return false;
+  if (!name || isStarting() || pageAbove() || (needsLogin(name) && !InLandingCrossed)) return false;
   globalThis.redirectFunctionStr = '';
   // The customer has logged in instead of doing what wanted no login.
-  if (!waitsForLogin && isLoggedIn()) return false;
+  if (!needsLogin(name) && isLoggedIn()) return false;
   setTimeout(() => {
     // The service that opens leads back to where it was opened.
     if (fernlight.data.scrid === 'LandingPage') store('SEARCHCLICK', 'LandingPage');

@@ -27,7 +27,6 @@ function notificationListnerStop(): void {
 interface Payload {
   pushId?: number | string;
   redirectFunction?: string;
-  isPostLogin?: string;
   notificationUrl?: string;
 }
 
@@ -45,8 +44,8 @@ function startNotificationCB(notification?: { params?: string }): void {
 
 /** Where a notification leads. */
 export function destinationOf(params?: string): Destination {
-  const { redirectFunction: action, isPostLogin, notificationUrl: address } = read(params);
-  return { action, isPostLogin, address };
+  const { redirectFunction: action, notificationUrl: address } = read(params);
+  return { action, address };
 }
 
 function read(params?: string): Payload {

@@ -12,14 +12,14 @@ function StartListenerUniversalURL(): void {
 }
 
 interface Delivery {
-  universalDeepLinkResponse?: PaymentIntent & { RedirectTo?: string; isPostLogin?: string };
+  universalDeepLinkResponse?: PaymentIntent & { RedirectTo?: string };
 }
 
 function StartListenerUniversalURLSuccessCallback(delivery?: Delivery): void {
   const link = delivery?.universalDeepLinkResponse;
   if (!link) return;
   if (link.pa && link.pn) fernlight.plugin.onUpiRequest(link);
-  else void follow({ action: link.RedirectTo, isPostLogin: link.isPostLogin }, { fromStart: true });
+  else void follow({ action: link.RedirectTo }, { fromStart: true });
 }
 
 const common = { StartListenerUniversalURL, StartListenerUniversalURLSuccessCallback };

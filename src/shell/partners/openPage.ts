@@ -5,6 +5,7 @@ import { isFromEndedSession, isLoggedIn, sessionMark } from '../../runtime/serve
 import { isSafeAddress } from '../addresses.ts';
 import { callBank } from '../callBank.ts';
 import { ask, tell } from '../question.ts';
+import { pageAbove } from './pageAbove.ts';
 import { redirectURL } from './webPages.ts';
 
 interface PartnerPage {
@@ -114,6 +115,7 @@ export async function relayReport(
     return;
   }
   const hasLeft = watchScreen();
+  const page = pageAbove();
   // The page stands above all screens: an earlier report may have led home meanwhile.
   const reply = await callBank(service, body, { callId: '', silent: true, anywhere: true });
   if (reply) {
@@ -121,6 +123,8 @@ export async function relayReport(
     app.stopidletimeout();
     app.startidletimeout();
   }
+  // The customer has closed the page, and works elsewhere or in another one.
+  if (page !== pageAbove()) return;
   const answer = reply?.[node];
   const status = String(answer?.Status ?? answer?.status ?? '');
   const known = new Map<string, (answer: unknown) => void>(
@@ -135,6 +139,5 @@ export async function relayReport(
   if (status === '1') {
     await tell('PLQ-INFO-001', answer.ErrorMessage || 'Invalid Session. Please try again later.');
   }
-  // Or the customer has closed the page, and works elsewhere.
   if (!stays && !hasLeft()) util.launchScreen('LandingPage', 9);
 }

@@ -16,7 +16,7 @@ const lists: Record<string, () => { imageUrl: string }[]> = {
 };
 
 interface Lead {
-  promoResp?: { moduleRedirect?: string; isPostLogin?: string; redirectUrl?: string };
+  promoResp?: { moduleRedirect?: string; redirectUrl?: string };
 }
 
 /** Asks the bank where a promotion leads, and goes there. `imageUrl` is the address as the bank gave it. */
@@ -29,7 +29,7 @@ export async function followPromotion(imageUrl: string, promoId: string): Promis
   const reply = await callBank<Lead>('PromoRedirectFetch_Req', { promoImageRequest }, options);
   const lead = reply?.promoResp;
   if (!lead) return;
-  await follow({ action: lead.moduleRedirect, isPostLogin: lead.isPostLogin, address: lead.redirectUrl });
+  await follow({ action: lead.moduleRedirect, address: lead.redirectUrl });
 }
 
 /** A tap on a promotion among the offers or the debit cards. */

@@ -1,0 +1,43 @@
+import { fernlight, publish } from '../../runtime/namespace.ts';
+
+/*
+ * The phone shows pages of others above the app, and doesn't say when the customer has closed one. But whoever touches
+ * the app has nothing above it.
+ */
+let above = 0;
+let opened = 0;
+let waiting: (() => void)[] = [];
+
+const { launchWebview: openPage, closeWebview: closePage } = fernlight.plugin;
+
+function noteGone(): void {
+  above = 0;
+  const due = waiting;
+  waiting = [];
+  for (const goOn of due) goOn();
+}
+
+function launchWebview(request: Parameters<typeof openPage>[0]): void {
+  opened += 1;
+  above = opened;
+  document.addEventListener('pointerdown', noteGone, { capture: true, once: true });
+  openPage(request);
+}
+
+function closeWebview(): void {
+  closePage();
+  noteGone();
+}
+
+/** Which page stands above the app; 0 for none. */
+export const pageAbove = (): number => above;
+
+/** Waits until the customer can see the app. */
+export function inSight(): Promise<void> {
+  return new Promise((resolve) => {
+    if (above) waiting.push(resolve);
+    else resolve();
+  });
+}
+
+publish(fernlight.plugin, { launchWebview, closeWebview });
