@@ -39,14 +39,14 @@ test('the account in front is the one that counts, and its balance is shown on d
   const page = await openApp();
   await openPayment(page);
   const from = page.getByRole('region', { name: 'Pay from' });
-  const ask = page.getByRole('button', { name: 'Show balance' });
+  const ask = from.getByRole('button', { name: 'Show balance' });
   await ask.click();
   await expect(page.getByText('Avl Bal : ₹ 1,000.00')).toBeFocused();
 
   await expect(from.getByRole('group', { name: 'Savings 50100012345678' })).toBeVisible();
   await from.getByRole('button', { name: 'Current 50200011223344' }).click();
   await expect.poll(() => chosen(page)).toEqual(['50200011223344', '2']);
-  await expect(from.getByRole('status')).toHaveText('Current 50200011223344');
+  await expect(from.locator('> output')).toHaveText('Current 50200011223344');
   await expect(from.locator('li:not([inert])')).toContainText('50200011223344');
   await expect.poll(() => page.evaluate(() => fernlight.app.seen)).toEqual(['50200011223344']);
   await expect(page.getByText('Avl Bal')).toBeHidden();
@@ -67,7 +67,9 @@ test('a new offer leaves nothing of the old one; without any account the custome
     fernlight.app.offerAccounts('ToAccRow', [{ AccountNo: '9', Label: 'Deposit', BalanceAvail: '5' }]),
   );
   await expect(to.getByText('Deposit')).toBeInViewport({ ratio: 1 });
-  await expect(to.getByRole('button')).toHaveCount(0);
+  await expect(to.getByRole('button')).toHaveText(['Show balance']);
+  await to.getByRole('button').click();
+  await expect(to.getByText('Avl Bal : ₹ 5.00')).toBeFocused();
   await expect.poll(() => chosen(page)).toEqual(['50100012345678', '9']);
 
   await page.evaluate(() => {

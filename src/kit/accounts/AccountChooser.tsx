@@ -1,5 +1,4 @@
 import type { JSX } from 'preact';
-import { Amount } from '../amount/Amount.tsx';
 import { Button } from '../button/Button.tsx';
 import { Card } from '../card/Card.tsx';
 import { RecordChooser } from '../carousel/RecordChooser.tsx';
@@ -21,10 +20,10 @@ interface Props {
   /** Node of the screen's data that holds the accounts. Two choosers of a page have one each. */
   node?: string;
   /**
-   * The balance stands on the card, or is fetched when the customer asks for it. The name is that of the
-   * kind of form, which decides the ids.
+   * What the customer reads when he asks for the balance: the one that came with the account, or one that is fetched
+   * then. The name is that of the kind of form, which decides the ids. "none" where the account isn't chosen for its money.
    */
-  balance?: 'card' | 'Within' | 'Other' | 'Common' | 'none';
+  balance?: 'known' | 'Within' | 'Other' | 'Common' | 'none';
   /** Further lines of a card, such as the end of a deposit. */
   details?: Detail[];
 }
@@ -35,7 +34,7 @@ export function AccountChooser({
   title,
   hidden,
   node = 'tbmbAccounts',
-  balance = 'card',
+  balance = 'known',
   details = [],
 }: Props): JSX.Element {
   return (
@@ -47,7 +46,7 @@ export function AccountChooser({
       failure="Your accounts didn't arrive"
       node={node}
       iface="Accountcustom"
-      below={balance !== 'card' && balance !== 'none' && <BalanceOnDemand chooser={id} form={balance} />}
+      below={balance !== 'none' && <BalanceOnDemand chooser={id} form={balance === 'known' ? id : balance} />}
     >
       <Card look="brand">
         <div class="account-card">
@@ -57,7 +56,6 @@ export function AccountChooser({
             </small>
             <Text field="AccountNo" />
           </p>
-          {balance === 'card' && <Amount field="BalanceAvail" currency="CurrencyCode" size="lead" />}
         </div>
         {details.map(({ label, field, kind }) => (
           <p key={field} class="account-detail">
@@ -69,11 +67,14 @@ export function AccountChooser({
   );
 }
 
-/** Balances are only shown to a customer who asks: a payment is often made among other people. */
+/**
+ * Balances are only shown to a customer who asks: a payment is often made among other people. `offerAccounts` puts this on
+ * the card in front.
+ */
 function BalanceOnDemand({ chooser, form }: { chooser: string; form: string }): JSX.Element {
   return (
     <div id={`bal_Div_${form}_sec_row_div`} class="account-balance">
-      <Button id={`getBal_Btn_${form}`} look="quiet" run="askBalance" with={[chooser]}>
+      <Button id={`getBal_Btn_${form}`} look="quiet" icon="show" run="askBalance" with={[chooser]}>
         Show balance
       </Button>
       <output id={`bal_Txt_${form}`} class="dispnone" tabindex={-1} />

@@ -1,9 +1,12 @@
+import { literal } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
+import { showBalance } from '../../shell/accounts/balance.ts';
 import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
 import { type AccountFilter, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import type { AccountKind, AccountRecord } from '../../shell/accounts/record.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
+import { money } from '../../shell/amounts.ts';
 import { setChosen } from '../../shell/chosen.ts';
 import { tell } from '../../shell/question.ts';
 import { offerRecords } from '../carousel/records.ts';
@@ -32,14 +35,17 @@ export function offerAccounts<Account extends OfferedAccount>(
   }
   if (!chooser) return;
   const { chosen = chosenAccount(id)?.AccountNo, changed } = offer;
+  const balance = chooser.querySelector('.account-balance');
+  // The cards are made from the first one, which must not have it then.
+  if (balance) chooser.append(balance);
   offerRecords(id, accounts, {
     start: chosen ? Math.max(0, accounts.map(({ AccountNo }) => AccountNo).lastIndexOf(chosen)) : undefined,
     changed: (account) => {
-      forgetBalance(chooser);
+      placeBalance(chooser, accounts.indexOf(account));
       changed?.(account);
     },
   });
-  forgetBalance(chooser);
+  placeBalance(chooser, accounts.indexOf(chosenAccount<Account>(id)!));
 }
 
 /** A drop-down may begin with an entry that asks for a choice; until there is one, no account is chosen. */
@@ -64,17 +70,30 @@ function offerInList<Account extends OfferedAccount>(
   };
 }
 
-/** A balance on show belongs to the account that was in front. */
-function forgetBalance(chooser: Element): void {
-  const [button, text] = chooser.querySelectorAll('.account-balance > *');
-  if (!button) return;
+/** Offers the balance on the card in front. One on show belongs to the account that was there before. */
+function placeBalance(chooser: Element, place: number): void {
+  const balance = chooser.querySelector('.account-balance');
+  if (!balance) return;
+  const [button, text] = balance.children;
   show(button.id);
   hide(text.id);
+  chooser.querySelectorAll('li:not(.dispnone) .account-card')[place]?.append(balance);
 }
+
+/** What lies in a deposit or is owed for a loan isn't available. */
+const notAvailable = ['TD', 'FD', 'RD', 'LN'];
 
 function askBalance(id: string): void {
   const account = chosenAccount(id);
-  if (account) fernlight.app.getAccountBalance(account.AccountNo);
+  if (!account) return;
+  const { AccountNo, BalanceAvail, CurrencyCode, Flg } = account;
+  if (!document.getElementById(`bal_Txt_${id}`)) {
+    fernlight.app.getAccountBalance(AccountNo);
+    return;
+  }
+  const balance = money(BalanceAvail, CurrencyCode);
+  const name = notAvailable.includes(Flg) ? '' : 'Avl Bal : ';
+  showBalance(balance ? name + balance : literal('PLQ-GETBAL-ERROR'), [id]);
 }
 
 interface DebitOffer extends Offer<OfferedAccount> {

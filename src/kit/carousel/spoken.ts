@@ -27,7 +27,7 @@ export function speakCards(carousel: Carousel): void {
   carousel.on('paginationUpdate', nameDots);
   carousel.on('slideChange', () => {
     turn();
-    const news = section?.querySelector('output');
+    const news = section?.querySelector(':scope > output');
     if (news) news.textContent = nameOf(carousel.slides[carousel.activeIndex]);
   });
 }

@@ -23,7 +23,7 @@ const disclaimer = [
 export default (
   <Screen title="Send Account Statement">
     <View name="form" front footer={<Button run="AccStmt.Proceed">Proceed</Button>}>
-      <AccountChooser id="accountData" title="From Account" />
+      <AccountChooser id="accountData" title="From Account" balance="none" />
       <Choice
         id="Duration_radio"
         label="Duration"

@@ -5,7 +5,7 @@ import { PeriodFields } from '../../kit/period/PeriodFields.tsx';
 
 export default (
   <Screen title="Statement by e-mail" footer={<Button run="launchEmailStmt">Send statement</Button>}>
-    <AccountChooser id="FromAccRow" title="Account" />
+    <AccountChooser id="FromAccRow" title="Account" balance="none" />
     <PeriodFields fields={['fromDate', 'toDate']} />
     <p>Sent to your registered e-mail address.</p>
   </Screen>

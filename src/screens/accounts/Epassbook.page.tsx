@@ -16,7 +16,7 @@ export default (
       </>
     }
   >
-    <AccountChooser id="acc_savingss_row" title="Account" />
+    <AccountChooser id="acc_savingss_row" title="Account" balance="none" />
     <Choice
       id="Duration_radio"
       label="Period"

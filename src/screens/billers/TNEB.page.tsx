@@ -10,7 +10,7 @@ export default (
   <Screen title="Electricity bill">
     <View name="bill" front footer={<Button run="proceed">Proceed</Button>}>
       <Summary id="boardBillRows" />
-      <AccountChooser id="FromAccRow" title="Pay from" />
+      <AccountChooser id="FromAccRow" title="Pay from" balance="Common" />
     </View>
     <ConfirmView />
     <AuthoriseView />

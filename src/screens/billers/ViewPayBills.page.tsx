@@ -92,7 +92,7 @@ export default (
         <Field kind="amount" id={ids.amount} label="Amount" />
       </InView>
       <InView name="bill later">
-        <AccountChooser id="FromAccRow" title="Pay from" />
+        <AccountChooser id="FromAccRow" title="Pay from" balance="Common" />
       </InView>
     </View>
     <AuthoriseView />

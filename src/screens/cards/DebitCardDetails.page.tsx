@@ -12,7 +12,7 @@ import { View } from '../../kit/views/View.tsx';
 export default (
   <Screen title="Debit card details" menu>
     <View name="cards" front>
-      <AccountChooser id="FromAccRow" title="Account" />
+      <AccountChooser id="FromAccRow" title="Account" balance="none" />
       <Section title="Its cards">
         <List
           id="debit_list"

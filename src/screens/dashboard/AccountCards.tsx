@@ -30,7 +30,7 @@ function AccountCard(): JSX.Element {
         </span>
       </div>
       <div id="accountBalance_0" class="holding-balance">
-        <span id="accountAmount_0" class="amount amount-display">
+        <span id="accountAmount_0" class="amount amount-display" tabindex={-1}>
           <span id="icon_currency_landing_0" class="amount-currency" />
           <span class="holding-mask">
             <Text field="MaskingBalanceAvail" />

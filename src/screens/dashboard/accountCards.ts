@@ -123,7 +123,7 @@ function dressCard(card: AccountCard, row: number): void {
 export function viewAmountBalance(control: Element): void {
   const row = getObjRowNumber(control);
   setBalanceShown(row, true);
-  document.getElementById(`balanceeyeclose_${row}`)?.focus();
+  document.getElementById(`accountAmount_${row}`)?.focus();
 }
 
 export function hideAmount(control: Element): void {

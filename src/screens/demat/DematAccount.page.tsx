@@ -9,7 +9,7 @@ export default (
       Shares, bonds and funds are kept in a demat account. Our partner opens it for you, in your phone's
       browser.
     </p>
-    <AccountChooser id="FromAccRow" title="Account to link" node="DepositAccList" />
+    <AccountChooser id="FromAccRow" title="Account to link" balance="none" node="DepositAccList" />
     <Terms
       id="chkDemat"
       error="ERROR_CONFIRM"

@@ -27,7 +27,7 @@ function Alert({ title, kind, children }: Props): JSX.Element {
 
 export default (
   <Screen title="Change alerts" footer={<Button run="AlertRegister">Submit</Button>}>
-    <AccountChooser id="FromAccRow" title="Account" />
+    <AccountChooser id="FromAccRow" title="Account" balance="none" />
     <LoadFailure id="alertsFailed" hidden title="Your alerts didn't arrive" run="AlertEnquiry" />
     <div id="alerts" class="dispnone">
       <Alert title="Balance" kind="Bal">

@@ -6,7 +6,7 @@ import { Summary } from '../../kit/summary/Summary.tsx';
 
 export default (
   <Screen title="Your alerts" footer={<Button run="confAlert">Change alerts</Button>}>
-    <AccountChooser id="FromAccRow" title="Account" />
+    <AccountChooser id="FromAccRow" title="Account" balance="none" />
     <Summary id="alerts" />
     <LoadFailure id="alertsFailed" hidden title="Your alerts didn't arrive" run="AlertEnquiry" />
   </Screen>

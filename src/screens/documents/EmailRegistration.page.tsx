@@ -5,7 +5,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen title="Regular e-statements" footer={<Button run="callEmailReg">Submit</Button>}>
-    <AccountChooser id="FromAccRow" title="Account" />
+    <AccountChooser id="FromAccRow" title="Account" balance="none" />
     <Select
       id="frequency"
       label="How often"

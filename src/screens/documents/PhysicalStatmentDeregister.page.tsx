@@ -18,7 +18,7 @@ export default (
       </View>
     }
   >
-    <AccountChooser id="account" title="Account" />
+    <AccountChooser id="account" title="Account" balance="none" />
     <p id="disclaimer" />
   </OrderScreen>
 );

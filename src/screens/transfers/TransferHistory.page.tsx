@@ -7,7 +7,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen title="Transfer history" footer={<Button run="launchTarnsferStatement">Show transfers</Button>}>
-    <AccountChooser id="acc_savingss_row" title="Transfers from" />
+    <AccountChooser id="acc_savingss_row" title="Transfers from" balance="none" />
     <Choice
       id="period"
       label="Period"

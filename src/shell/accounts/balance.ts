@@ -33,8 +33,9 @@ function getAccBalFail(): void {
   showBalance(literal('PLQ-GETBAL-ERROR'));
 }
 
-function showBalance(text: string): void {
-  for (const form of forms) {
+/** Shows a balance in the place of the button that has asked for it. */
+export function showBalance(text: string, places = forms): void {
+  for (const form of places) {
     const button = document.getElementById(`getBal_Btn_${form}`);
     const wasAskedHere = button !== null && button === document.activeElement;
     setText(`bal_Txt_${form}`, text);
