@@ -9,7 +9,7 @@ import { addScreen, launch } from '../runtime/screens.ts';
 
 const body = renderToString(
   <div class="page-body">
-    <Carousel id="FromAccRow" label="Pay from">
+    <Carousel id="FromAccRow" label="Pay from" names={[]}>
       <div id="FromAcc_list_div">
         <ul class="alist">
           {['Savings', 'Current', 'Salary'].map((name) => (

@@ -6,8 +6,8 @@ interface Props {
   hidden?: boolean;
   /** What the cards are, for a customer who can't see them. */
   label: string;
-  /** Fields of a card's record that name it, such as the number of an account. */
-  names?: string[];
+  /** Fields of a card's record that name it, such as the number of an account; none for pictures. */
+  names: string[];
   /** A list. Each of its rows is a card. */
   children: ComponentChildren;
 }
@@ -20,7 +20,7 @@ export function Carousel({ id, hidden, label, names, children }: Props): JSX.Ele
       class={`carousel${hidden ? ' dispnone' : ''}`}
       aria-roledescription="carousel"
       aria-label={label}
-      data-names={names?.join(' ')}
+      data-names={names.join(' ') || undefined}
     >
       {children}
       <div class="swiper-pagination" />

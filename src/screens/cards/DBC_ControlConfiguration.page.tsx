@@ -10,7 +10,7 @@ export default (
     <CardInHand />
     <Switch
       id="dbc_cc_stat_option_1"
-      detail="When off, nobody can pay with it or draw cash"
+      detail="Off for a card that you keep at home: no payments and no cash"
       with={['stat']}
       on={{ change: 'dbcControlConf.toggleStat' }}
     >
@@ -19,7 +19,7 @@ export default (
     <div id="grid_row_5_main_div" class="card-controls">
       <Switch
         id="dbc_cc_cardBlk_option_1"
-        detail="Until you unblock it"
+        detail="Can't find it? Nobody pays with it until you unblock it"
         with={['bs']}
         on={{ change: 'dbcControlConf.dbc_cc_toggleCrdBlk' }}
       >

@@ -8,7 +8,7 @@ export default (
   <CardSettings title="Safe mode" save="dbcSafeMode.saveDetails">
     <Switch
       id="dbc_safemode_sfl_option_1"
-      detail="No payment and no cash with this card"
+      detail="The card is locked, but for single payments that you allow here"
       on={{ change: 'dbcSafeMode.enableSafeMode' }}
     >
       Safe mode

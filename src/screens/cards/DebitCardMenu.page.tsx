@@ -13,7 +13,7 @@ export default (
       Welcome,
       <strong id="customer_nm" />
     </p>
-    <Carousel id="debit_card_carousel" label="Your debit cards">
+    <Carousel id="debit_card_carousel" label="Your debit cards" names={['kind', 'digits']}>
       <List id="debitCards" node="cards" iface="DBC_ListCardDetails">
         <CardFace />
       </List>
@@ -22,12 +22,12 @@ export default (
       <ListRow
         icon="warning"
         title="Lost or stolen?"
-        detail="Hotlist this card: it is blocked for good"
+        detail="Hotlist this card: it never works again"
         run="debitcardmenu.debitCardHotList"
       />
       <Switch
         id="dbc_cc_cardBlk_option_1"
-        detail="Nobody can pay with it until you unblock it"
+        detail="Can't find it? Nobody pays with it until you unblock it"
         with={['bs']}
         on={{ change: 'debitcardmenu.dbc_cc_toggleCrdBlk' }}
       >
@@ -50,7 +50,7 @@ export default (
       <ListRow
         icon="safeMode"
         title="Safe mode"
-        detail="No payments but those you allow"
+        detail="Always locked, but for single payments that you allow"
         run="debitcardmenu.onClickTxnMenu"
         with={['DBC_SafeMode', 'card_safe_mode']}
       />

@@ -78,7 +78,7 @@ export default (
       }
     >
       <p id="customer_nm" class="card-greeting" />
-      <Carousel id="virtualCardCarousel" label="Your virtual cards">
+      <Carousel id="virtualCardCarousel" label="Your virtual cards" names={['kind', 'digits']}>
         <List id="virtualCards" node="CardDetails" iface="VDC_CardDetailsList">
           <CardFace />
         </List>
