@@ -8,7 +8,7 @@ export interface ElementDefinition {
   id: string;
   node: string;
   name: string;
-  dtyp?: 'STRING' | 'NUMBER' | 'INTEGER' | 'DATE' | 'DATETIME' | 'TIME' | 'MOMENT' | 'CURRENCY';
+  dtyp?: 'STRING' | 'NUMBER' | 'INTEGER' | 'DATE' | 'DATETIME' | 'TIME' | 'MOMENT' | 'CURRENCY' | 'FACE';
   /** Id of the container that it stands in. */
   container?: string;
   // Screens add rules while they run: a limit that a reply brought, a field that became mandatory.

@@ -15,15 +15,6 @@ function getOTPMessage(otpMode: string, mobile: string, email: string): string {
   return `email id : ${shown}@${domain}.`;
 }
 
-/** "RM" for Ravi Menon. The bank may know somebody without a name. */
-export function initialsOf(name?: string | null): string {
-  const words = (name ?? '').split(' ').filter(Boolean);
-  return [words[0], words.slice(1).at(-1)]
-    .map((word) => word?.[0] ?? '')
-    .join('')
-    .toUpperCase();
-}
-
 const months = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
 
 /** "3/7/24" is "7 Mar 24". */

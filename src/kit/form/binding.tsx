@@ -37,6 +37,8 @@ export const valueKinds = {
   datetime: { dtyp: 'DATETIME' },
   /** A day or a moment as any of the bank's systems writes it. */
   moment: { dtyp: 'MOMENT' },
+  /** Somebody's name, of which his initials are shown. */
+  face: { dtyp: 'FACE' },
 } satisfies Record<string, Partial<ElementDefinition>>;
 
 export type ValueKind = keyof typeof valueKinds;

@@ -2,6 +2,7 @@ import type { ElementDefinition } from '../definition.ts';
 import { currencySymbol } from '../formats/currency.ts';
 import { momentText } from '../formats/days.ts';
 import { fernlight, publish } from '../namespace.ts';
+import { showFace } from '../page/face.ts';
 import { isNull } from '../values.ts';
 
 /** Between node and field, and before the row number, in the id of a bound element. */
@@ -47,7 +48,7 @@ function storedText({ dtyp, node, donotformat }: ElementDefinition, element: Ele
     return donotformat === 'N' ? util.unFormatNumber(text, user.thousandseperator) : text;
   }
   // What stands here alone is only shown, never edited.
-  if (!dtyp || dtyp === 'STRING' || dtyp === 'MOMENT' || dtyp === 'CURRENCY') return text;
+  if (!dtyp || dtyp === 'STRING' || dtyp === 'MOMENT' || dtyp === 'CURRENCY' || dtyp === 'FACE') return text;
   const { shown, stored } = datePatterns(dtyp, node, element);
   return util.formatDate(text, shown, stored);
 }
@@ -65,6 +66,10 @@ export function showValue(
   row: number,
   value: unknown,
 ): void {
+  if (definition.dtyp === 'FACE') {
+    showFace(element, String(value ?? ''));
+    return;
+  }
   const shown = element.tagName === 'IMG' ? value : shownText(definition, element, row, value);
   fernlight.data.setObjValue(element, shown);
 }
@@ -74,7 +79,7 @@ function shownText(definition: ElementDefinition, element: Element, row: number,
   const { data, user, util } = fernlight;
   if (dtyp === 'CURRENCY') return currencySymbol(value as string | undefined);
   if (isNull(value)) return '';
-  if (!dtyp || dtyp === 'STRING' || maskformat) return String(value);
+  if (!dtyp || dtyp === 'STRING' || dtyp === 'FACE' || maskformat) return String(value);
   if (dtyp === 'NUMBER' || dtyp === 'INTEGER') {
     if (donotformat !== 'N') return String(value);
     data.displayasliteral = displayasliteral ?? 'N';

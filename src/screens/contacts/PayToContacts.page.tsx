@@ -24,7 +24,7 @@ function Face(): JSX.Element {
       {...useActions({ run: 'PayToContacts.onClickRecentPayToContactList' })}
     >
       <span class="list-row-mark">
-        <Text field="initials" />
+        <Text kind="face" field="face" />
       </span>
       <Text field="ContactDisplayName" />
     </button>
@@ -40,7 +40,7 @@ export default (
         label="Name or mobile number"
         on={{ input: 'PayToContacts.searchMobileNoText' }}
       />
-      <Section id="recents" title="Paid lately">
+      <Section id="recents" title="Recently paid">
         <List id="recentPayees" node="RecentPayees" iface="RecentPayees">
           <Face />
         </List>
@@ -49,7 +49,7 @@ export default (
         <p class="contact-hint">They can use any UPI app.</p>
         <List id="contacts" node="Contacts" iface="Contacts">
           <ListRow
-            mark={<Text field="initials" />}
+            mark={<Text kind="face" field="face" />}
             title={<Text field="firstName" />}
             detail={<Text field="phoneHome" />}
             run="PayToContacts.onClickPayToContactList"

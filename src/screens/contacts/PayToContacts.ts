@@ -9,6 +9,7 @@ import { defineViews } from '../../kit/views/views.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { showFace } from '../../runtime/page/face.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amounts.ts';
@@ -16,7 +17,6 @@ import { reportStep } from '../../shell/analytics.ts';
 import { isMobileNumber, mobileNumber } from '../../shell/mobileNumber.ts';
 import { hundredths, plainAmount } from '../../shell/money.ts';
 import { tell } from '../../shell/question.ts';
-import { initialsOf } from '../../shell/texts.ts';
 import { hasPin } from '../upi/shared/accounts.ts';
 import type { UpiCall } from '../upi/shared/call.ts';
 import type { LinkedAccount } from '../upi/shared/details.ts';
@@ -55,7 +55,7 @@ export async function PayToContacts_Shown(): Promise<void> {
 function showRecents(): void {
   const payees = state.recentTransfer.map((payee) => {
     const ContactDisplayName = nameOf(payee.PayeeMobileNo, state.contacts) ?? payee.ContactDisplayName;
-    return { ...payee, ContactDisplayName, initials: initialsOf(ContactDisplayName) };
+    return { ...payee, ContactDisplayName, face: ContactDisplayName };
   });
   showIf(payees.length > 0, 'recents');
   fillList('recentPayees', payees);
@@ -76,9 +76,7 @@ function showMore(sights?: IntersectionObserverEntry[]): void {
   const isWanted = !sights || sights.some(({ isIntersecting }) => isIntersecting);
   if (!isWanted || (sights && shown >= found.length)) return;
   shown += portion;
-  const rows = found
-    .slice(0, shown)
-    .map((contact) => ({ ...contact, initials: initialsOf(contact.firstName) }));
+  const rows = found.slice(0, shown).map((contact) => ({ ...contact, face: contact.firstName }));
   fillList('contacts', rows);
 }
 
@@ -147,7 +145,7 @@ async function findUnlisted(number: string): Promise<void> {
   if (!answer) return;
   payee = answer;
   setText('unlistedHeading', 'This person not in your contact list');
-  setText('unlistedInitials', initialsOf(answer.name));
+  showFace(document.getElementById('unlistedInitials')!, answer.contactName);
   setText('unlistedName', answer.name);
   setText('unlistedNumber', answer.mobile);
   show('unlistedPayee');
@@ -161,7 +159,7 @@ async function openPayment(number: string, contactName: string): Promise<void> {
 }
 
 function showPayment(): void {
-  setText('payeeInitials', initialsOf(payee.name));
+  showFace(document.getElementById('payeeInitials')!, payee.contactName);
   setText('payeeName', payee.name);
   setText('payeeAddress', payee.address);
   hide('payeeFault');

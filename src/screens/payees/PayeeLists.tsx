@@ -36,7 +36,7 @@ export function PayeeLists({ turned, deletes }: Props): JSX.Element {
             retry="showPayees"
           >
             <ListRow
-              mark={<Text field="initials" />}
+              mark={<Text kind="face" field="face" />}
               title={<Text field="nickname" />}
               detail={
                 <>

@@ -31,7 +31,7 @@ export function SavedPayees({ node, foundBy, run, retry }: Props): JSX.Element {
       retry={retry}
     >
       <ListRow
-        mark={<Text field="initials" />}
+        mark={<Text kind="face" field="face" />}
         title={<Text field="BENEFICIARYNAME" />}
         detail={<Text field={foundBy} />}
         run={run}

@@ -24,7 +24,7 @@ function PayeeList({ id, node }: Props): JSX.Element {
       retry="upiviewbenef.callGetBenefList"
     >
       <ListRow
-        mark={<Text field="initials" />}
+        mark={<Text kind="face" field="face" />}
         title={<Text field="BENEFICIARYNAME" />}
         detail={<Text field="foundBy" />}
         value={

@@ -5,7 +5,6 @@ import { showIf } from '../../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { asList, type CallOptions, callBank, type Notice } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
-import { initialsOf } from '../../../shell/texts.ts';
 
 /** Somebody whom the customer has registered to pay, as the bank keeps him. */
 export interface PayeeRecord {
@@ -110,7 +109,8 @@ export function paintPayees(): void {
 /** A payee as a list shows him. */
 export interface PayeeRow extends PayeeRecord {
   payeename: string;
-  initials: string;
+  /** The name behind his initials. */
+  face: string;
   /** What he is paid by. */
   address: string;
   mmid: string;
@@ -132,7 +132,7 @@ function rowOf(payee: PayeeRecord): PayeeRow[] {
       ...payee,
       payeename,
       mmid,
-      initials: initialsOf(payeename || payee.nickname),
+      face: payeename || payee.nickname,
       address: address.filter(Boolean).join(' · '),
       waiting: payee.status === 'Inactive' ? payee.status : '',
     },

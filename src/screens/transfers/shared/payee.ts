@@ -1,8 +1,8 @@
 import { offerDebitAccounts } from '../../../kit/accounts/chooser.ts';
 import { type Favourite, takeFavourite } from '../../../kit/favourites/favourites.ts';
+import { showFace } from '../../../runtime/page/face.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { retrieve } from '../../../runtime/store.ts';
-import { initialsOf } from '../../../shell/texts.ts';
 import {
   type ChosenPayee,
   fetchPayees,
@@ -50,7 +50,7 @@ export async function offerPayment(kinds: string[], refused: () => void): Promis
     refused();
     return undefined;
   }
-  setText('BEN_MARK', initialsOf(payeeName || benName));
+  showFace(document.getElementById('BEN_MARK')!, payeeName || benName);
   setText('BEN_NAME', payeeName || benName);
   setText('BEN_ACC', benacc ?? '');
   setText('BEN_BANK', bankname ?? '');

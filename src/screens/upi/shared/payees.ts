@@ -1,12 +1,12 @@
 import { maskIdentity, maskMobile } from '../../../shell/masks.ts';
-import { initialsOf } from '../../../shell/texts.ts';
 import type { UpiPayee } from './details.ts';
 
 /** A saved payee as lists show him. An account is found by its number and its IFSC. */
 export interface PayeeRow extends UpiPayee {
   BENEFICIARYACCNO: string;
   BENEFICIARYIFSC: string;
-  initials: string;
+  /** The name behind his initials. */
+  face: string;
   /** What he is found by, in short. */
   foundBy: string;
   disabled: string;
@@ -27,7 +27,7 @@ export function payeeRows(type: PayeeType, payees: UpiPayee[] = Qzr.UPIDetails.U
         BENEFICIARYACCNO,
         BENEFICIARYIFSC,
         foundBy: BENEFICIARYACCNO ? `${BENEFICIARYACCNO} · ${BENEFICIARYIFSC}` : payee.BENEFICIARYADDRESS,
-        initials: initialsOf(payee.BENEFICIARYNAME),
+        face: payee.BENEFICIARYNAME,
         disabled: payee.STATUS === '0' ? '' : 'Disabled',
       };
     });
