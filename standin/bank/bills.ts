@@ -35,7 +35,7 @@ export const payments = perPhone((): BillPaymentRecord[] => {
 
 let count = 0;
 
-interface NewPayment {
+interface NewPayment extends Pick<BillPaymentRecord, 'authenticators' | 'customer_name' | 'payment_account'> {
   billid: string;
   amount: string;
   account?: string;
@@ -46,7 +46,7 @@ interface NewPayment {
 
 export function newPayment(
   { billerid, biller_name, biller_category }: Biller,
-  { billid, amount, account = '', day = new Date(), isScheduled }: NewPayment,
+  { billid, amount, account = '', day = new Date(), isScheduled, ...known }: NewPayment,
 ): BillPaymentRecord {
   count += 1;
   const number = String(count).padStart(8, '0');
@@ -62,6 +62,7 @@ export function newPayment(
     payment_status: isScheduled ? 'SCHEDULED' : 'SUCCESS',
     biller_status: isScheduled || slowBillers.includes(billerid) ? 'PENDING' : 'SUCCESS',
     bbps_ref_no: `MV01${number}`,
+    ...known,
   };
 }
 

@@ -12,6 +12,8 @@ export interface UpiAccount extends LinkedAccount {
 /** A payment or a request for money, whoever has begun it. */
 export interface UpiTransaction {
   id: string;
+  /** What both banks know it by. */
+  reference: string;
   date: Date;
   kind: 'PAY' | 'COLLECT';
   payer: string;
@@ -59,10 +61,10 @@ export function link(
 const day = 86_400_000;
 
 function earlier(days: number, fields: Partial<UpiTransaction>): UpiTransaction {
-  const id = newReference();
+  const [id, reference] = [newReference(), newReference()];
   const date = new Date(Date.now() - days * day);
   const usual = { kind: 'PAY', payer: 'asha@qzr', remarks: 'UPI', status: 'Success' } as const;
-  return { id, date, payee: '', name: '', amount: '', ...usual, ...fields };
+  return { id, reference, date, payee: '', name: '', amount: '', ...usual, ...fields };
 }
 
 export const newReference = (): string => String(randomInt(10 ** 11, 10 ** 12));

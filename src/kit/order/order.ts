@@ -288,6 +288,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
       time,
       reason: look === 'failure' ? reason : '',
       rows: road.rows(order),
+      paysLater: !movesMoney,
       ...result?.(outcome, order),
     };
   }

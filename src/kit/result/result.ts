@@ -14,10 +14,15 @@ export interface Result {
   reference?: string;
   time?: string;
   rows?: Row[];
+  /** Nothing is paid yet, as with a standing instruction. */
+  paysLater?: boolean;
 }
 
+/** What "Pay from" and "Pay to" are called once it is done. */
+const inPast = (row: Row): Row => row && [row[0].replace(/^Pay (?=from|to)/, 'Paid '), row[1], row[2]];
+
 /** Fills a `ResultView`. */
-export function paintResult({ look, title, reason, reference, time, rows = [] }: Result): void {
+export function paintResult({ look, title, reason, reference, time, rows = [], paysLater }: Result): void {
   const box = document.getElementById('result_look')!;
   box.dataset.look = look;
   setText('result_title', title);
@@ -25,7 +30,7 @@ export function paintResult({ look, title, reason, reference, time, rows = [] }:
   paintRows('result_rows', [
     !isNull(reference) && ['Reference number', reference],
     !isNull(time) && ['Date and time', time],
-    ...rows,
+    ...(look === 'success' && !paysLater ? rows.map(inPast) : rows),
   ]);
   for (const part of box.closest('.view')!.querySelectorAll<HTMLElement>('[data-after]')) {
     part.classList.toggle('dispnone', !part.dataset.after!.split(' ').includes(look));

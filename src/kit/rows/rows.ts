@@ -17,11 +17,14 @@ interface RowOptions {
 /** One line of a confirmation or a result. A row that is false stays out, whatever its values. */
 export type Row = [label: string, value: unknown, options?: RowOptions] | false;
 
+/** Nobody needs to read that he has written nothing. */
+const isSilent = ([label, value]: Exclude<Row, false>) => label === 'Remarks' && orDash(value) === '-';
+
 /** Fills a `Summary` of the page, or an `OrderSummary`. Values go in as text; "-" stands for an empty one. */
 export function paintRows(summaryId: string, rows: Row[]): void {
   const summary = document.getElementById(summaryId);
   if (!summary) return;
-  const shown = rows.filter((row) => row !== false);
+  const shown = rows.filter((row) => row !== false && !isSilent(row)) as Exclude<Row, false>[];
   const sum = summary.querySelector('.order-sum');
   const leads = ([, , options]: Exclude<Row, false>) => Boolean(sum && options?.total);
   sum?.replaceChildren(...shown.filter(leads).map(rowOf));

@@ -6,7 +6,7 @@ const items: [label: string, detail: string, icon: IconName, screen: string][] =
   ['Add autopay', 'Have the bills of another biller paid', 'add', 'AutoPayment_Add'],
   ['Modify autopay', 'Another limit or account', 'edit', 'AutoPayment_Modify'],
   ['View autopay', 'Whose bills pay themselves', 'show', 'AutoPayment_View'],
-  ['Stop autopay', 'Keep the biller, pay his bills yourself', 'blocked', 'AutoPayment_Stop'],
+  ['Stop autopay', 'Keep the biller, pay the bills yourself', 'blocked', 'AutoPayment_Stop'],
   ['Delete autopay', 'Take the biller off your list', 'delete', 'AutoPayment_Delete'],
 ];
 

@@ -3,7 +3,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen title="Manage billers" menu>
-    <ListRow icon="add" title="Add a biller" detail="Find his bills without typing" run="openAddition" />
+    <ListRow icon="add" title="Add a biller" detail="Find the bills without typing" run="openAddition" />
     <ListRow
       icon="bill"
       title="View billers"

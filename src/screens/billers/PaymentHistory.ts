@@ -1,6 +1,7 @@
 import { showNetworkMark } from '../../kit/billers/networkMark.ts';
+import { keptValue } from '../../kit/billers/parameters.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
-import { paintRows } from '../../kit/rows/rows.ts';
+import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amounts.ts';
@@ -56,12 +57,15 @@ export async function showPayment(row: Element): Promise<void> {
   payment = chosen;
   paintRows('paymentRows', [
     ['Biller', payment.biller_name],
+    ...(payment.authenticators ?? []).map((one): Row => [one.parameter_name, keptValue(one, biller)]),
+    Boolean(payment.customer_name) && ['Customer name', payment.customer_name],
     ['Category', payment.biller_category],
     ['Date and time', payment.txn_date_time],
     ['Status', stateOf(payment)],
     ['Biller status', payment.biller_status],
-    ['Payment id', payment.paymentid],
+    ['Reference number', payment.paymentid],
     ['R-Irazavo TXN ID', payment.bbps_ref_no],
+    Boolean(payment.payment_account) && ['Paid from', payment.payment_account?.account_number],
     ['Amount', rupees(payment.payment_amount), { total: true }],
   ]);
   // Only the national network takes complaints.

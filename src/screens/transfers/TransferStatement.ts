@@ -160,10 +160,11 @@ function paintSheet(transfer: ShownTransfer): void {
     ['Status', outcome],
     ['Paid to', payee],
     payee !== account && ['Account', account],
+    ['Paid from', lastQuery()?.accNo],
     ['Type', kind],
     ['Date', transDate],
     transId !== '' && ['Reference number', transId],
-    Boolean(remarks) && ['Remarks', remarks],
+    ['Remarks', remarks],
     ['Amount', rupees(amount), { total: true }],
   ]);
   showIf(transId !== '' && !isSettled, 'transferStatus');

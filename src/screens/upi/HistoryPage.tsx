@@ -48,7 +48,7 @@ export function HistoryPage({ requests }: Props): JSX.Element {
             retry="upitxnhis.showPayments"
           >
             <ListRow
-              mark={<Text field="initials" />}
+              mark={<Text kind="face" field="face" />}
               title={<Text field="name" />}
               detail={<Text field="TRANSHEADDESC" />}
               value={<Text field="amount" />}
@@ -68,7 +68,7 @@ export function HistoryPage({ requests }: Props): JSX.Element {
           >
             <Card>
               <ListRow
-                mark={<Text field="initials" />}
+                mark={<Text kind="face" field="face" />}
                 title={<Text field="PAYEENAME" />}
                 detail={<Text field="PAYEEADDR" />}
                 value={<Text field="amount" />}

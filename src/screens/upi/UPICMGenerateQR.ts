@@ -13,7 +13,7 @@ export async function UPICMGenerateQR_Shown(): Promise<void> {
   const { Payeeaddr = '', Payeename = '', PayerAmount, Remarks } = Qzr.UPIDetails.UPICollectReq;
   paintRows('requestRows', [
     ['Receive in', Payeeaddr],
-    Boolean(Remarks) && ['Remarks', Remarks],
+    ['Remarks', Remarks],
     ['Amount', rupees(PayerAmount), { total: true }],
   ]);
   const text = codeText({ address: Payeeaddr, name: Payeename, amount: PayerAmount, remarks: Remarks });

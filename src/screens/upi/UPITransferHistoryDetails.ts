@@ -10,15 +10,16 @@ const payment = () => Qzr.UPIDetails.UPITHist.transDtls;
 export function UPITransferHistoryDetails_Shown(): void {
   const shown = payment();
   if (shown) {
-    const { TRANSHEADDESC, day, PAYERNAME, PAYERADDR, PAYEENAME, PAYEEADDR, ...rest } = rowOf(shown);
+    const { TRANSHEADDESC, moment, PAYERNAME, PAYERADDR, PAYEENAME, PAYEEADDR, ...rest } = rowOf(shown);
     paintRows('paymentRows', [
       ['Status', TRANSHEADDESC],
-      ['Date', day],
+      ['Date', moment],
+      Boolean(rest.REFERENCENO) && ['Reference number', rest.REFERENCENO],
       ['Paid from', PAYERNAME],
       ["Payer's address", PAYERADDR],
       ['Paid to', PAYEENAME],
       ["Payee's address", PAYEEADDR],
-      Boolean(rest.REMARKS) && ['Remarks', rest.REMARKS],
+      ['Remarks', rest.REMARKS],
       ['Transaction id', rest.TRANSACTIONID],
       hasQuery(shown) && ['Your query', rest.TICKETREFID],
       ['Amount', rupees(rest.PAYERAMOUNT), { total: true }],

@@ -44,7 +44,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Order>({
     ...ways[by].lines(payee),
     by === 'IFSC' && Boolean(payee.name) && ['Pay to', payee.name],
     ...payerRows(account),
-    Boolean(remarks) && ['Remarks', remarks],
+    ['Remarks', remarks],
     ['Amount', rupees(amount), { total: true }],
   ],
   exit: { screen: 'UPI_Menu' },

@@ -28,7 +28,7 @@ export const { proceed, leave, backPressed } = orderRoad<UpiPayment>({
     ['Pay to', payee.name],
     ['UPI address', payee.address],
     ...payerRows(account),
-    Boolean(remarks) && ['Remarks', remarks],
+    ['Remarks', remarks],
     ['Amount', rupees(amount), { total: true }],
   ],
   exit: leaveScanAndPay,

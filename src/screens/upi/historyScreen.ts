@@ -12,7 +12,6 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { endBusy } from '../../shell/busy.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { initialsOf } from '../../shell/texts.ts';
 import type { IconName } from '../../theme/icons.ts';
 import { otherDays, periodNames, statuses, types } from './historyWords.ts';
 import { linkedAccounts } from './shared/accounts.ts';
@@ -178,7 +177,7 @@ function showRequests(requests: PendingRequest[]): void {
   const rows = requests.map(({ PAYEENAME, ...request }) => ({
     ...request,
     PAYEENAME: PAYEENAME || request.PAYEEADDR,
-    initials: initialsOf(PAYEENAME || request.PAYEEADDR),
+    face: PAYEENAME || request.PAYEEADDR,
     amount: rupees(request.MINAMOUNT),
     until: `Until ${momentText(request.EXIPRYDATETIME ?? '')}`,
   }));

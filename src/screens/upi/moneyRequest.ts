@@ -64,7 +64,7 @@ export const wantedRows = ({ receiver, payer, amount, remarks, until }: MoneyWan
   ['Request from', payer.name],
   ['UPI address', payer.address],
   ['Receive in', receiver.PAYERADDR],
-  Boolean(remarks) && ['Remarks', remarks],
+  ['Remarks', remarks],
   ['Valid until', writeDate(until, `${fernlight.user.dateformat} ${timePattern}`)],
   ['Amount', rupees(amount), { total: true }],
 ];

@@ -83,4 +83,8 @@ export interface BillPaymentRecord {
   biller_status: string;
   /** Reference of the national network: letters and digits. */
   bbps_ref_no: string;
+  /** Who was paid for, and from which account. Old payments don't tell. */
+  authenticators?: Registration['authenticators'];
+  customer_name?: string;
+  payment_account?: Registration['payment_account'];
 }

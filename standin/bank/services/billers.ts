@@ -91,12 +91,14 @@ function payBill({ additionalData, BillDeskReqBody }: PaymentRequest, phone: Pho
     billid,
     amount: payment_amount.replaceAll(',', ''),
     account,
+    authenticators,
+    customer_name: phone.customer.name,
+    payment_account,
   });
   payments(phone).unshift(payment);
   const response = {
     ...payment,
     validationid,
-    payment_account,
     bou_conv_fee: '0.00',
     source_ref_no: payment.paymentid,
     additional_info: [{ parameter_name: 'Approval number', value: payment.paymentid.slice(-6) }],

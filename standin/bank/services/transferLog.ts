@@ -71,7 +71,7 @@ export function logTransfer(phone: Phone, transfer: Transfer, status: string, tr
   log(phone).unshift({
     from: FromAcc,
     transId,
-    transDate: writeDate(new Date(), 'dd-MMM-yyyy'),
+    transDate: writeDate(new Date(), 'dd-MMM-yyyy HH:mm:ss'),
     transType: kinds[transactionType] ?? transactionType,
     status,
     transAmount: `-${plainAmount(hundredths(TranAmt))}`,

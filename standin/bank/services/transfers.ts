@@ -1,3 +1,4 @@
+import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import { hundredths, plainAmount } from '../../../src/shell/money.ts';
 import { authorised } from '../authorised.ts';
 import { credit, debit, findAccount } from '../ledger.ts';
@@ -100,7 +101,7 @@ const picture = 'R0lGODlhAQABAAAAACw=';
 const writeReceipt: Services[string] = ({ Type, RequestTxnObj: transfer, Request3FResponse: result }) => ({
   statusCode: '0',
   Type,
-  ShareText: `₹ ${transfer.amount} to ${transfer.ToAccNo || transfer.payeeName}. Reference number ${result.transUrnNo}`,
+  ShareText: `₹ ${Number(transfer.amount).toLocaleString('en-IN', { minimumFractionDigits: 2 })} to ${transfer.payeeName || transfer.ToAccNo} on ${writeDate(new Date(), 'd MMM yyyy')}. Reference number ${result.transUrnNo}`,
   DownloadResponse: { filename: `Receipt_${result.transUrnNo}`, base64FileStr: picture },
 });
 

@@ -120,7 +120,16 @@ function pay({ TxnID, ...request }: PayRequest, phone: Phone): object {
   const { transactions } = upiOf(phone);
   if (transactions.some(({ id }) => id === TxnID)) return refused('This payment has been made already.');
   const name = holderOf(payee, phone) ?? Payeename;
-  const paid = { id: TxnID, date: new Date(), payer, payee, name, amount, remarks };
+  const paid = {
+    id: TxnID,
+    reference: newReference(),
+    date: new Date(),
+    payer,
+    payee,
+    name,
+    amount,
+    remarks,
+  };
   const transaction: UpiTransaction = { ...paid, kind: 'PAY', status: 'Success' };
   const reason = move(phone, transaction);
   if (reason) transaction.status = 'Failed';
@@ -139,7 +148,7 @@ function keepContact(phone: Phone, PayeeMobileNo: string, ContactDisplayName: st
 }
 
 /** What the network has booked, or why it hasn't. */
-function report({ id, payer, payee, amount, name, date, status }: UpiTransaction): object {
+function report({ id, reference, payer, payee, amount, name, date, status }: UpiTransaction): object {
   const isDone = status === 'Success';
   const Ref = [
     {
@@ -152,20 +161,20 @@ function report({ id, payer, payee, amount, name, date, status }: UpiTransaction
     { '@type': 'PAYEE', '@addr': payee, '@regName': name },
   ];
   const Resp = { '@result': isDone ? 'SUCCESS' : 'FAILURE', Ref };
-  const Txn = { '@id': id, '@refId': newReference() };
+  const Txn = { '@id': id, '@refId': reference };
   return { 'ns2:RespPay': { Head: { '@ts': date.toISOString() }, Txn, Resp } };
 }
 
 /** The customer asks somebody for money. */
 function collect(request: PayRequest, phone: Phone): object {
   const { TxnID: id, Payeraddr: payer, Payeeaddr: payee, PayerAmount: amount, Remarks: remarks } = request;
-  const name = holderOf(payer, phone) ?? payer;
+  const [name, reference] = [holderOf(payer, phone) ?? payer, newReference()];
   upiOf(phone).transactions.unshift({
-    ...{ id, date: new Date(), payer, payee, name, amount, remarks },
+    ...{ id, reference, date: new Date(), payer, payee, name, amount, remarks },
     kind: 'COLLECT',
     status: 'Pending',
   });
-  return done({ RefID: newReference(), PayerAddr: payer, PayeeAddr: payee, Amount: amount });
+  return done({ RefID: reference, PayerAddr: payer, PayeeAddr: payee, Amount: amount });
 }
 
 /** The customer pays what somebody has asked for ("0"), or declines ("1"). */
@@ -182,7 +191,7 @@ function answerRequest(
   if (reason) return refused(reason);
   requests.splice(place, 1);
   transactions.unshift({ ...request, status: Type === '0' ? 'Success' : 'Declined' });
-  return done({ RefID: newReference() });
+  return done({ RefID: request.reference });
 }
 
 /** A payment as shops write it into a code: "upi://pay?pa=…". */

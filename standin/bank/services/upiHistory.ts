@@ -6,7 +6,7 @@ import { newReference, type UpiTransaction, upiOf } from '../upi.ts';
 import { done, opened, refused } from '../upiEnvelope.ts';
 
 function pastPayment(phone: Phone, transaction: UpiTransaction): PastPayment {
-  const { id, date, kind, payer, payee, name, amount, remarks, status } = transaction;
+  const { id, reference, date, kind, payer, payee, name, amount, remarks, status } = transaction;
   const own = phone.customer.name;
   const { accounts, removed } = upiOf(phone);
   const isPayer = accounts.concat(removed).some(({ PAYERADDR }) => PAYERADDR === payer);
@@ -14,6 +14,8 @@ function pastPayment(phone: Phone, transaction: UpiTransaction): PastPayment {
   return {
     TRANSACTIONID: id,
     TRANSACTIONDATE: writeDate(date, 'dd.MM.yyyy'),
+    TRANSACTIONTIME: writeDate(date, 'HH:mm:ss'),
+    REFERENCENO: reference,
     PAYERADDR: payer,
     PAYERNAME: isPayer ? own : name,
     PAYEEADDR: payee,

@@ -19,7 +19,7 @@ interface Props {
 export function RegisteredBillers({ run, tools, retry }: Props): JSX.Element {
   const none = (
     <EmptyState icon="bill" title="No billers yet">
-      <p>Register a biller once, and you will find his bills here.</p>
+      <p>Register a biller once, and you will find the bills here.</p>
       <Button look="secondary" run="openAddition">
         Add a biller
       </Button>

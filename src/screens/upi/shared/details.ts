@@ -73,6 +73,10 @@ export interface PastPayment {
   TRANSACTIONID: string;
   /** "24.12.2026" */
   TRANSACTIONDATE: string;
+  /** "15:05:09", where the bank still knows it. */
+  TRANSACTIONTIME?: string;
+  /** What both banks know the payment by, as the customer has read it when he paid. */
+  REFERENCENO?: string;
   PAYERADDR: string;
   PAYERNAME: string;
   PAYEEADDR: string;

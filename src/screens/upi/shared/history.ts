@@ -2,7 +2,6 @@ import { writeDate } from '../../../runtime/formats/dates.ts';
 import { dayText } from '../../../runtime/formats/days.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { rupees } from '../../../shell/amounts.ts';
-import { initialsOf } from '../../../shell/texts.ts';
 import { upiList } from './call.ts';
 import type { LinkedAccount, PastPayment } from './details.ts';
 import { shownAddress } from './payees.ts';
@@ -57,11 +56,19 @@ export async function fetchHistory(period: Period): Promise<boolean> {
 /** A payment as the list shows it. */
 export interface PaymentRow extends PastPayment {
   name: string;
-  initials: string;
+  /** The name behind his initials. */
+  face: string;
   TRANSHEADDESC: string;
   day: string;
+  /** The day with its time. */
+  moment: string;
   amount: string;
 }
+
+/** What the app writes where the customer has written nothing. */
+const fillers = ['UPI', 'PAYTOCONTACTS'];
+export const writtenRemarks = ({ REMARKS }: PastPayment): string =>
+  fillers.includes(REMARKS) ? '' : REMARKS;
 
 /** "SUCCESS" is "Success". */
 const inWords = (text = '') => fernlight.app.common.convertFirstLetterToCapital(text) || text;
@@ -78,7 +85,8 @@ export function hasPaid({ PAYERADDR, PAYEEADDR, PAYEENAME }: PastPayment): boole
 }
 
 export function rowOf(payment: PastPayment): PaymentRow {
-  const { PAYERNAME, PAYEENAME, PAYERAMOUNT, TRANSACTIONDATE } = payment;
+  const { PAYERNAME, PAYEENAME, PAYERAMOUNT, TRANSACTIONDATE, TRANSACTIONTIME = '' } = payment;
+  const date = TRANSACTIONDATE.replaceAll('.', '/');
   const PAYERADDR = shownAddress(payment.PAYERADDR);
   const PAYEEADDR = shownAddress(payment.PAYEEADDR);
   const isOut = hasPaid(payment);
@@ -91,9 +99,11 @@ export function rowOf(payment: PastPayment): PaymentRow {
     TRANSACTIONTYPE,
     STATUSDESC,
     name,
-    initials: initialsOf(name),
+    face: name,
     TRANSHEADDESC: `${STATUSDESC} (${TRANSACTIONTYPE})`,
-    day: dayText(TRANSACTIONDATE.replaceAll('.', '/')),
+    day: dayText(date),
+    moment: `${date} ${TRANSACTIONTIME}`.trim(),
+    REMARKS: writtenRemarks(payment),
     // What has come in stands out by its sign; what was only asked for hasn't.
     amount: `${isOut || STATUSDESC !== 'Success' ? '' : '+ '}${rupees(PAYERAMOUNT)}`,
   };

@@ -1,7 +1,7 @@
 import { fernlight } from '../../../runtime/namespace.ts';
 import { linkedAccounts } from './accounts.ts';
 import type { PastPayment, RepeatedPayment } from './details.ts';
-import { hasPaid } from './history.ts';
+import { hasPaid, writtenRemarks } from './history.ts';
 
 /** The customer's own account in a past payment, and the address of the other one, whoever of them has paid. */
 async function sidesOf(payment: PastPayment): Promise<RepeatedPayment | undefined> {
@@ -24,8 +24,8 @@ export async function payAgain(payment: PastPayment): Promise<void> {
 export async function collectAgain(payment: PastPayment): Promise<void> {
   const sides = await sidesOf(payment);
   if (!sides) return;
-  const { PAYERAMOUNT, REMARKS } = payment;
-  Qzr.UPIDetails.CMVPAList = { ...sides, PAYERAMOUNT, REMARKS };
+  const { PAYERAMOUNT } = payment;
+  Qzr.UPIDetails.CMVPAList = { ...sides, PAYERAMOUNT, REMARKS: writtenRemarks(payment) };
   fernlight.util.launchScreen('UPICollectOptions', 9);
 }
 
