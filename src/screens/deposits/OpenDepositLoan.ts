@@ -99,7 +99,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Loan>({
     ['Deposit number', deposit.DepositNo],
     ['Pay the loan to', account.AccountNo],
     ['Rate of interest', interest(InterestRate)],
-    remarks !== '' && ['Remarks', remarks],
+    ['Remarks', remarks],
     ['Amount', rupees(amount), { total: true }],
   ],
   exit,

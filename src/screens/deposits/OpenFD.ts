@@ -2,7 +2,7 @@ import { depositTerms } from '../../appconfig/bank/deposits.ts';
 import { chosenOption, fillField, fillSelect } from '../../kit/field/values.ts';
 import { nomineeBlock } from '../../kit/nominee/request.ts';
 import { orderRoad } from '../../kit/order/order.ts';
-import type { Row } from '../../kit/rows/rows.ts';
+import { type Row, withUnit } from '../../kit/rows/rows.ts';
 import { typedAmount } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { writtenDay } from '../../runtime/formats/days.ts';
@@ -300,11 +300,11 @@ function rowsOf(deposit: TermDeposit): Row[] {
     special !== undefined && ['Special deposit', special.DEP_TYPE],
     ['Tenure', special ? `${special.DEP_TENURE} day(s)` : `${months} month(s) ${days} day(s)`],
     // The bank says it when the deposit is opened.
-    isOpen && ['Rate of interest, %', netInterestRate],
+    isOpen && ['Rate of interest', withUnit(netInterestRate, '%')],
     ['Interest is paid', chosenText('payout')],
     ['When the deposit ends', chosenText('instruction')],
     isOpen && ['Ends on', writtenDay(maturityDate)],
-    isOpen && ['Worth then', rupees(maturityAmount)],
+    isOpen && ['Amount at maturity', rupees(maturityAmount)],
     ...nominationRows(deposit),
     ['Remarks', remarks],
     ['Amount', rupees(amount), { total: true }],

@@ -2,7 +2,7 @@ import { depositTerms } from '../../appconfig/bank/deposits.ts';
 import { fillField, isTicked } from '../../kit/field/values.ts';
 import { nomineeBlock } from '../../kit/nominee/request.ts';
 import { orderRoad } from '../../kit/order/order.ts';
-import type { Row } from '../../kit/rows/rows.ts';
+import { type Row, withUnit } from '../../kit/rows/rows.ts';
 import { isPositive, typedAmount } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { writtenDay } from '../../runtime/formats/days.ts';
@@ -221,9 +221,9 @@ function rowsOf(deposit: RecurringDeposit): Row[] {
     ['Pay from', account.AccountNo],
     ['Tenure', `${months} month(s)`],
     isOpen && ['Begins on', writtenDay(depositStartDate)],
-    isOpen && ['Rate of interest, %', interestRate],
+    isOpen && ['Rate of interest', withUnit(interestRate, '%')],
     Boolean(maturityDate) && ['Ends on', writtenDay(maturityDate)],
-    isOpen && ['Worth then', rupees(maturityAmount)],
+    isOpen && ['Amount at maturity', rupees(maturityAmount)],
     ...nominationRows(deposit),
     ['Instalment amount', rupees(amount), { total: true }],
   ];

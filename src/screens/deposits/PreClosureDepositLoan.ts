@@ -57,7 +57,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Closure>({
   rows: ({ deposit, account, remarks, owed: amount }) => [
     ['Loan', deposit.AccountNo],
     ['Pay from', account.AccountNo],
-    remarks !== '' && ['Remarks', remarks],
+    ['Remarks', remarks],
     ['Outstanding amount', rupees(amount), { total: true }],
   ],
   views: { authorise: leavablePanel },

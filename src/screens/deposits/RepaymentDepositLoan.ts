@@ -59,7 +59,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Repayment>({
   rows: ({ deposit, account, amount, remarks }) => [
     ['Loan', deposit.AccountNo],
     ['Pay from', account.AccountNo],
-    remarks !== '' && ['Remarks', remarks],
+    ['Remarks', remarks],
     ['Amount', rupees(amount), { total: true }],
   ],
   views: { authorise: leavablePanel },

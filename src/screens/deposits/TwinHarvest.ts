@@ -286,7 +286,7 @@ function rowsOf(deposit: CombinedDeposit): Row[] {
     ['Tenure', `${months} Month(s)`],
     ['Rate of interest', withUnit(terms.interestRate, '%')],
     ['Ends on', writtenDay(terms.maturityDate)],
-    ['Worth then', rupees(maturityAmount)],
+    ['Amount at maturity', rupees(maturityAmount)],
     ...nominationRows(deposit),
     ['To pay in now', rupees(amount), { total: true }],
   ];

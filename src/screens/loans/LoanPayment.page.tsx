@@ -16,7 +16,12 @@ export default (
     <View name="mode" front>
       <p>How would you like to pay?</p>
       <List id="paymentTypelist" node="PaymentType" iface="LoanPaymentType">
-        <ListRow icon="loan" title={<Text field="type" />} run="paymentTypeselectList" />
+        <ListRow
+          icon="loan"
+          title={<Text field="type" />}
+          detail={<Text field="meaning" />}
+          run="paymentTypeselectList"
+        />
       </List>
       <Notice>A payment lowers what you owe. To close a gold loan, use the Online Gold Loan menu.</Notice>
     </View>

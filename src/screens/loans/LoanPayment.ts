@@ -15,6 +15,7 @@ import type { AccountRecord } from '../../shell/accounts/record.ts';
 import { formatNumber, owedNumber, rupees } from '../../shell/amounts.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { meaningOf } from '../../shell/meanings.ts';
 import { ask, tell } from '../../shell/question.ts';
 import type { LoanPaymentTerms, PaymentMode } from './entries.ts';
 
@@ -106,7 +107,11 @@ function toDashboard(): void {
 }
 
 export function LoanPayment_Shown(): void {
-  fillList('paymentTypelist', terms.LoanPaymentMode ?? []);
+  const modes = terms.LoanPaymentMode ?? [];
+  fillList(
+    'paymentTypelist',
+    modes.map((one) => ({ ...one, meaning: meaningOf(one.type) })),
+  );
 }
 
 export function paymentTypeselectList(row: Element): void {

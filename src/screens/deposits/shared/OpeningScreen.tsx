@@ -57,7 +57,12 @@ export function OpeningScreen({
         <h2>Which deposit would you like to open?</h2>
         <div id="types">
           <List id="depositTypes" node="depositType" iface="DepositTypes">
-            <ListRow icon={icon} title={<Text field="name" />} run="chooseType" />
+            <ListRow
+              icon={icon}
+              title={<Text field="name" />}
+              detail={<Text field="meaning" />}
+              run="chooseType"
+            />
           </List>
         </div>
       </View>

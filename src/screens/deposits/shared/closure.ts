@@ -147,7 +147,7 @@ export function closureScreen({ depositType, service, node, flow, kinds, member,
       depositType === 'FD' && ['Deposit number', deposit.DepositNo],
       ['Pay the money to', account.AccountNo],
       ['Reason', reason.FeedBackDesc],
-      remarks !== '' && ['Remarks', remarks],
+      ['Remarks', remarks],
     ];
   }
 

@@ -19,6 +19,7 @@ import { callArea } from '../../../shell/callArea.ts';
 import { asList } from '../../../shell/callBank.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { ofPage } from '../../../shell/leaving.ts';
+import { meaningOf } from '../../../shell/meanings.ts';
 import { tell } from '../../../shell/question.ts';
 import { chooseAccounts, chosenAccounts, groupOf } from '../../accounts/shared/groups.ts';
 import { forgiveForm } from './accountPair.ts';
@@ -99,7 +100,9 @@ export function offerTypes(types: DepositType[]): void {
   const codes = types.map(({ code }) => code);
   fillList(
     'depositTypes',
-    types.filter(({ code }, place) => codes.indexOf(code) === place),
+    types
+      .filter(({ code }, place) => codes.indexOf(code) === place)
+      .map((type) => ({ ...type, meaning: meaningOf(type.name) })),
   );
   endBusy();
 }
