@@ -1,5 +1,5 @@
 import { demoUser, expect, test } from '../desk.ts';
-import { atHome, logIn, onScreen, open, tap } from '../hands.ts';
+import { atHome, logIn, onScreen, open, read, tap } from '../hands.ts';
 import { allMenus } from './allMenus.ts';
 
 test('no item of a menu leads nowhere', async () => {
@@ -79,10 +79,10 @@ test('the services menu says what the bank answers', async ({ desk, openApp }, {
   ] as const;
   for (const [service, body, text] of cases) {
     desk.bank.orderFault(testId, service, { body });
-    await tap(
-      page,
-      service === 'CallBackService' ? 'Ask the bank to call you' : 'Authorise government payments',
-    );
+    if (service === 'CallBackService') {
+      await tap(page, 'Ask the bank to call you');
+      await read(page, /Shall the bank call you/);
+    } else await tap(page, 'Authorise government payments');
     await expect(message).toContainText(text);
     await page.locator('#popup_ok').tap();
     await onScreen(page, 'Services');

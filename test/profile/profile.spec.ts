@@ -83,8 +83,8 @@ test('a whole number is shown after an OTP, until it is hidden or the screen is 
   await expect(page.getByText('10xxxx67')).toBeVisible();
   await expect(page.getByText('ABxxxxxx4F')).toBeVisible();
   const [aadhaar, ckyc] = [page.locator('#myProfile_AadhaarNo'), page.locator('#myProfile_CKYCNo')];
-  await expect(aadhaar).toHaveText('XXXXXXXX0124');
-  await expect(ckyc).toHaveText('XXxxx8901');
+  await expect(aadhaar).toHaveText('xxxxxxxx0124');
+  await expect(ckyc).toHaveText('xxxxx8901');
 
   const sent = requestsTo(page, 'PostLoginWorkflowWrapper');
   for (const [name, number, shown] of [
@@ -109,14 +109,14 @@ test('a whole number is shown after an OTP, until it is hidden or the screen is 
     })),
   );
   await tap(page, 'Hide the Aadhaar number');
-  await expect(aadhaar).toHaveText('XXXXXXXX0124');
+  await expect(aadhaar).toHaveText('xxxxxxxx0124');
   await expect(ckyc).toHaveText('50012345678901');
   await tap(page, /^Change MPIN/);
   await onScreen(page, 'ChangePIN');
   await typePins(page, ['2468', '8305', '8305']);
   await read(page, 'MPIN has been Successfully Changed');
   await onProfile(page);
-  await expect(ckyc).toHaveText('XXxxx8901');
+  await expect(ckyc).toHaveText('xxxxx8901');
   await tap(page, 'Back');
   await atHome(page);
 });

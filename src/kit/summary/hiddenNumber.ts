@@ -15,7 +15,7 @@ export function paintHiddenNumber(
   isWhole: boolean,
 ): void {
   showIf(Boolean(whole), row);
-  if (whole) setText(number, isWhole ? whole : masked);
+  if (whole) setText(number, isWhole ? whole : masked.replaceAll('X', 'x'));
   showIf(!isWhole, show);
   showIf(isWhole, hide);
 }

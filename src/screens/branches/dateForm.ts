@@ -78,7 +78,7 @@ export function dateRows(date: SpecialDate): Row[] {
     ['Date', date.day],
     hasMoney && ['Remind me', labelOf(date.frequency)],
     hasMoney && ['Amount', rupees(date.amount)],
-    date.remarks !== '' && ['Remarks', date.remarks],
+    ['Remarks', date.remarks],
   ];
 }
 

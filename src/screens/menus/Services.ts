@@ -3,7 +3,7 @@ import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
-import { tell } from '../../shell/question.ts';
+import { ask, tell } from '../../shell/question.ts';
 import { menus } from './menu.ts';
 
 const { load, open, backPressed } = menuScreen(menus.Services);
@@ -20,6 +20,7 @@ export function load_Services(): void {
 
 /** Asks the bank to call the customer, and shows what it says to that. */
 export async function callBackService(): Promise<void> {
+  if (!(await ask('Shall the bank call you on your registered mobile number?'))) return;
   const request = callEnvelope('0008', {
     CustID: Qzr.custDetails.custId,
     AcctNo: null,

@@ -2,9 +2,12 @@
 export const socialSchemes = {
   PMJJBY: {
     name: 'Pradhan Mantri Jeevan Jyoti Bima Yojana (PMJJBY)',
-    detail: 'Pays if you die, whatever the cause',
+    detail: 'Life cover: pays your family if you die',
   },
-  PMSBY: { name: 'Pradhan Mantri Suraksha Bima Yojana (PMSBY)', detail: 'Pays after an accident' },
+  PMSBY: {
+    name: 'Pradhan Mantri Suraksha Bima Yojana (PMSBY)',
+    detail: 'Accident cover: pays you or your family after one',
+  },
 };
 
 export type SchemeCode = keyof typeof socialSchemes;

@@ -4,6 +4,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
+import { maskIdentity } from '../../shell/masks.ts';
 import { ask, tell } from '../../shell/question.ts';
 import type { Answer, Registration } from './shared/records.ts';
 import { seenInRegistrations } from './shared/registrations.ts';
@@ -76,7 +77,7 @@ function loadCustDetail(registration: Registration): void {
     const [name, pan] = holder;
     const place = index + 1;
     const rows: Row[] = [
-      ['Pan Card', pan],
+      ['Pan Card', maskIdentity(pan)],
       ['Investor Name', name],
       place === 1 && ['E-mail ID', Qzr.custDetails.eMail],
     ];

@@ -6,6 +6,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank, type FailureRules } from '../../shell/callBank.ts';
+import { maskIdentity } from '../../shell/masks.ts';
 import { tell } from '../../shell/question.ts';
 import type { Answer, Registration } from './shared/records.ts';
 import { seenInRegistrations } from './shared/registrations.ts';
@@ -54,7 +55,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Ids>({
     ['Depository Name', depositoryName],
     ['Client ID', clientId],
     depositoryName === 'NSDL' && ['DP ID', dpId],
-    ['PAN Card', holder.pan],
+    ['PAN Card', maskIdentity(holder.pan)],
   ],
   exit: { screen: 'EasbaMenu' },
   views: { confirm: { title: 'Confirmation' } },

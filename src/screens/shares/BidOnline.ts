@@ -11,6 +11,7 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { reportStep } from '../../shell/analytics.ts';
+import { maskIdentity } from '../../shell/masks.ts';
 import { hundredths } from '../../shell/money.ts';
 import { tell } from '../../shell/question.ts';
 import { bidOrder } from './shared/bidOrder.ts';
@@ -146,7 +147,7 @@ async function takeClient(client: Registration): Promise<void> {
   paintRows('clientRows', [
     ['Depository Name', depositoryName],
     depositoryName === 'NSDL' && ['DP ID', dpId],
-    ['Pan Card', firstAcctHolderPanNumber],
+    ['Pan Card', maskIdentity(firstAcctHolderPanNumber)],
     ['Investor Name', firstAcctHolderName],
     ['E-mail ID', emailId],
   ]);

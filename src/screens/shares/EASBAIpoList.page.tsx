@@ -3,6 +3,7 @@ import { Select } from '../../kit/field/Select.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Notice } from '../../kit/notice/Notice.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
@@ -24,18 +25,22 @@ export default (
         <ListRow
           icon="stocks"
           title={<Text field="issueName" />}
-          detail={
-            <>
-              Bids until <Text kind="moment" field="issueEndDate" />
-            </>
-          }
+          detail={<Text field="window" />}
           run="openIssue"
         />
       </List>
     </View>
-    <View name="issue" footer={<Button run="lauchbid">Bid online</Button>}>
+    <View
+      name="issue"
+      footer={
+        <Button id="bidOnline" run="lauchbid">
+          Bid online
+        </Button>
+      }
+    >
       <h2 id="issueName">&nbsp;</h2>
       <Summary id="issueRows" />
+      <Notice id="closed" textId="whyClosed" hidden />
     </View>
   </Screen>
 );

@@ -6,11 +6,12 @@ import { defineViews } from '../../kit/views/views.ts';
 import { literal } from '../../runtime/messages.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { asList, type Notice } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { whyClosed } from './biddingWindow.ts';
+import { whyClosed, windowText } from './biddingWindow.ts';
 import { isOpenFor } from './shared/issueKinds.ts';
 import { fetchIssues } from './shared/issues.ts';
 import { type Category, codeOf, type Issue, type IssueKind, type Terms } from './shared/records.ts';
@@ -93,7 +94,12 @@ const categoryIn = (issue: Issue): Category | undefined =>
 export function categoryChosen(): void {
   const isChosen = typedIn('invrCatList') !== '';
   checkField('invrCatList', '', []);
-  fillList('issues', isChosen ? issues.filter(categoryIn) : issues);
+  const now = new Date();
+  const offered = isChosen ? issues.filter(categoryIn) : issues;
+  fillList(
+    'issues',
+    offered.map((issue) => ({ ...issue, window: windowText(issue, now) })),
+  );
 }
 
 export function openIssue(row: Element): void {
@@ -110,6 +116,10 @@ export function openIssue(row: Element): void {
     ['Bids until', chosen.issueEndDate],
     ['Bids in an application', chosen.noOfBidsPerApp],
   ]);
+  const reason = whyClosed(chosen, new Date());
+  setText('whyClosed', reason ?? '');
+  showIf(reason !== undefined, 'closed');
+  showIf(reason === undefined, 'bidOnline');
   views.show('issue');
 }
 

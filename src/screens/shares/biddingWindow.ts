@@ -1,9 +1,19 @@
 import { momentText, readMoment } from '../../runtime/formats/days.ts';
 import type { Issue } from './shared/records.ts';
 
+type Window = Pick<Issue, 'issueStartDate' | 'issueEndDate'>;
+
+/** The same in a list: "Bids until 5:00pm on 26 Dec 2026". */
+export function windowText({ issueStartDate: start, issueEndDate: end }: Window, now: Date): string {
+  if (!(readMoment(end) >= now.getTime())) return `Closed since ${momentText(end)}`;
+  return readMoment(start) <= now.getTime()
+    ? `Bids until ${momentText(end)}`
+    : `Bids from ${momentText(start)}`;
+}
+
 /** What an investor reads who comes too early or too late; nothing while bids are taken. */
 export function whyClosed(
-  { issueStartDate: start, issueEndDate: end }: Pick<Issue, 'issueStartDate' | 'issueEndDate'>,
+  { issueStartDate: start, issueEndDate: end }: Window,
   now: Date,
 ): string | undefined {
   const moment = Math.floor(now.getTime() / 1000) * 1000;

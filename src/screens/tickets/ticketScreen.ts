@@ -38,7 +38,7 @@ export function ticketScreen({ option, title, leave }: Tickets) {
       ['Ticket number', row.TicketNumber],
       ['Date', fernlight.app.common.formatDateString(row.Time)],
       ['Status', ticket.Status ?? row.Status],
-      Boolean(ticket.Rejected_remarks) && ['Remarks', ticket.Rejected_remarks],
+      ['Remarks', ticket.Rejected_remarks],
     ]);
     showIf(nomineeId !== '', 'ticketNominee');
     views.show('ticket');

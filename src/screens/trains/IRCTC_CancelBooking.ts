@@ -83,7 +83,6 @@ export const { proceed, leave, backPressed } = orderRoad<Cancellation>({
   ],
   rows: () => [],
   exit: { screen: 'IRCTC_Booking', animation: 9 },
-  views: { ticket: { title: 'Ticket Details' } },
   forget: () => {
     railway().CancelBookingDet = [];
   },

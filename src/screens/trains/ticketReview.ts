@@ -74,14 +74,14 @@ const travellers = () => [
 export function priceRows(total: string): Row[] {
   const { TrainFundDetails: fare, AgentServiceChrg } = railway();
   return [
-    ...(fare ? fareRows(fare, AgentServiceChrg) : []),
+    ...(fare ? fareRows(fare, AgentServiceChrg, fare.baseFare) : []),
     ['Amount to pay', rupees(total), { total: true }],
   ];
 }
 
 /** The whole booking once more, before it is paid. */
 export function paintReview(account: string, total: string): void {
-  const { TrainFundDetails: fare, UserIDDetails, GSTDetails } = railway();
+  const { UserIDDetails, GSTDetails } = railway();
   const { FormStationCode, BoardingStationCode } = SelectTrainDetails;
   paintTicket({
     journey: journeyOf(),
@@ -94,11 +94,7 @@ export function paintReview(account: string, total: string): void {
       ['Pay from', account],
     ],
     passengers: travellers(),
-    fare: [
-      // The railway has written this one for showing.
-      ['Base fare', rupees(fare?.baseFare)],
-      ...priceRows(total),
-    ],
+    fare: priceRows(total),
     gst: GSTDetails,
   });
 }

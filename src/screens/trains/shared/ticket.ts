@@ -68,12 +68,14 @@ export const isInsured = ({ travelInsuranceCharge }: Pick<Charges, 'travelInsura
   hundredths(travelInsuranceCharge) > 0;
 
 /** What the railway and the bank take. */
-export function fareRows(charges: Charges, bankCharge: unknown): Row[] {
+export function fareRows(charges: Charges, bankCharge: unknown, baseFare?: string): Row[] {
   const { totalFare, wpServiceCharge, wpServiceTax, travelInsuranceCharge, travelInsuranceServiceTax } =
     charges;
   const isWithInsurance = isInsured(charges);
+  const hasMore = baseFare !== undefined && hundredths(baseFare) !== hundredths(totalFare);
   return [
     ['Ticket fare', rupees(totalFare)],
+    hasMore && ['Base fare in it', rupees(baseFare)],
     [
       isWithInsurance ? 'Convenience Fee (Incl.GST)' : 'Convenience Fee',
       wpServiceCharge || wpServiceTax ? rupees(sumOf(wpServiceCharge, wpServiceTax)) : '',
