@@ -277,7 +277,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
     }
   }
 
-  function resultOf({ titles = {}, result }: Sending<Order>, outcome: Outcome): Result {
+  function resultOf({ titles = {}, movesMoney, result }: Sending<Order>, outcome: Outcome): Result {
     const { look, reference, time, reason } = outcome;
     // What may still fail never wears the title of a success, and a refusal neither.
     const usual = { success: '', pending: 'Not confirmed yet', failure: 'Not carried out' };
