@@ -60,6 +60,8 @@ test('a screen reads and fills its fields, and a picture that is missing leaves 
     fernlight.app.fillField('note', 'Rent');
   }, years);
   await expect(page.getByLabel('Year').locator('option')).toHaveText(['Please Select', '2025', '2026']);
+  await page.getByLabel('Year').selectOption('2026');
+  expect(await page.evaluate(() => fernlight.app.chosenOption('year'))).toBe('2026');
   await expect(page.getByLabel('Note')).toHaveValue('Rent');
   // The field shows it in capitals.
   await page.getByLabel('Vehicle number').fill('ka 01 mj-4021');

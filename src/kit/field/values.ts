@@ -12,9 +12,10 @@ export function fillField(id: string, text?: string | null): void {
   reviewConsents(field);
 }
 
-/** The answer that is chosen in a `Choice`; the empty text without one. */
+/** The answer that is chosen in a `Choice` or a `Select`; the empty text without one. */
 export function chosenOption(id: string): string {
-  return document.querySelector<HTMLInputElement>(`[name="${id}"]:checked`)?.value ?? '';
+  const chosen = `[name="${id}"]:checked, select[name="${id}"]`;
+  return document.querySelector<HTMLInputElement | HTMLSelectElement>(chosen)?.value ?? '';
 }
 
 /** Writes the detail of an option in a `Choice`, which is there only where there is one. */
