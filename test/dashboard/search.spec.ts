@@ -1,7 +1,7 @@
 import { demoUser, expect, test } from '../desk.ts';
+import { holdBack } from '../dormant/bank.ts';
 import { atHome, logIn, onScreen, open } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
-import { holdBack } from '../services/bank.ts';
 
 test('a service is found by what customers call it, opens, and leads back', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });

@@ -1,9 +1,9 @@
 import { Screen } from '../../src/kit/page/Screen.tsx';
 import { PromotionRow } from '../../src/kit/promotions/PromotionRow.tsx';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { holdBack } from '../dormant/bank.ts';
 import { onScreen } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
-import { holdBack } from '../services/bank.ts';
 
 test('promotions of a place show their kept pictures, and a tap names the place and the address', async ({
   openApp,

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { holdBack } from '../dormant/bank.ts';
 import { isReady, onScreen } from '../hands.ts';
 import { launch } from '../runtime/screens.ts';
-import { holdBack } from '../services/bank.ts';
 
 const offers = ['gold', 'cards'].map((name) => ({ image: `https://offers.mavro.example/${name}.jpg` }));
 

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, onPhone, receivedOtp, requestsTo, test } from '../desk.ts';
+import { holdBack } from '../dormant/bank.ts';
 import {
   addPicture,
   atHome,
@@ -17,7 +18,6 @@ import {
   tick,
   typeMpin,
 } from '../hands.ts';
-import { holdBack } from '../services/bank.ts';
 
 const updates = (page: Page) => onScreen(page, 'UpdatePersonalDetails_Dashboard');
 

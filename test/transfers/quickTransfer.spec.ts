@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
+import { holdBack } from '../dormant/bank.ts';
 import { authorise, fillById, isReady, logIn, onScreen, open, pressBack, read, tap, tick } from '../hands.ts';
-import { holdBack } from '../services/bank.ts';
 
 async function openForm(page: Page): Promise<void> {
   await open(page, 'TransferMenu');

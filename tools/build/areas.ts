@@ -7,7 +7,7 @@ const firstScreens = ['src/screens/onboarding/SignUp.ts', 'src/screens/login/Log
 
 /** So does what the phone, the runtime and the first screens call by name. */
 const comesWithStart = [
-  /^src\/(runtime|bridge)\//,
+  /^src\/(runtime|dormant|bridge)\//,
   /^src\/shell\/(session\/)?(?!afterLogin|availability)[^/]+$/,
   /^src\/shell\/(links\/|credentials\/(failures|voice)|device\/(appSwitch|otpReader)|partners\/shopping|users\/registration)/,
   /^src\/kit\/(carousel\/|terms\/consents)/,

@@ -24,7 +24,7 @@ export const scriptSettings: BuildOptions = {
 };
 
 /** Rooms in the order in which they may build on each other. */
-const rooms = ['src/runtime/', 'src/bridge/', 'src/shell/', 'src/kit/', 'src/screens/'];
+const rooms = ['src/runtime/', 'src/dormant/', 'src/bridge/', 'src/shell/', 'src/kit/', 'src/screens/'];
 
 export function sharedModules(): string[] {
   const room = (file: string) => rooms.findIndex((name) => sourcePath(file).startsWith(name));
@@ -77,11 +77,14 @@ export async function buildScreenScripts(screens: ScreenSource[], outdir: string
   });
 }
 
-/** Heavy widgets, one script each, which a piece loads when it is used. */
+/** Heavy widgets and services that sleep, one script each, which comes when it is first used. */
 export async function buildWidgets(outdir: string): Promise<void> {
+  const widgets = sourceFiles('.ts').filter(
+    (file) => /^src\/(widgets|dormant)\/\w+\.ts$/.test(sourcePath(file)) && !isShared(file),
+  );
   await build({
     ...scriptSettings,
-    entryPoints: ['src/widgets/*.ts'],
+    entryPoints: widgets.map((file) => ({ in: file, out: basename(file, '.ts') })),
     outdir: join(outdir, 'scripts/app'),
     plugins: [sharedReference()],
   });

@@ -1,7 +1,7 @@
+import { abandonBatch, keepExchange } from '../../dormant/offline/keep.ts';
 import { guarded, runHook } from '../hooks.ts';
 import { freeScreen } from '../loader/busy.ts';
 import { fernlight, loader, publish } from '../namespace.ts';
-import { abandonBatch, keepExchange } from '../offline/keep.ts';
 import { retrieve, store } from '../store.ts';
 import { isNull } from '../values.ts';
 import { isFromEndedSession, sessionMark } from './mark.ts';

@@ -1,7 +1,7 @@
-import { parseDate, writeDate } from '../formats/dates.ts';
-import type { Interface, InterfaceField } from '../interfaces.ts';
-import { fernlight, publish } from '../namespace.ts';
-import { isNull } from '../values.ts';
+import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
+import type { Interface, InterfaceField } from '../../runtime/interfaces.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { isNull } from '../../runtime/values.ts';
 import { isoPatterns, readIsoDate, writeIsoDate } from './dates.ts';
 
 /** The interface that a node of the screen belongs to. */
@@ -106,6 +106,6 @@ const iso = {
 };
 publish(fernlight.iso, iso);
 type Published = typeof iso;
-declare module '../namespace.ts' {
+declare module '../../runtime/namespace.ts' {
   interface Iso extends Published {}
 }

@@ -1,7 +1,7 @@
-import { fernlight, publish } from '../namespace.ts';
-import type { ServerCallback } from '../server/request.ts';
-import { retrieve, store } from '../store.ts';
-import { isNull } from '../values.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import type { ServerCallback } from '../../runtime/server/request.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { isNull } from '../../runtime/values.ts';
 import {
   cellValue,
   marks,
@@ -230,6 +230,6 @@ const offline = {
 };
 publish(fernlight.offline, offline);
 type Published = typeof offline;
-declare module '../namespace.ts' {
+declare module '../../runtime/namespace.ts' {
   interface Offline extends Published {}
 }

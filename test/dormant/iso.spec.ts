@@ -4,7 +4,7 @@ import '../../src/runtime/formats/convertDate.ts';
 import { completeDefinition, type DataNode } from '../../src/runtime/definition.ts';
 import { answerRequests } from './bank.ts';
 import { loadRules } from './interfaces.ts';
-import '../../src/runtime/iso/convert.ts';
+import '../../src/dormant/iso/convert.ts';
 import { writeDate } from '../../src/runtime/formats/dates.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
 import '../../src/runtime/server/interfaceRules.ts';

@@ -1,4 +1,4 @@
-import { fernlight, publish } from '../namespace.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
 
 /** What the phone's database takes and gives. */
 export type Value = string | number | null;
@@ -53,7 +53,7 @@ export const cellValue = (row: HTMLTableRowElement, cell: number): string =>
   row.cells[cell]?.querySelector('input')?.value ?? '';
 
 publish(fernlight.plugin, { offlineDB: 'APPSDB' });
-declare module '../namespace.ts' {
+declare module '../../runtime/namespace.ts' {
   interface Plugin {
     /** Name of the app's own database in the phone. */
     offlineDB: string;

@@ -1,9 +1,8 @@
-import { loadOnce } from './loader/scripts.ts';
-import { fernlight, publish } from './namespace.ts';
+import { loadOnce } from '../runtime/loader/scripts.ts';
+import { fernlight, publish } from '../runtime/namespace.ts';
 
 /**
- * Services that few screens use. The first call of one of these operations brings the service's script, whose
- * own operations take their places.
+ * The first call of one of these operations brings the service's script, whose own operations take their places.
  */
 function onDemand(part: object, script: string, names: string[]): void {
   const operations = part as Record<string, (...args: unknown[]) => unknown>;

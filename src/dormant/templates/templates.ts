@@ -1,4 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { isNull } from '../../runtime/values.ts';
 import {
   cellValue,
   marks,
@@ -7,9 +9,7 @@ import {
   sendStatement,
   tickedRows,
   type Value,
-} from '../../runtime/offline/table.ts';
-import { retrieve } from '../../runtime/store.ts';
-import { isNull } from '../../runtime/values.ts';
+} from '../offline/table.ts';
 
 /*
  * A customer keeps what a screen holds under a name, and gets it back there later.

@@ -1,7 +1,7 @@
 import { fernlight, loader, publish } from '../../runtime/namespace.ts';
-import { tickedRows } from '../../runtime/offline/table.ts';
 import { sendOwn } from '../../runtime/server/ownRequests.ts';
 import { retrieve, store } from '../../runtime/store.ts';
+import { tickedRows } from '../offline/table.ts';
 import { isLastStage } from './stages.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: every workflow request has a reply of its own shape.

@@ -1,8 +1,8 @@
-import { writeDate } from '../formats/dates.ts';
-import { fernlight, publish } from '../namespace.ts';
-import type { ServerRequest } from '../server/request.ts';
-import { retrieve } from '../store.ts';
-import { isNull } from '../values.ts';
+import { writeDate } from '../../runtime/formats/dates.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import type { ServerRequest } from '../../runtime/server/request.ts';
+import { retrieve } from '../../runtime/store.ts';
+import { isNull } from '../../runtime/values.ts';
 import { marks } from './table.ts';
 
 const offlinetable = 'offline_requests';
@@ -80,6 +80,6 @@ const offline = {
 };
 publish(fernlight.offline, offline);
 type Published = typeof offline;
-declare module '../namespace.ts' {
+declare module '../../runtime/namespace.ts' {
   interface Offline extends Published {}
 }
