@@ -38,6 +38,34 @@ test('payees stand by kind, can be searched, and are paid once they are active',
   await atHome(page);
 });
 
+test('a payee who was added by his bank is there, and can be paid, while the list of banks is lost', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const payee = { bentype: 'M', status: 'Active', payeephno: '9845012345', payeemmid: '9456000' };
+  const tbMbAllpayee = [
+    { ...payee, nickname: 'Mother', bankname: 'Sagar Bank' },
+    { ...payee, nickname: 'Om' },
+  ];
+  desk.bank.orderFault(testId, 'FetchAllPayee', { body: { statusCode: '0', tbMbAllpayee } });
+  const isLost = () => desk.bank.orderFault(testId, 'FetchIMPSBankName', { code: 'REX_0' });
+  isLost();
+  await page.evaluate(() => {
+    fernlight.util.store('TRANSFERFRONT', 'MMID');
+    fernlight.util.launchScreen('TransferPayeeList', 9);
+  });
+  const rows = page.locator('.pt-page-current .list-row:visible');
+  await expect(rows).toHaveText([/Mother.*Sagar Bank/, /Om/]);
+  isLost();
+  await rows.last().click();
+  await read(page, 'Service not available.');
+  await rows.last().click();
+  await onScreen(page, 'TransferImpsMmid');
+  await expect(page.locator('.pt-page-current')).toContainText('Nila Gramin Bank');
+});
+
 test('a list that the bank refuses keeps what is known; without accounts nobody can be paid', async ({
   openApp,
   desk,

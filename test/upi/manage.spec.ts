@@ -130,6 +130,13 @@ test('money is requested; requests are paid, declined and reported, and the send
   waiting.push({ ...waiting[0], id: '77', name: 'Ravi Menon', payee: 'ravi@nila', amount: '3.00' });
   await tap(page, /^Requests for you/);
   const card = (name: string) => page.locator('#requests_list_div li', { hasText: name });
+  await expect(card('Lucky Prize')).toBeVisible();
+  // A list that can't be fetched anew stays, and so does what its buttons do.
+  await page.getByRole('tab', { name: 'Payments' }).click();
+  await expect(page.locator('#payments_list_div li:visible').first()).toBeVisible();
+  desk.bank.orderFault(testId, 'UPICollectDetails', { code: 'REX_0' });
+  await page.getByRole('tab', { name: 'Requests' }).click();
+  await read(page, /./);
   await card('Lucky Prize').getByRole('button', { name: 'Spam' }).click();
   await answer(page, 'YES');
   await read(page, /VPA blocked Successfully!/);

@@ -219,7 +219,7 @@ test('an address, a contact, an account and a saved payee can each be paid', asy
   ]);
 });
 
-test('a payee is added, disabled and deleted', async ({ openApp, page }) => {
+test('a payee is added, disabled and deleted', async ({ desk, openApp, page }, { testId }) => {
   await openApp({ users: demoUser });
   await logIn(page);
   await openUpiHome(page);
@@ -242,7 +242,9 @@ test('a payee is added, disabled and deleted', async ({ openApp, page }) => {
     await row.getByRole('button', { name: 'Manage' }).click();
     await page.getByRole('dialog').getByRole('button', { name: action }).click();
   };
+  desk.bank.orderFault(testId, 'UPIRemoveBeneficiary', 'silence');
   await manage('Disable');
+  await read(page, /your payees/);
   await expect(row).toContainText('Disabled');
   await manage('Delete');
   await answer(page, 'YES');

@@ -9,8 +9,11 @@ import type { Outcome } from './outcome.ts';
  * has led him elsewhere meanwhile.
  */
 
-/** Where he sees what came of it: what he reads of the place, and the screen or the way there. */
-export type SeenIn = [place: string, way: string | (() => void | Promise<void>)];
+/**
+ * Where he sees what came of it: what he reads of the place, and the screen or the way there. A list on the order's own
+ * page answers whether it has been fetched anew.
+ */
+export type SeenIn = [place: string, way: string | (() => void) | (() => Promise<unknown>)];
 
 const dashboard: SeenIn = ['your balance', 'LandingPage'];
 
@@ -36,7 +39,7 @@ export async function showPlace([, way] = dashboard): Promise<void> {
   const hasLeft = watchScreen();
   const asked = way();
   if (!asked) return;
-  await asked;
+  if ((await asked) === true) return;
   // Where the bank can't be asked either, the order must not stand there to be confirmed again.
   if (!hasLeft()) fernlight.util.launchScreen('LandingPage', 10);
 }

@@ -10,6 +10,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
+import { areBanksKnown } from '../../shell/accounts/payees.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -32,13 +33,10 @@ let inSheet: ShownFavourite | undefined;
 
 export async function load_Favourites(): Promise<void> {
   Qzr.SelectPayee.payDetail = '';
+  // What is paid to a bank stands better with its name, but needn't wait for it.
   const banks = fernlight.app.FetchImpsBankNameViewPayee();
-  if (!(await getFavorites())) {
-    listFailed('fav_list');
-    return;
-  }
-  await banks;
-  if (fernlight.data.scrid === 'Favourites') paintFavourites();
+  if (await getFavorites()) void banks.then(paintFavourites);
+  else listFailed('fav_list');
 }
 
 /** Fetches and shows what the customer has saved. */
@@ -49,14 +47,11 @@ export async function getFavorites(): Promise<boolean> {
 }
 
 function paintFavourites(): void {
-  fillList('fav_list', savedFavourites().filter(isNamed).map(shownFavourite));
+  fillList('fav_list', savedFavourites().map(shownFavourite));
 }
 
 /** In place of the payee's MMID may stand the number of his bank. */
 const isByBank = ({ moduletype, toaccount }: Favourite) => moduletype === 'MMID' && toaccount.endsWith('000');
-
-/** Until the banks' names are there, such a payment would go out without its bank. */
-const isNamed = (favourite: Favourite) => !isByBank(favourite) || Qzr.SelectPayee.bankNameList;
 
 function shownFavourite(favourite: Favourite): ShownFavourite {
   const bankname = findBankName(Qzr.SelectPayee.bankNameList, favourite.toaccount);
@@ -109,18 +104,22 @@ function linesOf(favourite: ShownFavourite): Row[] {
 
 /** Opens the screen of the payment, which takes the favourite into its form. */
 export function NavigateToFavType(control: Element): void {
-  start(recordOf<ShownFavourite>(control));
+  void start(recordOf<ShownFavourite>(control));
 }
 
 export function payFavourite(): void {
   closeSheet(sheet);
-  if (inSheet) start(inSheet);
+  if (inSheet) void start(inSheet);
 }
 
-function start(favourite: ShownFavourite): void {
+async function start(favourite: ShownFavourite): Promise<void> {
   const { pay } = favouriteKinds[favourite.moduletype] ?? {};
   if (!pay) {
-    void tell('PLQ-INFORMATION', "This favourite can't be paid here.");
+    await tell('PLQ-INFORMATION', "This favourite can't be paid here.");
+    return;
+  }
+  if (isByBank(favourite) && !(await areBanksKnown())) {
+    await tell('PLQ-ERROR-001', 'Service not available.');
     return;
   }
   store('FAVTRANS', JSON.stringify(favourite));

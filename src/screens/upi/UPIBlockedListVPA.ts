@@ -9,14 +9,16 @@ export async function UPIBlockedListVPA_Shown(): Promise<void> {
   await showBlocked();
 }
 
-export async function showBlocked(): Promise<void> {
+/** Answers whether they have come. */
+export async function showBlocked(): Promise<boolean> {
   const fields = { MobileNo: Qzr.custDetails.mobNo };
   const blocked = await upiList<object>('BlockedVPAList', fields, { service: 'UPIBlockedVPAList' });
   if (blocked) fillList('blocked', blocked);
   else listFailed('blocked');
+  return blocked !== undefined;
 }
 
-const seenIn: SeenIn = ['your blocked addresses', () => void showBlocked()];
+const seenIn: SeenIn = ['your blocked addresses', showBlocked];
 
 export async function unblock(control: Element): Promise<void> {
   const { PAYERADDR: PayerAddr, PAYEEADDR: PayeeAddr } = recordOf(control) ?? {};

@@ -22,12 +22,12 @@ export async function UPIViewBeneficiary_Shown(): Promise<void> {
   await callGetBenefList();
 }
 
-async function callGetBenefList(): Promise<void> {
-  const hasLeft = watchScreen();
-  const payees = await savedPayees('UPIViewBeneficiary');
-  if (hasLeft()) return;
+/** Answers whether the payees have come. */
+async function callGetBenefList(when?: { anew: boolean }): Promise<boolean> {
+  const payees = await savedPayees('UPIViewBeneficiary', when);
   if (payees) paint();
   else for (const list of lists) listFailed(list);
+  return payees !== undefined;
 }
 
 function paint(): void {
@@ -69,13 +69,7 @@ async function removePayee(payee: UpiPayee): Promise<void> {
 }
 
 /** A change whose answer is lost shows in the list as the bank has it. */
-const seenIn: SeenIn = [
-  'your payees',
-  () => {
-    Qzr.UPIDetails.UPIPayeeList = [];
-    void callGetBenefList();
-  },
-];
+const seenIn: SeenIn = ['your payees', () => callGetBenefList({ anew: true })];
 
 /** Enables ("0"), disables ("1") or deletes ("2") a payee. */
 async function change({ BENIREFID }: UpiPayee, status: '0' | '1' | '2'): Promise<void> {
@@ -102,5 +96,10 @@ async function change({ BENIREFID }: UpiPayee, status: '0' | '1' | '2'): Promise
   if (!hasLeft()) paint();
 }
 
-export const upiviewbenef = { callGetBenefList, endSearch, callAddBeneficiary, openContextMenu };
+export const upiviewbenef = {
+  callGetBenefList: () => callGetBenefList(),
+  endSearch,
+  callAddBeneficiary,
+  openContextMenu,
+};
 export const backPressed = wayBack({ screen: 'UPI_LandingPage' });

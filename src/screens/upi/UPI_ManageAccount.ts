@@ -28,25 +28,19 @@ export async function UPI_ManageAccount_Shown(): Promise<void> {
 const isStandard = ({ PAYERADDR }: LinkedAccount) => Qzr.UPIDetails.vpaList[0]?.PAYERADDR === PAYERADDR;
 const takesRemittances = ({ FIRConsent }: LinkedAccount) => FIRConsent === 'Y';
 
-async function showAccounts(): Promise<void> {
-  await showAccountCards((account) => ({
+function showAccounts(when?: { anew: boolean }): Promise<boolean> {
+  const add = (account: LinkedAccount) => ({
     standard: isStandard(account) ? 'Default' : '',
     pinAction: hasPin(account) ? 'Change UPI PIN' : 'Set UPI PIN',
-  }));
+  });
+  return showAccountCards(add, when);
 }
 
 /** The list as the bank has it now, for a change whose answer is lost. */
-const seenIn: SeenIn = [
-  'your linked accounts',
-  () => {
-    Qzr.UPIDetails.vpaList = [];
-    void showAccounts();
-  },
-];
+const seenIn: SeenIn = ['your linked accounts', () => showAccounts({ anew: true })];
 
 async function usePin(control: Element): Promise<void> {
   const account = accountOf(control);
-  if (!account) return;
   if (!hasPin(account)) {
     offerPinWays(account);
     return;
@@ -64,7 +58,6 @@ interface Action {
 
 async function openActions(control: Element): Promise<void> {
   const account = accountOf(control);
-  if (!account) return;
   const actions: (Action | false)[] = [
     !isStandard(account) && { title: 'Make it the default', icon: 'favourite', run: makeStandard },
     hasPin(account) && { title: 'I forgot the UPI PIN', icon: 'pin', run: resetPin },
@@ -176,7 +169,6 @@ let ownCode = '';
 
 async function showCode(control: Element): Promise<void> {
   const account = accountOf(control);
-  if (!account) return;
   startBusy();
   const text = codeText({ address: account.PAYERADDR, name: account.PAYERNAME });
   ownCode = (await showQrCode('ownCodePicture', text)) ?? '';

@@ -162,9 +162,7 @@ function OnResetFilter(): void {
 
 /** Fetches what others ask the customer for. */
 async function callUPICollectDetails(): Promise<void> {
-  const { UPIDetails } = Qzr;
-  Object.assign(UPIDetails, { collectionList: [], AuthCollectionObj: {} });
-  const { CryptoInfo } = UPIDetails;
+  const { CryptoInfo } = Qzr.UPIDetails;
   const fields = { CryptoInfo, MobileNo: Qzr.custDetails.mobNo };
   const requests = await upiList<PendingRequest>('CollectDetails', fields, { service: 'UPICollectDetails' });
   if (requests) showRequests(requests);

@@ -1,4 +1,5 @@
 import { fernlight, guiutils, publish } from '../../runtime/namespace.ts';
+import { endBusy, startBusy } from '../busy.ts';
 import { executeFunByName } from '../byName.ts';
 import { callBank } from '../callBank.ts';
 import { tell } from '../question.ts';
@@ -30,12 +31,22 @@ async function checkBenefName(type: string, payee: Payee, callbackName: string):
  */
 async function FetchImpsBankNameViewPayee(): Promise<void> {
   const request = { AppVersion: fernlight.plugin.getAppversion() };
-  const reply = await callBank('FetchIMPSBankName', request, { background: true });
+  const reply = await callBank('FetchIMPSBankName', request, { callId: '', background: true });
   if (reply) Qzr.SelectPayee.blockout = reply;
   if (!reply?.IMPSBankName) return;
   Qzr.SelectPayee.bankNameList = reply.IMPSBankName;
   guiutils.readjustHeight();
   window.scrollTo(0, 0);
+}
+
+/** Whether somebody can be paid by his bank: its name goes with the payment. They are asked for again when they got lost. */
+export async function areBanksKnown(): Promise<boolean> {
+  const isKnown = () => (Qzr.SelectPayee.bankNameList ?? []).length > 0;
+  if (isKnown()) return true;
+  startBusy();
+  await FetchImpsBankNameViewPayee();
+  endBusy();
+  return isKnown();
 }
 
 /** Code of the customer's home branch: the end of its IFSC. */

@@ -3,8 +3,8 @@ import { pick } from '../../../kit/picker/picker.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
+import { areBanksKnown } from '../../../shell/accounts/payees.ts';
 import { reportStep } from '../../../shell/analytics.ts';
-import { endBusy, startBusy } from '../../../shell/busy.ts';
 import { tell } from '../../../shell/question.ts';
 import { askHolder, findHolder, forgetHolder } from './holder.ts';
 import { emptyForm, type ImpsBank, impsBanks, isByBank, type Kind } from './payeeForm.ts';
@@ -40,16 +40,6 @@ function setField(id: string, value: string): void {
   if (!field) return;
   field.value = value;
   checkField(id, value, []);
-}
-
-/** Whether a payee can be found by his bank. The list of banks may still be on its way, or have got lost. */
-async function areBanksKnown(): Promise<boolean> {
-  if (impsBanks().length === 0) {
-    startBusy();
-    await fernlight.app.FetchImpsBankNameViewPayee();
-    endBusy();
-  }
-  return impsBanks().length > 0;
 }
 
 /** The customer has turned between MMID and bank. */

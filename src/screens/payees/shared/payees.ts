@@ -3,6 +3,7 @@ import { leaveTo } from '../../../kit/views/wayOut.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
+import { areBanksKnown } from '../../../shell/accounts/payees.ts';
 import { asList, type CallOptions, callBank, type Notice } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 
@@ -80,15 +81,13 @@ export function knownPayees(): PayeeRecord[] {
 
 /** Fetches the payees for the lists of the page. */
 export async function showPayees(): Promise<void> {
-  const { SelectPayee } = Qzr;
-  const bankNames = SelectPayee.bankNameList ? undefined : fernlight.app.FetchImpsBankNameViewPayee();
+  // They stand better with the names that the bank has for theirs, but needn't wait for them.
+  if (!Qzr.SelectPayee.bankNameList) {
+    void fernlight.app.FetchImpsBankNameViewPayee().then(() => knownPayees().length > 0 && paintPayees());
+  }
   // A list that can't be had is not an empty one.
   if ((await fetchPayees()) || knownPayees().length > 0) paintPayees();
   else for (const { list } of payeeKinds) listFailed(list);
-  if (!bankNames) return;
-  // Payees who were added by bank can only be shown with its name.
-  await bankNames;
-  if (knownPayees().length > 0) paintPayees();
 }
 
 /** Shows the payees as they were fetched last. */
@@ -97,7 +96,7 @@ export function paintPayees(): void {
   if (!document.getElementById(payeeKinds[0].tab)) return;
   const payees = knownPayees();
   for (const { kind, list } of payeeKinds) {
-    const rows = payees.filter(({ bentype }) => bentype === kind).flatMap(rowOf);
+    const rows = payees.filter(({ bentype }) => bentype === kind).map(rowOf);
     fillList(list, rows);
     showIf(
       rows.some(({ waiting }) => waiting),
@@ -118,32 +117,29 @@ export interface PayeeRow extends PayeeRecord {
   waiting: string;
 }
 
-function rowOf(payee: PayeeRecord): PayeeRow[] {
+function rowOf(payee: PayeeRecord): PayeeRow {
   const mmid = mmidOf(payee);
-  if (payee.bentype === 'M' && !mmid) return [];
   const payeename = payee.payeename ?? '';
   const address = {
     W: [payee.benaccno],
     O: [payee.bankname, payee.benaccno],
     M: [payee.payeephno, mmid],
   }[payee.bentype];
-  return [
-    {
-      ...payee,
-      payeename,
-      mmid,
-      face: payeename || payee.nickname,
-      address: address.filter(Boolean).join(' · '),
-      waiting: payee.status === 'Inactive' ? payee.status : '',
-    },
-  ];
+  return {
+    ...payee,
+    payeename,
+    mmid,
+    face: payeename || payee.nickname,
+    address: address.filter(Boolean).join(' · '),
+    waiting: payee.status === 'Inactive' ? payee.status : '',
+  };
 }
 
-/** A payee who was added by bank shows its name; until the names are known there is nothing to show. */
-export function mmidOf({ payeemmid = '' }: Pick<PayeeRecord, 'payeemmid'>): string {
+/** A payee who was added by bank shows its name. */
+export function mmidOf({ payeemmid = '', bankname }: Pick<PayeeRecord, 'payeemmid' | 'bankname'>): string {
   if (!payeemmid.endsWith('000')) return payeemmid;
   const banks: { NBIN: string; BANK_NAM: string }[] | undefined = Qzr.SelectPayee.bankNameList;
-  return (banks && (banks.find(({ NBIN }) => NBIN === payeemmid)?.BANK_NAM ?? payeemmid)) || '';
+  return (banks ? banks.find(({ NBIN }) => NBIN === payeemmid)?.BANK_NAM : bankname) || payeemmid;
 }
 
 /** Whether the bank has activated a payee. */
@@ -164,6 +160,11 @@ export async function payTo(payee: PayeeRow): Promise<void> {
     await tell('PLQ-INFORMATION', 'Payee Inactive');
     return;
   }
+  // Only its number is known.
+  if (payee.mmid.endsWith('000') && !(await areBanksKnown())) {
+    await tell(...unavailable);
+    return;
+  }
   const chosen: ChosenPayee = {
     benName: payee.nickname,
     payeeName: payee.payeename,
@@ -171,7 +172,7 @@ export async function payTo(payee: PayeeRow): Promise<void> {
     benacctype: payee.benacctype,
     bankname: payee.bankname,
     ifsc: payee.ifsc,
-    mmid: payee.mmid,
+    mmid: mmidOf(payee),
     payeemmid: payee.payeemmid,
     mobile: payee.payeephno,
   };

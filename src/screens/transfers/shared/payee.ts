@@ -73,7 +73,7 @@ function isPayable({ benacc, mobile, payeemmid = '' }: ChosenPayee): boolean {
 
 function payeeOf({ moduletype, toaccount, field1 = '', field2, field3 }: Favourite): ChosenPayee {
   if (moduletype === 'MMID') {
-    const mmid = mmidOf({ payeemmid: toaccount }) || toaccount;
+    const mmid = mmidOf({ payeemmid: toaccount });
     const payee = { benName: field1, payeeName: field1, bankname: field2 };
     return { ...payee, mobile: field3, payeemmid: toaccount, mmid };
   }

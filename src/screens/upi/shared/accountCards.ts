@@ -8,12 +8,15 @@ export interface AccountCard extends LinkedAccount {
   missing: string;
 }
 
-/** Shows the linked accounts of the customer, each with what the screen adds to it. */
-export async function showAccountCards(add: (account: LinkedAccount) => object = () => ({})): Promise<void> {
-  const accounts = await linkedAccounts();
+/** Shows the linked accounts of the customer, each with what the screen adds to it. Answers whether they have come. */
+export async function showAccountCards(
+  add: (account: LinkedAccount) => object = () => ({}),
+  when?: { anew: boolean },
+): Promise<boolean> {
+  const accounts = await linkedAccounts(when);
   if (!accounts) {
     listFailed('upiAccounts');
-    return;
+    return false;
   }
   fillList(
     'upiAccounts',
@@ -26,10 +29,8 @@ export async function showAccountCards(add: (account: LinkedAccount) => object =
       }),
     ),
   );
+  return true;
 }
 
 /** The account on whose card a control stands. */
-export function accountOf(control: Element): LinkedAccount | undefined {
-  const address = recordOf(control)?.PAYERADDR;
-  return Qzr.UPIDetails.vpaList.find(({ PAYERADDR }) => PAYERADDR === address);
-}
+export const accountOf = (control: Element): AccountCard => recordOf<AccountCard>(control);

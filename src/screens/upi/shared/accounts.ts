@@ -17,15 +17,18 @@ export function keepAccounts(list: LinkedAccount | LinkedAccount[] | undefined):
   return accounts;
 }
 
-/** The customer's accounts; asks the bank when they aren't known. Nothing when he has read why there are none. */
-export async function linkedAccounts(): Promise<LinkedAccount[] | undefined> {
+/**
+ * The customer's accounts; asks the bank when they aren't known, or have changed: what is known stays until the new ones
+ * are there. Nothing when he has read why there are none.
+ */
+export async function linkedAccounts({ anew = false } = {}): Promise<LinkedAccount[] | undefined> {
   const { vpaList } = Qzr.UPIDetails;
-  if (vpaList.length > 0) return vpaList;
+  if (vpaList.length > 0 && !anew) return vpaList;
   const fields = { MobileNo: Qzr.custDetails.mobNo };
   const rules = { service: 'UPIAccountLink_Req', callId: 'UPIAccountLink', ladder: 'system' } as const;
   const answer = await askUpi('AccountLink', fields, rules);
   if (!answer || answer.ResponseCode === '0') return answer && keepAccounts(answer.Response);
-  if (answer.ResponseMessage === 'No Linked Accounts Available') return [];
+  if (answer.ResponseMessage === 'No Linked Accounts Available') return keepAccounts([]);
   await tell('PLQ-ERROR-001', answer.ResponseMessage || noReason);
   return undefined;
 }

@@ -61,12 +61,15 @@ export async function findPayee(address: string, check?: AddressCheck): Promise<
 }
 
 /**
- * The customer's saved payees; asks the bank when none are known. Nothing when he has read why there are none. The
- * bank's records tell by `callId` which screen has asked.
+ * The customer's saved payees; asks the bank when none are known, or they have changed. Nothing when he has read why there
+ * are none. The bank's records tell by `callId` which screen has asked.
  */
-export async function savedPayees(callId = 'FetchAllUPIPayee'): Promise<UpiPayee[] | undefined> {
+export async function savedPayees(
+  callId = 'FetchAllUPIPayee',
+  { anew = false } = {},
+): Promise<UpiPayee[] | undefined> {
   const { UPIDetails } = Qzr;
-  if (UPIDetails.UPIPayeeList.length > 0) return UPIDetails.UPIPayeeList;
+  if (UPIDetails.UPIPayeeList.length > 0 && !anew) return UPIDetails.UPIPayeeList;
   const payees = await upiList<UpiPayee>('ViewBeneficiary', {}, { service: 'UPIViewBeneficiary', callId });
   if (payees) UPIDetails.UPIPayeeList = payees;
   return payees;

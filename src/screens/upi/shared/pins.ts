@@ -1,7 +1,6 @@
 import { whileHere } from '../../../runtime/loader/watch.ts';
 import { tellMaybeChanged } from '../../../shell/credentials/maybeChanged.ts';
 import { tell } from '../../../shell/question.ts';
-import { keepAccounts } from './accounts.ts';
 import { noReason, type UpiCall, upiCall } from './call.ts';
 import type { LinkedAccount } from './details.ts';
 import { locate, position } from './device.ts';
@@ -57,14 +56,16 @@ export async function setUpiPin(account: LinkedAccount, card?: CardProof): Promi
       service: 'UPIRequestMobileRegistration',
       callId: `UPISETCREAD_${payerAddr}_${txnId}`,
       afterFailure: goHome,
-      lost: () => void tellMaybeChanged().then(goHome),
+      lost() {
+        // Nobody knows whether there is a PIN now: the accounts are fetched anew.
+        Qzr.UPIDetails.vpaList = [];
+        void tellMaybeChanged().then(goHome);
+      },
     };
-    // Without an answer nobody knows whether there is a PIN now: the accounts are fetched anew then.
-    const accounts = Qzr.UPIDetails.vpaList;
-    Qzr.UPIDetails.vpaList = [];
     if (!(await upiCall('ReqRegMob', fields, rules))) return;
-    for (const known of accounts) if (known.PAYERADDR === account.PAYERADDR) known.MBEBA = 'Y';
-    keepAccounts(accounts);
+    for (const known of Qzr.UPIDetails.vpaList) {
+      if (known.PAYERADDR === account.PAYERADDR) known.MBEBA = 'Y';
+    }
     await tell('PLQ-INFORMATION', 'Your Pin has been set successfully!');
     goHome();
   });
