@@ -23,9 +23,14 @@ const standardppi = 160;
 /** What the messages are written in. Whoever has set his phone to another language reads English. */
 const languages = ['en', 'hi'];
 
+/** The newest try to read the definition files: what is still to come from one that has failed doesn't count. */
+let tries = 0;
+
 /** Reads the customer's settings, then the definition files. The last file to arrive opens the app. */
 function loadProjectDetails(): void {
   const { data } = fernlight;
+  tries += 1;
+  const current = tries;
   data.loadUserSettings();
   data.contents = {};
   const files = {
@@ -38,7 +43,11 @@ function loadProjectDetails(): void {
   data.nooffiles = Object.keys(files).length;
   for (const [id, name] of Object.entries(files)) {
     const file = { id, path: `${data.projdefpath}/${name}` };
-    fernlight.util.loadFile(file, data.loadFileSuccess, data.loadFileFail);
+    fernlight.util.loadFile(
+      file,
+      (...loaded) => current === tries && data.loadFileSuccess(...loaded),
+      () => current === tries && data.loadFileFail(),
+    );
   }
 }
 

@@ -60,9 +60,9 @@ const ends: Record<string, End> = {
       ] as typeof import('../../src/shell/navigation.ts');
       offerActions({ Rates: () => {} }, { beforeLogin: true });
     });
-    await onPhone(page, (phone) =>
-      phone.openIntent(`https://a.example/?RedirectTo=${btoa('Rates')}&isPostLogin=N`),
-    );
+    await onPhone(page, (phone) => phone.openIntent(`https://a.example/?RedirectTo=${btoa('Rates')}`));
+    // The question waits until he can see it.
+    await page.evaluate(() => fernlight.plugin.closeWebview());
     await page.getByRole('button', { name: 'YES' }).click();
   },
   async Unlock(page) {

@@ -109,7 +109,8 @@ async function checkDevice(): Promise<void> {
   if (fernlight.data.scrid !== 'Login') return;
   fernlight.app.Login.prelogin_deRegCheckCall();
   await waitUntil(() => isPreloginDeRegCheckCallDone, 3000);
-  if (fernlight.data.scrid === 'Login') endBusy();
+  // Whoever has skipped the bank's offers may be logging in already.
+  if (fernlight.data.scrid === 'Login' && !retrieve('VYLRELOGINPARAMS')?.length) endBusy();
   fernlight.app.common.getCountryLocation();
   fernlight.app.callMpinExpirydatecheck();
 }
