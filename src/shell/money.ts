@@ -19,5 +19,11 @@ export function plainAmount(value: number): string {
   return `${value < 0 ? '-' : ''}${digits.slice(0, -2)}.${digits.slice(-2)}`;
 }
 
+/**
+ * A sum that the bank has worked out, as the customer reads and confirms it. Its calculators answer more decimals than
+ * there are paise, and what leaves must be what he has read.
+ */
+export const inPaise = (sum: unknown): string => String(sum ?? '').replace(/(\.\d\d)\d+$/, '$1');
+
 /** Whether a partner's text is an amount. "1e3" would be a thousand rupees for one reader, and thirteen for another. */
 export const isPlainAmount = (amount: unknown): boolean => /^\d[\d,]*(\.\d\d?)?$/.test(String(amount ?? ''));

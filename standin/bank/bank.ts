@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { Envelope } from '../../src/runtime/server/request.ts';
 import { checkLists } from './checkLists.ts';
+import { checkSums } from './checkSums.ts';
 import { findService } from './findService.ts';
 import { inOlderForms } from './olderForms.ts';
 import { newPhone, type Phone } from './phone.ts';
@@ -77,6 +78,7 @@ function answerRequest({ fernlightHeader, fernlightBody }: Envelope, phone: Phon
   try {
     const service = findService(String(interfaceId), fernlightBody);
     if (!service) console.error(`Nobody answers ${interfaceId}, asked by ${fernlightHeader.screenId}`);
+    checkSums(fernlightBody);
     const body = serve(service, fernlightBody, phone, fault);
     checkLists(body, String(interfaceId));
     return { fernlightHeader: { ...header, status: 'success' }, fernlightBody: body };

@@ -216,7 +216,7 @@ test('a Twin Harvest deposit costs what the bank has calculated; without an answ
   await logIn(page);
   await openMenu(page, 'Twin Harvest', /^Normal/);
   await tap(page, 'Calculate');
-  await expect(page.locator('#calculation')).toContainText('467.29');
+  await expect(page.locator('#calculation')).toContainText('467.28');
   await page.locator('#months').selectOption('24');
   await expect(page.getByRole('button', { name: 'Proceed' })).toBeHidden();
   await tap(page, 'Calculate');
@@ -226,6 +226,8 @@ test('a Twin Harvest deposit costs what the bank has calculated; without an answ
   await tick(page.getByLabel('No', { exact: true }));
   await tap(page, 'Next');
   await read(page, 'Would you like to open the deposit without a nominee?');
+  // The bank has calculated 438.596...
+  await expect(page.locator('#orderRows')).toContainText('₹ 438.59');
   await tick(page.getByLabel('I accept the terms'));
   await tap(page, 'Confirm');
   const refusal = { applnResponse: { status: 'success', statusCode: '1', errorMessage: 'Not on a Sunday.' } };
@@ -235,7 +237,7 @@ test('a Twin Harvest deposit costs what the bank has calculated; without an answ
   expect(sent[0].threeFactorAuthReq.Request).toMatchObject({
     CatType: 'NORMAL_TVH',
     maturityAmount: '500',
-    depositAmount: '438.6',
+    depositAmount: '438.59',
     NoNomineeDec: 'Yes',
     nomineeFlag: 'N',
   });

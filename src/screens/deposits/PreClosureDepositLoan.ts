@@ -3,6 +3,7 @@ import { fillField } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { rupees } from '../../shell/amounts.ts';
+import { inPaise } from '../../shell/money.ts';
 import { tell } from '../../shell/question.ts';
 import { chosenPair, offerPair, type Pair } from './shared/accountPair.ts';
 import { showFetched } from './shared/fetchFirst.ts';
@@ -84,7 +85,7 @@ export async function CalculatePreClosureamount(): Promise<void> {
   };
   const answer = await askLoans('eDLOSInquiryAPIcall', { eDLOSInquiryReq }, 'eDLOSInquiryResp');
   if (!answer) return;
-  const amount = String(answer.response?.OutstandingLoanAmt ?? '');
+  const amount = inPaise(answer.response?.OutstandingLoanAmt);
   if (amount === '') {
     await tell('QZR-LOGIN-TECH');
     return;

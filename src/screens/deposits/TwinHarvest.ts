@@ -13,7 +13,7 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { formatNumber, rupees } from '../../shell/amounts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { hundredths, plainAmount } from '../../shell/money.ts';
+import { hundredths, inPaise, plainAmount } from '../../shell/money.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { tell } from '../../shell/question.ts';
 import { showFetched } from './shared/fetchFirst.ts';
@@ -200,7 +200,10 @@ export async function calculateFetchData(): Promise<void> {
     { TwinHarvestDepositRequest },
     { paint: true, result: {} },
   );
-  const latest: Calculation | undefined = answer?.response;
+  const latest: Calculation | undefined = answer?.response && {
+    ...answer.response,
+    prinValue: inPaise(answer.response.prinValue),
+  };
   reports.form(`calculate_${latest ? 'success' : 'failure'}`);
   // Meanwhile nothing else can have been chosen: the screen was busy.
   if (latest) showCalculation(latest);

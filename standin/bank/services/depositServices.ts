@@ -148,10 +148,11 @@ export const services: Services = {
     },
   }),
   eDLRepaymentInquiry: () => ({ DepositRepayInqResp: ok }),
+  // With the interest to the day, which has more decimals than there are paise.
   eDLOSInquiryAPIcall: ({ eDLOSInquiryReq: { DepositLoanAccountNumber: loan } }, phone) => ({
     eDLOSInquiryResp: {
       ...ok,
-      response: { OutstandingLoanAmt: `-${plainAmount(findAccount(loans(phone), loan).balance)}` },
+      response: { OutstandingLoanAmt: `-${plainAmount(findAccount(loans(phone), loan).balance)}4` },
     },
   }),
   eDLClosureInquiry: () => ({ DepositClosureInqResp: ok }),

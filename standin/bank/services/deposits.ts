@@ -107,9 +107,9 @@ const combinedTypes: CombinedParameters = {
 };
 
 const yearly = 0.07;
-/** What must be paid in today to have an amount after so many months, in hundredths. */
+/** What must be paid in today to have an amount after so many months, with all decimals. */
 const principalOf = (maturityValue: string, months: string) =>
-  Math.round(hundredths(maturityValue) / (1 + (yearly * Number(months)) / 12));
+  Number(maturityValue) / (1 + (yearly * Number(months)) / 12);
 
 function dayIn(months: number): Date {
   const day = new Date();
@@ -244,7 +244,7 @@ export const services: Services = {
   TwinHarvestDepositCalculator: ({ TwinHarvestDepositRequest: { maturityValue, noOfMonths } }) => ({
     statusCode: '0',
     response: {
-      prinValue: plainAmount(principalOf(maturityValue, noOfMonths)),
+      prinValue: String(principalOf(maturityValue, noOfMonths)),
       interestRate: '7.00',
       maturityDate: writeDate(dayIn(Number(noOfMonths)), 'dd-MMM-yyyy'),
     },
