@@ -54,11 +54,18 @@ const statementMarkup = {
 /** Markup that the bank has sent, without anything in it that would run. */
 export const cleanMarkup = (markup: string): Promise<string> => clean(markup, pageMarkup);
 
-/** As `cleanMarkup`, for what is only read, such as terms. */
-export const cleanText = (markup: string): Promise<string> => clean(markup, textMarkup);
+/** Writes into an element what the bank has formatted and is only read, such as terms. Answers whether there is any. */
+export const writeText = (id: string, markup: string): Promise<boolean> => write(id, markup, textMarkup);
 
-/** As `cleanText`, for a statement. Its looks reach as far as the element that holds it: see `.bank-text`. */
-export const cleanStatement = (markup: string): Promise<string> => clean(markup, statementMarkup);
+/** As `writeText`, for a statement. Its looks reach as far as the element that holds it: see `.bank-text`. */
+export const writeStatement = (id: string, markup: string): Promise<boolean> =>
+  write(id, markup, statementMarkup);
+
+async function write(id: string, markup: string, allowed: object): Promise<boolean> {
+  const text = await clean(markup, allowed);
+  document.getElementById(id)!.innerHTML = text;
+  return text !== '';
+}
 
 async function clean(markup: string, allowed: object): Promise<string> {
   await loadOnce('../scripts/app/purify.js');

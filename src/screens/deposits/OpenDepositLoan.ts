@@ -13,7 +13,7 @@ import {
 import { checkField } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { cleanText } from '../../runtime/page/cleanMarkup.ts';
+import { writeText } from '../../runtime/page/cleanMarkup.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { isNull } from '../../runtime/values.ts';
 import { formatNumber, rupees } from '../../shell/amounts.ts';
@@ -184,9 +184,7 @@ async function fetchTerms({ deposit, account, amount, offer: terms }: Loan): Pro
     await tell('QZR-LOGIN-TECH');
     return false;
   }
-  const markup = await cleanText(fragment);
-  document.getElementById('loanTerms')!.innerHTML = markup;
-  showIf(markup !== '', 'readTerms');
+  showIf(await writeText('loanTerms', fragment), 'readTerms');
   return true;
 }
 

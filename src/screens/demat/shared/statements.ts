@@ -1,4 +1,4 @@
-import { cleanStatement } from '../../../runtime/page/cleanMarkup.ts';
+import { writeStatement } from '../../../runtime/page/cleanMarkup.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../../runtime/page/visibility.ts';
 import { retrieve } from '../../../runtime/store.ts';
@@ -63,8 +63,7 @@ export async function showStatement(page: keyof typeof pages, request: Request =
     show('lostStatement');
     return;
   }
-  const markup = await cleanStatement(answer.content || '');
-  document.getElementById('statement')!.innerHTML = keepDates(markup);
-  showIf(markup !== '', 'statement');
-  showIf(markup === '', 'emptyStatement');
+  const isThere = await writeStatement('statement', keepDates(answer.content || ''));
+  showIf(isThere, 'statement');
+  showIf(!isThere, 'emptyStatement');
 }
