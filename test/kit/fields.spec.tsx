@@ -34,7 +34,8 @@ test('a screen reads and fills its fields, and a picture that is missing leaves 
     ),
     script: `
       const { typedIn } = loader.modules['./src/runtime/page/text.ts'];
-      Object.assign(fernlight.app, loader.modules['./src/kit/field/values.ts'], { typedIn });
+      const { checkField } = loader.modules['./src/kit/rules/rules.ts'];
+      Object.assign(fernlight.app, loader.modules['./src/kit/field/values.ts'], { checkField, typedIn });
       fernlight.data.scrdata.billers = [{ logo: 'styles/none.png' }, { logo: 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>' }];
       fernlight.app.Order_Shown = () => fernlight.data.loadData('Billers');`,
   });
@@ -52,6 +53,16 @@ test('a screen reads and fills its fields, and a picture that is missing leaves 
   await tick(page.getByLabel('I accept'));
   await expect.poll(() => state()).toEqual(['B', true]);
   await expect(page.getByText('Please accept the Terms and Conditions')).toBeHidden();
+
+  // Nobody is asked to choose where there is nothing.
+  await page.evaluate(() => {
+    const { app } = fernlight;
+    app.fillSelect('year', []);
+    app.fillField('year');
+    app.checkField('year', app.typedIn('year'), [[Boolean, 'Please select the year.']]);
+  });
+  await expect(page.getByLabel('Year').locator('option:checked')).toHaveText('Nothing to choose from');
+  await expect(page.locator('#year_error')).toHaveText(/^The bank has sent nothing to choose from/);
 
   const years = ['2025', '2026'].map((year) => ({ val: year, desc: year }));
   await page.evaluate((options) => {

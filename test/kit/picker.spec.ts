@@ -36,6 +36,7 @@ test('one of many records is found and chosen', async ({ openApp }) => {
   await expect(rows).toHaveCount(100);
   await search.fill('KOCHI');
   await expect(rows).toHaveText(['Branch 119<b>Kochi</b>']);
+  await expect(page.getByText('1 found')).toHaveAttribute('aria-live', 'polite');
   await search.fill('nowhere');
   await expect(page.getByText('Nothing found.')).toBeVisible();
   await page.evaluate(() => backPressed());

@@ -24,6 +24,12 @@ test('payees stand by kind, can be searched, and are paid once they are active',
   await expect(rows).toHaveText([/With an MMID.*9123456/, /With a bank.*Nila Gramin Bank/]);
   await page.getByRole('searchbox').fill('gramin');
   await expect(rows).toHaveText([/With a bank/]);
+  await page.getByRole('searchbox').fill('nobody');
+  await expect(page.locator('#payeeListMMID_found')).toHaveText('Nothing found.');
+  await expect(page.getByRole('heading', { name: 'No payees found' })).toBeHidden();
+  // A number is found with the gaps in which people write it.
+  await page.getByRole('searchbox').fill('98450 12345');
+  await expect(page.locator('#payeeListMMID_found')).toHaveText('2 found');
   await page.getByRole('tab', { name: 'Other banks' }).click();
   await expect(rows).toHaveText([/Shop<i>Sagar<\/i> · 222/]);
   await page.getByRole('tab', { name: 'This bank' }).click();

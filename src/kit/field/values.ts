@@ -1,6 +1,6 @@
 import type { Option } from '../../runtime/page/options.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { checkField } from '../rules/rules.ts';
+import { checkField, nothingToChoose } from '../rules/rules.ts';
 import { reviewConsents } from '../terms/consents.ts';
 
 /** Writes into a field, or empties it: the bank has null for nothing. What was wrong with the former text is forgotten. */
@@ -37,11 +37,19 @@ export function checkTerms(
   return checkField(id, isTicked(id) ? 'y' : '', [[Boolean, text]], errorId);
 }
 
-/** Offers these entries in a `Select`. One that asks for a choice stays in front of them. */
+/**
+ * Offers these entries in a `Select`. One that asks for a choice stays in front of them. Where the bank has sent nothing to
+ * choose from, the customer sees that before he fills in the rest, and `checkField` doesn't ask him to choose.
+ */
 export function fillSelect(id: string, options: Option[]): void {
   const list = document.getElementById(id) as HTMLSelectElement | null;
   if (!list) return;
-  const prompts = [...list.options].filter(({ value }) => value === '');
-  list.replaceChildren(...prompts, ...options.map(({ val, desc }) => new Option(desc, val)));
-  list.selectedIndex = options.length + prompts.length > 0 ? 0 : -1;
+  const prompts = [...list.options].filter(({ value, label }) => value === '' && label !== nothingToChoose);
+  const entries = options.map(({ val, desc }) => new Option(desc, val));
+  list.replaceChildren(
+    ...(entries.length > 0 ? [] : [new Option(nothingToChoose, '')]),
+    ...prompts,
+    ...entries,
+  );
+  list.selectedIndex = 0;
 }

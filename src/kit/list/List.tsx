@@ -65,13 +65,17 @@ export function List({
   return (
     <div id={`fgp_${id}_main`} class={`listbox${hidden ? ' dispnone' : ''}`}>
       {search && (
-        <Field
-          kind="search"
-          id={`${id}_search`}
-          label={search}
-          with={[id, searchFrom]}
-          on={{ input: 'searchList' }}
-        />
+        <>
+          <Field
+            kind="search"
+            id={`${id}_search`}
+            label={search}
+            hint={searchFrom > 1 ? `Please enter minimum ${searchFrom} characters.` : undefined}
+            with={[id, searchFrom]}
+            on={{ input: 'searchList' }}
+          />
+          <p id={`${id}_found`} class="list-found" role="status" />
+        </>
       )}
       {rows}
       {empty && (

@@ -1,6 +1,7 @@
 import { paintedIn } from '../../runtime/data/rowElements.ts';
 import type { DataRecord } from '../../runtime/data/tree.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { fillField } from '../field/values.ts';
 
@@ -9,9 +10,22 @@ function searchList(list: string, from: number, field: HTMLInputElement): void {
   const text = field.value.trim();
   // Every search begins with all records of the page, so the other lists show theirs in full again.
   for (const other of Object.keys(fernlight.data.scrmetadata.containersmap)) {
-    if (other !== list) fillField(`${other}_search`);
+    if (other === list) continue;
+    fillField(`${other}_search`);
+    sayFound(other, false);
   }
-  fernlight.util.searchRecords(list, text.length < from ? '' : text);
+  const isSearch = text !== '' && text.length >= from;
+  fernlight.util.searchRecords(list, isSearch ? text : '');
+  sayFound(list, isSearch);
+}
+
+/** Tells what a search has left of a list, also to who can't see it. That there are no records at all is another thing. */
+export function sayFound(list: string, isSearch: boolean): void {
+  const { totalrecs } = fernlight.data.scrmetadata.containersmap[list];
+  const found = totalrecs > 0 ? `${totalrecs} found` : 'Nothing found.';
+  setText(`${list}_found`, isSearch ? found : '');
+  document.getElementById(`${list}_found`)?.classList.toggle('unseen', totalrecs > 0);
+  if (isSearch) hide(`fgp_${list}_empty`);
 }
 
 /** The record that a list shows in the row around a control: `recordOf<Payee>(row)` where the list holds payees. */
@@ -31,6 +45,7 @@ export function fillList(id: string, records: object[]): void {
   data.getContainerData(id, 0, 'C');
   const search = document.getElementById(`${id}_search`) as HTMLInputElement | null;
   if (search?.value) search.dispatchEvent(new Event('input', { bubbles: true }));
+  else sayFound(id, false);
 }
 
 /** Takes the records away while others are on their way. Nobody knows yet whether there are any. */

@@ -25,6 +25,7 @@ export function growingList<Item>({ load, show, choose, empty }: GrowingList<Ite
   const list = document.createElement('div');
   const end = document.createElement('p');
   end.className = 'picker-end';
+  end.setAttribute('role', 'status');
   list.append(end);
   let page = 0;
   const watcher = new IntersectionObserver((sights) => {

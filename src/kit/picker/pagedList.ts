@@ -77,6 +77,7 @@ const firstOf = (page: number) => page - ((page - 1) % shown);
 function note(text: string): HTMLElement {
   const end = document.createElement('p');
   end.className = 'picker-end';
+  end.setAttribute('role', 'status');
   end.textContent = text;
   return end;
 }

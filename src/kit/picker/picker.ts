@@ -54,12 +54,29 @@ export function pick<Item>(options: PickerOptions<Item>): Promise<Item | undefin
       const { title, detail = '' } = show(item);
       return [title, detail, also(item)].join('\n').toLowerCase();
     };
+    const news = document.createElement('p');
+    news.className = 'unseen';
+    news.setAttribute('aria-live', 'polite');
+    /** Tells who can't see it what a search has found. A list without anything says so itself. */
+    const tellFound = ({ length }: Item[]) => {
+      const isAll = Array.isArray(from) && length < pageSize;
+      news.textContent = length > 0 ? `${length}${isAll ? '' : ' or more'} found` : '';
+    };
     const listOf = (text: string) => {
       const rest = { show, choose, empty };
       if (group && Array.isArray(from)) return groupedList({ items: from, group, ...rest });
       if ('turn' in from) return pagedList({ load: (page) => from.turn(text, page), ...rest });
       const load = Array.isArray(from) ? pagesOf(from, textOf) : from;
-      return growingList({ load: (page) => load(text, page), ...rest });
+      const list: HTMLElement = growingList({
+        async load(page) {
+          const found = await load(text, page);
+          // An earlier search may be answered later.
+          if (text && page === 1 && list === content.lastChild) tellFound(found);
+          return found;
+        },
+        ...rest,
+      });
+      return list;
     };
     const content = document.createElement('div');
     content.className = 'picker';
@@ -72,6 +89,7 @@ export function pick<Item>(options: PickerOptions<Item>): Promise<Item | undefin
       };
       const wait = Array.isArray(from) ? 0 : pause;
       content.classList.add('picker-searched');
+      content.prepend(news);
       content.prepend(searchField({ label: search, from: searchFrom, hint: searchHint, wait, start }));
     }
     const sheet = openNewSheet('picker', title, content);

@@ -34,10 +34,20 @@ export function firstBroken<Value>(value: Value, rules: Rule<Value>[]): string |
   return broken && faultOf(value, broken);
 }
 
+/** Stands in a drop-down for which the bank has sent no entries. */
+export const nothingToChoose = 'Nothing to choose from';
+
+const isWithoutChoice = (field: Element | null): boolean =>
+  field instanceof HTMLSelectElement && field.options[0]?.label === nothingToChoose;
+
 /** Marks a field that breaks a rule and says so below it. Answers whether all rules hold. */
 export function checkField(id: string, value: string, rules: Rule[], errorId = `${id}_error`): boolean {
   const field = document.getElementById(id);
-  const text = lengthFault(field, value) ?? amountFault(field) ?? firstBroken(value, rules);
+  const fault = lengthFault(field, value) ?? amountFault(field) ?? firstBroken(value, rules);
+  const text =
+    fault !== undefined && isWithoutChoice(field)
+      ? 'The bank has sent nothing to choose from. Please try again later.'
+      : fault;
   markField(field, text !== undefined);
   showErrorBox(errorId, text === undefined ? 'HIDE' : 'SHOW', text);
   // A form checks all its fields first.

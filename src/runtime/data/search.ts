@@ -25,7 +25,8 @@ function searchRecords(id: string, text: string): void {
   const { data, util } = fernlight;
   const { nodesmap } = data.scrmetadata;
   const container = containerOf(id);
-  const wanted = text.toUpperCase();
+  // A number is found with the gaps in which people write it.
+  const wanted = /\d/.test(text) ? text.toUpperCase().replace(/\s+/g, '') : text.toUpperCase();
   let interfaceId = nodesmap[container.nodes[0]]?.ifaceid;
   restoreRecords(interfaceId);
   if (wanted !== '' && hasRows(container)) {
@@ -44,6 +45,9 @@ function searchRecords(id: string, text: string): void {
   data.loadData(interfaceId);
 }
 
+const isIn = (text: string, wanted: string): boolean =>
+  (/\d/.test(wanted) ? text.replace(/\s+/g, '') : text).includes(wanted);
+
 /** The record, when one of its fields or of its child records in the list holds the upper-case text. */
 function searchNodeRecords(
   record: DataRecord,
@@ -59,7 +63,7 @@ function searchNodeRecords(
       if (isList || !nodes.includes(name)) continue;
       if (!reached.includes(name)) reached.push(name);
       if (searchNodeRecords(record, value, wanted, nodes, reached)) return record;
-    } else if (String(value).toUpperCase().includes(wanted)) return record;
+    } else if (isIn(String(value).toUpperCase(), wanted)) return record;
   }
   return undefined;
 }

@@ -29,6 +29,9 @@ export function SearchPanel(): JSX.Element {
         label="What would you like to do?"
         on={{ input: 'searchServices', focusout: 'onblurofsrch' }}
       />
+      <div class="unseen">
+        <p id="searchList_found" role="status" />
+      </div>
       <List id="searchList" node="Searchitems" iface="DashBoardSearchItems">
         <ListRow icon="service" title={<Text field="moduleName" />} run="onclickofsrchList" />
       </List>

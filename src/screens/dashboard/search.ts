@@ -1,5 +1,5 @@
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
-import { recordOf } from '../../kit/list/list.ts';
+import { recordOf, sayFound } from '../../kit/list/list.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { getRowElement } from '../../runtime/data/rowElements.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -70,6 +70,7 @@ export function searchServices(field: HTMLInputElement): void {
   const text = field.value.trim();
   const isSearch = text.length >= 2 && fernlight.app.regex(QzrPattern.alphaNumeric, text);
   fernlight.util.searchRecords('searchList', isSearch ? text : '');
+  sayFound('searchList', isSearch && Qzr.searchModule !== undefined);
   const found: FoundEntry[] = fernlight.data.scrdata.Searchitems ?? [];
   showIf(isSearch && found.length > 0, results);
   // While the services are on their way, nobody knows.

@@ -1,6 +1,5 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
-import { Field } from '../../kit/field/Field.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { MpinSheet } from '../../kit/mpinSheet/MpinSheet.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
@@ -15,18 +14,12 @@ export default (
       <IssueKinds run="chooseKind" />
     </View>
     <View name="list">
-      <Field
-        id="bidSearch"
-        kind="search"
-        label="Search Bid ID"
-        placeholder="Enter Bid ID"
-        hint="Please enter minimum 3 characters."
-        on={{ input: 'bidsearch' }}
-      />
       <List
         id="bidrefdetail"
         node="ipoDetail"
         iface="eASBAIssueList"
+        search="Search Bid ID"
+        searchFrom={3}
         empty={<EmptyState icon="stocks" title="No applications" />}
       >
         <ApplicationRow run="openApplication" />

@@ -110,7 +110,7 @@ export async function chooseKind(picked: IssueKind): Promise<void> {
   kind = picked;
   const applications = await fetchApplications();
   if (!applications) return;
-  fillField('bidSearch');
+  fillField('bidrefdetail_search');
   // One that doesn't tell its kind is better seen twice than never.
   const other = codeOf(kind === 'IPO' ? 'RIGHTS' : 'IPO');
   fillList(
@@ -126,12 +126,6 @@ async function callEASBAIpoListt(): Promise<void> {
   reportStep('bid_application_status_click');
   const issueDtls = (await fetchIssues(kind, { background: true })) ?? [];
   store('CHECKGetIssueList', JSON.stringify({ issueDtls }));
-}
-
-/** One or two characters would find nearly everything. */
-export function bidsearch({ value }: HTMLInputElement): void {
-  const text = value.trim();
-  if (text.length > 2 || value === '') fernlight.util.searchRecords('bidrefdetail', text);
 }
 
 export async function openApplication(row: Element): Promise<void> {
