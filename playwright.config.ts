@@ -6,6 +6,8 @@ export default defineConfig<DeskOptions>({
   testDir: 'test',
   testIgnore: '**/test/engines/**',
   fullyParallel: true,
+  // A test waits more than it works, for the app as for the bank.
+  workers: '100%',
   forbidOnly: !!process.env.CI,
   // A busy machine may be late with a movement or a picture; a fault comes back every time.
   retries: process.env.CI ? 2 : 0,

@@ -26,7 +26,8 @@ test('the map follows the vehicle that the customer looks at', async ({ openApp,
   const front = page.locator('#trackVehicleCard .swiper-slide-active');
   await expect(front).toContainText('TN09C5530');
   const plaza = (name: string) => page.getByRole('button', { name });
-  await plaza('Krishnagiri toll plaza').click();
+  await expect(plaza('Krishnagiri toll plaza')).toBeVisible();
+  // The note of a single place is open by itself.
   await expect(page.locator('.map-note')).toHaveText(
     /Toll Plaza Name : Krishnagiri toll plaza\s*Vehicle No : TN09C5530\s*Toll ID : 203/,
   );
