@@ -1,5 +1,5 @@
 import { fernlight, publish } from '../runtime/namespace.ts';
-import type { ServerRequest } from '../runtime/server/request.ts';
+import type { RequestParts } from '../runtime/server/request.ts';
 import { handOver } from './container.ts';
 
 /** The members of the container that protect what they carry in their own way. */
@@ -9,11 +9,11 @@ const carriers: Record<string, string> = {
 };
 
 /** Requests that the container has and has not answered yet. */
-const underway = new Map<string, ServerRequest>();
+const underway = new Map<string, RequestParts>();
 let sent = 0;
 
 /** Hands a request to the container, with a record that comes back beside the answer. */
-function nativePostRequest(...request: ServerRequest): void {
+function nativePostRequest(...request: RequestParts): void {
   const [preqinterfaceid, prespinterfaceid, preqstr, ppaintresp, pcallid, pasync] = request;
   sent += 1;
   const pcallback = `id${Date.now()}${sent}`;

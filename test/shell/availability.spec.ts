@@ -2,6 +2,8 @@ import { expect, test } from '@playwright/test';
 import { findFunction } from '../../src/runtime/hooks.ts';
 import { fernlight, loader } from '../../src/runtime/namespace.ts';
 import '../../src/runtime/messages.ts';
+import '../../src/screens/billers/entries.ts';
+import '../../src/screens/schemes/entries.ts';
 import '../../src/shell/analytics.ts';
 import '../../src/shell/availability.ts';
 import '../../src/shell/deviceFacts.ts';

@@ -24,7 +24,7 @@ function isReplay(requestInterface: string): boolean {
 
 /** Decides whether a finished exchange belongs into the queue. */
 export function keepExchange(request: ServerRequest, status: string, body?: object): void {
-  const [requestInterface, , envelope, , , , callback] = request;
+  const { requestInterface, envelope, callback } = request;
   const { offline, server } = fernlight;
   // What the queue itself sends is in it already.
   if (callback === offline.postservercallback) return;
@@ -37,7 +37,7 @@ export function keepExchange(request: ServerRequest, status: string, body?: obje
 }
 
 /** A request of the queue ended without an answer to it: the rest of its batch stays for another time. */
-export function abandonBatch([, , , , , , callback]: ServerRequest): void {
+export function abandonBatch({ callback }: ServerRequest): void {
   const { offline } = fernlight;
   if (callback === offline.postservercallback) offline.initializeOfflinestore();
 }

@@ -1,7 +1,7 @@
 import { fernlight, publish } from '../namespace.ts';
 import { retrieve } from '../store.ts';
 import { isLoggedIn, markLogin } from './mark.ts';
-import type { ServerRequest } from './request.ts';
+import { partsOf, type RequestParts, requestOf, type ServerRequest } from './request.ts';
 
 /*
  * The container carries requests only once it holds a nonce of the bank for this run. Requests that come
@@ -15,8 +15,8 @@ const patience = 60_000;
 let giveUp: ReturnType<typeof setTimeout>;
 
 /** Takes a request that has to wait. The first one opens the way for all that follow meanwhile. */
-function fnServerAvailable(...request: ServerRequest): void {
-  waiting.push(request);
+function fnServerAvailable(...parts: RequestParts): void {
+  waiting.push(requestOf(parts));
   clearTimeout(giveUp);
   giveUp = setTimeout(failWaiting, patience);
   if (waiting.length === 1) findServer();
@@ -94,13 +94,13 @@ function takeWaiting(): ServerRequest[] {
 }
 
 function failWaiting(): void {
-  for (const request of takeWaiting()) fernlight.server.postRequestFailure(...request);
+  for (const request of takeWaiting()) fernlight.server.postRequestFailure(...partsOf(request));
 }
 
 function sendWaiting(): void {
   const { app, server } = fernlight;
   for (const request of takeWaiting()) {
-    const interfaceId = String(request[2].fernlightHeader.interfaceId);
+    const interfaceId = String(request.envelope.fernlightHeader.interfaceId);
     const needsLogin = server.getSessionFlag(interfaceId) === 'Y' && !isLoggedIn();
     if (needsLogin && typeof app.loginOnline === 'function') logInFirst(request);
     else {
@@ -111,10 +111,11 @@ function sendWaiting(): void {
 }
 
 /** The session may have changed since the request was made, so it gets a header of now. */
-function sendOn([requestInterface, replyInterface, envelope, ...rest]: ServerRequest): void {
+function sendOn(request: ServerRequest): void {
   const { data, server } = fernlight;
+  const { envelope } = request;
   const fernlightHeader = server.getHeader(String(envelope.fernlightHeader.interfaceId), data.scrid);
-  server.postRequest(requestInterface, replyInterface, { ...envelope, fernlightHeader }, ...rest);
+  server.postRequest(...partsOf({ ...request, envelope: { ...envelope, fernlightHeader } }));
 }
 
 /** Lets an app that can log a customer in on the way do so, before the request goes on. */
@@ -123,9 +124,9 @@ function logInFirst(request: ServerRequest): void {
   const callBack = ({ loginStatus }: { loginStatus: boolean }) => {
     markLogin(loginStatus);
     if (loginStatus && server.appSecToken === 'Y') sendOn(request);
-    else server.postRequestFailure(...request);
+    else server.postRequestFailure(...partsOf(request));
   };
-  app.loginOnline({ callBack, interfaceId: request[0] });
+  app.loginOnline({ callBack, interfaceId: request.requestInterface });
 }
 
 const server = {

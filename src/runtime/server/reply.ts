@@ -5,7 +5,13 @@ import { fernlight, loader, publish } from '../namespace.ts';
 import { retrieve, store } from '../store.ts';
 import { isNull } from '../values.ts';
 import { isFromEndedSession, sessionMark } from './mark.ts';
-import { headerInterfaceId, type ServerError, type ServerRequest } from './request.ts';
+import {
+  headerInterfaceId,
+  type RequestParts,
+  requestOf,
+  type ServerError,
+  type ServerRequest,
+} from './request.ts';
 import { inUsualForms } from './usualForms.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
@@ -24,7 +30,7 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** Nothing when the answer is no reply at all, or only a part of one. */
-function readReply(answer: unknown, [requestInterface]: ServerRequest): Reply | undefined {
+function readReply(answer: unknown, { requestInterface }: ServerRequest): Reply | undefined {
   if (!isRecord(answer) || !isRecord(answer.fernlightHeader)) return undefined;
   const { status, requestKey, sessionId } = answer.fernlightHeader;
   const body = answer.fernlightBody || {};
@@ -46,13 +52,15 @@ function readReply(answer: unknown, [requestInterface]: ServerRequest): Reply | 
 function dropLateAnswer(status: string, request: ServerRequest): void {
   const { offline, server } = fernlight;
   server.serverCallCounter -= 1;
-  if (request[6] === offline.postservercallback) answerCaller({ status, errors: [], body: null }, request);
+  if (request.callback === offline.postservercallback)
+    answerCaller({ status, errors: [], body: null }, request);
 }
 
 /** The bank has answered. */
-function postRequestSuccess(answer: unknown, ...request: ServerRequest): void {
+function postRequestSuccess(answer: unknown, ...parts: RequestParts): void {
   const { server, util } = fernlight;
-  if (isFromEndedSession(request[7])) {
+  const request = requestOf(parts);
+  if (isFromEndedSession(request.session)) {
     dropLateAnswer(readReply(answer, request)?.status ?? 'servererror', request);
     return;
   }
@@ -60,31 +68,32 @@ function postRequestSuccess(answer: unknown, ...request: ServerRequest): void {
     server.serverCallCounter -= 1;
     abandonBatch(request);
     freeScreen();
-    util.displayMessage('VYL-CNT-230', () => request[6]?.unsent?.());
+    util.displayMessage('VYL-CNT-230', () => request.callback?.unsent?.());
     return;
   }
   const reply = readReply(answer, request);
   if (!reply) {
-    server.postRequestFailure(...request);
+    server.postRequestFailure(...parts);
     return;
   }
-  const callId = request[4];
   endTimedCall(request);
-  if (callId === 'Login') store('LOGIN', fernlight.plugin.sysDateTime());
+  if (request.callId === 'Login') store('LOGIN', fernlight.plugin.sysDateTime());
   server.serverCallCounter -= 1;
   loader.stopLoader();
   keepReply(reply, request);
   // As the bank wrote it: taking it into the screen changes it.
   guarded('offline queue', () => keepExchange(request, reply.status, reply.body));
-  if (reply.status === 'success') guarded(`reply of ${request[0]}`, () => takeReply(reply.body, request));
+  if (reply.status === 'success')
+    guarded(`reply of ${request.requestInterface}`, () => takeReply(reply.body, request));
   const isExpired = reply.errors.some(({ errorCode }) => errorCode === 'VYL-SMS-EX-003');
   if (isExpired && isOfThisSession(request)) endExpiredSession(reply, request);
   else answerCaller(reply, request);
 }
 
 /** The request has had no reply. */
-function postRequestFailure(...request: ServerRequest): void {
-  if (isFromEndedSession(request[7])) {
+function postRequestFailure(...parts: RequestParts): void {
+  const request = requestOf(parts);
+  if (isFromEndedSession(request.session)) {
     dropLateAnswer('servererror', request);
     return;
   }
@@ -92,12 +101,12 @@ function postRequestFailure(...request: ServerRequest): void {
   fernlight.server.serverCallCounter -= 1;
   loader.stopLoader();
   guarded('offline queue', () => keepExchange(request, 'servererror'));
-  if (request[6]) answerCaller({ status: 'servererror', errors: [], body: null }, request);
+  if (request.callback) answerCaller({ status: 'servererror', errors: [], body: null }, request);
   else fernlight.util.displayMessage('VYL-SVR-ERR');
 }
 
 /** Requests that overlap share one start time: the first answer closes it. */
-function endTimedCall([requestInterface, , , , callId]: ServerRequest): void {
+function endTimedCall({ requestInterface, callId }: ServerRequest): void {
   const start = retrieve('SERVER');
   if (isNull(start)) return;
   store('SERVER', '');
@@ -108,19 +117,18 @@ function endTimedCall([requestInterface, , , , callId]: ServerRequest): void {
 }
 
 /** What was asked before the login may be answered after it: then it says nothing about the session that has begun. */
-const isOfThisSession = (request: ServerRequest): boolean => request[7] === sessionMark();
+const isOfThisSession = (request: ServerRequest): boolean => request.session === sessionMark();
 
 function keepReply({ requestKey, sessionId, body }: Reply, request: ServerRequest): void {
   fernlight.data.scrresp = body;
   if (!isOfThisSession(request)) return;
-  const isAsync = request[5];
-  if (!isAsync && requestKey !== undefined) store('SERVER.REQUESTKEY', requestKey);
+  if (!request.async && requestKey !== undefined) store('SERVER.REQUESTKEY', requestKey);
   if (sessionId !== undefined) store('SERVER.SESSIONID', sessionId);
 }
 
 /** Brings a good reply into the screen's data, and into the screen when the request asked for that. */
 function takeReply(body: Body, request: ServerRequest): void {
-  const [requestInterface, replyInterface, envelope, paint, , , , , opening] = request;
+  const { requestInterface, replyInterface, envelope, paint, opening } = request;
   const { app, data, iso, server, util } = fernlight;
   // Some services answer a plain list. It has no nodes to keep or to show.
   if (Array.isArray(body)) return;
@@ -163,7 +171,7 @@ type Answer = Pick<Reply, 'status' | 'errors' | 'body'>;
  * that can't digest its reply must not leave the customer with a busy indicator.
  */
 function answerCaller({ status, errors, body }: Answer, request: ServerRequest): void {
-  const [requestInterface, , , , callId, , callback] = request;
+  const { requestInterface, callId, callback } = request;
   try {
     callback?.(callId, fernlight.util.getIfaceId(requestInterface), status, errors, body);
   } catch (error) {
@@ -176,7 +184,7 @@ function answerCaller({ status, errors, body }: Answer, request: ServerRequest):
 function endExpiredSession(reply: Reply, request: ServerRequest): void {
   const { app, server, util } = fernlight;
   runHook(app, 'sessionerror');
-  if (request[1] === 'UPISessionCheck' && request[6]) {
+  if (request.replyInterface === 'UPISessionCheck' && request.callback) {
     answerCaller(reply, request);
     return;
   }

@@ -26,8 +26,23 @@ export interface Envelope {
   fernlightBody: any;
 }
 
-/** A request on its way to the bank, in the order in which each step hands it to the next. */
-export type ServerRequest = [
+/** A request on its way to the bank. */
+export interface ServerRequest {
+  requestInterface: string;
+  replyInterface: string;
+  envelope: Envelope;
+  paint: 'Y' | 'N';
+  callId: string;
+  async: boolean;
+  callback: ServerCallback | null;
+  /** The session that has sent it; the way to the bank adds it. */
+  session?: number;
+  /** The opening of the page that has sent it, added likewise. */
+  opening?: number;
+}
+
+/** The same as the published operations take it: apps and containers that put their own in place rely on the order. */
+export type RequestParts = [
   requestInterface: string,
   replyInterface: string,
   envelope: Envelope,
@@ -35,10 +50,26 @@ export type ServerRequest = [
   callId: string,
   async: boolean,
   callback: ServerCallback | null,
-  /** The session that has sent it; the way to the bank adds it. */
   session?: number,
-  /** The opening of the page that has sent it, added likewise. */
   opening?: number,
+];
+
+export function requestOf(parts: RequestParts): ServerRequest {
+  const [requestInterface, replyInterface, envelope, paint, callId, async, callback, session, opening] =
+    parts;
+  return { requestInterface, replyInterface, envelope, paint, callId, async, callback, session, opening };
+}
+
+export const partsOf = (request: ServerRequest): RequestParts => [
+  request.requestInterface,
+  request.replyInterface,
+  request.envelope,
+  request.paint,
+  request.callId,
+  request.async,
+  request.callback,
+  request.session,
+  request.opening,
 ];
 
 /** The name under which the bank knows a service. */

@@ -3,7 +3,7 @@ import { fernlight, loader, publish } from '../namespace.ts';
 import { retrieve, store } from '../store.ts';
 import { copyJSONObject, isNull } from '../values.ts';
 import { isFromEndedSession, isLoggedIn, sessionMark } from './mark.ts';
-import type { Envelope, ServerCallback, ServerRequest } from './request.ts';
+import { type Envelope, partsOf, type RequestParts, requestOf, type ServerCallback } from './request.ts';
 
 /** A service that the bank offers only to customers who are logged in is tried this often without a login. */
 const triesWithoutLogin = 5;
@@ -91,29 +91,30 @@ function sendRequest(
 }
 
 /** Hands a request to the container; while that can't carry it yet, the way is opened first. */
-function postRequest(...request: ServerRequest): void {
+function postRequest(...parts: RequestParts): void {
   const { app, plugin, server } = fernlight;
-  request[7] ??= sessionMark();
-  request[8] ??= fernlight.data.opening;
+  const request = requestOf(parts);
+  request.session ??= sessionMark();
+  request.opening ??= fernlight.data.opening;
   // It had to wait, and its customer is gone.
-  if (isFromEndedSession(request[7])) {
+  if (isFromEndedSession(request.session)) {
     server.serverCallCounter -= 1;
     return;
   }
   runHook(app, 'preRequestCall');
-  const interfaceId = String(request[2].fernlightHeader.interfaceId);
+  const interfaceId = String(request.envelope.fernlightHeader.interfaceId);
   const needsLogin =
     retrieve('FERNLIGHTOFFLINESUPPORT') === 'Y' &&
     server.getSessionFlag(interfaceId) === 'Y' &&
     !isLoggedIn() &&
-    request[0] !== 'Login' &&
+    request.requestInterface !== 'Login' &&
     (server.callStackCount[interfaceId] ?? 0) < triesWithoutLogin;
   if (server.appSecToken !== 'Y' || needsLogin) {
-    server.fnServerAvailable(...request);
+    server.fnServerAvailable(...partsOf(request));
     return;
   }
   server.callStackCount[interfaceId] = 1;
-  plugin.nativePostRequest(...request);
+  plugin.nativePostRequest(...partsOf(request));
 }
 
 const server = {

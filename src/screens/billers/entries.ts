@@ -1,5 +1,7 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
+import { offerModules } from '../../shell/availability.ts';
 import { offerActions } from '../../shell/navigation.ts';
 
 /** Opens the form for another biller, without one of an earlier payment in it. */
@@ -9,6 +11,15 @@ function openAddition(): void {
 }
 
 offerActions({ addBiller: openAddition });
+offerModules({
+  TNEB: {
+    event: ['tneb', 'tneb_click'],
+    open: () => {
+      reportStep('tneb', 'tneb_click');
+      fernlight.util.launchScreen('TNEBMenu', 9);
+    },
+  },
+});
 
 const app = { openAddition };
 publish(fernlight.app, app);

@@ -3,6 +3,7 @@ import { keys } from '../../appconfig/keys.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
+import { offerModules } from '../../shell/availability.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell, tellDone } from '../../shell/question.ts';
 import { offerNewCard } from './newCard.ts';
@@ -100,6 +101,13 @@ async function removeDBCard(): Promise<void> {
   const said = reply?.twoFactorAuthRes?.DCMResponse?.Response?.desc;
   if (reply) await tellDone(said, 'The card has been removed.');
 }
+
+offerModules({
+  CARDCONTROL: {
+    event: ['card_control', 'card_control_click'],
+    open: () => fernlight.app.launchcardControl(),
+  },
+});
 
 const app = { invokeDCM };
 const common = { dbc_RegistrationWrapper, removeDBCard };

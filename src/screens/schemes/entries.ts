@@ -1,5 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { askForPartner } from '../../shell/partners/partnerStart.ts';
 import { tell } from '../../shell/question.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
@@ -21,9 +22,34 @@ async function callInitNPS(): Promise<void> {
   else await tell('PLQ-ERROR', 'Invalid Response Received');
 }
 
+async function Governmentschemeblockout(): Promise<void> {
+  const reply = await callBank(
+    'socialsecurity_BlockoutCall',
+    { userId: Qzr.custDetails.custId },
+    { callId: '', paint: true, failure: { otherStatus: ['QZR-LOGIN-TECH'] } },
+  );
+  if (!reply) return;
+  if (reply.status === 'success' && reply.statusCode === '0') {
+    fernlight.util.launchScreen('GovernmentScheme', 9);
+  } else if (reply.statusCode === '1' && reply.errorCode === 'VYL-ACTIONS-INFO') {
+    await tell('PLQ-INFO-001', reply.errorMessage);
+  } else if (
+    reply.statusCode === '1' &&
+    (reply.errorCode === 'VYL-ACTIONS-ERR' || reply.StatusCode === '1')
+  ) {
+    await tell('PLQ-ERROR', reply.errorMessage);
+  } else {
+    await tell('QZR-LOGIN-TECH');
+  }
+}
+
+const app = { Governmentschemeblockout };
 const common = { callInitNPS };
+publish(fernlight.app, app);
 publish(fernlight.app.common, common);
-type Published = typeof common;
+type PublishedApp = typeof app;
+type PublishedCommon = typeof common;
 declare module '../../runtime/namespace.ts' {
-  interface Common extends Published {}
+  interface App extends PublishedApp {}
+  interface Common extends PublishedCommon {}
 }

@@ -1,4 +1,5 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { offerModules } from '../../shell/availability.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import { askVirtualCard, report } from './shared/service.ts';
 
@@ -31,6 +32,7 @@ const app = {
   dispatchDetails: () => search('dispatch', 'DISPATCH'),
 };
 publish(fernlight.app, app);
+offerModules({ VDBC: { open: () => void open() } });
 belongsTo('customer', { members: () => ({ VirtualDBDetails: null }) });
 type Published = typeof app;
 declare module '../../runtime/namespace.ts' {
