@@ -17,7 +17,12 @@ if (!(await build())) process.exit(1);
 // Who tries the app can pay for whatever it offers.
 process.env.MAVRO_DEMO_BALANCE ??= '84250';
 const { openDesk } = await import('../standin/bank/server.ts');
-const { address } = await openDesk(Number(process.env.PORT ?? 8080));
+const port = Number(process.env.PORT ?? 8080);
+const { address } = await openDesk(port).catch((error: NodeJS.ErrnoException) => {
+  if (error.code !== 'EADDRINUSE') throw error;
+  console.error(`Another program has port ${port}. Take the next one: PORT=${port + 1} npm start`);
+  process.exit(1);
+});
 console.log(`Mavro is at ${address}`);
 
 let hasChanged = false;

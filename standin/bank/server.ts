@@ -44,7 +44,7 @@ export async function openDesk(port: number, forms?: string): Promise<Desk> {
       response.writeHead(400).end(String(error));
     }
   });
-  await new Promise<void>((resolve) => server.listen(port, resolve));
+  await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, resolve));
   return { address: `http://localhost:${(server.address() as AddressInfo).port}`, server, bank };
 }
 

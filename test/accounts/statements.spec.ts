@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { writeDate } from '../../src/runtime/formats/dates.ts';
 import { dayText } from '../../src/runtime/formats/days.ts';
 import { demoUser, expect, test } from '../desk.ts';
 import { atHome, enterDay, isReady, logIn, onScreen, tap, tick } from '../hands.ts';
@@ -131,14 +132,15 @@ test('whoever comes back from a statement finds what he has asked for', async ({
   await tap(page, 'Statement');
   await onScreen(page, 'Epassbook');
   await tick(page.getByRole('radio', { name: 'Other dates' }));
-  await enterDay(page, 'FromDate', '01-Nov-2026');
+  const from = writeDate(new Date(Date.now() - 45 * 86_400_000), 'dd-MMM-yyyy');
+  await enterDay(page, 'FromDate', from);
   await tick(page.getByRole('radio', { name: 'Money out' }));
   await tap(page, 'View');
   await onScreen(page, 'EpassbookView');
   await goBack(page);
   await onScreen(page, 'Epassbook');
   await expect(page.locator('#acc_savingss_row .swiper-slide-active')).toContainText('50100087654321');
-  await expect(page.getByLabel('From', { exact: true })).toHaveValue('01-Nov-2026');
+  await expect(page.getByLabel('From', { exact: true })).toHaveValue(from);
   await expect(page.getByRole('radio', { name: 'Money out' })).toBeChecked();
   // For another visit the form begins anew.
   await goBack(page);

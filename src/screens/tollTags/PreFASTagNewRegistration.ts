@@ -81,7 +81,7 @@ export const { proceed, leave, restart, backPressed } = orderRoad<Registration>(
     readForm,
     'confirm',
     () => {
-      report('pre_login_fastag_register_confirm_click');
+      reportStep('pre_login_fastag_register_confirm_click');
       return checkTerms('FASTagNewRegCheckbox', 'Please accept terms & conditions.', 'FASTag_TERMS_ERROR');
     },
     {
@@ -155,7 +155,7 @@ const pinCode = definePinCode('Enter_Pincode', async (PINCODE) => {
 export const getStateCity = pinCode.typed;
 
 async function readForm(): Promise<Registration | undefined> {
-  report('pre_login_fastag_register_click');
+  reportStep('pre_login_fastag_register_click');
   const ids = Object.keys(rules) as FieldId[];
   const typed = Object.fromEntries(
     ids.map((id) => [id, typedIn(id).replace(/\s+/g, ' ')]),
@@ -185,10 +185,6 @@ function requestOf({ typed, place }: Registration): object {
     CITYID: place.CITYID,
   };
   return fernlight.app.common.getFASTagReqWrapper('FastTagReq', request)!;
-}
-
-function report(event: string): void {
-  reportStep(event);
 }
 
 export const viewTermsAndConditions = (): void => showBankPage(tagTerms, 'Terms & Conditions');

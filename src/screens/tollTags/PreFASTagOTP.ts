@@ -93,7 +93,7 @@ const otp = defineOtp({
     return `Please enter the One Time Password (OTP) sent to your ${fernlight.app.getOTPMessage('', mobileNo, '')}`;
   },
   async check(typed) {
-    report('pre_login_fastag_2fa_verify_click');
+    reportStep('pre_login_fastag_2fa_verify_click');
     const request = {
       ...fernlight.app.common.getFASTagReqWrapper('FastTagReq', sender()),
       MOBILENUMBER: sender().MOBILENUMBER,
@@ -109,7 +109,7 @@ const otp = defineOtp({
 });
 
 async function nextbutton(): Promise<void> {
-  report('pre_login_fastag_next_click');
+  reportStep('pre_login_fastag_next_click');
   if (!(await customerValidate())) return;
   const mobile = typedIn('reg_mobno');
   store('PreFasTagMobileNo', mobile);
@@ -138,16 +138,12 @@ async function goOn(answer: Login): Promise<void> {
     store('PreFasTagCustDetails', tagDetails().CUSTOMERDETAILS?.[0] ?? {});
     if (redirect === 'home') await openTagHome(Response[0]);
     else {
-      report('pre_login_fastag_addvehicle_click');
+      reportStep('pre_login_fastag_addvehicle_click');
       store('preFastagAddvehicle', fernlight.data.scrid);
       openNewVehicle('');
     }
   } else if (errorMsg) await tell('PLQ-ERROR', errorMsg);
   else await tell('QZR-LOGIN-TECH');
-}
-
-function report(event: string): void {
-  reportStep(event);
 }
 
 export const PreFASTagOTP = { nextbutton, changeCountry };

@@ -164,7 +164,7 @@ export async function openNewVehicleForm(): Promise<void> {
   }
   pictures = defineTagPictures(vehiclePictures, {
     subject: () => vehicleOf(road.order.vehicle.VEHICLENUMBER),
-    report: (step) => isBeforeLogin() && report(`pre_login_fastag_addvehicle_${step}`),
+    report: (step) => isBeforeLogin() && reportStep(`pre_login_fastag_addvehicle_${step}`),
   });
   fillField('addVehicle_altMobNoInput', tagMobile({ keepsDialCode: true }));
   if (!isBeforeLogin() && findAccounts({ kinds: ['SB'] }).length === 0) {
@@ -263,7 +263,7 @@ function openPayment({ kind }: TagOrder): boolean {
 }
 
 function readPayment(): Partial<TagOrder> | undefined {
-  if (isBeforeLogin()) report('pre_login_fastag_addvehicle_addrsubmit');
+  if (isBeforeLogin()) reportStep('pre_login_fastag_addvehicle_addrsubmit');
   if (!checkTerms('terms', 'Please accept terms & conditions.') || !pictures.areSent()) return undefined;
   const account = chosenAccount('payingAccount');
   return { account: account?.AccountNo ?? '', accountKind: account?.Flg ?? '' };
@@ -326,16 +326,9 @@ export function keepBranch(control: Element): void {
 export const viewTermsAndConditions = (): void => showBankPage(tagTerms, 'Terms & Conditions');
 
 function reportConfirmation(): boolean {
-  if (isBeforeLogin()) report('pre_login_fastag_addvehicle_confirm');
-  else {
-    const event = 'fasttag_add_vehicle_confirm';
-    reportTap(event);
-  }
+  if (isBeforeLogin()) reportStep('pre_login_fastag_addvehicle_confirm');
+  else reportTap('fasttag_add_vehicle_confirm');
   return true;
-}
-
-function report(event: string): void {
-  reportStep(event);
 }
 
 /** How the orders stand. From there the customer comes home, not back to what he has ordered. */

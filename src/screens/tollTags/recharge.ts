@@ -194,7 +194,7 @@ async function askBalance({ from, amount }: Recharge): Promise<boolean> {
 
 /** The gateway takes no smaller payments. */
 async function isEnough({ from, amount }: Recharge): Promise<boolean> {
-  report('pre_login_fastag_recharge_confirm');
+  reportStep('pre_login_fastag_recharge_confirm');
   const least = retrieve('minAmtAccToTag');
   if (from || !(hundredths(amount) < hundredths(least))) return true;
   await tell('PLQ-ERROR', `Minimum transaction amount should be Rs.${least}`);
@@ -208,10 +208,6 @@ async function isAllowed(recharge: Recharge): Promise<boolean> {
     orderOf(recharge),
     (code) => (recharge.from || code === 'PLQ-NETWORKERROR') && leave(),
   );
-}
-
-function report(event: string): void {
-  reportStep(event);
 }
 
 /** The order as the issuer takes it. `isWhole`: with what the bank keeps of it beside that. */
@@ -244,7 +240,7 @@ function orderOf({ to, from, account, amount }: Recharge, { isWhole = false } = 
 }
 
 function requestBeforeLogin(recharge: Recharge): object {
-  report('pre_login_fastag_recharge_proceed');
+  reportStep('pre_login_fastag_recharge_proceed');
   const order = {
     ...orderOf(recharge, { isWhole: true }),
     PinNo: '',
