@@ -71,8 +71,8 @@ test('the build names what a script calls by a name that nobody has', () => {
   }
 });
 
-test('a hook that nothing calls is refused', () => {
+test('a hook that nothing calls is refused, and so is a script without a back key', () => {
   expect(wrongHooks(page, ['load_Donate', 'Donate_Shown', 'backPressed', 'pay'])).toEqual([]);
   const faults = wrongHooks(page, ['Donate_shown']);
-  expect(faults).toEqual([expect.stringContaining('"Donate_shown"')]);
+  expect(faults).toEqual([expect.stringContaining('"Donate_shown"'), expect.stringContaining('backPressed')]);
 });

@@ -70,13 +70,18 @@ function wrongExports(
   ];
 }
 
-/** Hooks that the app would never call. */
-export function wrongHooks({ screen }: Page, exports: string[]): string[] {
+/** Hooks that the app would never call, and a back key that would do what the screen before has wanted. */
+export function wrongHooks({ screen, source }: Page, exports: string[]): string[] {
   const hooks = [`load_${screen}`, `${screen}_Shown`];
-  return exports.flatMap((name) => {
+  const misspelt = exports.flatMap((name) => {
     if (hooks.includes(name) || !/^(pre)?load_|_shown$/i.test(name)) return [];
     return `${screen}: nothing calls its export "${name}". Its hooks are ${hooks.join(' and ')}`;
   });
+  if (!source.script || exports.includes('backPressed')) return misspelt;
+  return [
+    ...misspelt,
+    `${screen}: the back key has nothing to do there. Export backPressed, such as wayBack({ screen: 'Menu' })`,
+  ];
 }
 
 /** An area's operations are there from its first screen on; others may call its entries only. */

@@ -10,3 +10,6 @@ export function load_InApp_Upgrade(): void {
   setText('appUpgrade__oldappversion', oldappversion);
   setText('appUpgrade__newappversion', newappversion);
 }
+
+/** Only the new version leads on. */
+export function backPressed(): void {}
