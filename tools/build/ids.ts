@@ -40,26 +40,36 @@ function readFunctions(text: string) {
 /** Elements that a script looks for and that its page doesn't have. */
 export function unknownIds(pages: Page[], sources: Source[]): string[] {
   const finders = readFinders(sources);
-  const texts = new Map(sources.map(({ path, text }) => [path, text]));
-  return pages.flatMap(({ screen, source, markup, definition }) => {
-    const script = source.script && texts.get(sourcePath(source.script));
-    if (!script) return [];
-    const known = new Set([
-      ...[...markup.matchAll(/\b(?:id|name)="([^"]+)"/g)].map(([, id]) => id),
-      ...definition.containers.map(({ id }) => id),
-    ]);
-    const imported = /[\s\S]*\bfrom '/.exec(script)?.[0] ?? '';
-    const called = [...finders.keys()].filter((name) => new RegExp(`\\b${name}\\b`).test(imported));
-    const call = new RegExp(
-      `(?:document\\.|(?<![.\\w]))(${['getElementById', ...called].join('|')})(?:<[^(]*>)?\\(`,
-      'g',
-    );
-    const named = [...script.matchAll(call)].flatMap(({ 0: head, 1: name, index }) => {
-      const list = readListAt(script, index + head.length - 1);
-      return /^'([\w-]+)'$/.exec(list[finders.get(name) ?? 0] ?? '')?.[1] ?? [];
-    });
-    return [...new Set(named)]
+  const pageOf = new Map(pages.map((page) => [page.source.script && sourcePath(page.source.script), page]));
+  const all = pages.flatMap(idsOf);
+  return sources.flatMap(({ path, text }) => {
+    const page = pageOf.get(path);
+    // What pages share is for any of them. What they are made of makes elements itself.
+    if (!page && !path.startsWith('src/screens/')) return [];
+    const known = new Set(page ? idsOf(page) : all);
+    return [...new Set(wantedIds(text, finders))]
       .filter((id) => !known.has(id))
-      .map((id) => `${screen}: its script looks for the element "${id}", which its page doesn't have`);
+      .map(
+        (id) =>
+          `${path}: it looks for the element "${id}", which ${page ? "its page doesn't have" : 'no page has'}`,
+      );
+  });
+}
+
+const idsOf = ({ markup, definition }: Page): string[] => [
+  ...[...markup.matchAll(/\b(?:id|name)="([^"]+)"/g)].map(([, id]) => id),
+  ...definition.containers.map(({ id }) => id),
+];
+
+function wantedIds(text: string, finders: Map<string, number>): string[] {
+  const imported = /[\s\S]*\bfrom '/.exec(text)?.[0] ?? '';
+  const called = [...finders.keys()].filter((name) => new RegExp(`\\b${name}\\b`).test(imported));
+  const calls = new RegExp(
+    `(?:document\\.|(?<![.\\w]))(${['getElementById', ...called].join('|')})(?:<[^(]*>)?\\(`,
+    'g',
+  );
+  return [...text.matchAll(calls)].flatMap(({ 0: head, 1: name, index }) => {
+    const list = readListAt(text, index + head.length - 1);
+    return /^'([\w-]+)'$/.exec(list[finders.get(name) ?? 0] ?? '')?.[1] ?? [];
   });
 }

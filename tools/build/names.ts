@@ -49,28 +49,32 @@ export function unknownNames(pages: Page[], sources: Source[], exported: Set<str
   );
 }
 
-/** Views that a road names among its steps, or a script brings to the front, and that its page doesn't have. */
+/** Views that a road names among its steps, or a script defines, and that its page doesn't have. */
 export function unknownViews(pages: Page[], sources: Source[]): string[] {
-  const texts = new Map(sources.map(({ path, text }) => [path, text]));
-  return pages.flatMap(({ screen, source, markup }) => {
-    const script = source.script && texts.get(sourcePath(source.script));
-    if (!script) return [];
-    const known = new Set(
-      [...markup.matchAll(/\bdata-view="([^"]+)"/g)].flatMap(([, names]) => names.split(' ')),
-    );
-    const named = [...script.matchAll(/\bsteps: (?=\[)|\bdefineViews\((?=\{)/g)].flatMap(
-      ({ 0: head, index }) =>
-        readListAt(script, index + head.length).flatMap(
-          (one) => /^'(\w+)'$|^(\w+): \{|\bview: '(\w+)'/.exec(one)?.slice(1).find(Boolean) ?? [],
-        ),
-    );
+  const pageOf = new Map(pages.map((page) => [page.source.script && sourcePath(page.source.script), page]));
+  const all = pages.flatMap(viewsOf);
+  return sources.flatMap(({ path, text }) => {
+    const named = namedViews(text);
+    const page = pageOf.get(path);
+    // What pages share is for any of them.
+    const known = new Set(page ? viewsOf(page) : all);
     // A page without views is one by itself.
     if (known.size === 0 && named.length === 1) return [];
+    const advice = page ? `Its page has ${[...known].join(', ')}` : 'Name it in the page';
     return [...new Set(named)]
       .filter((name) => !known.has(name))
-      .map(
-        (name) =>
-          `${screen}: "${name}" is no view of its page. Name one of its <View>s: ${[...known].join(', ')}`,
-      );
+      .map((name) => `${path}: "${name}" is no view. ${advice}`);
   });
+}
+
+const viewsOf = ({ markup }: Page): string[] =>
+  [...markup.matchAll(/\bdata-view="([^"]+)"/g)].flatMap(([, names]) => names.split(' '));
+
+function namedViews(text: string): string[] {
+  const lists = text.matchAll(/\bsteps: (?=\[)|\bdefineViews\((?=\{)/g);
+  return [...lists].flatMap(({ 0: head, index }) =>
+    readListAt(text, index + head.length).flatMap(
+      (one) => /^'(\w+)'$|^(\w+): \{|\bview: '(\w+)'/.exec(one)?.slice(1).find(Boolean) ?? [],
+    ),
+  );
 }
