@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
 import { renderToString } from 'preact-render-to-string';
-import { AuthoriseView } from '../../src/kit/authorise/AuthoriseView.tsx';
 import { Button } from '../../src/kit/button/Button.tsx';
 import { ResultView } from '../../src/kit/result/ResultView.tsx';
 import { View } from '../../src/kit/views/View.tsx';
@@ -14,7 +13,6 @@ const body = renderToString(
     <View name="confirm" front footer={<Button run="pay">Confirm</Button>}>
       Please check
     </View>
-    <AuthoriseView />
     <ResultView buttons={[{ label: 'Done', run: 'goHome' }]} />
   </main>,
 );
@@ -34,7 +32,7 @@ const script = `{
       paintResult({ look, title: 'Payment ' + look, reference, reason, rows: shown });
       views.show('result');
     },
-    movesMoney: true,
+    kind: 'money',
   }).start;
 }`;
 

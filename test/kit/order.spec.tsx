@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test';
-import { AuthoriseView } from '../../src/kit/authorise/AuthoriseView.tsx';
 import { Button } from '../../src/kit/button/Button.tsx';
 import { Field } from '../../src/kit/field/Field.tsx';
-import { MpinSheet } from '../../src/kit/mpinSheet/MpinSheet.tsx';
 import { ConfirmView, OrderResult } from '../../src/kit/order/OrderScreen.tsx';
 import { Screen } from '../../src/kit/page/Screen.tsx';
 import { View } from '../../src/kit/views/View.tsx';
@@ -19,9 +17,7 @@ const body = (
       Who inherits?
     </View>
     <ConfirmView />
-    <AuthoriseView />
     <OrderResult />
-    <MpinSheet />
   </Screen>
 );
 

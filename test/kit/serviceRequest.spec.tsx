@@ -13,7 +13,7 @@ import { addScreen, launch } from '../runtime/screens.ts';
 async function openRequest(page: Page): Promise<void> {
   await addScreen(page, 'NewName', {
     body: (
-      <OrderScreen title="New name" proof="mpin" terms={<ContactDeclaration />}>
+      <OrderScreen title="New name" terms={<ContactDeclaration />}>
         <Field id="name" label="Name" />
         <ProofFields />
       </OrderScreen>

@@ -1,9 +1,14 @@
 import { writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
+import { keptPieces } from '../../src/kit/page/keptPieces.tsx';
+import { render } from './render.ts';
 import { iconSymbols } from './theme.ts';
 
 /** The one page that stays: it holds the two page areas, the busy indicator and the shared scripts. */
 export async function buildStartPage(outdir: string): Promise<void> {
+  const pieces = Object.entries(keptPieces).map(
+    ([name, piece]) => `<template data-piece="${name}">${render('', piece).markup}</template>`,
+  );
   const page = `<!doctype html>
 <html lang="en">
 <head>
@@ -19,6 +24,7 @@ export async function buildStartPage(outdir: string): Promise<void> {
 </head>
 <body>
 ${await iconSymbols()}
+${pieces.join('')}
 <div id="pt-main">
 <div id="page_1" class="pt-page"></div>
 <div id="page_2" class="pt-page pt-page-current"></div>

@@ -9,10 +9,11 @@ import { unlockPayer } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { stopCountDown } from '../countdown/countdown.ts';
 import { startTries } from '../otpSheet/tries.ts';
+import { bringPiece } from '../page/bringPiece.ts';
 import type { View } from '../views/views.ts';
 import { inPanel } from './entry.ts';
 import { type Outcome, readOutcome } from './outcome.ts';
-import type { OrderRules } from './sendOnce.ts';
+import type { Effect, SendRules } from './sendOnce.ts';
 import { showPlace, tellOutcome } from './unseen.ts';
 
 type Event = [screen: string, event: string];
@@ -35,7 +36,7 @@ export interface Flow {
 /** What a request is for: the OTP comes first, then the transaction that it authorises. */
 export type Step = 'otp' | 'transaction';
 
-export interface Authorisation extends OrderRules {
+export interface Authorisation extends SendRules {
   /** The screen's views. The panel is the one that is named "authorise". */
   views: { show(name: string): void; front(): string };
   /**
@@ -86,8 +87,9 @@ const current = ofPage<{ submit(): void; leave(): void }>();
  * Lets the customer confirm a transaction with MPIN and OTP. A screen says what it asks for and what the
  * outcome means; the panel, the requests and every refusal are the same everywhere.
  */
-export function authorise(chosen: Flow | (() => Flow), spec: Authorisation): Authorise {
-  const { views, events, movesMoney } = spec;
+export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Effect): Authorise {
+  const { views, events } = spec;
+  const [movesMoney, changesNothing] = [spec.kind === 'money', spec.kind === 'inquiry'];
   let flow: Flow;
   /** The view in which the customer has confirmed, and to which he comes back. */
   let from: string;
@@ -123,6 +125,7 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation): Aut
     const [opened, taken] = flow.names ?? usualNames;
     putAt(opened, open);
     putAt(taken, take);
+    bringPiece('authorise');
     const { MpinOtpAuth } = fernlight.app;
     MpinOtpAuth.initializeMPINOTPAUTH();
     startTries();
@@ -164,11 +167,10 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation): Aut
 
   async function take(answer?: unknown, mpin = typedMpin()): Promise<void> {
     // What is only shown, such as a card's number, is on the screen for as long as it shows it, and nowhere else.
-    if (spec.changesNothing) forgetReply();
+    if (changesNothing) forgetReply();
     const outcome = readOutcome(answer, spec);
     spec.answered?.(outcome);
     if (outcome?.look === 'failure') report(events?.refused);
-    const { changesNothing = isBeforeLogin(flow) } = spec;
     if (movesMoney && outcome?.look !== 'failure') globalThis.isAmtDebited = true;
     if (hasLeft()) {
       // A link has led the customer elsewhere, and he stays there.

@@ -29,17 +29,21 @@ export async function sendOnce(
   return customerId() === customer && (reply || isLost) ? { reply } : undefined;
 }
 
-export interface OrderRules extends AnswerRules {
+/** What an order does, and where the customer is led to see it when the bank's answer is lost. */
+export type Effect<Place = SeenIn> =
+  /** His balances change, so they are fetched anew. He sees them on the dashboard, unless another place tells more. */
+  | { kind: 'money'; seenIn?: Place }
+  | { kind: 'change'; seenIn: Place }
+  /** Nothing changes: something is shown, such as a card's number, or he proves who he is. He may simply ask again. */
+  | { kind: 'inquiry'; seenIn?: undefined };
+
+export type OrderRules = SendRules & Effect;
+
+export interface SendRules extends AnswerRules {
   /** Comes back with the reply; the service's name when left out. */
   callId?: string;
   /** Replaces messages for a request that fails. */
   failure?: FailureRules;
-  /** Where the customer is led when the bank's answer is lost; to his balance on the dashboard unless given. */
-  seenIn?: SeenIn;
-  /** For what is only shown, such as a card's number: without an answer the customer may simply ask again. */
-  changesNothing?: boolean;
-  /** A success has changed the balances: the accounts are fetched anew, once somebody has logged in. */
-  movesMoney?: boolean;
   /** Without a panel: runs when the bank has refused to take the order, and the customer has read why. */
   afterFailure?: () => void;
 }
@@ -52,9 +56,10 @@ export type Answered = Outcome & { reply: any };
 export async function sendOrder(
   service: string,
   body: object,
-  { callId = service, failure, afterFailure, seenIn, changesNothing, movesMoney, ...rules }: OrderRules = {},
+  { callId = service, failure, afterFailure, kind, seenIn, ...rules }: OrderRules,
 ): Promise<Answered | undefined> {
   const hasLeft = watchScreen();
+  const movesMoney = kind === 'money';
   const sent = await sendOnce(service, body, { callId, failure, afterFailure, paint: true });
   if (!sent) return undefined;
   const { reply } = sent;
@@ -62,7 +67,7 @@ export async function sendOrder(
   // An answer that says nothing is as good as none: the money may have left.
   const isLost = !reply || (movesMoney && !outcome);
   if (movesMoney && outcome?.look !== 'failure') globalThis.isAmtDebited = true;
-  if (changesNothing && (hasLeft() || isLost)) {
+  if (kind === 'inquiry' && (hasLeft() || isLost)) {
     if (!hasLeft()) await tell('PLQ-NETWORKERROR');
   } else if (hasLeft() || isLost) {
     await tellOutcome(outcome, seenIn);

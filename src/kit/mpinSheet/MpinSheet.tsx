@@ -3,8 +3,8 @@ import { PinBoxes } from '../pinBoxes/PinBoxes.tsx';
 import { Sheet } from '../sheet/Sheet.tsx';
 import { mpinField, mpinSheet } from './ids.ts';
 
-/** Asks for the MPIN alone. The last digit runs the operation, which takes it with `takeMpin`. */
-export function MpinSheet({ complete = 'mpinTyped' }: { complete?: string }): JSX.Element {
+/** Asks for the MPIN alone. `askMpin` puts it into the page. */
+export function MpinSheet(): JSX.Element {
   return (
     <Sheet id={mpinSheet} title="Enter MPIN">
       <PinBoxes
@@ -12,7 +12,7 @@ export function MpinSheet({ complete = 'mpinTyped' }: { complete?: string }): JS
         prefix="mpinVAL"
         count={4}
         label="Please enter your 4 digit MPIN"
-        complete={complete}
+        complete="mpinTyped"
         autofocus
       />
     </Sheet>

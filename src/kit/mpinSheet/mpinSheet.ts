@@ -3,14 +3,15 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { ofPage } from '../../shell/leaving.ts';
 import { wrongMpin } from '../authorise/outcome.ts';
 import { type Answered, type OrderRules, sendOrder, tellRefusal } from '../authorise/sendOnce.ts';
+import { bringPiece } from '../page/bringPiece.ts';
 import { emptyPin } from '../pinBoxes/pinBoxes.ts';
 import { closeSheet, openSheet } from '../sheet/sheet.ts';
 import { mpinField, mpinSheet } from './ids.ts';
 
-/** What the last digit starts, in a sheet that names no operation of its own. */
+/** What the last digit starts. It takes the MPIN with `takeMpin`. */
 const typed = ofPage<() => void>();
 
-export function askMpin(complete?: () => void): void {
+export function askMpin(complete: () => void): void {
   typed.value = complete;
   openAgain();
 }
@@ -18,6 +19,7 @@ export function askMpin(complete?: () => void): void {
 function openAgain(): void {
   // An ended session never answers what was under way.
   globalThis.isServerCallInProgressMpin = false;
+  bringPiece('mpin');
   emptyPin(mpinField);
   openSheet(mpinSheet);
 }
@@ -30,12 +32,12 @@ export function takeMpin(): string {
   return mpin;
 }
 
-interface MpinOrder extends OrderRules {
+type MpinOrder = OrderRules & {
   /** What does it; the bank's service requests unless given. */
   service?: string;
   /** The screen shows a refusal itself, so it is answered too. */
   showsRefusal?: boolean;
-}
+};
 
 /**
  * Orders something that the customer confirms with his MPIN alone. Answers what came of it, or nothing once he
@@ -45,7 +47,7 @@ interface MpinOrder extends OrderRules {
 export async function orderWithMpin(
   mpin: string,
   request: object | ((mpin: string) => object),
-  { service = 'ServiceReqTwofactorAuth', showsRefusal = false, ...rules }: MpinOrder = {},
+  { service = 'ServiceReqTwofactorAuth', showsRefusal = false, ...rules }: MpinOrder,
 ): Promise<Answered | undefined> {
   if (globalThis.isServerCallInProgressMpin) return undefined;
   globalThis.isServerCallInProgressMpin = true;

@@ -1,7 +1,5 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { AuthoriseView } from '../authorise/AuthoriseView.tsx';
 import { Button } from '../button/Button.tsx';
-import { MpinSheet } from '../mpinSheet/MpinSheet.tsx';
 import { Screen } from '../page/Screen.tsx';
 import { ResultView } from '../result/ResultView.tsx';
 import { OrderSummary } from '../summary/Summary.tsx';
@@ -19,8 +17,6 @@ interface Props {
   more?: ComponentChildren;
   /** What the customer agrees to on the confirmation. */
   terms?: ComponentChildren;
-  /** How he confirms: MPIN and OTP unless given. */
-  proof?: 'panel' | 'mpin' | 'none';
   /** What he can do with the result, below its rows. */
   keep?: ComponentChildren;
 }
@@ -33,7 +29,6 @@ export function OrderScreen({
   footer = <Button run="proceed">Proceed</Button>,
   more,
   terms,
-  proof = 'panel',
   keep,
 }: Props): JSX.Element {
   return (
@@ -43,9 +38,7 @@ export function OrderScreen({
       </View>
       {more}
       <ConfirmView>{terms}</ConfirmView>
-      {proof === 'panel' && <AuthoriseView />}
       <OrderResult>{keep}</OrderResult>
-      {proof === 'mpin' && <MpinSheet />}
     </Screen>
   );
 }

@@ -58,7 +58,7 @@ export function payBeforeLogin<Order>({
     keep: (reply, outcome) => keep?.(answerOf(reply), outcome) ?? {},
     afterFailure: restart,
     seenIn,
-    movesMoney: true,
+    kind: 'money',
     titles: { success: 'Payment Successful', failure: 'Payment Failed' },
   };
 }

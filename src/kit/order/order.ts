@@ -12,7 +12,7 @@ import {
   isBeforeLogin,
 } from '../authorise/authorise.ts';
 import type { Outcome } from '../authorise/outcome.ts';
-import { type Answered, type OrderRules, sendOrder, tellRefusal } from '../authorise/sendOnce.ts';
+import { type Answered, type Effect, type SendRules, sendOrder, tellRefusal } from '../authorise/sendOnce.ts';
 import { showPlace, tellOutcome } from '../authorise/unseen.ts';
 import { askMpin, orderWithMpin, takeMpin } from '../mpinSheet/mpinSheet.ts';
 import { type Look, paintResult, type Result } from '../result/result.ts';
@@ -46,16 +46,43 @@ export type Refused = 'result' | 'open' | 'back' | 'leave' | 'restart';
 type AfterRefusal = () => void | Promise<void>;
 
 /** The order itself: what goes to the bank, how it is confirmed, and what comes of it. */
-export interface Sending<Order> extends OrderRules {
-  /** Confirmed with MPIN and OTP, as this flow. */
-  flow?: Flow | ((order: Order) => Flow);
-  /** Confirmed with the MPIN alone. */
-  mpin?: boolean;
+export type Sending<Order> = Rules<Order> & Proof<Order> & Effect;
+
+/** How the customer confirms it, and what carries it out. */
+type Proof<Order> = WithPanel<Order> | WithMpin | WithoutProof;
+
+/** With MPIN and OTP, as a flow. */
+interface WithPanel<Order> extends Pick<Authorisation, 'answered' | 'events' | 'paysOn'> {
+  flow: Flow | ((order: Order) => Flow);
   /**
-   * Without a flow: what carries the order out. With the MPIN it is the bank's service requests unless given. Where it
-   * takes more than one request, a function answers as `sendOrder` does, and reports what becomes of a pending order.
+   * What MPIN and OTP authorise, where the service wants to know it (`TXN_Amt`) as customers read it. For one that wants
+   * it without grouping it stands in the request.
    */
-  service?: string | Carrier;
+  sum?(order: Order): unknown;
+  mpin?: undefined;
+  service?: undefined;
+}
+
+/** With the MPIN alone. The bank's service requests carry it out unless another service is given. */
+interface WithMpin {
+  mpin: true;
+  service?: string;
+  flow?: undefined;
+  sum?: undefined;
+}
+
+interface WithoutProof {
+  /**
+   * Where it takes more than one request, a function answers as `sendOrder` does, and reports what becomes of a pending
+   * order.
+   */
+  service: string | Carrier;
+  flow?: undefined;
+  mpin?: undefined;
+  sum?: undefined;
+}
+
+interface Rules<Order> extends SendRules {
   /** The step is left out where this doesn't hold. */
   only?(order: Order): boolean;
   /**
@@ -63,11 +90,6 @@ export interface Sending<Order> extends OrderRules {
    * a code of their own in each step. With the MPIN alone it may be a function that makes the whole body.
    */
   request(order: Order, step: AuthoriseStep): object | ((mpin: string) => object) | undefined;
-  /**
-   * What MPIN and OTP authorise, where the service wants to know it (`TXN_Amt`) as customers read it. For one that wants
-   * it without grouping it stands in the request.
-   */
-  sum?(order: Order): unknown;
   /** Titles of the result. */
   titles?: Partial<Record<Look, string>>;
   /** What the bank's answer tells beside the outcome, for the rows of the result and the steps that follow. */
@@ -78,12 +100,6 @@ export interface Sending<Order> extends OrderRules {
   /** Unless given, the result; in a road without one he is back where he has confirmed. */
   // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
   refused?: Refused | ((outcome: Outcome, answer: any) => Refused | AfterRefusal);
-  /** For somebody else who waits for the outcome: runs wherever the customer is by then. */
-  answered?: Authorisation['answered'];
-  /** Reported when the panel opens, when MPIN and OTP are sent, and when the service refuses. */
-  events?: Authorisation['events'];
-  paysOn?: Authorisation['paysOn'];
-  withoutOtp?: Authorisation['withoutOtp'];
 }
 
 /** Carries out an order in a way of its own, such as a payment on a partner's page. */

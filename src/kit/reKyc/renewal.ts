@@ -30,6 +30,7 @@ export function renewKyc<Order extends object>({
       content: ({ response }) => response,
       refused: (_outcome, answer) => (answer?.response ? 'result' : sayFailed),
       result: ({ look, reason }) => ({ reason: look === 'failure' ? reason || failed : '' }),
+      kind: 'change',
       seenIn: ['your personal details', updates],
     },
     (_order, { look }) => {

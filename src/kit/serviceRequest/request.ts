@@ -28,6 +28,7 @@ export function raiseRequest<Order extends { documents?: Documents }>({
 }: ServiceRequest<Order>): Sending<Order> {
   return {
     mpin: true,
+    kind: 'change',
     seenIn: seenInRequests,
     request: (order) => ({
       Parameters: { ...parameters(order), ...order.documents },

@@ -3,7 +3,6 @@ import { Button } from '../../kit/button/Button.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Select } from '../../kit/field/Select.tsx';
-import { MpinSheet } from '../../kit/mpinSheet/MpinSheet.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
 import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
@@ -89,6 +88,5 @@ export default (
       </Notice>
     </View>
     <OtpSheet />
-    <MpinSheet complete="AccStmt.ServiceRequestObj" />
   </Screen>
 );

@@ -188,7 +188,9 @@ function openConfirmDiv(): void {
 }
 
 function submit(): void {
-  if (checkTerms('accnt_checkbox_2', 'please declare to continue', 'ERROR_BOX_CONF_ACCT')) askMpin();
+  if (checkTerms('accnt_checkbox_2', 'please declare to continue', 'ERROR_BOX_CONF_ACCT')) {
+    askMpin(ServiceRequestObj);
+  }
 }
 
 /** The MPIN is in: the bank gets the order. */
@@ -210,7 +212,11 @@ async function ServiceRequestObj(): Promise<void> {
     BranchCode: fernlight.app.common.getBranchCodeFromIFSC(),
     ...details,
   };
-  const noted = await orderWithMpin(takeMpin(), request, { callId: ServiceName, seenIn: seenInRequests });
+  const noted = await orderWithMpin(takeMpin(), request, {
+    callId: ServiceName,
+    kind: 'change',
+    seenIn: seenInRequests,
+  });
   if (!noted) return;
   // What has been ordered can't be sent once more by going back to it.
   views.show('form');

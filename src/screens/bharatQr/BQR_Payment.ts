@@ -23,6 +23,7 @@ const payment = shopPayment({
       service: 'ThreeFactorAuth_BQRPayment',
       names: ['launchAuthDivBQR', 'validateAuthCB'],
     },
+    kind: 'money',
     request: (order) => ({ ...paymentRequest(order, loggedIn()), TXN_Amt: order.amount }),
     events: { submitted: [confirm, ['bharat_qr_auth', 'bharat_qr_auth_click']] },
   },

@@ -1,4 +1,3 @@
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { View } from '../../kit/views/View.tsx';
@@ -9,6 +8,5 @@ export default (
     <View name="form" front footer={<Button run="proceed">Proceed</Button>}>
       <ShopFields />
     </View>
-    <AuthoriseView />
   </Screen>
 );

@@ -24,6 +24,7 @@ export const { proceed, backPressed } = orderRoad<{ amount: string }>({
         names: ['launchAuthDivPreBQR', 'validateAuthpreCB'],
       },
       request: () => ({}),
+      kind: 'inquiry',
       sum: ({ amount }) => amount,
       // Whatever the bank has against him, it tells only a customer who has logged in.
       read: ({ status }: { status?: string }): Outcome =>

@@ -11,6 +11,7 @@ const payment = shopPayment({
     request: (order) => ({
       twoFactorAuthReq: { PinNo: takeKeptMpin(), ...paymentRequest(order, unlocked()) },
     }),
+    kind: 'money',
     seenIn: ['your balance after the next login', 'Login'],
   },
   paid: 'Payment Succesfull',

@@ -5,7 +5,6 @@ import { RegistrationFields } from './shared/RegistrationFields.tsx';
 export default (
   <OrderScreen
     title="Add biller"
-    proof="none"
     footer={
       <>
         <Button look="secondary" run="instantBillPayment">

@@ -42,6 +42,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<NewRegistratio
         rows: [['Biller Id.:-', billeraccountid]],
       }),
       failure: { any: 'own text', withoutText: unavailable },
+      kind: 'change',
       seenIn: seenInBillers,
     },
     'result',

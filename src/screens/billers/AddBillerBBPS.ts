@@ -53,6 +53,7 @@ const road = orderRoad<NewRegistration>({
         'You have added this biller. Please delete the biller and add in Register Pay again',
         () => tell('QZR-LOGIN-TECH').then(() => leaveTo({})),
       ),
+      kind: 'change',
       seenIn: seenInBillers,
     },
     'result',

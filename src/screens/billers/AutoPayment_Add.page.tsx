@@ -1,4 +1,3 @@
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
 import { NetworkMark } from '../../kit/billers/NetworkMark.tsx';
 import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
 import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
@@ -17,7 +16,6 @@ export default (
     <ConfirmView>
       <NetworkMark />
     </ConfirmView>
-    <AuthoriseView />
     <AdditionResult leave={{ label: 'Done', run: 'leave' }} />
   </Screen>
 );

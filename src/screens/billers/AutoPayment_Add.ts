@@ -37,6 +37,7 @@ const road = orderRoad<NewRegistration>({
         () => road.restart(),
         'You have added this biller. Please delete the biller and add in Register Pay again',
       ),
+      kind: 'change',
       seenIn: seenInBillers,
     },
     'result',

@@ -1,4 +1,3 @@
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
 import { NetworkMark } from '../../kit/billers/NetworkMark.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
@@ -30,7 +29,6 @@ export default (
     <ConfirmView>
       <NetworkMark />
     </ConfirmView>
-    <AuthoriseView />
     <ResultView
       buttons={[
         { label: 'Try again', run: 'editAutoBiller', after: ['failure'] },

@@ -50,6 +50,7 @@ const road = orderRoad<NewRegistration>({
         () => road.restart(),
         'You have added this biller,Please delete the biller and add in register pay again.',
       ),
+      kind: 'change',
       seenIn: seenInBillers,
     },
     'result',

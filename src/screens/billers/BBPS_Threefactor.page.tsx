@@ -1,4 +1,3 @@
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
 import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { ResultView } from '../../kit/result/ResultView.tsx';
@@ -6,7 +5,6 @@ import { ResultView } from '../../kit/result/ResultView.tsx';
 export default (
   <Screen title="Scheduled payment">
     <ConfirmView />
-    <AuthoriseView />
     <ResultView buttons={[{ label: 'Done', run: 'leave' }]} />
   </Screen>
 );

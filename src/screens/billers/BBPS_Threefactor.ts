@@ -47,6 +47,7 @@ const road = orderRoad<HandedChange>({
       request: changeRequest,
       sum: ({ change, bill }) => (change === 'schedule' ? bill.billlist[0].net_billamount : undefined),
       read: readChange,
+      kind: 'change',
       seenIn: seenInBills,
       result: ({ look, reason }, { change }) => ({
         title: kinds[change].titles[look === 'failure' ? 'failure' : 'success'],

@@ -4,7 +4,7 @@ import { Select } from '../../kit/field/Select.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 
 export default (
-  <OrderScreen title="New complaint" proof="none">
+  <OrderScreen title="New complaint">
     <Select id="disposition" label="Disposition" placeholder="Please Select" />
     <Field
       kind="lines"

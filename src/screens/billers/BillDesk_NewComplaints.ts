@@ -69,6 +69,7 @@ const road = orderRoad<NewComplaint>({
       }),
       refused: (_outcome, answer: Answer) =>
         answer.BillDeskRaiseComplaintsRes?.response ? 'result' : 'back',
+      kind: 'change',
       seenIn: seenInComplaints,
     },
     'result',

@@ -4,7 +4,7 @@ import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 
 export default (
-  <OrderScreen title="Reopen complaint" proof="none">
+  <OrderScreen title="Reopen complaint">
     <Field
       kind="lines"
       id="Details_Desc"

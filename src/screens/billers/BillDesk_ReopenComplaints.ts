@@ -59,6 +59,7 @@ const road = orderRoad<Complaint>({
       }),
       refused: (_outcome, answer: Answer) =>
         answer.BillDeskReOpenComplaintsRes?.response ? 'result' : 'back',
+      kind: 'change',
       seenIn: seenInComplaints,
     },
     'result',

@@ -1,4 +1,3 @@
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
 import { NetworkMark } from '../../kit/billers/NetworkMark.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { FavouriteName } from '../../kit/favourites/FavouriteName.tsx';
@@ -13,7 +12,6 @@ export default (
     <ConfirmView>
       <NetworkMark />
     </ConfirmView>
-    <AuthoriseView />
     <BillResult
       keep={
         <AfterResult looks={['success']}>

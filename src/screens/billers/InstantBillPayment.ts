@@ -61,7 +61,7 @@ const road = orderRoad<BillPayment>({
       },
       sum: ({ amount }) => amount,
       read: readPaid,
-      movesMoney: true,
+      kind: 'money',
       titles: {
         success: 'Payment Successful',
         pending: 'Payment Success Biller Status Pending',

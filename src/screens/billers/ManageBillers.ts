@@ -56,6 +56,7 @@ const road = orderRoad<Order>({
         () => road.restart(),
         'You have added this biller. Please delete the biller and add in Register Pay again',
       ),
+      kind: 'change',
       seenIn: seenInBillers,
     },
     'result',

@@ -1,7 +1,5 @@
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
 import { NetworkMark } from '../../kit/billers/NetworkMark.tsx';
 import { Button } from '../../kit/button/Button.tsx';
-import { MpinSheet } from '../../kit/mpinSheet/MpinSheet.tsx';
 import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { BillResult, BillViews } from './shared/BillViews.tsx';
@@ -12,8 +10,6 @@ export default (
     <ConfirmView>
       <NetworkMark />
     </ConfirmView>
-    <AuthoriseView />
-    <MpinSheet />
     <BillResult end={<Button run="leave">Done</Button>} />
   </Screen>
 );

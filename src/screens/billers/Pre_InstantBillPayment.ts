@@ -45,6 +45,7 @@ const road = orderRoad<BillPayment>({
         names: ['launchAuthDivPreInst', 'validateAuthpreInstCB'],
       },
       request: () => ({}),
+      kind: 'inquiry',
       read: (answer: object) =>
         readUnlocked(answer, 'Unable to process your request. Kindly try again later.'),
       refused: 'leave',

@@ -1,5 +1,4 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
@@ -13,7 +12,6 @@ export default (
       <AccountChooser id="FromAccRow" title="Pay from" balance="Common" />
     </View>
     <ConfirmView />
-    <AuthoriseView />
     <OrderResult />
   </Screen>
 );

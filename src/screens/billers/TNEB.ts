@@ -33,7 +33,7 @@ const road = orderRoad<Payment>({
       },
       request: paymentRequest,
       titles: { success: 'Payment Successful', failure: 'Payment Failed' },
-      movesMoney: true,
+      kind: 'money',
       // Only the board's own refusal is a result. Whatever else went wrong, the bill can still be paid.
       refused: (_outcome, { error }) => (error === 'tneb payment failed' ? 'result' : 'back'),
       events: { submitted: ['tneb_fetch_auth', 'tneb_fetch_auth_click'] },

@@ -1,6 +1,5 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { Field } from '../../kit/field/Field.tsx';
-import { MpinSheet } from '../../kit/mpinSheet/MpinSheet.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { ResultView } from '../../kit/result/ResultView.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
@@ -37,6 +36,5 @@ export default (
         { label: 'Done', run: 'leave' },
       ]}
     />
-    <MpinSheet />
   </Screen>
 );

@@ -53,6 +53,7 @@ const road = orderRoad<Addition>({
         any: failed,
       },
       afterFailure: showFailure,
+      kind: 'change',
       seenIn: ['your electricity billers', 'TNEBMenu'],
       keep() {
         report('quick_success');

@@ -1,6 +1,5 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Amount } from '../../kit/amount/Amount.tsx';
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
 import { NetworkMark } from '../../kit/billers/NetworkMark.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
@@ -95,7 +94,6 @@ export default (
         <AccountChooser id="FromAccRow" title="Pay from" balance="Common" />
       </InView>
     </View>
-    <AuthoriseView />
     <ResultView buttons={[{ label: 'Done', run: 'leave' }]}>
       <NetworkMark />
     </ResultView>

@@ -81,7 +81,7 @@ const road = orderRoad<Payment>({
       },
       request: paymentRequest,
       read: readPaid,
-      movesMoney: true,
+      kind: 'money',
       titles: {
         success: 'Bill Payment Successful',
         pending: 'Payment Success Biller Status Pending',

@@ -31,6 +31,7 @@ export function deletion({ service, request, read, unclear, confirmed }: Deletio
     const answered = await sendOrder(service, request(registration), {
       read,
       failure: { any: 'own text', withoutText: ['PLQ-ERROR-001', 'Service unavailable'] },
+      kind: 'change',
       seenIn: seenInBillers,
     });
     if (!answered) return;

@@ -1,6 +1,5 @@
 import type { ComponentChildren, JSX } from 'preact';
 import { Button } from '../../kit/button/Button.tsx';
-import { MpinSheet } from '../../kit/mpinSheet/MpinSheet.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { saveButton } from './ids.ts';
 import { CardInHand } from './shared/CardInHand.tsx';
@@ -18,7 +17,6 @@ export function CardSettings({ title, save, children }: Props): JSX.Element {
     <Screen title={title} footer={<SaveButton run={save} />}>
       <CardInHand />
       {children}
-      <MpinSheet />
     </Screen>
   );
 }

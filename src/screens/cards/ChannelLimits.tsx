@@ -1,5 +1,4 @@
 import type { JSX } from 'preact';
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
 import { Switch } from '../../kit/field/Checkbox.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
@@ -45,7 +44,6 @@ export function ChannelLimits({ abroad = false }: { abroad?: boolean }): JSX.Ele
           </div>
         </List>
       </View>
-      <AuthoriseView />
     </Screen>
   );
 }

@@ -1,6 +1,5 @@
 import { Switch } from '../../kit/field/Checkbox.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
-import { MpinSheet } from '../../kit/mpinSheet/MpinSheet.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { PromotionRow } from '../../kit/promotions/PromotionRow.tsx';
 import { CardInHand } from './shared/CardInHand.tsx';
@@ -62,6 +61,5 @@ export default (
       />
     </div>
     <PromotionRow node="DebitPromo" field="imageUrl" />
-    <MpinSheet />
   </Screen>
 );

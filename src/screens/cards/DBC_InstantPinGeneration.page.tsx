@@ -1,4 +1,3 @@
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { View } from '../../kit/views/View.tsx';
@@ -11,6 +10,5 @@ export default (
       <CardInHand />
       <NewCardPin />
     </View>
-    <AuthoriseView />
   </Screen>
 );

@@ -38,6 +38,7 @@ export const { proceed, backPressed } = orderRoad({
         () =>
           finish(errorMessage || msg),
       // No page shows a PIN.
+      kind: 'change',
       seenIn: ['your next payment with this card', toCards],
     },
     async () => {

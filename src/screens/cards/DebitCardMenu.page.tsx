@@ -2,7 +2,6 @@ import { Carousel } from '../../kit/carousel/Carousel.tsx';
 import { Switch } from '../../kit/field/Checkbox.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
-import { MpinSheet } from '../../kit/mpinSheet/MpinSheet.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { PromotionRow } from '../../kit/promotions/PromotionRow.tsx';
 import { CardFace } from './shared/CardFace.tsx';
@@ -62,6 +61,5 @@ export default (
       />
     </div>
     <PromotionRow node="DebitPromo" field="imageUrl" />
-    <MpinSheet />
   </Screen>
 );

@@ -70,6 +70,7 @@ export const { proceed, backPressed } = orderRoad({
         const notice: Notice = rc === '01' ? ['PLQ-ERROR', desc] : ['PLQ-NETWORKERROR'];
         return () => finish(...notice);
       },
+      kind: 'change',
       seenIn: ['your card settings', toSettings],
     },
     async () => {

@@ -21,7 +21,7 @@ const more = (
 );
 
 export default (
-  <OrderScreen title="Account Porting Request" proof="mpin" terms={<ContactDeclaration />} more={more}>
+  <OrderScreen title="Account Porting Request" terms={<ContactDeclaration />} more={more}>
     <Section title="The account">
       <Field
         id="SR_Accountno"

@@ -65,6 +65,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Announcement>(
       titles: { success: 'Cheque Submitted Successfully', failure: 'Cheque Submisson Failed' },
       events: { submitted: [submitted, submitted] },
       refused: endOfRefusal,
+      kind: 'change',
       seenIn: ['the cheques that you have announced', showAnnounced],
     },
     'result',

@@ -1,4 +1,3 @@
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { Text } from '../../kit/form/Text.tsx';
@@ -64,7 +63,6 @@ export default (
     <View name="cancelledDetails">
       <Summary id="cancelledRows" />
     </View>
-    <AuthoriseView />
     <OrderResult />
   </Screen>
 );

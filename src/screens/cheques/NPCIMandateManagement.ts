@@ -31,6 +31,7 @@ const road = orderRoad<{ mandate: Mandate }>({
       result: ({ look }, { mandate }) => ({
         rows: rowsOf(look === 'failure' ? mandate : { ...mandate, MANDATE_TYPE: 'CANCEL' }),
       }),
+      kind: 'change',
       seenIn: ['your mandates', () => fernlight.app.SerReq.getNPCIMandateManagement()],
     },
     'result',

@@ -7,7 +7,7 @@ import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 const reasons = ['Lost', 'Stolen', 'Wrong amount or payee', 'Paid in another way', 'Something else'];
 
 export default (
-  <OrderScreen title="Stop a cheque" proof="mpin">
+  <OrderScreen title="Stop a cheque">
     <AccountChooser id="account" title="Account" balance="none" />
     <Field
       id="chequeNumber"

@@ -23,6 +23,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<StoppedCheque>
       service: 'StopChequeServiceImpl',
       request: (order) => ({ ...order }),
       titles: { success: 'Cheque stopped', failure: 'Cheque not stopped' },
+      kind: 'change',
       seenIn: ['the status of the cheque', 'ChequeStatusEnquiry'],
     },
     'result',

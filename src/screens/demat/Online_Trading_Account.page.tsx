@@ -1,5 +1,4 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { Text } from '../../kit/form/Text.tsx';
@@ -25,6 +24,5 @@ export default (
         <ListRow icon="stocks" title={<Text whole field="CustDpID" />} run="launchWebview" />
       </List>
     </View>
-    <AuthoriseView />
   </Screen>
 );

@@ -1,4 +1,3 @@
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
@@ -14,7 +13,6 @@ export default (
         <ListRow key={name} icon="investment" title={label} run="TradingAccountlistClick" with={[name]} />
       ))}
     </View>
-    <AuthoriseView />
     <Sheet
       id={brokerTerms}
       title="Before you go on"

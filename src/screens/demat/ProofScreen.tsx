@@ -1,7 +1,6 @@
 import type { JSX } from 'preact';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
-import { MpinSheet } from '../../kit/mpinSheet/MpinSheet.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { View } from '../../kit/views/View.tsx';
 
@@ -14,7 +13,6 @@ export function ProofScreen({ title }: { title: string }): JSX.Element {
           <p>Then our partner's page opens.</p>
         </EmptyState>
       </View>
-      <MpinSheet />
     </Screen>
   );
 }

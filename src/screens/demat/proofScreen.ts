@@ -10,7 +10,7 @@ export function proofScreen(Type: 'MUTUALFUND' | 'SGB', open: () => Promise<void
         mpin: true,
         service: 'PartnerPageTwofactorAuth',
         request: () => ({ Type }),
-        changesNothing: true,
+        kind: 'inquiry',
       },
       async () => {
         await open();

@@ -1,4 +1,3 @@
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
 import { Badge } from '../../kit/badge/Badge.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
@@ -70,7 +69,6 @@ export default (
     <ConfirmView>
       <ContactDeclaration />
     </ConfirmView>
-    <AuthoriseView />
     <OrderResult>
       <List id="outcomes" node="SuccessList" iface="Form15GHSuccess">
         <ListRow

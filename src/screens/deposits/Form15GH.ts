@@ -97,6 +97,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<TaxForm>({
       }),
       titles: { success: `Form ${exemptionType} submitted` },
       // It shows the interest that is free of tax.
+      kind: 'change',
       seenIn: ['the TDS inquiry', 'DepositMenu'],
       refused: 'back',
       keep({ applnResponse }) {

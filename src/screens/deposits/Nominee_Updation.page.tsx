@@ -7,7 +7,6 @@ import { Terms } from '../../kit/terms/Terms.tsx';
 export default (
   <OrderScreen
     title="Add Nominee"
-    proof="mpin"
     footer={
       <Button id="nomineeProceed" hidden run="proceed">
         Proceed

@@ -27,6 +27,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<{ nominee: Nom
     {
       mpin: true,
       service: 'SR_UpdateNominee',
+      kind: 'change',
       seenIn: seenInRequests,
       request: ({ nominee }) => {
         const { AccMaster, nomineeID } = Qzr.Nominee;

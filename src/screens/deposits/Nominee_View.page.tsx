@@ -1,7 +1,6 @@
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
-import { MpinSheet } from '../../kit/mpinSheet/MpinSheet.tsx';
 import { NomineeDetails } from '../../kit/nominee/NomineeDetails.tsx';
 import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
@@ -24,6 +23,5 @@ export default (
       <NomineeDetails />
     </View>
     <OtpSheet />
-    <MpinSheet />
   </Screen>
 );

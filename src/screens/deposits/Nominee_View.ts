@@ -98,8 +98,11 @@ async function removeNominee(mpin: string): Promise<void> {
     accountID: AccMaster.customerAccountNo,
     externalReferenceNo: '',
   };
-  const rules = { service: 'SR_RemoveNominee', seenIn: seenInRequests };
-  const answered = await orderWithMpin(mpin, request, rules);
+  const answered = await orderWithMpin(mpin, request, {
+    service: 'SR_RemoveNominee',
+    kind: 'change',
+    seenIn: seenInRequests,
+  });
   if (!answered) return;
   forgetNominees();
   await displaySRMsg('Nominee Removal', answered.reference);

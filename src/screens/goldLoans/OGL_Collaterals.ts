@@ -47,6 +47,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Release>({
         },
       }),
       titles: { success: 'Gold released', failure: 'Gold not released' },
+      kind: 'change',
       seenIn: ['your gold loans', 'LandingPage'],
       ...confirmed,
     },

@@ -59,7 +59,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Loan>({
         },
       }),
       titles: { success: 'Loan Availment Success', failure: 'Loan Availment Failed' },
-      movesMoney: true,
+      kind: 'money',
       ...confirmed,
       keep: ({ applnResponse }) => ({
         loanNumber: applnResponse?.Response?.AvailmentResponse?.loanDetail?.accountId,

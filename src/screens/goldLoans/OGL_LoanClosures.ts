@@ -34,7 +34,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Closure>({
         },
       }),
       titles: { success: 'Loan Closure success', failure: 'Loan Closure failed' },
-      movesMoney: true,
+      kind: 'money',
       refused: confirmed.refused,
       result: (_outcome, { loan }) => ({
         rows: [

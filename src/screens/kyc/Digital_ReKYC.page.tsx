@@ -1,6 +1,5 @@
 import type { JSX } from 'preact';
 import { AddressFields } from '../../kit/address/AddressFields.tsx';
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
 import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
@@ -86,7 +85,6 @@ export default (
     <ConfirmView>
       <Consent id="reKycTerms">I ask the bank to renew my KYC with these addresses.</Consent>
     </ConfirmView>
-    <AuthoriseView />
     <OrderResult />
     <OtpSheet verify="Digital_ReKYC.submitOtp" />
   </Screen>

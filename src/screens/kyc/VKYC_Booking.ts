@@ -63,6 +63,7 @@ const road = orderRoad<Call>({
         refused: ['vkyc_book_appointment_failure', 'vkyc_book_appointment_failure'],
       },
       refused: ({ reason }) => (reason ? 'result' : 'leave'),
+      kind: 'change',
       seenIn: ['V-KYC in the menu', 'LandingPage'],
     },
     (_order, { look }) => {

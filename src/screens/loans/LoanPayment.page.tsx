@@ -1,5 +1,4 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Text } from '../../kit/form/Text.tsx';
@@ -36,7 +35,6 @@ export default (
     <ConfirmView>
       <Terms id="declrationLP" />
     </ConfirmView>
-    <AuthoriseView />
     <OrderResult />
   </Screen>
 );

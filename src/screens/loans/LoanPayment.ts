@@ -62,7 +62,7 @@ const road = orderRoad<LoanPayment>({
         },
       }),
       sum: ({ amount }) => amount,
-      movesMoney: true,
+      kind: 'money',
       events: { submitted: ['loan_payment_auth', 'loan_payment_auth_click'] },
       refused: endOfRefusal,
       result({ look }, { mode: { type } }) {

@@ -1,5 +1,4 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
@@ -14,7 +13,6 @@ export default (
       <AccountChooser id="FromAccRow" title="Pay from" />
     </View>
     <ConfirmView />
-    <AuthoriseView />
     <ResultView
       buttons={[
         { label: 'To my card', run: 'CCMValidateCustIDAPI', after: ['success'] },

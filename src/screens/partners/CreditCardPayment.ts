@@ -44,7 +44,7 @@ const road = orderRoad<Payment>({
       }),
       sum: ({ bill }) => bill.PAYMENTAMT,
       read: readAnswer,
-      movesMoney: true,
+      kind: 'money',
       titles: { success: 'Payment Successful', failure: 'Payment Failed' },
       answered(outcome) {
         const { bill } = road.order;

@@ -38,7 +38,7 @@ const road = orderRoad<Payment>({
       request: paymentRequest,
       sum: () => amount,
       read: readAnswer,
-      movesMoney: true,
+      kind: 'money',
       events: {
         submitted: [`bazaro_${category}_auth`, `bazaro_${category}_auth_click`],
         refused: [`bazaro_${category}_failure`, `bazaro_${category}_failure`],

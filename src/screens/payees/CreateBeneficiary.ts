@@ -65,6 +65,7 @@ const road = orderRoad<Addition>({
           rows: rowsOf(payee, maskMobile(mobile)),
         };
       },
+      kind: 'change',
       seenIn: ['your list of payees', 'ViewBeneficiary'],
     },
     ({ payee }) => {

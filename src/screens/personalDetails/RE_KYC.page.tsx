@@ -1,4 +1,3 @@
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
 import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Consent } from '../../kit/terms/Consent.tsx';
@@ -8,7 +7,6 @@ export default (
     <ConfirmView>
       <Consent id="reKycDeclaration">I declare that these details are still correct.</Consent>
     </ConfirmView>
-    <AuthoriseView />
     <OrderResult />
   </Screen>
 );

@@ -9,7 +9,6 @@ import { Verify } from './Verify.tsx';
 export default (
   <OrderScreen
     title="Update Aadhaar"
-    proof="mpin"
     terms={<ContactDeclaration />}
     more={<OtpSheet title="Enter the Aadhaar OTP" />}
   >

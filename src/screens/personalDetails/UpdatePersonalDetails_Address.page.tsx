@@ -7,7 +7,6 @@ import { Summary } from '../../kit/summary/Summary.tsx';
 export default (
   <OrderScreen
     title="Update Address"
-    proof="mpin"
     terms={
       <>
         <Section title="Proof of the new address">

@@ -4,7 +4,7 @@ import { ContactDeclaration, ProofFields } from '../../kit/serviceRequest/ProofF
 import { Consent } from '../../kit/terms/Consent.tsx';
 
 export default (
-  <OrderScreen title="Update DOB" proof="mpin" terms={<ContactDeclaration />}>
+  <OrderScreen title="Update DOB" terms={<ContactDeclaration />}>
     <Field id="Enter_DOB" kind="date" label="Date of birth" />
     <ProofFields />
     <Consent id="DOB_checkbox_1">

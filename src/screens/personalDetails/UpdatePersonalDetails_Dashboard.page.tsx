@@ -2,7 +2,6 @@ import { Button } from '../../kit/button/Button.tsx';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
-import { MpinSheet } from '../../kit/mpinSheet/MpinSheet.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
 import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
 import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
@@ -64,6 +63,5 @@ export default (
       <ContactDeclaration others />
     </ConfirmView>
     <OtpSheet />
-    <MpinSheet />
   </Screen>
 );

@@ -10,7 +10,6 @@ import { Verify } from './Verify.tsx';
 export default (
   <OrderScreen
     title="Update mobile number"
-    proof="mpin"
     terms={<ContactDeclaration others />}
     more={<OtpSheet title="Enter the OTP" />}
   >

@@ -46,6 +46,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<NewNumber>({
     () => reportTap('update_mob_no_confirm') && isDeclared(),
     {
       mpin: true,
+      kind: 'change',
       seenIn: seenInRequests,
       request: ({ dialCode: CountryCode, number: CustMobile }) => ({
         ServiceName: 'MOBILENO_UPDATE',

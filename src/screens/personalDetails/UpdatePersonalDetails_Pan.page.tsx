@@ -5,7 +5,7 @@ import { Consent } from '../../kit/terms/Consent.tsx';
 import { Verify } from './Verify.tsx';
 
 export default (
-  <OrderScreen title="Update PAN" proof="mpin" terms={<ContactDeclaration />}>
+  <OrderScreen title="Update PAN" terms={<ContactDeclaration />}>
     <Field id="Enter_pan" kind="code" label="PAN" maxlength={12} />
     <Field id="ReEnter_pan" kind="code" label="PAN again" maxlength={12} />
     <Verify run="UpdtPrsnlDtl_Pan.verifyPan" />

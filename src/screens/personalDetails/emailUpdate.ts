@@ -38,6 +38,7 @@ export function emailUpdate(exit: () => void) {
       () => reportTap('update_email_confirm') && isDeclared(),
       {
         mpin: true,
+        kind: 'change',
         seenIn: seenInRequests,
         request: ({ email }) => ({
           ServiceName: 'EMAILID_UPDATE',

@@ -2,7 +2,7 @@ import { Choice } from '../../kit/field/Choice.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 
 export default (
-  <OrderScreen title="Change OTP mode" proof="mpin">
+  <OrderScreen title="Change OTP mode">
     <Choice
       id="otpMode"
       label="How would you like to get your OTPs?"

@@ -20,6 +20,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<OtpMode>({
       service: 'OTPModeUpdate',
       request: ({ otpMode }) => ({ otpMode }),
       titles: { success: 'OTP mode changed', failure: 'OTP mode not changed' },
+      kind: 'change',
       seenIn: ['your OTP mode', 'OTPMODE'],
     },
     ({ otpMode }, { look }) => {

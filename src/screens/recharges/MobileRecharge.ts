@@ -46,7 +46,7 @@ const road = orderRoad<Recharge>({
       read: (answer: { error?: string }) =>
         readOutcome(answer) ?? (answer.error ? { look: 'failure', reason: answer.error } : undefined),
       titles: { success: 'Payment Successful', failure: 'Payment Failed' },
-      movesMoney: true,
+      kind: 'money',
       events: { submitted: eventOf('authentication') },
       result: ({ look }) => (look === 'failure' ? { reference: '' } : {}),
     },

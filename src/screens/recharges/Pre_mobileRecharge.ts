@@ -41,6 +41,7 @@ const road = orderRoad<PaidRecharge>({
       }),
       only: () => !isUnlocked(),
       request: () => ({}),
+      kind: 'inquiry',
       sum: ({ amount }) => amount,
       read: (answer: { error?: string }) => readUnlocked(answer, answer.error),
       refused: ({ reason }, { status }) => (reason && status === 'failure' ? 'open' : 'restart'),

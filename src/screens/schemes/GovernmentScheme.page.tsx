@@ -1,6 +1,5 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { AddressFields } from '../../kit/address/AddressFields.tsx';
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
@@ -53,7 +52,6 @@ export default (
     <ConfirmView>
       <Terms id="schemeTerms" read={{ run: 'termsandcondiProceed', with: ['Terms'] }} />
     </ConfirmView>
-    <AuthoriseView />
     <OrderResult />
     <View name="enrolment">
       <Summary id="enrolmentRows" />

@@ -55,7 +55,7 @@ const road = orderRoad<Enrolment>({
       },
       request: (enrolment) => ({ Request: requestOf(enrolment) }),
       titles: { success: 'Scheme Applied Successfully', failure: 'Scheme Opening Failed' },
-      movesMoney: true,
+      kind: 'money',
       seenIn: ['your schemes', 'GovernmentScheme'],
       read: readAnswer,
       refused: (outcome, { status, response }: EnrolmentAnswer) =>

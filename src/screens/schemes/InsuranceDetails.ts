@@ -82,6 +82,7 @@ async function offerToJoin({ name, Option }: (typeof schemes)[1]): Promise<void>
     ...options,
     // What the bank has to say about it is for the customer to read.
     read: () => ({ look: 'success' }),
+    kind: 'change',
     seenIn: ['your insurance details', 'InsuranceDetails'],
   });
   if (!answered) return;

@@ -85,6 +85,7 @@ export async function UpdateTicketValidation(): Promise<void> {
     callId: '',
     read: ({ GrievanceStatusRes }) =>
       readOutcome(GrievanceStatusRes, { content: ({ status }) => status === 'success' }),
+    kind: 'change',
     seenIn: seenInGrievances,
   });
   if (!sent) return;

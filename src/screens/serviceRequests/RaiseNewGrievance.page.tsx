@@ -6,7 +6,6 @@ import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 export default (
   <OrderScreen
     title="Raise grievance ticket"
-    proof="none"
     keep={
       <Button look="quiet" icon="search" run="checkraisedTicket">
         See your grievances

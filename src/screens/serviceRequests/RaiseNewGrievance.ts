@@ -29,6 +29,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<NewGrievance>(
       read: (reply: object) => readOutcome(reply) ?? readOutcome(Object.values(reply)[0]),
       titles: { success: 'Grievance raised' },
       refused: 'back',
+      kind: 'change',
       seenIn: seenInGrievances,
     },
     'result',

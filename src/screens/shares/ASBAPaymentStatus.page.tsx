@@ -1,7 +1,6 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { List } from '../../kit/list/List.tsx';
-import { MpinSheet } from '../../kit/mpinSheet/MpinSheet.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { ApplicationDetails, ApplicationRow } from './shared/ApplicationDetails.tsx';
@@ -44,6 +43,5 @@ export default (
       <BidFields />
     </View>
     <VerifyView />
-    <MpinSheet />
   </Screen>
 );

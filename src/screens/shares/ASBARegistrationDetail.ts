@@ -40,6 +40,7 @@ const {
         failed();
         leave();
       },
+      kind: 'change',
       seenIn: seenInRegistrations,
     },
     async (_registration, { reason }) => {

@@ -4,7 +4,7 @@ import { Field } from '../../kit/field/Field.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 
 export default (
-  <OrderScreen title="ASBA Registration" proof="none">
+  <OrderScreen title="ASBA Registration">
     <LoadFailure id="holderFailed" hidden alone title="Your PAN didn't arrive" />
     <Choice
       id="depository"

@@ -41,6 +41,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Ids>({
       },
       failure: ownReasons,
       afterFailure: () => reportStep('e_asba_registration_failure'),
+      kind: 'change',
       seenIn: seenInRegistrations,
     },
     async (_ids, { reason }) => {

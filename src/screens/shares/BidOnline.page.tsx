@@ -2,7 +2,6 @@ import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
 import { Field } from '../../kit/field/Field.tsx';
-import { MpinSheet } from '../../kit/mpinSheet/MpinSheet.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { ResultView } from '../../kit/result/ResultView.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
@@ -34,6 +33,5 @@ export default (
     </View>
     <VerifyView />
     <ResultView buttons={[{ label: 'Done', run: 'leave' }]} />
-    <MpinSheet />
   </Screen>
 );

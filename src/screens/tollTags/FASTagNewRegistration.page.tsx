@@ -6,7 +6,6 @@ import { Terms } from '../../kit/terms/Terms.tsx';
 export default (
   <OrderScreen
     title="FASTag Registration"
-    proof="none"
     footer={<Button run="proceed">Register</Button>}
     more={<OtpSheet />}
   >

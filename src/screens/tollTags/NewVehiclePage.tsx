@@ -8,7 +8,6 @@ import { Field } from '../../kit/field/Field.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
-import { MpinSheet } from '../../kit/mpinSheet/MpinSheet.tsx';
 import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { PlaceSearch } from '../../kit/placeSearch/PlaceSearch.tsx';
@@ -137,7 +136,6 @@ export function NewVehiclePage({ isBeforeLogin = false }: { isBeforeLogin?: bool
           autofocus
         />
       </Sheet>
-      {!isBeforeLogin && <MpinSheet />}
     </Screen>
   );
 }

@@ -11,7 +11,6 @@ export default (
   <OrderScreen
     title="FASTag Registration"
     home={false}
-    proof="none"
     terms={
       <Terms id="FASTagNewRegCheckbox" error="FASTag_TERMS_ERROR" read={{ run: 'viewTermsAndConditions' }} />
     }

@@ -1,5 +1,6 @@
 import { tagTerms } from '../../appconfig/bank/tollTags.ts';
 import type { Outcome } from '../../kit/authorise/outcome.ts';
+import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { checkTerms, fillField, fillSelect } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { definePinCode } from '../../kit/pinCode/pinCode.ts';
@@ -75,6 +76,9 @@ interface Registration {
   place: TagPlace;
 }
 
+/** Whoever proves his number once more is led to where he stands. */
+const seenIn: SeenIn = ['your FASTag account', 'PreFASTagOTP'];
+
 export const { proceed, leave, restart, backPressed } = orderRoad<Registration>({
   steps: [
     'form',
@@ -85,15 +89,11 @@ export const { proceed, leave, restart, backPressed } = orderRoad<Registration>(
       return checkTerms('FASTagNewRegCheckbox', 'Please accept terms & conditions.', 'FASTag_TERMS_ERROR');
     },
     {
-      // Whoever proves his number once more is led to where he stands.
       service: (request) =>
-        orderBySession(
-          'TwoFactorPreFasTagRegistration',
-          request,
-          ['your FASTag account', 'PreFASTagOTP'],
-          readRegistration,
-        ),
+        orderBySession('TwoFactorPreFasTagRegistration', request, seenIn, readRegistration),
       request: requestOf,
+      kind: 'change',
+      seenIn,
     },
     () => {
       registered();

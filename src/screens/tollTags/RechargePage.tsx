@@ -9,7 +9,7 @@ import { TagCard } from './shared/TagCard.tsx';
 /** Money for a tag: from an account, or before login from the payment gateway, or from another tag. */
 export function RechargePage({ isBeforeLogin = false }: { isBeforeLogin?: boolean }): JSX.Element {
   return (
-    <OrderScreen title="Recharge FASTag" home={!isBeforeLogin} proof={isBeforeLogin ? 'none' : 'panel'}>
+    <OrderScreen title="Recharge FASTag" home={!isBeforeLogin}>
       <RecordChooser
         id="chargedTag"
         title="Recharge"

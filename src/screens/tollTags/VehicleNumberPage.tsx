@@ -1,5 +1,4 @@
 import type { JSX } from 'preact';
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
 import { Badge } from '../../kit/badge/Badge.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
@@ -39,7 +38,6 @@ export function VehicleNumberPage({ isBeforeLogin = false }: { isBeforeLogin?: b
         </Section>
       </View>
       <ConfirmView />
-      {!isBeforeLogin && <AuthoriseView />}
     </Screen>
   );
 }

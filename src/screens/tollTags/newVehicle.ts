@@ -100,7 +100,7 @@ const afterLogin: Sending<TagOrder> = {
   titles,
   keep: (_answer, { look }) => ({ look }),
   result: (outcome) => ({ reason: reasonOf(outcome) }),
-  movesMoney: true,
+  kind: 'money',
   seenIn,
 };
 
@@ -115,6 +115,7 @@ const beforeLogin: Sending<TagOrder> = {
     paymentReference: look === 'failure' ? '' : transactionId,
   }),
   result: (outcome, { paymentReference }) => ({ reference: paymentReference, reason: reasonOf(outcome) }),
+  kind: 'money',
   seenIn,
 };
 

@@ -55,7 +55,7 @@ const afterLogin: Sending<Recharge>[] = [
     sum: ({ amount }) => amount,
     read: readTagOutcome,
     titles,
-    movesMoney: true,
+    kind: 'money',
     seenIn,
     events: { submitted: ['fasttag_recharge_auth', 'fasttag_recharge_auth_click'] },
   },
@@ -67,6 +67,8 @@ const beforeLogin: Sending<Recharge>[] = [
     service: (request) => orderBySession('TwoFactorPreFasTagPayment', request, seenIn),
     request: requestBeforeLogin,
     titles,
+    kind: 'money',
+    seenIn,
     // The issuer has a word for a success too.
     result: ({ reason }) => ({ reason }),
   },
@@ -76,6 +78,7 @@ const beforeLogin: Sending<Recharge>[] = [
     request: requestBeforeLogin,
     titles,
     result: ({ look, reason }) => ({ reason: look === 'pending' ? unpaid : reason }),
+    kind: 'money',
     seenIn,
   },
 ];

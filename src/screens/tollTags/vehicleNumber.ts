@@ -48,6 +48,7 @@ const afterLogin: Sending<NumberChange> = {
   },
   request: requestOf,
   refused: 'back',
+  kind: 'change',
   seenIn,
 };
 
@@ -59,6 +60,8 @@ const beforeLogin: Sending<NumberChange> = {
     return reply && { look, reason: STATUSCODE ? STATUS : ErrorMessage, reply };
   },
   request: requestOf,
+  kind: 'change',
+  seenIn,
   // Without a code it was no answer to the request, and there is no use in staying.
   refused: (_outcome, { response }) => (response?.[0]?.STATUSCODE ? 'back' : 'leave'),
 };

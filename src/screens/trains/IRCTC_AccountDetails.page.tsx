@@ -1,5 +1,4 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Card } from '../../kit/card/Card.tsx';
 import { List } from '../../kit/list/List.tsx';
@@ -34,7 +33,6 @@ export default (
     <View name="confirm" footer={<Button run="proceed">Confirm</Button>}>
       <Ticket />
     </View>
-    <AuthoriseView />
 
     <ResultView
       buttons={[

@@ -87,6 +87,7 @@ export const { proceed, leave, backPressed } = orderRoad<Payment>({
           ['Transaction id', railway().clientTransactionId],
         ],
       }),
+      kind: 'change',
       seenIn: seenInBookings,
       events: {
         submitted: ['irctc_auth', 'irctc_auth_click'],
@@ -106,6 +107,7 @@ export const { proceed, leave, backPressed } = orderRoad<Payment>({
         reason: { success: messageOf(booking), pending: unclear, failure: reason }[look],
         rows: resultRows({ account, paidOn, total: total(), booking, look }),
       }),
+      kind: 'change',
       seenIn: seenInBookings,
     },
     'result',

@@ -1,4 +1,3 @@
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
@@ -20,7 +19,6 @@ export default (
       </p>
       <Ticket ticks />
     </View>
-    <AuthoriseView />
     <ResultView buttons={[{ label: 'Done', run: 'leave' }]} />
   </Screen>
 );

@@ -73,6 +73,7 @@ export const { proceed, leave, backPressed } = orderRoad<Cancellation>({
         reason: look === 'failure' ? reason || 'FAILURE' : reply.RefundMsg,
         rows: look === 'failure' ? [] : refundRows(reply),
       }),
+      kind: 'change',
       seenIn: seenInBookings,
     },
     ({ ticket }) => {

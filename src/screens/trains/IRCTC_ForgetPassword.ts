@@ -43,6 +43,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Recovery>({
         }`,
         reason,
       }),
+      kind: 'change',
       seenIn: seenInMails,
     },
     'result',

@@ -49,6 +49,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<NewUser>({
       read: readAccountReply,
       titles: { success: 'Railway account created', failure: 'Railway account not created' },
       result: ({ reason }) => ({ reason }),
+      kind: 'change',
       seenIn: seenInMails,
     },
     'result',

@@ -1,4 +1,3 @@
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Select } from '../../kit/field/Select.tsx';
@@ -30,7 +29,6 @@ export default (
       </Ticket>
     </View>
     <ConfirmView />
-    <AuthoriseView />
     <ResultView buttons={[{ label: 'Done', run: 'leave' }]} />
   </Screen>
 );

@@ -94,6 +94,7 @@ export const { proceed, leave, backPressed } = orderRoad<Claim>({
       result: ({ look, reason }, { reply }) => ({
         reason: look === 'failure' ? reason || 'FAILURE' : reply?.RefundMsg,
       }),
+      kind: 'change',
       seenIn: seenInBookings,
     },
     'result',

@@ -7,7 +7,6 @@ import { Slider } from '../../kit/field/Slider.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
-import { MpinSheet } from '../../kit/mpinSheet/MpinSheet.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
 import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
@@ -85,7 +84,6 @@ export default (
       <p id="moreLimitText" />
       <Field id="moreLimitAmount" kind="amount" label="Daily limit that you need" maxlength={15} autofocus />
     </Sheet>
-    <MpinSheet />
     <Sheet
       id="passwordSheet"
       title="Internet banking"

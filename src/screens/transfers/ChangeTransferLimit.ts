@@ -278,6 +278,7 @@ export async function submitMoreLimit(reqLimitAmount: string): Promise<void> {
   const done = await sendOrder('MoreTransferLimit', moreLimitRequest('MoreTransferLimit_New', further), {
     failure: limitFailure,
     read: ({ status }) => ({ look: status === 'Success' ? 'success' : 'failure' }),
+    kind: 'change',
     seenIn: seenInLimits,
   });
   if (!done) return;

@@ -82,7 +82,7 @@ const road = orderRoad<Batch>({
             ? 'No records found. Kindly contact our Customer support or nearest branch for further assistance… for the below scenario.'
             : '',
       }),
-      movesMoney: true,
+      kind: 'money',
       seenIn: ['your government payments', 'PFMSEPA_AuthorizePayment'],
     },
     'result',

@@ -1,5 +1,4 @@
 import { Amount } from '../../kit/amount/Amount.tsx';
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { Text } from '../../kit/form/Text.tsx';
@@ -62,7 +61,6 @@ export default (
       <RepetitionFields ids={changeFields} />
     </View>
     <ConfirmView />
-    <AuthoriseView />
     <OrderResult />
   </Screen>
 );

@@ -176,5 +176,6 @@ export const orderInstruction: Sending<InstructionOrder> = {
     rows: termRows(terms, [], action),
   }),
   refused: endOfRefusal,
+  kind: 'change',
   seenIn: ['your standing instructions', 'StandingInstruction_Maintenence'],
 };

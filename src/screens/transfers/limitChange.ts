@@ -91,6 +91,7 @@ const rules: OrderRules = {
   callId: 'ChangeTransferLimit',
   failure: limitFailure,
   read: readChange,
+  kind: 'change',
   seenIn: seenInLimits,
 };
 

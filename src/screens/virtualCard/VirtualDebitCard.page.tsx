@@ -1,4 +1,3 @@
-import { AuthoriseView } from '../../kit/authorise/AuthoriseView.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Carousel } from '../../kit/carousel/Carousel.tsx';
 import { Select } from '../../kit/field/Select.tsx';
@@ -99,8 +98,6 @@ export default (
       </div>
       <Consent id="confirmCheckBox">This is correct</Consent>
     </ConfirmView>
-
-    <AuthoriseView />
 
     <ResultView buttons={[{ label: 'Done', run: 'backHome' }]}>
       <AfterResult looks={['success']}>

@@ -132,6 +132,7 @@ export const application = orderRoad<Application>({
         );
         return {};
       },
+      kind: 'change',
       seenIn: ['your virtual cards', backHome],
     },
     'result',

@@ -49,6 +49,7 @@ export const conversion = orderRoad<{ card: VirtualCard }>({
         if (look === 'success') showCardOnResult(card, []);
         return { card };
       },
+      kind: 'change',
       seenIn: ['your virtual cards', backHome],
     },
     'result',

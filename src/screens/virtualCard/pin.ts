@@ -38,6 +38,7 @@ export const newPin = orderRoad({
         opened: [`${event}_auth_click`, `${event}_auth_click`],
         refused: [`${event}_failure`, `${event}_failure`],
       },
+      kind: 'change',
       seenIn: ['your next payment with this card', backHome],
     },
     async () => {

@@ -45,7 +45,7 @@ export function secretsToggle(
     () => ({ alias: 'VIRTUALDEBITCARD', service: 'VirtualDebitCardCVVTwoFactorAuth', names: names() }),
     {
       views,
-      changesNothing: true,
+      kind: 'inquiry',
       request() {
         const card = cardInView();
         return (

@@ -79,7 +79,11 @@ export async function deleteBeneficiary(control: Element): Promise<void> {
   const removed = await sendOrder(
     'OnUsWalletAPI_ManageBeneficiary',
     { action: 'DELETECARD', cardId, MobileNo },
-    { callId: 'ManageBeneficiary', seenIn: ['your cards', fernlight.app.common.validatePZWallet] },
+    {
+      callId: 'ManageBeneficiary',
+      kind: 'change',
+      seenIn: ['your cards', fernlight.app.common.validatePZWallet],
+    },
   );
   if (!removed) return;
   const { code, message, response } = removed.reply;

@@ -52,7 +52,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<TopUp>({
         TranType: transactionType,
       }),
       titles: { success: 'Recharge Successful', failure: 'Recharge Failed' },
-      movesMoney: true,
+      kind: 'money',
       refused: ({ reason }) => (isTransferFailed(reason) ? 'result' : 'leave'),
       result: ({ reason }) => (isTransferFailed(reason) ? { reason: '' } : {}),
     },

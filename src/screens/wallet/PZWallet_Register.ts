@@ -13,7 +13,7 @@ export async function callRegister(): Promise<void> {
     'OnUsWalletAPI_Register',
     { action: 'register' },
     // The entry knows whether there is a wallet now.
-    { seenIn: ['your wallet', fernlight.app.common.validatePZWallet] },
+    { kind: 'change', seenIn: ['your wallet', fernlight.app.common.validatePZWallet] },
   );
   if (registered?.look === 'failure') await tellRefusal(registered);
   else if (registered) {

@@ -5,7 +5,6 @@ import { ShopFields } from './ShopFields.tsx';
 
 interface Props {
   home?: boolean;
-  proof?: 'panel' | 'none';
 }
 
 /** The page of a payment from a debit card. `shopPayment` is its script. */

@@ -41,7 +41,7 @@ interface Kind {
    * can't be told.
    */
   relations?(): Promise<string[] | undefined>;
-  send: Pick<Sending<ShopPayment>, 'flow' | 'service' | 'request' | 'events' | 'seenIn'>;
+  send: Sending<ShopPayment>;
   paid: string;
   /** Where another try begins after a refusal; on the confirmation unless given. */
   again?(): void;
@@ -70,7 +70,6 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
       'confirm',
       {
         ...send,
-        movesMoney: true,
         read: readPaid,
         titles: { success: paid, failure: 'Payment Failed' },
         refused(outcome) {

@@ -33,6 +33,7 @@ export function changeRoad({ flow, request, exit, views, autopay = [], ...rules 
         flow,
         request: ({ registration }) => request(registration),
         read: readChange,
+        kind: 'change',
         seenIn: seenInBillers,
         keep: (_answer, { look }) => ({ isDone: look === 'success' }),
         ...rules,

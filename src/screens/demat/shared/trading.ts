@@ -13,7 +13,7 @@ async function startOver(outcome: Outcome): Promise<void> {
 /** What both ways to a broker have in common: the bank orders nothing there, it only knows who comes. */
 export const proof = {
   request: () => ({ Request: {} }),
-  changesNothing: true,
+  kind: 'inquiry',
   events: { submitted: ['open_trading_account_authentication', 'open_trad_acct_auth_click'] },
   refused: (outcome) => () => startOver(outcome),
-} satisfies Sending<object>;
+} satisfies Partial<Sending<object>>;

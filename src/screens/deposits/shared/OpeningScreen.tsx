@@ -1,5 +1,4 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { AuthoriseView } from '../../../kit/authorise/AuthoriseView.tsx';
 import { Button } from '../../../kit/button/Button.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
 import { Text } from '../../../kit/form/Text.tsx';
@@ -83,7 +82,6 @@ export function OpeningScreen({
         {ratesLink}
         <Terms id="terms" with={[unticked]} on={{ change: 'checkTick' }} read={{ run: 'openTerms' }} />
       </ConfirmView>
-      <AuthoriseView />
       <OrderResult>
         <AfterResult looks={['success']}>
           <Button look="quiet" icon="deposit" run="showDeposit">

@@ -127,7 +127,7 @@ export function closureScreen({ depositType, service, node, flow, kinds, member,
         }),
         sum: ({ deposit }) => deposit.BalanceAvail,
         titles: rules.titles,
-        movesMoney: true,
+        kind: 'money',
         refused: refusedTo(rules.refused),
         // Nothing was paid.
         result: ({ look }, closure) =>

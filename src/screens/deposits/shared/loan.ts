@@ -38,7 +38,7 @@ export const partsOf = (number: string): string[] => number.split('/');
 
 /** How the order about any loan is sent and answered. */
 export const loanRules = {
-  movesMoney: true,
+  kind: 'money' as const,
   // A success without its content is none.
   content: ({ response }: { response?: object }) => response,
   keep(_answer: object, { look }: Outcome) {

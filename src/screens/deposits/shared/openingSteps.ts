@@ -60,7 +60,7 @@ export function stepsToConfirm({ reports, parameters, nominee, terms }: Wording)
 /** How the order for any deposit is sent and answered. */
 export function sendingRules({ submitted, refused, panel }: Reports) {
   return {
-    movesMoney: true,
+    kind: 'money' as const,
     // Opened, but without the nominee.
     partlyDone: '2',
     events: { submitted, refused },

@@ -46,7 +46,7 @@ export function topUpScreen({ member, DepositType, flow, titles }: Rules) {
         }),
         sum: ({ amount }) => amount,
         titles,
-        movesMoney: true,
+        kind: 'money',
         refused: refusedTo('result'),
       },
       'result',

@@ -47,7 +47,7 @@ export function bidOrder<Order>(
       afterFailure?.();
     },
     seenIn: seenInApplications,
-    movesMoney: true,
+    kind: 'money',
   };
 }
 

@@ -1,5 +1,4 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { AuthoriseView } from '../../../kit/authorise/AuthoriseView.tsx';
 import { Button } from '../../../kit/button/Button.tsx';
 import { FavouriteName } from '../../../kit/favourites/FavouriteName.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
@@ -38,7 +37,6 @@ export function TransferScreen({
         <OrderSummary id="orderRows" />
         {terms}
       </View>
-      <AuthoriseView />
       <ResultView
         buttons={[
           { label: 'Try again', run: retry, id: 'retry', after: ['failure'] },

@@ -38,8 +38,8 @@ export interface Route<Kind extends Transfer> {
   read?: AnswerRules['read'];
   authRequest(transfer: Kind): object;
   rows?(transfer: Kind): Row[];
-  /** Money moves at once, and not only on later days. */
-  movesMoney: boolean;
+  /** Money moves at once, or only on later days. */
+  kind: 'money' | 'change';
   /** What else the customer has to agree to before he confirms. */
   isAgreed?(): boolean;
   /** Where the customer is led when the bank's answer is lost. */

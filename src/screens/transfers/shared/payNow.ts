@@ -36,8 +36,8 @@ export function payNow<Kind extends Transfer>(
     titles: { success: 'Payment Successful', pending: 'Payment Initiated', failure: 'Payment Failed' },
     authRequest,
     ...(flow.service === carriers.IMPS && { read: readImps }),
+    kind: 'money',
     seenIn: ['your transfer history', 'TransferHistory'],
     isFinal: (reason) => reason === rejected,
-    movesMoney: true,
   };
 }

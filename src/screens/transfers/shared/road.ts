@@ -34,6 +34,8 @@ export async function startTransfer({
   });
 }
 
+const isPayment = ({ kind }: Pick<Route<Transfer>, 'kind'>): boolean => kind === 'money';
+
 /** A transfer with what the bank has said to it. */
 type Checked<Kind> = Kind & Balances & { receipt?: object };
 
@@ -59,11 +61,11 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
     only: (transfer) => screen.route(transfer) === name,
     flow: route.flow,
     request: route.authRequest,
-    ...(route.movesMoney && { sum: ({ amount }) => amount }),
+    ...(isPayment(route) && { sum: ({ amount }) => amount }),
     titles: route.titles,
     read: route.read,
     keep: (answer, { time, reference }) =>
-      ({ receipt: route.movesMoney ? answer : { exectime: time, transUrnNo: reference } }) as Partial<
+      ({ receipt: isPayment(route) ? answer : { exectime: time, transUrnNo: reference } }) as Partial<
         Checked<Kind>
       >,
     refused: ({ reason }) => (route.isFinal(reason) ? 'result' : 'leave'),
@@ -74,11 +76,11 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
       return {
         rows: rowsOf(screen, transfer, available(isRefused ? transfer.accBal : transfer.remAvlBal)),
         // An instruction has no time yet; a payment's reason only repeats the title.
-        ...(route.movesMoney ? { reason: '' } : { time: '' }),
+        ...(isPayment(route) ? { reason: '' } : { time: '' }),
         ...(route.showsReference === false && { reference: '' }),
       };
     },
-    movesMoney: route.movesMoney,
+    kind: route.kind,
     seenIn: route.seenIn,
     events: { opened: analytics.confirm, submitted: analytics.submit },
   });
@@ -134,22 +136,23 @@ function report(event?: [screen: string, event: string]): void {
 const available = (balance: string): Row => ['Available balance', rupees(balance)];
 
 function rowsOf<Kind extends Transfer>(screen: Description<Kind>, transfer: Kind, balance: Row): Row[] {
-  const { name, rows, movesMoney } = screen.routes[screen.route(transfer)];
+  const route = screen.routes[screen.route(transfer)];
+  const { name, rows } = route;
   return [
     ...screen.rows(transfer),
     ['Payment', name],
     ...(rows?.(transfer) ?? []),
     ['Remarks', transfer.message],
-    movesMoney && balance,
+    isPayment(route) && balance,
     ['Amount', rupees(transfer.amount), { total: true }],
   ];
 }
 
 /** What the customer can do with the result. */
-function offerFollowUps({ movesMoney }: Pick<Route<Transfer>, 'movesMoney'>): void {
-  showIf(movesMoney, 'retry');
+function offerFollowUps(route: Pick<Route<Transfer>, 'kind'>): void {
+  showIf(isPayment(route), 'retry');
   const transfer = lastTransfer();
-  if (movesMoney) offerFavourite(favouriteOf(transfer), { knownAs: nicknameOf(transfer) });
+  if (isPayment(route)) offerFavourite(favouriteOf(transfer), { knownAs: nicknameOf(transfer) });
   else hide('SetFav_col');
 }
 

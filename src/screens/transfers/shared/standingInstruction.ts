@@ -179,6 +179,7 @@ export function standingInstruction<Kind extends Transfer & Instruction>(
       failure: 'Setup Standing Instruction failed',
     },
     authRequest: (transfer) => ({ Request: instructionRequest('a', transfer), fromTransfer }),
+    kind: 'change',
     seenIn: ['your standing instructions', 'StandingInstruction_Maintenence'],
     isFinal: Boolean,
     rows: ({ frequencyDesc, firstexecdate, expirydate }) => [
@@ -186,7 +187,6 @@ export function standingInstruction<Kind extends Transfer & Instruction>(
       ['First execution date', firstexecdate],
       ['Expiry date', expirydate],
     ],
-    movesMoney: false,
     isAgreed,
   };
 }
