@@ -44,10 +44,12 @@ export function isBlocked(name: string): boolean {
   return Qzr.blocklistpage.includes(name);
 }
 
-/** Says why a screen or feature can't be used. */
+/** Why a screen or feature can't be used. */
+export const whyBlocked = (name: string): string =>
+  Qzr.blocklistmsg[Qzr.blocklistpage.indexOf(name)] || Qzr.blockmsg;
+
 function displayblockmsg(name: string): void {
-  const message = Qzr.blocklistmsg[Qzr.blocklistpage.indexOf(name)] || Qzr.blockmsg;
-  fernlight.util.displayMessage('PLQ-INFORMATION', message);
+  fernlight.util.displayMessage('PLQ-INFORMATION', whyBlocked(name));
 }
 
 /** Fetches the switches anew. When that fails, what was blocked stays so. */

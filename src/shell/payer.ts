@@ -83,8 +83,13 @@ function lockOnLeaving(screens: string[]): void {
       return;
     }
     if (!isLoggedIn()) fernlight.app.stopidletimeout();
-    Object.assign(Qzr.prelogin, { custAccount: [], mPin: '' });
+    lockPayer();
   });
+}
+
+/** Whoever pays next has to prove himself anew. */
+export function lockPayer(): void {
+  Object.assign(Qzr.prelogin, { custAccount: [], mPin: '' });
 }
 
 belongsTo('session', {

@@ -151,7 +151,7 @@ test('who is refused, or has no account, hears why and is led to the login', asy
   }
 });
 
-test('who is refused a payment begins anew; a lost or unclear answer leads to the login, not to a second payment', async ({
+test('who is refused a payment proves himself anew; a lost or unclear answer leads to the login, not to a second payment', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -173,7 +173,7 @@ test('who is refused a payment begins anew; a lost or unclear answer leads to th
   await expect(page.getByRole('heading', { name: 'Payment Failed' })).toBeVisible();
   await expect(page.locator('#result_reason')).toHaveText('The biller is closed today.');
   await tap(page, 'Try again');
-  await expect(page.getByRole('textbox', { name: 'Choose Biller' })).toHaveValue('');
+  await expect(page.getByRole('textbox', { name: 'Choose Biller' })).toHaveValue('Kaveri Power Supply');
 
   const payUnclear = async (fault: Parameters<typeof desk.bank.orderFault>[2]) => {
     await getBill(page);

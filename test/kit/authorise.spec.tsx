@@ -290,6 +290,7 @@ test('before login the payer unlocks his accounts, which only the screens of his
       fernlight.app.pay = authorise({ alias: 'PRE_BILL_PAY', service: 'ThreeFactorAuth_PreLoginServices' }, {
         views: defineViews({ confirm: { back: {} }, authorise: authoriseView }),
         request: () => ({}),
+        kind: 'inquiry',
         result: () => undefined,
         staysOpen: ({ look }) => look === 'failure',
         paysOn: ['Payment'],

@@ -220,6 +220,6 @@ test("an order on a partner's page is pending until its outcome is known, wherev
   await page.evaluate(() => (fernlight.app as unknown as { restart(): void }).restart());
   await expect(page.getByLabel('Amount')).toBeVisible();
   await settle({ look: 'success', reference: 'D7' });
-  await read(page, /is done.*D7/);
+  await read(page, 'Deposit opened. Reference number: D7');
   await expect(page.getByLabel('Amount')).toBeVisible();
 });

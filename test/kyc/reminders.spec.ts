@@ -1,4 +1,4 @@
-import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
 import {
   atHome,
   authorise,
@@ -151,9 +151,11 @@ test('an e-mail address counts as verified once its OTP is right', async ({ desk
   await expect.poll(() => page.evaluate(() => Qzr.EmailVerifyStatus)).toBe('Y');
 });
 
-test('a video call is booked for a free time of the chosen day', async ({ desk, openApp, page }, {
-  testId,
-}) => {
+test('a video call is booked for a free time of the chosen day; when that is gone, the others are asked for anew', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
   desk.bank.phone(testId).reminders.add('videoKyc');
   await openApp({ users: demoUser });
   const sent = requestsTo(page, 'VkycCustomerInterestThreefactorAuth');
@@ -169,11 +171,23 @@ test('a video call is booked for a free time of the chosen day', async ({ desk, 
   await tap(page, 'Book the call');
   await expect(page.getByText('Please Select a Language.')).toBeVisible();
   await pick(page, 'Language_vkyc', 'Kannada');
-  await tap(page, 'Book the call');
-  await tap(page, 'Confirm');
-  await authorise(page);
+  const isGone = { status: 'failure', statusCode: '1', errorMessage: 'Somebody else has this time.' };
+  const order = 'VkycCustomerInterestThreefactorAuth';
+  desk.bank.orderFault(testId, order, answered({ applnResponse: isGone }));
+  const book = async () => {
+    await tap(page, 'Book the call');
+    await tap(page, 'Confirm');
+    await authorise(page);
+  };
+  await book();
+  await expect(page.getByText(isGone.errorMessage)).toBeVisible();
+  const asked = requestsTo(page, 'VKYCGetTimeSlotService');
+  await tap(page, 'Try again');
+  await tap(page, '14:00 - 14:30');
+  expect(asked).toHaveLength(1);
+  await book();
   await expect(page.getByRole('heading', { name: 'Video call booked' })).toBeVisible();
-  expect(sent).toMatchObject([
+  expect(sent.slice(1)).toMatchObject([
     {
       threeFactorAuthReq: {
         Request: {

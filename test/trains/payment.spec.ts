@@ -176,26 +176,35 @@ for (const [customer, way] of [
       await route.continue();
     });
     await authorise(page);
-    await read(page, /don't know the outcome yet.*your bookings/);
+    await read(page, /don't know the outcome yet.*your balance/);
     await onScreen(page, way.at(-1)!);
   });
 }
 
-for (const [service, what, fault] of [
-  ['IRCTCPymThreefactorAuth', 'is lost', 'silence'],
-  ['IrctcRedirectCallBack', 'is lost', 'silence'],
-  ['IrctcRedirectCallBack', 'has no ticket', { body: { statusCode: '0', action: 'BOOKED' } }],
+for (const [service, what, fault, place, screen] of [
+  // There is nothing among his bookings before the railway has had its turn.
+  ['IRCTCPymThreefactorAuth', 'is lost', 'silence', /your balance/, 'LandingPage'],
+  ['IrctcRedirectCallBack', 'is lost', 'silence', /your bookings/, 'IRCTC_MyBooking'],
+  [
+    'IrctcRedirectCallBack',
+    'has no ticket',
+    { body: { statusCode: '0', action: 'BOOKED' } },
+    /your bookings/,
+    'IRCTC_MyBooking',
+  ],
 ] as const) {
-  test(`when the answer of ${service} ${what}, the customer sees his bookings`, async ({ openApp, desk }, {
-    testId,
-  }) => {
+  test(`when the answer of ${service} ${what}, the customer sees what he has paid`, async ({
+    openApp,
+    desk,
+  }, { testId }) => {
     const page = await openPayment(openApp);
     desk.bank.orderFault(testId, service, fault);
     await confirm(page);
     await authorise(page);
     if (service === 'IrctcRedirectCallBack') await onRailwayPage(page, 'Pay');
-    await read(page, /your bookings/);
-    await onScreen(page, 'IRCTC_MyBooking');
-    await expect.poll(() => page.evaluate(() => isIRCTCFundTransDone)).toBe(true);
+    await read(page, place);
+    await onScreen(page, screen);
+    const balances = () => page.evaluate(() => Qzr.AccountList.map(({ BalAvailable }) => BalAvailable));
+    await expect.poll(balances).toContain('682.30');
   });
 }

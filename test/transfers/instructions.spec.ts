@@ -87,7 +87,7 @@ test('a deleted instruction is gone, unless the bank refuses', async ({ openApp,
   await tap(page, 'Confirm');
   await authorise(page);
   // The panel named no sum to be paid.
-  await expect(page.locator('#auth_subject')).toHaveText('');
+  await expect(page.locator('#auth_subject')).toHaveText('Delete instruction');
   await expect(page.getByRole('heading', { name: 'Standing instruction not deleted' })).toBeVisible();
   await expect(page.getByText('It is being carried out.')).toBeVisible();
   await tap(page, 'Try again');

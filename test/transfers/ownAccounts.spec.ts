@@ -142,7 +142,7 @@ test('the account that pays is never the one that gets the money', async ({ open
   ledger.splice(1, 2);
   await page.evaluate(() => fernlight.app.common.getCust360AccountList());
   await expect.poll(() => page.evaluate(() => Qzr.AccountList.length)).toBe(ledger.length);
-  await page.evaluate(() => fernlight.app.retryTransfer());
+  await page.evaluate(() => fernlight.util.launchScreen('TransferOwnAcc', 10));
   await read(page, 'Two or more Accounts are required to carry out this transaction.');
   await onScreen(page, 'TransferMenu');
 });

@@ -44,9 +44,6 @@ test('a payee of the bank is paid, saved as a favourite and paid again', async (
     fernlight.util.launchScreen('TransferWithin', 9);
   });
   await expect(page.locator('#amt_Within')).toHaveValue('250.00');
-  // Another try after a failure is for the same payee.
-  await page.evaluate(() => fernlight.app.retryTransfer());
-  await expect(page.locator('#amt_Within')).toHaveValue('');
   await expect(page.locator('#BEN_NAME')).toHaveText('Ravi Menon');
 });
 

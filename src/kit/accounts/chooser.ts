@@ -4,10 +4,12 @@ import { hide, show } from '../../runtime/page/visibility.ts';
 import { showBalance } from '../../shell/accounts/balance.ts';
 import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
 import { type AccountFilter, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
+import { onNewBalances } from '../../shell/accounts/list.ts';
 import type { AccountKind, AccountRecord } from '../../shell/accounts/record.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { money } from '../../shell/amounts.ts';
 import { setChosen } from '../../shell/chosen.ts';
+import { ofPage, onLeaving } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
 import { offerRecords } from '../carousel/records.ts';
 import { fetchFor } from '../emptyState/loadFailure.ts';
@@ -22,6 +24,16 @@ interface Offer<Account extends OfferedAccount> {
   changed?: (account: Account) => void;
 }
 
+/** The account with which the choosers of the open page begin. */
+const inFront = ofPage<string>();
+
+/** Whoever is led to another page because of an account finds it in front there. */
+export function bringAlong(account: string): void {
+  onLeaving(() => {
+    inFront.value = account;
+  });
+}
+
 /** Shows accounts in a chooser or drop-down of the page. At first the first is chosen unless the offer names another. */
 export function offerAccounts<Account extends OfferedAccount>(
   id: string,
@@ -34,7 +46,7 @@ export function offerAccounts<Account extends OfferedAccount>(
     return;
   }
   if (!chooser) return;
-  const { chosen = chosenAccount(id)?.AccountNo, changed } = offer;
+  const { chosen = chosenAccount(id)?.AccountNo ?? inFront.value, changed } = offer;
   const balance = chooser.querySelector('.account-balance');
   // The cards are made from the first one, which must not have it then.
   if (balance) chooser.append(balance);
@@ -46,6 +58,19 @@ export function offerAccounts<Account extends OfferedAccount>(
     },
   });
   placeBalance(chooser, accounts.indexOf(chosenAccount<Account>(id)!));
+  onNewBalances(() => renewCards(chooser, accounts), id);
+}
+
+/** Newer balances take the place of those on the cards, and the same account stays in front. */
+function renewCards(chooser: Element, accounts: OfferedAccount[]): void {
+  const known = findAccounts({ kinds: ['SB', 'CA', 'OD', 'CC'] });
+  for (const account of accounts) {
+    const now = known.find(({ Accountno }) => Accountno === account.AccountNo);
+    // Who pays sees what he can pay with.
+    if (now) account.BalanceAvail = account.DebitEnabled ? now.NetWithdrawablebalance : now.BalAvailable;
+  }
+  fernlight.data.loadData('Accountcustom');
+  placeBalance(chooser, accounts.indexOf(chosenAccount(chooser.id)!));
 }
 
 /** A drop-down may begin with an entry that asks for a choice; until there is one, no account is chosen. */

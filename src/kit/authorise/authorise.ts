@@ -13,8 +13,8 @@ import { bringPiece } from '../page/bringPiece.ts';
 import type { View } from '../views/views.ts';
 import { inPanel } from './entry.ts';
 import { type Outcome, readOutcome } from './outcome.ts';
-import type { Effect, SendRules } from './sendOnce.ts';
-import { showPlace, tellOutcome } from './unseen.ts';
+import type { SendRules } from './sendOnce.ts';
+import { type Effect, renewBalances, showPlace, tellOutcome } from './unseen.ts';
 
 type Event = [screen: string, event: string];
 
@@ -89,7 +89,7 @@ const current = ofPage<{ submit(): void; leave(): void }>();
  */
 export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Effect): Authorise {
   const { views, events } = spec;
-  const [movesMoney, changesNothing] = [spec.kind === 'money', spec.kind === 'inquiry'];
+  const changesNothing = spec.kind === 'inquiry';
   let flow: Flow;
   /** The view in which the customer has confirmed, and to which he comes back. */
   let from: string;
@@ -171,10 +171,9 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Eff
     const outcome = readOutcome(answer, spec);
     spec.answered?.(outcome);
     if (outcome?.look === 'failure') report(events?.refused);
-    if (movesMoney && outcome?.look !== 'failure') globalThis.isAmtDebited = true;
     if (hasLeft()) {
       // A link has led the customer elsewhere, and he stays there.
-      if (!changesNothing) await tellOutcome(outcome, spec.seenIn);
+      if (!changesNothing) await tellOutcome(outcome, spec);
       return;
     }
     if (outcome && guarded(`answer of ${flow.service}`, () => showOutcome(outcome, answer, mpin))) return;
@@ -183,7 +182,7 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Eff
       await tell(answer === undefined ? 'PLQ-NETWORKERROR' : 'QZR-LOGIN-TECH');
       return;
     }
-    await tellOutcome(outcome, spec.seenIn);
+    await tellOutcome(outcome, spec);
     void showPlace(spec.seenIn);
   }
 
@@ -192,7 +191,7 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Eff
     if (spec.staysOpen?.(outcome, answer)) emptyEntry();
     else close();
     spec.result(outcome, answer);
-    if (movesMoney && outcome.look !== 'failure') fernlight.app.common.getCust360AccountList();
+    if (spec.kind === 'money') renewBalances(outcome);
     return true;
   }
 

@@ -1,9 +1,9 @@
 import { watchScreen } from '../../runtime/loader/watch.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { type CallOptions, callBank, type FailureRules, inOwnWords } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
+import type { Look } from '../result/result.ts';
 import { type AnswerRules, type Outcome, readOutcome } from './outcome.ts';
-import { type SeenIn, showPlace, tellOutcome } from './unseen.ts';
+import { type Effect, renewBalances, showPlace, tellOutcome } from './unseen.ts';
 
 const loggedIn = (): string => Qzr.custDetails.custId;
 
@@ -29,14 +29,6 @@ export async function sendOnce(
   return customerId() === customer && (reply || isLost) ? { reply } : undefined;
 }
 
-/** What an order does, and where the customer is led to see it when the bank's answer is lost. */
-export type Effect<Place = SeenIn> =
-  /** His balances change, so they are fetched anew. He sees them on the dashboard, unless another place tells more. */
-  | { kind: 'money'; seenIn?: Place }
-  | { kind: 'change'; seenIn: Place }
-  /** Nothing changes: something is shown, such as a card's number, or he proves who he is. He may simply ask again. */
-  | { kind: 'inquiry'; seenIn?: undefined };
-
 export type OrderRules = SendRules & Effect;
 
 export interface SendRules extends AnswerRules {
@@ -46,6 +38,8 @@ export interface SendRules extends AnswerRules {
   failure?: FailureRules;
   /** Without a panel: runs when the bank has refused to take the order, and the customer has read why. */
   afterFailure?: () => void;
+  /** Titles of the result, which a customer also reads when he has gone on elsewhere. */
+  titles?: Partial<Record<Look, string>>;
 }
 
 /** What came of an order, and the bank's whole reply to it. */
@@ -56,25 +50,23 @@ export type Answered = Outcome & { reply: any };
 export async function sendOrder(
   service: string,
   body: object,
-  { callId = service, failure, afterFailure, kind, seenIn, ...rules }: OrderRules,
+  order: OrderRules,
 ): Promise<Answered | undefined> {
+  const { callId = service, failure, afterFailure, kind, seenIn } = order;
   const hasLeft = watchScreen();
-  const movesMoney = kind === 'money';
   const sent = await sendOnce(service, body, { callId, failure, afterFailure, paint: true });
   if (!sent) return undefined;
   const { reply } = sent;
-  const outcome = readOutcome(reply, rules);
+  const outcome = readOutcome(reply, order);
   // An answer that says nothing is as good as none: the money may have left.
-  const isLost = !reply || (movesMoney && !outcome);
-  if (movesMoney && outcome?.look !== 'failure') globalThis.isAmtDebited = true;
+  const isLost = !reply || (kind === 'money' && !outcome);
   if (kind === 'inquiry' && (hasLeft() || isLost)) {
     if (!hasLeft()) await tell('PLQ-NETWORKERROR');
   } else if (hasLeft() || isLost) {
-    await tellOutcome(outcome, seenIn);
+    await tellOutcome(outcome, order);
     if (!hasLeft()) void showPlace(seenIn);
   } else if (outcome) {
-    const isSpent = movesMoney && outcome.look !== 'failure';
-    if (isSpent && loggedIn()) fernlight.app.common.getCust360AccountList();
+    if (kind === 'money') renewBalances(outcome);
     return { ...outcome, reply };
   } else await tell('PLQ-ERROR', 'Something went wrong while fetching the details');
   return undefined;

@@ -1,7 +1,8 @@
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { renewShownBalances } from '../../shell/accounts/list.ts';
+import { refreshAccounts } from '../../shell/accounts/list.ts';
 import { tell } from '../../shell/question.ts';
+import type { Look } from '../result/result.ts';
 import type { Outcome } from './outcome.ts';
 
 /*
@@ -13,7 +14,25 @@ import type { Outcome } from './outcome.ts';
  * Where he sees what came of it: what he reads of the place, and the screen or the way there. A list on the order's own
  * page answers whether it has been fetched anew.
  */
-export type SeenIn = [place: string, way: string | (() => void) | (() => Promise<unknown>)];
+export type SeenIn<Order = unknown> = [
+  place: string,
+  way: string | ((order: Order) => void) | ((order: Order) => Promise<unknown>),
+];
+
+/** What an order does, and where the customer is led to see it when the bank's answer is lost. */
+export type Effect<Order = unknown> =
+  /** His balances change, so they are fetched anew. He sees them on the dashboard, unless another place tells more. */
+  | { kind: 'money'; seenIn?: SeenIn<Order> }
+  | { kind: 'change'; seenIn: SeenIn<Order> }
+  /** Nothing changes: something is shown, such as a card's number, or he proves who he is. He may simply ask again. */
+  | { kind: 'inquiry'; seenIn?: undefined };
+
+interface Ordered {
+  kind: Effect['kind'];
+  seenIn?: SeenIn;
+  /** What its result would be headed. */
+  titles?: Partial<Record<Look, string>>;
+}
 
 const dashboard: SeenIn = ['your balance', 'LandingPage'];
 
@@ -23,11 +42,33 @@ const codes = {
   failure: 'QZR-ORDER-REFUSED',
 } as const;
 
-export function tellOutcome(outcome: Outcome | undefined, [place] = dashboard): Promise<void> {
-  if (outcome?.look !== 'failure') renewShownBalances();
+/** Tells what the result would have told: how the order is called, the bank's reason, and what is missing. */
+export function tellOutcome(
+  outcome: Outcome | undefined,
+  { kind, seenIn: [place] = dashboard, titles = {} }: Ordered = { kind: 'money' },
+): Promise<void> {
+  if (kind === 'money') renewBalances(outcome);
   if (!outcome) return tell('QZR-ORDER-UNKNOWN', place);
-  const { look, reference } = outcome;
-  return tell(codes[look], reference ? `Reference number: ${reference}` : '');
+  const { look, reference, reason, isPartly } = outcome;
+  const title = titles[look];
+  const words = [
+    title,
+    (look === 'failure' || isPartly) && reason,
+    reference && `Reference number: ${reference}`,
+  ];
+  const text = words
+    .filter(Boolean)
+    .join('. ')
+    .replace(/([.!?])\. /g, '$1 ');
+  if (!title) return tell(codes[look], text);
+  return tell(look === 'failure' ? 'PLQ-ERROR' : 'PLQ-INFORMATION', text);
+}
+
+/** Money has moved, or may have: no page may go on showing what was there before. */
+export function renewBalances(outcome?: Outcome): void {
+  if (outcome?.look === 'failure') return;
+  globalThis.isAmtDebited = true;
+  if (Qzr.custDetails.custId) void refreshAccounts({ background: true });
 }
 
 /** Leads him there, and not back to where he could order it twice. */
@@ -37,7 +78,7 @@ export async function showPlace([, way] = dashboard): Promise<void> {
     return;
   }
   const hasLeft = watchScreen();
-  const asked = way();
+  const asked = way(undefined);
   if (!asked) return;
   if ((await asked) === true) return;
   // Where the bank can't be asked either, the order must not stand there to be confirmed again.

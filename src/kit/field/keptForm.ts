@@ -10,13 +10,14 @@ const kept = ofPage<Answers>();
 
 /**
  * For a form whose outcome another screen shows: who comes back from there finds it as he has left it. Runs once the form
- * holds what it begins with, and before it offers records.
+ * holds what it begins with, and before it offers records. Where several screens may stand between, `outcome` is the
+ * beginning of their names.
  */
 export function keepFormFor(outcome: string): void {
   const { scrid, prevscrid } = fernlight.data;
   const key = `${scrid}FORM`;
-  if (prevscrid === outcome) refill(retrieve(key) ?? {});
-  onLeaving((opening) => store(key, opening === outcome ? readAnswers() : undefined));
+  if (prevscrid.startsWith(outcome)) refill(retrieve(key) ?? {});
+  onLeaving((opening) => store(key, opening.startsWith(outcome) ? readAnswers() : undefined));
 }
 
 const page = () => document.getElementById(fernlight.data.scrdiv)!;

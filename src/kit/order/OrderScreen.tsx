@@ -57,7 +57,7 @@ export function OrderResult({ children }: { children?: ComponentChildren }): JSX
   return (
     <ResultView
       buttons={[
-        { label: 'Try again', run: 'restart', after: ['failure'] },
+        { label: 'Try again', run: 'tryAgain', after: ['failure'] },
         { label: 'Done', run: 'leave' },
       ]}
     >

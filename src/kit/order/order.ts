@@ -1,6 +1,8 @@
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, loader } from '../../runtime/namespace.ts';
+import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { sentAmount } from '../../shell/amounts.ts';
+import { lockPayer } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import {
@@ -9,16 +11,22 @@ import {
   authorise,
   authoriseView,
   type Flow,
-  isBeforeLogin,
 } from '../authorise/authorise.ts';
 import type { Outcome } from '../authorise/outcome.ts';
-import { type Answered, type Effect, type SendRules, sendOrder, tellRefusal } from '../authorise/sendOnce.ts';
-import { showPlace, tellOutcome } from '../authorise/unseen.ts';
+import {
+  type Answered,
+  type OrderRules,
+  type SendRules,
+  sendOrder,
+  tellRefusal,
+} from '../authorise/sendOnce.ts';
+import { type Effect, showPlace, tellOutcome } from '../authorise/unseen.ts';
 import { askMpin, orderWithMpin, takeMpin } from '../mpinSheet/mpinSheet.ts';
-import { type Look, paintResult, type Result } from '../result/result.ts';
+import { paintResult, type Result } from '../result/result.ts';
 import { inShort, paintRows, type Row } from '../rows/rows.ts';
 import { defineViews, type View, type Views } from '../views/views.ts';
 import { leaveTo, type WayOut } from '../views/wayOut.ts';
+import { offerAgain } from './tryAgain.ts';
 
 /**
  * What a step says once it has run: true to go on; a record, to go on and keep it in the order; "leave" to lead the
@@ -46,13 +54,13 @@ export type Refused = 'result' | 'open' | 'back' | 'leave' | 'restart';
 type AfterRefusal = () => void | Promise<void>;
 
 /** The order itself: what goes to the bank, how it is confirmed, and what comes of it. */
-export type Sending<Order> = Rules<Order> & Proof<Order> & Effect;
+export type Sending<Order> = Rules<Order> & Proof<Order> & Effect<Order>;
 
 /** How the customer confirms it, and what carries it out. */
 type Proof<Order> = WithPanel<Order> | WithMpin | WithoutProof;
 
 /** With MPIN and OTP, as a flow. */
-interface WithPanel<Order> extends Pick<Authorisation, 'answered' | 'events' | 'paysOn'> {
+interface WithPanel<Order> extends Pick<Authorisation, 'answered' | 'events' | 'paysOn' | 'withoutOtp'> {
   flow: Flow | ((order: Order) => Flow);
   /**
    * What MPIN and OTP authorise, where the service wants to know it (`TXN_Amt`) as customers read it. For one that wants
@@ -90,8 +98,6 @@ interface Rules<Order> extends SendRules {
    * a code of their own in each step. With the MPIN alone it may be a function that makes the whole body.
    */
   request(order: Order, step: AuthoriseStep): object | ((mpin: string) => object) | undefined;
-  /** Titles of the result. */
-  titles?: Partial<Record<Look, string>>;
   /** What the bank's answer tells beside the outcome, for the rows of the result and the steps that follow. */
   // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
   keep?(answer: any, outcome: Outcome): Partial<Order>;
@@ -119,6 +125,13 @@ export interface Road<Order> {
   exit: WayOut | (() => void);
   /** What differs from the usual in the frame or the way back of views, by their names. */
   views?: Record<string, View>;
+  /**
+   * Fetches anew what the bank has given for one attempt, such as the free times of a day. "Try again" asks for it, and
+   * goes no further when it answers nothing.
+   */
+  renew?(): Promise<unknown>;
+  /** The view with which another try begins, where the way from the first one is long. */
+  again?: string;
   /** Takes away what the screen has left elsewhere, once the customer is led out. */
   forget?(): void;
   /** The screen's own views, where several orders share them. */
@@ -139,6 +152,8 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
   );
   const hasResult = steps.includes('result');
   let last: Outcome = { look: 'pending' };
+  /** The view with which the order has begun. */
+  let start = nameOf(steps[0])!;
   /** A step runs, or the order is on its way: whatever is tapped meanwhile comes too late. */
   let isUnderWay = false;
 
@@ -166,11 +181,27 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
   /** For an order that begins with something known: keeps it, and shows the first view with it, or another. */
   function begin(known: Partial<Order>, view = nameOf(steps[0])!): void {
     Object.assign(order, known);
+    start = view;
     show(view);
+  }
+
+  /**
+   * Once more after a refusal. What the customer gave stands where he has given it; what the bank gave is asked for anew
+   * on the way, and so is the proof of a payer who hasn't logged in.
+   */
+  function tryAgain(): Promise<void> {
+    return once(async () => {
+      if (road.renew && !(await road.renew())) return;
+      if (!isLoggedIn()) lockPayer();
+      const view = road.again ?? start;
+      recall(view);
+      show(view);
+    });
   }
 
   /** The customer goes on from the view in front. */
   function proceed(): Promise<void> {
+    offerAgain(tryAgain);
     return once(() => {
       const front = views.front();
       // What an earlier try has found out behind this view may be wrong for the next.
@@ -214,7 +245,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
     const request = step.request(order, 'transaction');
     if (!request) await tell('QZR-LOGIN-TECH');
     else if (step.mpin) {
-      const rules = { ...step, service: step.service as string | undefined, showsRefusal: true };
+      const rules = { ...rulesOf(step), service: step.service, showsRefusal: true };
       askMpin(() => once(async () => take(step, await orderWithMpin(takeMpin(), request, rules))));
     } else if (typeof step.service === 'function') {
       const opened = loader.launchid;
@@ -222,17 +253,28 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
         loader.launchid === opened
           ? once(() => take(step, answered))
           : // The customer has gone on meanwhile, perhaps to his next order.
-            tellOutcome(answered, step.seenIn);
+            tellOutcome(answered, rulesOf(step));
       await take(step, await step.service(request, settled));
-    } else await take(step, await sendOrder(step.service!, request, step));
+    } else await take(step, await sendOrder(step.service!, request, rulesOf(step)));
+  }
+
+  /** Whoever is led to the place of an order finds there what it was about. */
+  function rulesOf(step: Sending<Order>): OrderRules {
+    const [place, way] = step.seenIn ?? [];
+    const seenIn = place && [place, typeof way === 'function' ? () => way(order) : way];
+    return { ...step, seenIn } as OrderRules;
   }
 
   function panelOf(step: Sending<Order>) {
     const { flow } = step;
     return authorise(typeof flow === 'function' ? () => flow(order) : flow!, {
-      ...step,
+      ...rulesOf(step),
       views,
-      subject: () => inShort(road.rows(order), step.sum?.(order)),
+      // Nobody types his MPIN without reading what for.
+      subject: () =>
+        inShort(road.rows(order), step.sum?.(order)) ||
+        document.getElementById('header_title')?.textContent ||
+        '',
       request: (part) => requestOf(step, part),
       staysOpen: (outcome, answer) => endOf(step, outcome, answer) === 'open',
       result(outcome, answer) {
@@ -281,31 +323,33 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
       else await run(steps.indexOf(step) + 1);
     } catch (error) {
       console.error('The answer to an order was not understood', error);
-      const flow = typeof step.flow === 'function' ? step.flow(order) : step.flow;
-      if (flow && isBeforeLogin(flow)) {
-        // Nothing was ordered yet.
+      if (step.kind === 'inquiry') {
+        // Nothing was ordered.
         await tell('QZR-LOGIN-TECH');
         leave();
         return;
       }
-      await tellOutcome(outcome, step.seenIn);
-      void showPlace(step.seenIn);
+      const rules = rulesOf(step);
+      await tellOutcome(outcome, rules);
+      void showPlace(rules.seenIn);
     }
   }
 
-  function resultOf({ titles = {}, movesMoney, result }: Sending<Order>, outcome: Outcome): Result {
+  function resultOf({ kind, titles = {}, result }: Sending<Order>, outcome: Outcome): Result {
     const { look, reference, time, reason } = outcome;
     // What may still fail never wears the title of a success, and a refusal neither.
     const usual = { success: '', pending: 'Not confirmed yet', failure: 'Not carried out' };
+    const title = titles[look] ?? usual[look];
     return {
       look,
-      title: titles[look] ?? usual[look],
+      title,
       reference,
       time,
       reason: look === 'failure' ? reason : '',
       rows: road.rows(order),
-      paysLater: !movesMoney,
+      paysLater: kind !== 'money',
       ...result?.(outcome, order),
+      ...(look === 'pending' && { title }),
     };
   }
 

@@ -6,7 +6,7 @@ import { ofPage } from '../../shell/leaving.ts';
 import { convertStringToBase64 } from '../../shell/texts.ts';
 import { type AnswerRules, type Outcome, readOutcome, wrongMpin } from '../authorise/outcome.ts';
 import { sendOnce } from '../authorise/sendOnce.ts';
-import { type SeenIn, showPlace, tellOutcome } from '../authorise/unseen.ts';
+import { renewBalances, showPlace, tellOutcome } from '../authorise/unseen.ts';
 import { stopCountDown } from '../countdown/countdown.ts';
 import { startTries } from '../otpSheet/tries.ts';
 import { paintResult, type Result } from '../result/result.ts';
@@ -28,8 +28,6 @@ interface TpinOrder extends AnswerRules {
   result(outcome: Outcome, reply: any): Result;
   /** No OTP could be sent, and the customer has read why. He comes back to `from` unless given. */
   notSent?(): void;
-  /** Where the customer is led when the bank's answer is lost; to his balance on the dashboard unless given. */
-  seenIn?: SeenIn;
 }
 
 /** The proof has these names at the bank, in this order. What the customer wasn't asked for goes as an empty text. */
@@ -41,11 +39,11 @@ const hasToken = (): boolean => Qzr.custDetails.otpMode.startsWith('RSA-');
 const current = ofPage<{ submit(): void }>();
 
 /**
- * Lets the customer confirm an order of the older kind: with an OTP and his TPIN, which is the MPIN, or with his
+ * Lets the customer confirm a payment of the older kind: with an OTP and his TPIN, which is the MPIN, or with his
  * hardware token. The order goes out once.
  */
 export function confirmWithTpin(order: TpinOrder): { start(): void; leave(): void } {
-  const { views, from = 'confirm', service, seenIn } = order;
+  const { views, from = 'confirm', service } = order;
   let isSending = false;
 
   const otp = defineTextOtp({
@@ -93,12 +91,13 @@ export function confirmWithTpin(order: TpinOrder): { start(): void; leave(): voi
     const outcome = reply && readOutcome(reply, order);
     if (!outcome || hasLeft()) {
       if (!hasLeft()) leave();
-      await tellOutcome(outcome, seenIn);
-      if (!hasLeft()) void showPlace(seenIn);
+      await tellOutcome(outcome);
+      if (!hasLeft()) void showPlace();
     } else if (outcome.reason === wrongMpin) {
       fernlight.app.common.mpinFailureHandle((reply.twoFactorAuthRes ?? reply).loginResponse, '');
     } else {
       stopCountDown();
+      renewBalances(outcome);
       paintResult(order.result(outcome, reply));
       views.show('result');
     }

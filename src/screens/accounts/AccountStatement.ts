@@ -12,6 +12,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { isBlocked, whyBlocked } from '../../shell/blockList.ts';
 import { askWorkflow, offerTickets, requestTaken } from '../../shell/documents/serviceRequests.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -43,10 +44,16 @@ const isAdmitted = defineAdmission({ service: byPost, offersTickets: false }, ()
 
 export async function AccountStatement_Shown(): Promise<void> {
   const { app } = fernlight;
+  // The bank may have switched the service off since the login.
+  await app.getparam();
+  if (isBlocked(fernlight.data.scrid)) {
+    await tell('PLQ-INFORMATION', whyBlocked(fernlight.data.scrid));
+    views.back();
+    return;
+  }
   if (!(await isAdmitted())) return;
   const relations = ['SOW', 'JAF', 'JOF'];
   offerAccounts('accountData', accountCards({ kinds: ['SB'], relations, currency: 'INR' }));
-  await app.getparam();
   const { mintimeperiod: year } = Qzr.SR.accStmt;
   limitPeriod(year ? new Date(Number(year), 0, 1) : undefined);
   await knownDemographics();

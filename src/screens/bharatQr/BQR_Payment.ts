@@ -31,5 +31,5 @@ const payment = shopPayment({
   report: (step) => reportStep(...events[step]),
 });
 
-export const { chooseCard, proceed, restart, leave, backPressed } = payment;
+export const { chooseCard, proceed, leave, backPressed } = payment;
 export const BQR_Payment_Shown = (): Promise<void> => payment.start();

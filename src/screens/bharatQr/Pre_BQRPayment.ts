@@ -19,7 +19,7 @@ const payment = shopPayment({
 });
 
 /** The MPIN is good for one payment: for another the payer has to prove himself again. */
-export function restart(): void {
+function restart(): void {
   fernlight.util.launchScreen('Pre_BQRMerchantDetails', 10);
 }
 

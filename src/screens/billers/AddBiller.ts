@@ -27,7 +27,7 @@ const form = registrationForm({
   },
 });
 
-export const { proceed, restart, leave, backPressed } = orderRoad<NewRegistration>({
+export const { proceed, leave, backPressed } = orderRoad<NewRegistration>({
   steps: [
     'form',
     form.read,

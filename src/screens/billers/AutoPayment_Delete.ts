@@ -3,7 +3,7 @@ import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { changeRoad, panelLeftBy } from './shared/change.ts';
 import { paintRegistrations } from './shared/registeredList.ts';
 
-export const { proceed, restart, leave, backPressed, chooseRegistration } = changeRoad({
+export const { proceed, leave, backPressed, chooseRegistration } = changeRoad({
   flow: {
     service: 'HBDBBPSThreefactorAuth',
     names: ['launchOTPAuthDivDelete', 'deleteBillerAutoPayCallback'],

@@ -32,7 +32,7 @@ const road = changeRoad({
     authorise: panelLeftBy(() => road.leave()),
   },
 });
-export const { proceed, restart, leave, backPressed } = road;
+export const { proceed, leave, backPressed } = road;
 
 /** The biller stays registered, with all that he knows the customer by. */
 function stopRequest({ billeraccountid, authenticators, billerObj }: RegisteredBiller): object {

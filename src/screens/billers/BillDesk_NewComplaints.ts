@@ -96,9 +96,6 @@ const road = orderRoad<NewComplaint>({
 });
 export const { proceed, leave, backPressed } = road;
 
-/** What was refused may only be a wrong letter: the form is as the customer has left it. */
-export const restart = (): void => road.begin({});
-
 function readForm(): NewComplaint | undefined {
   const [disposition, typed, reference] = ['disposition', 'Desc', 'bbpsref_Num'].map(typedIn);
   const description = inOneLine(typed);

@@ -73,9 +73,6 @@ const road = orderRoad<Complaint>({
 });
 export const { proceed, leave, backPressed } = road;
 
-/** What was refused may only be a wrong letter: the form is as the customer has left it. */
-export const restart = (): void => road.begin(known);
-
 function backToList(): void {
   if (fernlight.plugin.retrieve('SCRBACK') === 'BillDesk_ViewComplaints') {
     leaveTo({ screen: 'BillDesk_ViewComplaints', animation: 9 });

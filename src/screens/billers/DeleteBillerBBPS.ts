@@ -3,7 +3,7 @@ import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { changeRoad } from './shared/change.ts';
 import { paintRegistrations } from './shared/registeredList.ts';
 
-export const { proceed, restart, leave, backPressed, chooseRegistration } = changeRoad({
+export const { proceed, leave, backPressed, chooseRegistration } = changeRoad({
   flow: {
     alias: 'BILL_PAY_DELETE_BILLER',
     service: 'HBDBBPSThreefactorAuth',

@@ -106,7 +106,7 @@ const road = orderRoad<BillPayment>({
     receipt: { title: 'Payment Receipt', back: () => leave() },
   },
 });
-export const { proceed, restart: CancelBill, leave, backPressed } = road;
+export const { proceed, leave, backPressed } = road;
 
 /** The result leads on to the receipt. */
 export const fetchAnotherBill = proceed;

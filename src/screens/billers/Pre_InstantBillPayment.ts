@@ -90,7 +90,7 @@ const road = orderRoad<BillPayment>({
     receipt: { title: 'Payment Receipt', back: () => road.leave() },
   },
 });
-export const { proceed, restart: CancelBill, backPressed } = road;
+export const { proceed, backPressed } = road;
 
 /** The result leads on to the receipt. */
 export const fetchAnotherBill = proceed;

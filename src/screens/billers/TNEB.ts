@@ -53,7 +53,7 @@ const road = orderRoad<Payment>({
   ],
   exit: goBack,
 });
-export const { proceed, restart, leave, backPressed } = road;
+export const { proceed, leave, backPressed } = road;
 
 function goBack(): void {
   // Who was adding a biller goes on with it.

@@ -9,7 +9,7 @@ export { DisplayNameUpper } from './dateForm.ts';
 
 const title = subcategory() === 'Others' ? `Add ${category()} Date` : `Add ${subcategory()}`;
 
-export const { proceed, leave, restart, backPressed } = orderRoad<SpecialDate>({
+export const { proceed, leave, backPressed } = orderRoad<SpecialDate>({
   steps: [
     'form',
     readDate,

@@ -15,11 +15,11 @@ import { controlSwitches } from './controlSwitches.ts';
 import { readMpin } from './mpin.ts';
 import { offerNewCard } from './newCard.ts';
 import {
+  cardChange,
   cardRequest,
   fetchCardControl,
   noChange,
   noData,
-  seenInCards,
   sendConfirmed,
   transactionId,
 } from './shared/cardService.ts';
@@ -133,7 +133,7 @@ async function hotlist(card: DebitCard, PinNo: string): Promise<void> {
   } else if (answer?.error) {
     await tell('PLQ-INFORMATION', answer.error);
   } else {
-    if (answer) await tellOutcome(undefined, seenInCards);
+    if (answer) await tellOutcome(undefined, cardChange);
     // The list tells whether the card is gone.
     await common.dbc_RegistrationWrapper();
   }

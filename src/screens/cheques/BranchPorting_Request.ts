@@ -72,7 +72,7 @@ const road = orderRoad<Porting>({
   views: { branch: { title: 'New Branch Selection', back: 'form' } },
   exit: leaveForm(['SR_Accountno', 'SR_Branch'], leaveScreen),
 });
-export const { proceed, restart, leave, backPressed } = road;
+export const { proceed, leave, backPressed } = road;
 
 export const BranchPorting_Request_Shown = defineAdmission(
   { service, restricted: 'Branch porting' },

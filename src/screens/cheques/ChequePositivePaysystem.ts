@@ -35,7 +35,7 @@ const lifetime = 89;
 
 const submitted = 'cheque_positive_pay_system_auth';
 
-export const { proceed, restart, leave, backPressed } = orderRoad<Announcement>({
+export const { proceed, leave, backPressed } = orderRoad<Announcement>({
   steps: [
     'form',
     readForm,

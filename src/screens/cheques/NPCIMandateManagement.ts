@@ -46,8 +46,6 @@ const road = orderRoad<{ mandate: Mandate }>({
   exit: { screen: 'ServiceRequests' },
 });
 export const { proceed, leave, backPressed } = road;
-/** A list that is shown once more is a new one. */
-export const restart = (): void => fernlight.app.SerReq.getNPCIMandateManagement();
 
 const cancellationOf = (mandate: Mandate): Cancellation => ({
   UMRN: mandate.UMRN,

@@ -13,7 +13,7 @@ export interface StoppedCheque {
   reason: string;
 }
 
-export const { proceed, restart, leave, backPressed } = orderRoad<StoppedCheque>({
+export const { proceed, leave, backPressed } = orderRoad<StoppedCheque>({
   steps: [
     'form',
     readForm,

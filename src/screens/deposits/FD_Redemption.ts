@@ -3,7 +3,6 @@ import { closureScreen } from './shared/closure.ts';
 
 export const {
   proceed,
-  restart,
   leave,
   backPressed,
   chooseReason,

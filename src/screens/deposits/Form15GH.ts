@@ -64,7 +64,7 @@ const assessee = Qzr.form15GH as Assessee;
 const exemptionType = hasReached(60, assessee.dateofBirth ?? '') ? '15H' : '15G';
 const opener: string = retrieve('screenNameforForm15GH');
 
-export const { proceed, restart, leave, backPressed } = orderRoad<TaxForm>({
+export const { proceed, leave, backPressed } = orderRoad<TaxForm>({
   steps: [
     'declaration',
     askAboutYear,

@@ -15,7 +15,7 @@ import { forgetNominees, knownDeposits, numberOf } from './nomineeEntry.ts';
 
 const isUpdate = /^update$/i.test(Qzr.Nominee.TYPE);
 
-export const { proceed, restart, leave, backPressed } = orderRoad<{ nominee: Nominee }>({
+export const { proceed, leave, backPressed } = orderRoad<{ nominee: Nominee }>({
   steps: [
     'form',
     () => {

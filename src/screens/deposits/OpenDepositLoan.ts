@@ -58,7 +58,7 @@ const views = defineViews({
 });
 let offer: Offer | undefined;
 
-export const { proceed, restart, leave, backPressed } = orderRoad<Loan>({
+export const { proceed, leave, backPressed } = orderRoad<Loan>({
   shared: views,
   steps: [
     'form',

@@ -117,7 +117,7 @@ const road = orderRoad<TermDeposit>({
   rows: rowsOf,
   exit,
 });
-export const { proceed, restart, leave, backPressed } = road;
+export const { proceed, leave, backPressed } = road;
 
 export function OpenFD_Shown(): void {
   offerTypes(parameters().DepositCatList.map(({ type: name, value: code }) => ({ name, code })));

@@ -78,7 +78,7 @@ const reports = reportsOf('rd');
 const views = openingViews();
 export const InterestRates = ratesIn(views);
 
-export const { proceed, restart, leave, backPressed } = orderRoad<RecurringDeposit>({
+export const { proceed, leave, backPressed } = orderRoad<RecurringDeposit>({
   shared: views,
   steps: [
     'type',

@@ -26,7 +26,7 @@ interface Closure extends Pair {
 
 let owed: string | undefined;
 
-export const { proceed, restart, leave, backPressed } = orderRoad<Closure>({
+export const { proceed, leave, backPressed } = orderRoad<Closure>({
   steps: [
     'form',
     readForm,

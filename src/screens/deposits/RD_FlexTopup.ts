@@ -2,7 +2,6 @@ import { topUpScreen } from './shared/topUp.ts';
 
 export const {
   proceed,
-  restart,
   leave,
   backPressed,
   shown: RD_FlexTopup_Shown,

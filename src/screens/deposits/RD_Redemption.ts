@@ -2,7 +2,6 @@ import { closureScreen, paid } from './shared/closure.ts';
 
 export const {
   proceed,
-  restart,
   leave,
   backPressed,
   chooseReason,

@@ -22,7 +22,7 @@ interface Repayment extends Pair {
   remarks: string;
 }
 
-export const { proceed, restart, leave, backPressed } = orderRoad<Repayment>({
+export const { proceed, leave, backPressed } = orderRoad<Repayment>({
   steps: [
     'form',
     readForm,

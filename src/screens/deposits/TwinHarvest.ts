@@ -72,7 +72,7 @@ const kinds: Record<string, Kind | undefined> = {
 const reports = reportsOf('tvh');
 let calculation: Calculation | undefined;
 
-export const { proceed, restart, leave, backPressed } = orderRoad<CombinedDeposit>({
+export const { proceed, leave, backPressed } = orderRoad<CombinedDeposit>({
   shared: openingViews({ leavesAtOnce: true }),
   steps: [
     'type',

@@ -107,9 +107,6 @@ const receiver = ({ account }: Statement): Row[] => [
   ['E-mail address', email],
 ];
 
-/** The account gets no more paper: only the e-mails are asked for again. */
-export const restart = (): void => road.begin({}, 'eStatement');
-
 function leaveForm(): void {
   road.leave();
 }

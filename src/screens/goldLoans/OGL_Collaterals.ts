@@ -23,7 +23,7 @@ interface Release {
   collateral: Collateral;
 }
 
-export const { proceed, restart, leave, backPressed } = orderRoad<Release>({
+export const { proceed, leave, backPressed } = orderRoad<Release>({
   steps: [
     'form',
     () => ({ collateral: gold.selectedCollteral }),

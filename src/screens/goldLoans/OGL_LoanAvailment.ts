@@ -32,7 +32,7 @@ const most = unFormatNumber(collateral.loanavailableAmount);
 
 const back = (): void => leaveTo({ screen: 'OGL_Collaterals' });
 
-export const { proceed, restart, leave, backPressed } = orderRoad<Loan>({
+export const { proceed, leave, backPressed } = orderRoad<Loan>({
   steps: [
     'form',
     readForm,

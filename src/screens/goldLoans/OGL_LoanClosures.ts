@@ -13,7 +13,7 @@ interface Closure {
 
 const collateral = goldLoans().selectedCollteral as Collateral;
 
-export const { proceed, restart, leave, backPressed } = orderRoad<Closure>({
+export const { proceed, leave, backPressed } = orderRoad<Closure>({
   steps: [
     'form',
     () => ({ loan: chosenRecord<GoldLoan>('loan') }),

@@ -15,6 +15,7 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
+import { fetchReKyc } from '../../shell/documents/digitalReKyc.ts';
 import { maskIdentity } from '../../shell/masks.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { type AadhaarAddress, writeAadhaarAddress } from './aadhaarAddress.ts';
@@ -31,10 +32,12 @@ interface Renewal {
 }
 
 const updates = 'UpdatePersonalDetails_Dashboard';
-const { adharNo, RefNum: RefNumber, response: records } = Cust_ReKYCDetails ?? {};
+const { adharNo, response: records } = Cust_ReKYCDetails ?? {};
+/** Every attempt has its own. */
+const reference = () => Cust_ReKYCDetails?.RefNum;
 const isHeld = () => retrieve('ENFREKYC') === 'Y';
 
-export const { proceed, restart, leave, backPressed } = orderRoad<Renewal>({
+export const { proceed, leave, backPressed } = orderRoad<Renewal>({
   steps: [
     'aadhaar',
     proveAadhaar,
@@ -50,7 +53,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Renewal>({
       request: ({ permanent, communication, perAdd, comAdd, declared }) => {
         const Request: DigitalReKycRequest = {
           custId: Qzr.custDetails.userId,
-          RefNumber,
+          RefNumber: reference(),
           PerAddrType: permanent,
           ComAddrType: communication,
           perAdd,
@@ -79,6 +82,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Renewal>({
     },
     result: { header: false, back: null },
   },
+  renew: fetchReKyc,
   exit: leaveRenewal,
 });
 
@@ -124,7 +128,7 @@ function submitOtp(): void {
 }
 
 const otp = defineAadhaarOtp({
-  identity: () => ({ userId: Qzr.custDetails.custId, adharNo, REKYC: 'Y', RefNumber }),
+  identity: () => ({ userId: Qzr.custDetails.custId, adharNo, REKYC: 'Y', RefNumber: reference() }),
   beside: () => ({ appVersion: fernlight.plugin.getAppversion() }),
   unknown: 'Invalid aadhaar number.',
   accepted: ({ AadhaarDetails }) => paintAadhaarAddress(AadhaarDetails ?? {}),
@@ -196,7 +200,7 @@ function tellBank(renewal: Renewal): Renewal {
   const choice = {
     FROMCONSENT: renewal.declared ? 'Y' : 'N',
     ...(mode && { mode }),
-    RefNumber,
+    RefNumber: reference(),
     PerAddrType,
     ComAddrType,
   };

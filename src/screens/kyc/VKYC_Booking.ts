@@ -11,7 +11,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
-import type { VideoSlots } from './shared/videoCall.ts';
+import { fetchSlots, type VideoSlots } from './shared/videoCall.ts';
 
 interface Call {
   /** As the customer reads it. */
@@ -20,14 +20,9 @@ interface Call {
   language: string;
 }
 
-const {
-  dateSlots = [],
-  blockDates = [],
-  languageList = [],
-  minDate,
-  maxDate,
-  kycCustomerType,
-} = Qzr.vkycBooking as Partial<VideoSlots>;
+/** What the bank has said last: somebody else may have booked meanwhile. */
+const offered = (): Partial<VideoSlots> => Qzr.vkycBooking;
+const { languageList = [], minDate, maxDate, kycCustomerType } = offered();
 
 const needs = 'Requirement_Modal_main_div';
 
@@ -78,13 +73,18 @@ const road = orderRoad<Call>({
     ['Language', language],
     ['Kind of KYC', kycCustomerType],
   ],
+  async renew() {
+    const answer = await fetchSlots();
+    if (answer === 'free') await checkAvailTimeSlots(typedIn('Appoint_Date'));
+    return answer === 'free';
+  },
   exit: () => {
     globalThis.KYCPopShown = false;
     fernlight.util.launchScreen('LandingPage', 10);
   },
 });
 
-export const { proceed, restart, leave } = road;
+export const { proceed, leave } = road;
 
 /** What the call needs is read first; who goes back there doesn't want one now. */
 export function backPressed(): void {
@@ -93,10 +93,13 @@ export function backPressed(): void {
 }
 
 export function load_VKYC_Booking(): void {
-  const free = new Set(dateSlots.map(({ date }) => date));
-  for (const day of blockDates) free.delete(day);
-  guiutils.initCalendar('', 'Appoint_Date', { minDate, maxDate, isAllowed: (day) => free.has(day) });
+  guiutils.initCalendar('', 'Appoint_Date', { minDate, maxDate, isAllowed });
   showIf(false, 'bookCall');
+}
+
+function isAllowed(day: string): boolean {
+  const { dateSlots = [], blockDates = [] } = offered();
+  return dateSlots.some(({ date }) => date === day) && !blockDates.includes(day);
 }
 
 export function VKYC_Booking_Shown(): void {
@@ -104,10 +107,10 @@ export function VKYC_Booking_Shown(): void {
 }
 
 /** Each day has times of its own. */
-async function checkAvailTimeSlots({ value: day }: HTMLInputElement): Promise<void> {
+async function checkAvailTimeSlots(day: string): Promise<void> {
   time = '';
   showIf(false, 'bookCall');
-  const times = dateSlots.find(({ date }) => day && date === bankDay(day))?.timeSlots ?? [];
+  const times = offered().dateSlots?.find(({ date }) => day && date === bankDay(day))?.timeSlots ?? [];
   showIf(times.length > 0, 'time_slots_row_main_div');
   fillList(
     'VKYC_Timeslots',
@@ -151,4 +154,8 @@ function readForm(): Call | undefined {
   return isRight ? { day, time, language } : undefined;
 }
 
-export const VKYC_Booking = { checkAvailTimeSlots, onClickofTimeSlot, langopenSearch };
+export const VKYC_Booking = {
+  checkAvailTimeSlots: ({ value }: HTMLInputElement) => checkAvailTimeSlots(value),
+  onClickofTimeSlot,
+  langopenSearch,
+};

@@ -95,11 +95,6 @@ const road = orderRoad<LoanPayment>({
   },
 });
 export const { proceed, backPressed } = road;
-/** What was offered for the first payment has other balances now. Loan and account stay as they were chosen. */
-export const restart = (): Promise<void> => {
-  const { loan, account } = road.order;
-  return fernlight.app.common.callInitLoanPayment(loan.AccountNo, account.AccountNo);
-};
 export const leave = toDashboard;
 
 function toDashboard(): void {

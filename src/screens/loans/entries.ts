@@ -27,11 +27,8 @@ export interface LoanPaymentTerms {
   tappedLoan?: string;
 }
 
-/**
- * Opens the payment into a loan; from the accounts only if the loan in front there can be paid. The bank says which
- * account pays, unless the customer has.
- */
-async function callInitLoanPayment(loan = '', account = ''): Promise<void> {
+/** Opens the payment into a loan; from the accounts only if the loan in front there can be paid. */
+async function callInitLoanPayment(loan = ''): Promise<void> {
   const from = fernlight.data.scrid;
   reportTap('loan_payment');
   const answer = await callBank(
@@ -49,7 +46,7 @@ async function callInitLoanPayment(loan = '', account = ''): Promise<void> {
     const text = 'Selected loan product is not eligible for repayment/advance payment/partial payment.';
     await tell('PLQ-ERROR', text);
   } else {
-    Qzr.LoanPayment = { ...terms, tappedLoan: loan, ...(account && { ActiveAccNo: account }) };
+    Qzr.LoanPayment = { ...terms, tappedLoan: loan };
     // Another payment after the first still leads back to where the customer came from.
     if (from !== 'LoanPayment') store('screenNameforloan_Payment', from);
     fernlight.util.launchScreen('LoanPayment', 9);

@@ -16,7 +16,7 @@ export default (
     <ResultView
       buttons={[
         { label: 'To my card', run: 'CCMValidateCustIDAPI', after: ['success'] },
-        { label: 'Try again', run: 'restart', after: ['failure'] },
+        { label: 'Try again', run: 'tryAgain', after: ['failure'] },
         { label: 'Done', run: 'leave' },
       ]}
     />

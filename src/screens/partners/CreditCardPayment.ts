@@ -69,9 +69,6 @@ const road = orderRoad<Payment>({
 });
 export const { proceed, leave, backPressed } = road;
 
-/** What was refused may be paid from another account. */
-export const restart = (): void => road.begin({});
-
 /** With an error beside a status of its own nothing was paid; with neither nobody knows. */
 function readAnswer({ status, error, transUTRNO }: Answer): Outcome | undefined {
   if (status === 'success') return { look: 'success', reference: transUTRNO || '-' };

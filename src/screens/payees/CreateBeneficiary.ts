@@ -14,7 +14,7 @@ import { findBranch, isAccountHere } from './shared/branches.ts';
 import { findHolder, holderName, warnOfHolder } from './shared/holder.ts';
 import { emptyPayee, kindInFront } from './shared/payeeEntry.ts';
 import { fillIn, isByBank, type NewPayee, readPayee } from './shared/payeeForm.ts';
-import { fetchPayees, turnTo } from './shared/payees.ts';
+import { fetchPayees, knownPayees, turnTo } from './shared/payees.ts';
 
 export { checkBenefNameCallback } from './shared/holder.ts';
 export {
@@ -66,7 +66,7 @@ const road = orderRoad<Addition>({
         };
       },
       kind: 'change',
-      seenIn: ['your list of payees', 'ViewBeneficiary'],
+      seenIn: ['your list of payees', showInList],
     },
     ({ payee }) => {
       void fetchPayees();
@@ -83,8 +83,6 @@ const road = orderRoad<Addition>({
   views: { confirm: { title: 'Confirm payee' } },
 });
 export const { proceed, leave, backPressed } = road;
-/** What was refused can be sent once more, as it is. */
-export const restart = (): void => road.begin({}, 'confirm');
 
 /** What the opener has left for this visit. No other visit may find it, however this one ends. */
 let opener = '';
@@ -128,11 +126,18 @@ async function leaveClosedKind(): Promise<void> {
   emptyPayee();
 }
 
+function showInList({ payee }: Addition): void {
+  turnTo(payee.bentype);
+  fernlight.util.launchScreen('ViewBeneficiary', 10);
+}
+
 /** The form is filled in: the bank has a look at the payee before the customer does. */
 async function checkPayee(): Promise<Partial<Addition> | undefined> {
+  // Whoever comes from a payment hasn't seen his list: without it he could add somebody twice.
+  if (knownPayees().length === 0) await fetchPayees({ silent: true });
   const payee = readPayee(kindInFront());
   if (!payee || !(await isPayable(payee)) || !(await VerifyPayee(payee))) return undefined;
-  const holder = holderName();
+  const holder = await holderName();
   showIf(payee.bentype === 'M' && holder === '', 'unknownHolder');
   warnOfHolder(payee.payeename, holder);
   return { payee, holder };

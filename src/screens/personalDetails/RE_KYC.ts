@@ -51,7 +51,7 @@ const { begin, ...road } = orderRoad({
   },
   exit: leaveRenewal,
 });
-export const { proceed, restart, leave, backPressed } = road;
+export const { proceed, leave, backPressed } = road;
 
 export function RE_KYC_Shown(): void {
   offerLogout();

@@ -34,7 +34,7 @@ const entries = {
 let entry = entries.number;
 const isVirtualId = () => entry === entries.virtualId;
 
-export const { proceed, restart, leave, backPressed } = updateRoad<NewAadhaar>({
+export const { proceed, leave, backPressed } = updateRoad<NewAadhaar>({
   name: 'Aadhaar',
   fields: [...fields],
   readForm,

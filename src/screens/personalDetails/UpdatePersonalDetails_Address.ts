@@ -22,7 +22,7 @@ const proof = defineProof({
   typesFor: isCommunication ? 'COMMUNICATION_ADDRESS' : 'PERMANENT_ADDRESS',
 });
 
-export const { proceed, restart, leave, backPressed } = orderRoad<NewAddress>({
+export const { proceed, leave, backPressed } = orderRoad<NewAddress>({
   steps: [
     'form',
     readForm,

@@ -16,7 +16,7 @@ interface NewBirth {
 
 const proof = defineProof({ service: 'DOB_UPDATE', typesFor: 'DOB', noType: 'Please Select the doctype' });
 
-export const { proceed, restart, leave, backPressed } = updateRoad<NewBirth>({
+export const { proceed, leave, backPressed } = updateRoad<NewBirth>({
   name: 'DOB',
   fields: ['Enter_DOB'],
   readForm,

@@ -38,7 +38,7 @@ const otp = defineContactOtp({
   prompt: 'Please enter the OTP sent to your new mobile number',
 });
 
-export const { proceed, restart, leave, backPressed } = orderRoad<NewNumber>({
+export const { proceed, leave, backPressed } = orderRoad<NewNumber>({
   steps: [
     'form',
     readForm,

@@ -16,7 +16,7 @@ interface NewName {
 
 const proof = defineProof({ service: 'NAME_UPDATE', typesFor: 'NAME_CHANGE' });
 
-export const { proceed, restart, leave, backPressed } = updateRoad<NewName>({
+export const { proceed, leave, backPressed } = updateRoad<NewName>({
   name: 'Name',
   fields: ['First_Name', 'Last_Name'],
   readForm,

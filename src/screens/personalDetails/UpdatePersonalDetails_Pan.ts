@@ -22,7 +22,7 @@ const proof = defineProof({ service: 'PAN_UPDATE', type: 'PAN' });
 const typedPan = () => typedIn('ReEnter_pan');
 const proved = defineProved(typedPan);
 
-export const { proceed, restart, leave, backPressed } = updateRoad<NewPan>({
+export const { proceed, leave, backPressed } = updateRoad<NewPan>({
   name: 'PAN',
   fields: [...fields],
   readForm,

@@ -11,7 +11,7 @@ export interface OtpMode {
 
 const ways: Record<string, string> = { 'OTP-SMS': 'By SMS', 'OTP-EMAIL': 'By e-mail' };
 
-export const { proceed, restart, leave, backPressed } = orderRoad<OtpMode>({
+export const { proceed, leave, backPressed } = orderRoad<OtpMode>({
   steps: [
     'form',
     readForm,

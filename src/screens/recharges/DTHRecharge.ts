@@ -54,15 +54,13 @@ const road = orderRoad<TelevisionRecharge>({
   rows: rowsOf,
   exit: { screen: 'FavoriteRecharges' },
 });
-export const { proceed, restart, leave, backPressed } = road;
+export const { proceed, leave, backPressed } = road;
 
 const proof = confirmWithTpin({
   views,
   service: 'RechargeAuth_Req',
   request() {
     const { account, accountKind, operator, number, amount } = road.order;
-    // Whatever comes of it, the balances may be others now.
-    globalThis.isAmtDebited = true;
     return {
       FromAcc: account,
       FromAccType: accountKind,

@@ -66,7 +66,7 @@ const road = orderRoad<Recharge>({
   rows: rechargeRows,
   exit: { screen: 'FavoriteRecharges' },
 });
-export const { proceed, restart, restart: anotherRecharge, leave, backPressed } = road;
+export const { proceed, restart: anotherRecharge, leave, backPressed } = road;
 
 function chooseAccount(): Partial<Recharge> | undefined {
   const account = chosenAccount('FromAccRow');

@@ -88,7 +88,7 @@ const road = orderRoad<Enrolment>({
   },
   exit: { screen: 'SecuritySchema' },
 });
-export const { proceed, restart, backPressed } = road;
+export const { proceed, backPressed } = road;
 export const leave = (): void => leaveTo({});
 
 export function GovernmentScheme_Shown(): void {
@@ -158,7 +158,7 @@ function readAnswer({ status, statusCode, response }: EnrolmentAnswer): Outcome 
 
 async function startOver({ reason }: Outcome): Promise<void> {
   await tell('PLQ-INFO-001', reason);
-  restart();
+  road.restart();
 }
 
 export function termsandcondiProceed(page: 'Proceed' | 'Terms'): void {

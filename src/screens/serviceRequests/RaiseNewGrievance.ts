@@ -15,7 +15,7 @@ interface NewGrievance {
 
 const tiers = asList<Tier>(Qzr.RaiseNewGrievance.data);
 
-export const { proceed, restart, leave, backPressed } = orderRoad<NewGrievance>({
+export const { proceed, leave, backPressed } = orderRoad<NewGrievance>({
   steps: [
     'form',
     readForm,

@@ -21,7 +21,7 @@ interface Holder {
 }
 let holder: Holder;
 
-export const { proceed, restart, leave, backPressed } = orderRoad<Ids>({
+export const { proceed, leave, backPressed } = orderRoad<Ids>({
   steps: [
     'form',
     readIds,

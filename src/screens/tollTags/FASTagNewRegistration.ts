@@ -29,7 +29,7 @@ const otp = defineOtp({
   },
 });
 
-export const { proceed, leave, restart, backPressed } = orderRoad<{ record: Demographics }>({
+export const { proceed, leave, backPressed } = orderRoad<{ record: Demographics }>({
   steps: [
     'form',
     mayRegister,

@@ -79,7 +79,7 @@ interface Registration {
 /** Whoever proves his number once more is led to where he stands. */
 const seenIn: SeenIn = ['your FASTag account', 'PreFASTagOTP'];
 
-export const { proceed, leave, restart, backPressed } = orderRoad<Registration>({
+export const { proceed, leave, backPressed } = orderRoad<Registration>({
   steps: [
     'form',
     readForm,

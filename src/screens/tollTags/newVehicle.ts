@@ -143,11 +143,9 @@ const road = orderRoad<TagOrder>({
     ['Amount', rupees(totalOf(kind)), { total: true }],
   ],
   exit: leaveOrder,
+  again: 'confirm',
 });
 export const { proceed, leave, backPressed } = road;
-
-/** Nothing was paid for an order that has failed, so it can be sent once more as it is. */
-export const restart = (): void => views.show('confirm');
 
 let pictures: TagPictures;
 let chosenClass: VehicleClass | undefined;
@@ -178,7 +176,7 @@ export async function openNewVehicleForm(): Promise<void> {
     await tell('PLQ-ERROR-001', 'Unable to retrive Vehicle Class List.');
   }
   // Who has looked after his address finds here what he had typed.
-  keepFormFor('UpdatePersonalDetails_Dashboard');
+  keepFormFor('UpdatePersonalDetails_');
   takeClass(classes().find((kind) => kind.VEHICLECLASSNAME === typedIn('vehicleClass')) ?? classes()[0]);
   if (!isBeforeLogin()) void showPostalAddress();
   if (!isBeforeLogin()) await offerPayingAccounts(leaveScreen);

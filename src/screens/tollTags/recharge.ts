@@ -83,7 +83,7 @@ const beforeLogin: Sending<Recharge>[] = [
   },
 ];
 
-export const { proceed, restart, leave, backPressed } = orderRoad<Recharge>({
+export const { proceed, leave, backPressed } = orderRoad<Recharge>({
   steps: [
     'form',
     readRecharge,

@@ -66,7 +66,7 @@ const beforeLogin: Sending<NumberChange> = {
   refused: (_outcome, { response }) => (response?.[0]?.STATUSCODE ? 'back' : 'leave'),
 };
 
-export const { proceed, leave, restart, backPressed } = orderRoad<NumberChange>({
+export const { proceed, leave, backPressed } = orderRoad<NumberChange>({
   steps: [
     'tags',
     takeTag,

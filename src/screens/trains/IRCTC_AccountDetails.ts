@@ -87,8 +87,8 @@ export const { proceed, leave, backPressed } = orderRoad<Payment>({
           ['Transaction id', railway().clientTransactionId],
         ],
       }),
-      kind: 'change',
-      seenIn: seenInBookings,
+      // Until the railway has issued a ticket, only his balance tells that he has paid.
+      kind: 'money',
       events: {
         submitted: ['irctc_auth', 'irctc_auth_click'],
         refused: ['irctc_book_failed', 'irctc_book_failed'],

@@ -82,7 +82,7 @@ export const { proceed, leave, backPressed } = orderRoad<Cancellation>({
     },
     'result',
   ],
-  rows: () => [],
+  rows: ({ ticket }) => [['PNR', ticket.pnrNumber]],
   exit: { screen: 'IRCTC_Booking', animation: 9 },
   forget: () => {
     railway().CancelBookingDet = [];

@@ -23,7 +23,7 @@ interface Recovery {
 const forgotten = () => (chosenOption('forgotten') === 'UI' ? 'UI' : 'FP');
 const title = () => (forgotten() === 'UI' ? 'Forgot UserID' : 'Forgot Password');
 
-export const { proceed, restart, leave, backPressed } = orderRoad<Recovery>({
+export const { proceed, leave, backPressed } = orderRoad<Recovery>({
   steps: [
     'form',
     validateDetail,

@@ -33,7 +33,7 @@ const office = defineAddress({
 const inOneLine = ({ address, street, city, pinCode, postOffice }: Address): string =>
   [address, street, postOffice, `${city} ${pinCode}`].join(', ');
 
-export const { proceed, restart, leave, backPressed } = orderRoad<NewUser>({
+export const { proceed, leave, backPressed } = orderRoad<NewUser>({
   steps: [
     'form',
     readUser,

@@ -9,7 +9,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { asList } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
-import { seenInBookings } from './shared/bookingLists.ts';
+import { seenInRefunds } from './shared/bookingLists.ts';
 import { bookingIn, bookingRow } from './shared/bookingRows.ts';
 import { chosenPassengers, offerTicks, passengerTicks, passengerToken } from './shared/passengerTicks.ts';
 import type { BookingRecord, TicketRecord } from './shared/records.ts';
@@ -95,7 +95,7 @@ export const { proceed, leave, backPressed } = orderRoad<Claim>({
         reason: look === 'failure' ? reason || 'FAILURE' : reply?.RefundMsg,
       }),
       kind: 'change',
-      seenIn: seenInBookings,
+      seenIn: seenInRefunds,
     },
     'result',
   ],

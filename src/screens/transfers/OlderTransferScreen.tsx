@@ -44,7 +44,7 @@ export function OlderTransferScreen({ title, kinds, changed, needsRemarks }: Pro
       <TpinView />
       <ResultView
         buttons={[
-          { label: 'Try again', run: 'retryTransfer', after: ['failure'] },
+          { label: 'Try again', run: 'tryAgain', after: ['failure'] },
           { label: 'Done', run: 'transferBack' },
         ]}
       >

@@ -103,7 +103,7 @@ const road = orderRoad<Batch>({
     transactions: { title: 'Transactions', back: leaveTransactions },
   },
 });
-export const { proceed, restart, leave, backPressed } = road;
+export const { proceed, leave, backPressed } = road;
 
 export async function PFMSEPA_AuthorizePayment_Shown(): Promise<void> {
   const accounts = Qzr.PFMSEPAAcc_List?.AccountObj?.CASAAccountArray ?? [];
@@ -186,6 +186,6 @@ async function showTransactions(PFMSBatchNo: string): Promise<void> {
 
 /** What has been authorised is no longer on the list, so that is fetched anew. */
 function leaveTransactions(): void {
-  if (isAfterResult) restart();
+  if (isAfterResult) road.restart();
   else road.begin({}, 'batches');
 }

@@ -9,7 +9,6 @@ import { MoneyFields, TransferScreen } from './shared/TransferScreen.tsx';
 export default (
   <TransferScreen
     title="Quick Transfer"
-    retry="changeTransfer"
     terms={
       <>
         <OtherHolder />

@@ -76,40 +76,34 @@ const withinBank = payNow<QuickTransfer>(
   }),
 );
 
-export const {
-  validateTransferDiv,
-  transferconf,
-  transferBack,
-  changeTransfer,
-  ClickofDownloadShare,
-  backPressed,
-} = transferRoad<QuickTransfer, QuickType>({
-  readForm,
-  routes: {
-    QUICK_WITHIN: withinBank,
-    QUICK_MMID: through('IMPS', 'TRANSFER_QUICK_MMID'),
-    QUICK_IFSC: through('IMPS', 'TRANSFER_QUICK_IMPS'),
-    QUICK_NEFT: through('NEFT', 'TRANSFER_QUICK_NEFT'),
-    QUICK_RTGS: through('RTGS', 'TRANSFER_QUICK_RTGS'),
-  },
-  route: ({ transType }) => transType,
-  rows: ({ kind, payeeName, holder, ToAccNo, ifsc, bankName, payeemmid, payeemobileno, fromAccNo }) => [
-    ['Pay to', payeeName],
-    holder !== '' && ['Account holder', holder],
-    kind === 'M' ? ['Mobile number', payeemobileno] : ['Account number', ToAccNo],
-    kind === 'M' && !bankName && ['MMID', payeemmid],
-    Boolean(bankName) && ['Bank', bankName],
-    kind === 'O' && ['IFSC', ifsc],
-    ['Pay from', fromAccNo],
-  ],
-  analytics: {
-    proceed: ['quick_transfer_screen', 'quick_transfer_proceed_click'],
-    confirm: ['quick_transfer_confirm_screen', 'quick_transfer_confirm_click'],
-    submit: ['quick_transfer_authentication', 'quick_transfer_auth_successful'],
-  },
-  receiptLetter: ({ kind }) => kind,
-  exit: { screen: 'TransferMenu' },
-});
+export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadShare, backPressed } =
+  transferRoad<QuickTransfer, QuickType>({
+    readForm,
+    routes: {
+      QUICK_WITHIN: withinBank,
+      QUICK_MMID: through('IMPS', 'TRANSFER_QUICK_MMID'),
+      QUICK_IFSC: through('IMPS', 'TRANSFER_QUICK_IMPS'),
+      QUICK_NEFT: through('NEFT', 'TRANSFER_QUICK_NEFT'),
+      QUICK_RTGS: through('RTGS', 'TRANSFER_QUICK_RTGS'),
+    },
+    route: ({ transType }) => transType,
+    rows: ({ kind, payeeName, holder, ToAccNo, ifsc, bankName, payeemmid, payeemobileno, fromAccNo }) => [
+      ['Pay to', payeeName],
+      holder !== '' && ['Account holder', holder],
+      kind === 'M' ? ['Mobile number', payeemobileno] : ['Account number', ToAccNo],
+      kind === 'M' && !bankName && ['MMID', payeemmid],
+      Boolean(bankName) && ['Bank', bankName],
+      kind === 'O' && ['IFSC', ifsc],
+      ['Pay from', fromAccNo],
+    ],
+    analytics: {
+      proceed: ['quick_transfer_screen', 'quick_transfer_proceed_click'],
+      confirm: ['quick_transfer_confirm_screen', 'quick_transfer_confirm_click'],
+      submit: ['quick_transfer_authentication', 'quick_transfer_auth_successful'],
+    },
+    receiptLetter: ({ kind }) => kind,
+    exit: { screen: 'TransferMenu' },
+  });
 
 /** The limit of the kind in front is asked for while the bank says which accounts may pay. */
 export function load_QuickTransfer(): void {
@@ -234,7 +228,8 @@ async function readForm(): Promise<QuickTransfer | undefined> {
   if ((kind === 'O' && !type) || !(await isReachable(payee, type))) return undefined;
   const transType = type ? typeOf(type) : kind === 'M' ? 'QUICK_MMID' : 'QUICK_WITHIN';
   showIf(kind === 'O', 'networkNote');
-  warnOfHolder(payee.payeename, holderName());
+  const holder = await holderName();
+  warnOfHolder(payee.payeename, holder);
   return {
     ...debited(from),
     kind,
@@ -243,7 +238,7 @@ async function readForm(): Promise<QuickTransfer | undefined> {
     ToAccType: payee.benacctype ?? 'SB',
     toprodcode: '',
     payeeName: payee.payeename ?? '',
-    holder: holderName(),
+    holder,
     ifsc: payee.ifsc,
     bankName: payee.bankname,
     payeemobileno: payee.payeephno,

@@ -1,4 +1,5 @@
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
+import { authoriseView } from '../../kit/authorise/authorise.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { isFilled } from '../../kit/rules/amounts.ts';
@@ -29,11 +30,9 @@ const road = orderRoad<InstructionOrder>({
   steps: ['form', readForm, 'confirm', isAgreed, orderInstruction, 'result'],
   rows: ({ terms }) => termRows(terms),
   exit: hub,
-  views: { confirm: { title: 'Confirm instruction' } },
+  views: { confirm: { title: 'Confirm instruction' }, authorise: { ...authoriseView, back: {} } },
 });
 export const { proceed, backPressed } = road;
-/** What was refused can be sent once more, as it is or changed. */
-export const restart = (): void => road.begin({}, 'confirm');
 
 export async function StandingInstruction_Addition_Shown(): Promise<void> {
   store('QZR-AUTH-SCR-BACK', 'StandingInstruction_Addition');

@@ -50,8 +50,6 @@ const road = orderRoad<Change>({
   },
 });
 export const { proceed, backPressed } = road;
-/** What was refused can be sent once more, as it is or changed. */
-export const restart = (): void => road.begin({}, 'confirm');
 
 export function StandingInstruction_View_Shown(): void {
   store('QZR-AUTH-SCR-BACK', 'StandingInstruction_View');

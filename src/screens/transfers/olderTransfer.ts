@@ -1,6 +1,7 @@
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { fetchFavourites, offerFavourite } from '../../kit/favourites/favourites.ts';
 import { chosenOption, fillField, fillSelect } from '../../kit/field/values.ts';
+import { offerAgain } from '../../kit/order/tryAgain.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isAmount, isPositive, typedAmount } from '../../kit/rules/amounts.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
@@ -66,8 +67,6 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
     service,
     request() {
       const { transfer, kind, receiver } = order;
-      // Whatever comes of it, the balances may be others now.
-      globalThis.isAmtDebited = true;
       return {
         FromAcc: transfer.fromAccNo,
         FromAccType: transfer.fromAccType,
@@ -157,6 +156,7 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
       ['Amount', rupees(transfer.amount), { total: true }],
     ];
     order = { ...filled, rows };
+    offerAgain(() => views.show('form'));
     paintRows('orderRows', [['Available balance', rupees(balances.tranAvlBal)], ...rows]);
     views.show('confirm');
   }

@@ -45,17 +45,12 @@ export function keepAccounts(reply: AccountRecord | AccountRecord[] | '' | undef
   store('USERACCOUNTS', JSON.stringify(records));
 }
 
-/** Shows the accounts of the open page anew. */
-const paint = ofPage<() => void>();
+/** What shows the accounts of the open page anew, by the part of the page that holds them. */
+const painters = ofPage<Map<string, () => void>>();
 
-/** For a page that shows accounts: `show` runs when newer balances come while the customer looks at it. */
-export function onNewBalances(show: () => void): void {
-  paint.value = show;
-}
-
-/** Money may have moved while the customer looks at his balances. Other pages leave them to the next visit. */
-export function renewShownBalances(): void {
-  if (paint.value) void refreshAccounts({ background: true });
+/** For whatever shows accounts: `show` runs when newer balances come while the customer looks at them. */
+export function onNewBalances(show: () => void, part = ''): void {
+  painters.value = (painters.value ?? new Map()).set(part, show);
 }
 
 /** The last try to renew the accounts has failed: the customer sees old balances until another one succeeds. */
@@ -82,7 +77,7 @@ export async function refreshAccounts(options?: CallOptions): Promise<Record<str
   areOld = !customer || customer.CUSTOMERID !== Qzr.custDetails.userId;
   if (areOld) return undefined;
   keepAccounts(AccountDet);
-  paint.value?.();
+  for (const show of painters.value?.values() ?? []) show();
   return customer;
 }
 

@@ -14,6 +14,13 @@ belongsTo('customer', { globals: () => ({ Cust_ReKYCDetails: undefined }) });
 
 /** Starts the renewal of the customer's KYC with his Aadhaar number. Answers whether it has begun. */
 async function Digital_RekycInitCall(): Promise<boolean> {
+  if (!(await fetchReKyc())) return false;
+  fernlight.util.launchScreen('Digital_ReKYC', 9);
+  return true;
+}
+
+/** Gets what the bank knows of the customer, with the reference of one attempt. */
+export async function fetchReKyc(): Promise<boolean> {
   const service = 'DigitalReKYCInitCall';
   const details = await callBank(
     service,
@@ -24,10 +31,8 @@ async function Digital_RekycInitCall(): Promise<boolean> {
       failure: { otherStatus: ['QZR-LOGIN-TECH'] },
     },
   );
-  if (!details) return false;
-  globalThis.Cust_ReKYCDetails = details;
-  fernlight.util.launchScreen('Digital_ReKYC', 9);
-  return true;
+  if (details) globalThis.Cust_ReKYCDetails = details;
+  return details !== undefined;
 }
 
 /** Answers whether the bank wants a new KYC; if not, the customer is told. */

@@ -4,7 +4,7 @@ import { store } from '../../runtime/store.ts';
 import { isMinor } from '../births.ts';
 import { asList, type CallOptions, callBank } from '../callBank.ts';
 import { ask, type Labels, tell } from '../question.ts';
-import { returnToProfile } from '../users/profile.ts';
+import { leaveUpdate } from '../users/profile.ts';
 
 /** A request that the bank has noted. */
 export interface Ticket {
@@ -73,7 +73,7 @@ export async function displaySRMsg(name: string, reference?: string): Promise<un
   const labels = name === 'Physical Statement' ? { yes: 'OK', no: 'Cancel' } : undefined;
   if (await offerTickets(text, labels)) return undefined;
   if (nomineeRequests.includes(name)) fernlight.util.launchScreen('Nominee_View', 10);
-  else returnToProfile();
+  else leaveUpdate();
   return undefined;
 }
 

@@ -14,6 +14,17 @@ export function updateDetails(opener: string): void {
   fernlight.util.launchScreen('UpdatePersonalDetails_Dashboard', 9);
 }
 
+/** Whoever has changed a detail on his way through an order goes on with that; all others come back to the profile. */
+export function leaveUpdate(): void {
+  const opener = retrieve('REKYCUPDATE');
+  if (!opener || opener === 'LandingPage') {
+    returnToProfile();
+    return;
+  }
+  store('REKYCUPDATE', '');
+  fernlight.util.launchScreen(opener, 10);
+}
+
 /** Some ways to log in are the phone's first user's alone. */
 export function isFirstUser(): boolean {
   return Qzr.addUser.UserList[0]?.custId === Qzr.custDetails.userId;

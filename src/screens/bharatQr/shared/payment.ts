@@ -92,6 +92,10 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
     ],
     rows: (payment) => rowsOf(payment, payment.tranAvlBal),
     exit: leaveShop,
+    async renew() {
+      again?.();
+      return !again;
+    },
   });
 
   async function start(entered?: string): Promise<void> {

@@ -47,7 +47,7 @@ export function BillResult({ keep, end = <Button run="goHome">Home</Button> }: R
     <>
       <ResultView
         buttons={[
-          { label: 'Try again', run: 'CancelBill', after: ['failure'] },
+          { label: 'Try again', run: 'tryAgain', after: ['failure'] },
           { label: 'View receipt', run: 'fetchAnotherBill', after: ['success', 'pending'] },
           { label: 'Done', run: 'leave' },
         ]}

@@ -1,6 +1,6 @@
 import { readOutcome } from '../../../kit/authorise/outcome.ts';
 import { sendOnce } from '../../../kit/authorise/sendOnce.ts';
-import { type SeenIn, tellOutcome } from '../../../kit/authorise/unseen.ts';
+import { type Effect, tellOutcome } from '../../../kit/authorise/unseen.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import {
@@ -108,8 +108,8 @@ export function changeRequest(change: Change, settings: object): object | undefi
   };
 }
 
-/** Where a customer sees what came of a change, when the answer doesn't tell. */
-export const seenInCards: SeenIn = ['your debit cards', ''];
+/** A customer sees on his cards what came of a change, when the answer doesn't tell. */
+export const cardChange: Effect = { kind: 'change', seenIn: ['your debit cards', ''] };
 
 /**
  * Sends what the customer has confirmed with his MPIN. Answers the service's answer, or an empty record when none
@@ -131,7 +131,7 @@ export async function sendConfirmed(
   const result = sent.reply?.twoFactorAuthRes;
   // A reply that says nothing is as good as none: the bank may have done it.
   if (!result || hasLeft()) {
-    await tellOutcome(readOutcome(sent.reply), seenInCards);
+    await tellOutcome(readOutcome(sent.reply), cardChange);
     return hasLeft() ? undefined : {};
   }
   const { loginResponse, error, ...answer } = result;

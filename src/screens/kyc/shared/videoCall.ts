@@ -32,6 +32,15 @@ belongsTo('customer', { members: () => ({ vkycBooking: {} }) });
 /** Leads to the booking of a video call. Answers "next" when there is nothing to book, or the customer won't. */
 export async function bookVideoCall(): Promise<'next' | undefined> {
   reportTap('vkyc');
+  const answer = await fetchSlots();
+  if (answer !== 'free') return answer;
+  store('DEMATBACK', fernlight.data.scrid);
+  fernlight.util.launchScreen('VKYC_Booking', 9);
+  return undefined;
+}
+
+/** Asks the bank when it can call. Answers nothing, or "next", once the customer knows why there is no time to choose. */
+export async function fetchSlots(): Promise<'free' | 'next' | undefined> {
   const VkycGetTimeSlotReq = { Type: 'INIT', BookingType: '', scheduleTime: '' };
   const reply = await callBank<SlotReply>('VKYCGetTimeSlotService', { VkycGetTimeSlotReq }, { callId: '' });
   if (!reply) return undefined;
@@ -51,7 +60,5 @@ export async function bookVideoCall(): Promise<'next' | undefined> {
     if (!agrees) return 'next';
   }
   Qzr.vkycBooking = response;
-  store('DEMATBACK', fernlight.data.scrid);
-  fernlight.util.launchScreen('VKYC_Booking', 9);
-  return undefined;
+  return 'free';
 }

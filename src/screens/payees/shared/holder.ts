@@ -2,6 +2,7 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../../runtime/page/visibility.ts';
 import { type Holder, type HolderSearch, readHolder, searchHolder } from '../../../shell/accounts/holder.ts';
+import { endBusy, startBusy } from '../../../shell/busy.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { isByBank, typedMmid } from './payeeForm.ts';
@@ -43,6 +44,8 @@ const addresses: Record<'O' | 'M', () => Address> = {
 interface Question {
   notice: HTMLElement;
   name: string;
+  /** Ends when the bank has answered. */
+  search?: Promise<unknown>;
 }
 let latest: Question | undefined;
 
@@ -60,8 +63,16 @@ belongsTo('customer', {
 const stillCounts = (question: Question | undefined): question is Question =>
   question !== undefined && question === latest && question.notice.isConnected;
 
-/** The name that the bank has given for the account in the form. */
-export function holderName(): string {
+/** Milliseconds that a name is worth waiting for. */
+const patience = 3000;
+
+/** The name that the bank has given for the account in the form, or is about to give. */
+export async function holderName(): Promise<string> {
+  if (stillCounts(latest) && latest.search) {
+    startBusy();
+    await Promise.race([latest.search, new Promise((goOn) => setTimeout(goOn, patience))]);
+    endBusy();
+  }
   return stillCounts(latest) ? latest.name : '';
 }
 
@@ -95,6 +106,12 @@ export async function findHolder(
 ): Promise<boolean> {
   const question = offerHolder(kind);
   if (!question) return false;
+  const search = searchFor(question, kind, options);
+  question.search = search;
+  return search;
+}
+
+async function searchFor(question: Question, kind: 'O' | 'M', options: CallOptions): Promise<boolean> {
   const request = { BenefNameSearch: addresses[kind]().search };
   const holder = readHolder(await callBank('BenfNameSearchCustomImpl', request, options));
   if (!holder || !stillCounts(question)) return false;

@@ -96,7 +96,7 @@ export async function orderBySession(
   if (!sent) return undefined;
   const outcome = sent.answer && readAnswer(sent.answer);
   if (outcome && !hasLeft()) return { ...outcome, reply: sent.answer };
-  await tellOutcome(outcome, seenIn);
+  await tellOutcome(outcome, { kind: 'change', seenIn });
   if (!hasLeft()) void showPlace(seenIn);
   return undefined;
 }
@@ -115,7 +115,10 @@ export async function changeOnce<Reply>(
   if (!sent) return undefined;
   const { reply } = sent;
   if (reply && !hasLeft()) return reply;
-  await tellOutcome(reply?.FastTagRes ? readTagOutcome(reply) : readOutcome(reply), seenIn);
+  await tellOutcome(reply?.FastTagRes ? readTagOutcome(reply) : readOutcome(reply), {
+    kind: 'change',
+    seenIn,
+  });
   if (!hasLeft()) void showPlace(seenIn);
   return undefined;
 }

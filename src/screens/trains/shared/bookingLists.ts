@@ -101,11 +101,12 @@ export function takeWantedTicket(): string | undefined {
  * Leads a customer whose order may have been carried out to where he can see it, and not back to where he could
  * order it again. His balance may have changed with it.
  */
-function showBookings(): void {
+function show(kind: keyof typeof listings): void {
   globalThis.isIRCTCFundTransDone = true;
   const toHub = () => fernlight.util.launchScreen('IRCTC_Booking', 9);
-  void openBookings('all', { isAsked: false, failed: toHub });
+  void openBookings(kind, { isAsked: false, failed: toHub });
 }
 
 /** For orders whose answer is lost. */
-export const seenInBookings: SeenIn = ['your bookings', showBookings];
+export const seenInBookings: SeenIn = ['your bookings', () => show('all')];
+export const seenInRefunds: SeenIn = ['your refunds', () => show('refunded')];

@@ -102,7 +102,7 @@ async function report(Type: ReportType, Param = ''): Promise<void> {
   }
   // Who reads that it has failed books, and pays, once more.
   if (!isKnown) {
-    await tellOutcome(undefined, seenInBookings);
+    await tellOutcome(undefined, { kind: 'money', seenIn: seenInBookings });
     if (!hasLeft()) void showPlace(seenInBookings);
     return;
   }

@@ -14,20 +14,12 @@ interface Props {
   terms?: ComponentChildren;
   /** What the customer can keep of a payment, in place of a favourite. */
   keep?: ComponentChildren;
-  /** Runs for another try after a failure; unless given, the form opens anew. */
-  retry?: string;
   /** The form. */
   children: ComponentChildren;
 }
 
 /** The page of every transfer. `transferRoad` leads through its views. */
-export function TransferScreen({
-  title,
-  terms,
-  keep,
-  retry = 'retryTransfer',
-  children,
-}: Props): JSX.Element {
+export function TransferScreen({ title, terms, keep, children }: Props): JSX.Element {
   return (
     <Screen title={title}>
       <View name="form" front footer={<Button run="validateTransferDiv">Proceed</Button>}>
@@ -39,7 +31,7 @@ export function TransferScreen({
       </View>
       <ResultView
         buttons={[
-          { label: 'Try again', run: retry, id: 'retry', after: ['failure'] },
+          { label: 'Try again', run: 'tryAgain', id: 'retry', after: ['failure'] },
           { label: 'New transfer', run: 'transferBack', after: ['success', 'pending'] },
           { label: 'Home', run: 'launchlandingpage' },
         ]}

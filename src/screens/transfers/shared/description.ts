@@ -43,7 +43,7 @@ export interface Route<Kind extends Transfer> {
   /** What else the customer has to agree to before he confirms. */
   isAgreed?(): boolean;
   /** Where the customer is led when the bank's answer is lost. */
-  seenIn: SeenIn;
+  seenIn: SeenIn<Kind>;
   /** Whether a failure is the bank's last word on the transfer. After any other the customer starts again. */
   isFinal(reason?: string): boolean;
 }

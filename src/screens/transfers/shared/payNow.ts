@@ -1,5 +1,7 @@
+import { bringAlong } from '../../../kit/accounts/chooser.ts';
 import type { Flow } from '../../../kit/authorise/authorise.ts';
 import { type Outcome, readOutcome } from '../../../kit/authorise/outcome.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
 import type { Route } from './description.ts';
 import type { Transfer } from './record.ts';
 
@@ -25,6 +27,11 @@ function readImps(answer: { status?: string; impsStatus?: string; error?: string
   return outcome?.look === 'success' && !hasArrived ? { ...outcome, look: 'pending' } : outcome;
 }
 
+function showHistory({ fromAccNo }: Transfer): void {
+  bringAlong(fromAccNo);
+  fernlight.util.launchScreen('TransferHistory', 10);
+}
+
 /** A transfer that the bank makes at once. */
 export function payNow<Kind extends Transfer>(
   flow: Flow,
@@ -37,7 +44,7 @@ export function payNow<Kind extends Transfer>(
     authRequest,
     ...(flow.service === carriers.IMPS && { read: readImps }),
     kind: 'money',
-    seenIn: ['your transfer history', 'TransferHistory'],
+    seenIn: ['your transfer history', showHistory],
     isFinal: (reason) => reason === rejected,
   };
 }

@@ -85,7 +85,7 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
     events: { opened: analytics.confirm, submitted: analytics.submit },
   });
 
-  const { begin, proceed, leave, backPressed, order } = orderRoad<Checked<Kind>>({
+  const { proceed, leave, backPressed, order } = orderRoad<Checked<Kind>>({
     steps: [
       'form',
       readTransfer,
@@ -118,8 +118,6 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
     validateTransferDiv: proceed,
     transferconf: proceed,
     transferBack: leave,
-    /** Back to the form as the customer has filled it in. */
-    changeTransfer: (): void => begin({}, 'form'),
     ClickofDownloadShare,
     backPressed,
   };
@@ -157,7 +155,6 @@ function offerFollowUps(route: Pick<Route<Transfer>, 'kind'>): void {
 }
 
 const app = {
-  retryTransfer: (): void => fernlight.util.launchScreen(fernlight.data.scrid, 10),
   launchlandingpage: (): void => fernlight.util.launchScreen('LandingPage', 10),
 };
 publish(fernlight.app, app);

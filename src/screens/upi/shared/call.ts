@@ -103,7 +103,7 @@ export async function askUpi(
 /** Tells that nobody knows whether it was done, and leads to where that can be seen. */
 export function leadTo(place: SeenIn): () => Promise<void> {
   const show = whileHere(() => showPlace(place));
-  return () => tellOutcome(undefined, place).then(show);
+  return () => tellOutcome(undefined, { kind: 'change', seenIn: place }).then(show);
 }
 
 function answerIn({ out_msg }: Reply): UpiAnswer | undefined {

@@ -1,0 +1,17 @@
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { ofPage } from '../../shell/leaving.ts';
+
+/** Leads from the result of the order that was sent last back to its beginning. */
+const again = ofPage<() => void>();
+
+/** What "Try again" does on a result. A road offers it by itself. */
+export function offerAgain(act: () => void): void {
+  again.value = act;
+}
+
+const app = { tryAgain: (): void => again.value?.() };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace.ts' {
+  interface App extends Published {}
+}

@@ -1,0 +1,131 @@
+import type { Page } from '@playwright/test';
+import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
+import {
+  authorise,
+  fillById,
+  isReady,
+  logIn,
+  onScreen,
+  open,
+  read,
+  seeTitle,
+  tap,
+  typeMpin,
+} from '../hands.ts';
+
+const payer = '50200011223344';
+
+interface Order {
+  screen: string;
+  service: string;
+  fill(page: Page): Promise<void>;
+  confirm(page: Page): Promise<void>;
+  /** The bank's answer, with what came of it. */
+  answer(said: object): { body: object };
+  refusal: string;
+  titles: { failure: string; pending?: string };
+  /** What another try finds in the form, by the ids of the fields. */
+  typed: Record<string, string>;
+  /** Where he sees what became of it, and what is in front there. */
+  seenIn: string;
+  sees(page: Page): Promise<void>;
+}
+
+const orders: Record<string, Order> = {
+  'a transfer': {
+    screen: 'TransferOwnAcc',
+    service: 'ThreeFactorAuth_ValidateTransaction',
+    async fill(page) {
+      await page.locator('#fromAccount .swiper').press('ArrowRight');
+      await page.locator('#fromAccount .swiper').press('ArrowRight');
+      await expect(page.locator('#fromAccount .swiper-slide-active')).toContainText(payer);
+      await fillById(page, { amt_Within: '150.00', desc_Within: 'Rent' });
+    },
+    confirm: authorise,
+    answer: ({ status }: { status?: string }) =>
+      answered({ status, error: status === 'failure' && 'transfer failed' }),
+    refusal: 'transfer failed',
+    titles: { failure: 'Payment Failed', pending: 'Payment Initiated' },
+    typed: { amt_Within: '150.00', desc_Within: 'Rent' },
+    seenIn: 'TransferHistory',
+    async sees(page) {
+      await expect(page.locator('#acc_savingss_row .swiper-slide-active')).toContainText(payer);
+      const balances = () => page.evaluate(() => Qzr.AccountList.map(({ BalAvailable }) => BalAvailable));
+      await expect.poll(balances).toContain('50.00');
+    },
+  },
+  'a new payee': {
+    screen: 'CreateBeneficiary',
+    service: 'AddPayeeThreefactorAuth',
+    async fill(page) {
+      await page.getByRole('tab', { name: 'Other banks' }).click();
+      const account = { AccNo_o: '123456782', AccNoConf_o: '123456782' };
+      await fillById(page, { Name_o: 'Kavya Reddy', NikName_o: 'Yoga', ...account, ifscCode: 'SAGA0000214' });
+    },
+    confirm: authorise,
+    answer: ({ status }: { status?: string }) =>
+      answered({ applnResponse: { status, statusCode: status === 'failure' ? '1' : '0' } }),
+    refusal: '',
+    titles: { failure: 'Payee Addition Failed' },
+    typed: { Name_o: 'Kavya Reddy', NikName_o: 'Yoga', ifscCode: 'SAGA0000214' },
+    seenIn: 'ViewBeneficiary',
+    sees: (page) => expect(page.getByText('Yoga')).toBeVisible(),
+  },
+  'a stopped cheque': {
+    screen: 'StopChequePayment',
+    service: 'StopChequeServiceImpl',
+    async fill(page) {
+      await page.getByLabel('Cheque number').fill('000040');
+      await page.getByLabel('Reason').selectOption('Lost');
+    },
+    confirm: (page) => typeMpin(page),
+    answer: (said) => ({ body: { ...said, errorMessage: 'Not on a Sunday.' } }),
+    refusal: 'Not on a Sunday.',
+    titles: { failure: 'Cheque not stopped', pending: 'Not confirmed yet' },
+    typed: { chequeNumber: '000040', reason: 'Lost' },
+    seenIn: 'ChequeStatusEnquiry',
+    sees: (page) => expect(page.getByLabel('Cheque number')).toBeVisible(),
+  },
+};
+
+for (const device of ['ANDROID', 'IOS'] as const) {
+  for (const [name, order] of Object.entries(orders)) {
+    test(`${name} on ${device}: refused, pending, late or lost, the customer knows the truth and goes on from there`, async ({
+      openApp,
+      desk,
+    }, { testId }) => {
+      const page = await openApp({ users: demoUser, device });
+      await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
+      const sent = requestsTo(page, order.service);
+      await logIn(page);
+      const goOn = async (fault: Parameters<typeof desk.bank.orderFault>[2]) => {
+        await tap(page, 'Proceed');
+        await tap(page, 'Confirm');
+        desk.bank.orderFault(testId, order.service, fault);
+        await order.confirm(page);
+      };
+      await open(page, order.screen);
+      await isReady(page);
+      await order.fill(page);
+
+      await goOn(order.answer({ status: 'failure' }));
+      await seeTitle(page, order.titles.failure);
+      await tap(page, 'Try again');
+      for (const [id, text] of Object.entries(order.typed))
+        await expect(page.locator(`#${id}`)).toHaveValue(text);
+      if (order.titles.pending) {
+        await goOn(order.answer({ status: 'pending' }));
+        await seeTitle(page, order.titles.pending);
+        await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
+      }
+
+      await open(page, order.screen);
+      await order.fill(page);
+      await goOn('silence');
+      await read(page, /^The bank's answer didn't reach your phone.*may be done already/);
+      await onScreen(page, order.seenIn);
+      await order.sees(page);
+      expect(sent).toHaveLength(order.titles.pending ? 3 : 2);
+    });
+  }
+}
