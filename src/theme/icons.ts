@@ -74,7 +74,6 @@ export const icons = {
   goldLoan: 'gem',
   rupee: 'indian-rupee',
   wallet: 'wallet',
-  balance: 'scale',
   statement: 'scroll-text',
   receipt: 'receipt-indian-rupee',
   history: 'history',

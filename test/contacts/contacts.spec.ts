@@ -111,7 +111,7 @@ test('a contact chosen before the login is paid right after it', async ({ desk, 
       Remarks: 'PAYTOCONTACTS',
     },
   ]);
-  await tap(page, 'Home');
+  await tap(page, 'Done');
   await atHome(page);
   await openContacts(page);
   await expect(page.locator('#recents')).toContainText('Vikram Iyer');
@@ -232,7 +232,7 @@ test('an unknown number is paid too, once, and nobody pays again for want of det
   await expect(result(page)).toContainText('9000000034@sagar');
   expect(payments).toHaveLength(1);
 
-  await tap(page, 'Home');
+  await tap(page, 'Done');
   await atHome(page);
   await openContacts(page);
   await tap(page, /Asha Rao/);
@@ -247,7 +247,7 @@ test('an unknown number is paid too, once, and nobody pays again for want of det
   await expect(result(page)).toContainText('The UPI PIN is not correct.');
 
   // The network may write a number with its country code, and a refusal without a text has an empty record.
-  await tap(page, 'Home');
+  await tap(page, 'Done');
   await atHome(page);
   await openContacts(page);
   const Resp = { '@result': 'SUCCESS', '@maskName': 'Asha', '@addr': 'asha@sagar', '@cmId': '919845012345' };

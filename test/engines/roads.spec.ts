@@ -21,7 +21,7 @@ test('a customer moves money between her accounts, and logs out', async ({ openP
   await hands.tap('Confirm');
   await authorise(hands);
   await hands.read('Payment Successful');
-  await hands.tap('Home');
+  await hands.tap('Done');
   await hands.tap('Menu');
   await hands.tap('Log out');
   await hands.tap('Yes');

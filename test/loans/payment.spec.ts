@@ -15,10 +15,10 @@ test('a loan is paid within its limits, with what is overdue filled in, and the 
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'LoanPaymentThreefactorAuth');
   await openLoan(page);
-  await tap(page, 'Repayment – Normal');
+  await tap(page, /^Repayment – Normal/);
   await answer(page, 'No');
   await expect(page.getByText('How would you like to pay?')).toBeVisible();
-  await tap(page, 'Repayment – Normal');
+  await tap(page, /^Repayment – Normal/);
   await answer(page, 'Yes');
   await expect(page.locator('.pt-page-current #header_title')).toHaveText('Repayment – Normal');
   const amount = page.locator('#amt_Pay');
@@ -64,13 +64,13 @@ test('the loan that was tapped among the accounts is in front, until another is 
   desk.bank.phone(testId).ledger.push(openAccount('LN', '50500011223344', 'Car Loan', 90000_00));
   await logIn(page);
   await page.evaluate(() => void fernlight.app.common.callInitLoanPayment('50500011223344'));
-  await tap(page, 'Advance payment');
+  await tap(page, /^Advance payment/);
   const front = page.locator('#loanAccount .swiper-slide-active');
   await expect(front).toContainText('50500011223344');
   await page.locator('#loanAccount .swiper').press('ArrowLeft');
   await expect(front).toContainText('50500044332211');
   await pressBack(page);
-  await tap(page, 'Partial payment');
+  await tap(page, /^Partial payment/);
   await expect(front).toContainText('50500044332211');
 
   await page.locator('#loanAccount .swiper').press('ArrowRight');
@@ -88,7 +88,7 @@ test('the loan that was tapped among the accounts is in front, until another is 
   };
   await pay({ status: 'failure', statusCode: '1', errorMessage: 'The loan is being renewed.' });
   await tap(page, 'Try again');
-  await tap(page, 'Partial payment');
+  await tap(page, /^Partial payment/);
   await expect(front).toContainText('50500011223344');
   await expect(payer).toContainText('50100087654321');
   await pay({ status: 'pending', statusCode: '0' });

@@ -43,7 +43,7 @@ test('who has rated the app is not asked again', async ({ openApp }) => {
   await logIn(page);
   for (const hasRated of [false, true]) {
     await page.evaluate((value) => Object.assign(globalThis, { submitbtnclicked: value }), hasRated);
-    for (const screen of ['Requests', 'SpecialDates']) {
+    for (const screen of ['Requests', 'DownloadMenu']) {
       await open(page, screen);
       await tap(page, 'Menu');
       await expect(page.getByRole('button', { name: 'Log out' })).toBeVisible();

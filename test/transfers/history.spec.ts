@@ -35,7 +35,7 @@ test('a payment stands in the history of its account, and the back key leads out
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await authorise(page);
-  await tap(page, 'Home');
+  await tap(page, 'Done');
   await atHome(page);
 
   await openHistory(page);

@@ -55,7 +55,7 @@ test('a lakh moves from one account to another, by keyboard alone', async ({ ope
     TXN_Module_Alias: 'TRANSFER_OWN_TRANSFER',
   });
   expect(ledger.slice(0, 2).map(({ balance }) => balance)).toEqual([151_000_00, 100_500_50]);
-  await tabTo(page, 'button', 'Home');
+  await tabTo(page, 'button', 'Done');
   await page.keyboard.press('Enter');
   await atHome(page);
   const accounts = await page.evaluate(() => Qzr.AccountList.map(({ BalAvailable }) => BalAvailable));

@@ -3,13 +3,13 @@ import { messageTexts } from '../catalogue.ts';
 export const messages = messageTexts({
   'VYL-BP-DB': {
     type: 'C',
-    en: 'Do you want to delete this biller?',
-    hi: 'क्या आप इस बिलर को हटाना चाहते हैं?',
+    en: 'Do you want to delete <#>?',
+    hi: 'क्या आप <#> को हटाना चाहते हैं?',
   },
   'QZR-TNEB-REMOVE': {
     type: 'C',
-    en: 'Do you want to remove this electricity biller?',
-    hi: 'क्या आप इस बिजली बिलर को हटाना चाहते हैं?',
+    en: 'Do you want to remove <#>?',
+    hi: 'क्या आप <#> को हटाना चाहते हैं?',
   },
 });
 

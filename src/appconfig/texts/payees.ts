@@ -5,8 +5,8 @@ export const messages = messageTexts({
   'PLQ-PAY-INFO-001': { type: 'I', en: '<#>', hi: '<#>' },
   'VYL-PLQ-DEL': {
     type: 'C',
-    en: 'Do you want to delete the selected payee?',
-    hi: 'क्या आप चुने गए प्राप्तकर्ता को हटाना चाहते हैं?',
+    en: 'Do you want to delete <#>?',
+    hi: 'क्या आप <#> को हटाना चाहते हैं?',
   },
 });
 

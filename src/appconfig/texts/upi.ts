@@ -3,8 +3,8 @@ import { messageTexts } from '../catalogue.ts';
 export const messages = messageTexts({
   'VYL-QZR-DEL-UPIBEN': {
     type: 'C',
-    en: 'Do you want to delete this payee?',
-    hi: 'क्या आप इस लाभार्थी को हटाना चाहते हैं?',
+    en: 'Do you want to delete <#>?',
+    hi: 'क्या आप <#> को हटाना चाहते हैं?',
   },
 });
 

@@ -1,7 +1,9 @@
 import type { ComponentChildren, JSX } from 'preact';
+import { useContext } from 'preact/hooks';
 import type { IconName } from '../../theme/icons.ts';
+import { SurroundingsContext } from '../form/binding.tsx';
 import { Icon } from '../icon/Icon.tsx';
-import { type Actions, useActions } from '../page/actions.tsx';
+import { type Actions, SubjectContext, useActions } from '../page/actions.tsx';
 
 interface Props extends Actions {
   id?: string;
@@ -34,12 +36,16 @@ export function ListRow({
   opens,
   ...actions
 }: Props): JSX.Element {
+  const { container, ending } = useContext(SurroundingsContext) ?? {};
+  const subject = tools && ending ? `${container?.id}_subject${ending}` : undefined;
   const content = (
     <>
       {icon && <Icon name={icon} />}
       {mark && <span class="list-row-mark">{mark}</span>}
       <span class="list-row-text">
-        <span class="list-row-title">{title}</span>
+        <span id={subject} class="list-row-title">
+          {title}
+        </span>
         {detail && <small>{detail}</small>}
       </span>
       {(value || valueDetail) && (
@@ -68,7 +74,7 @@ export function ListRow({
           {content}
         </div>
       )}
-      {tools}
+      <SubjectContext.Provider value={subject}>{tools}</SubjectContext.Provider>
     </div>
   );
 }

@@ -1,3 +1,5 @@
+import { createContext } from 'preact';
+import { useContext } from 'preact/hooks';
 import { attributeOf, type ControlEvent } from '../../runtime/controls.ts';
 import { usePage } from './context.tsx';
 
@@ -11,10 +13,14 @@ export interface Actions {
   on?: Partial<Record<ControlEvent, string>>;
 }
 
+/** Id of what tells a control from its like in other rows: whom "Delete" deletes. */
+export const SubjectContext = createContext<string | undefined>(undefined);
+
 /** The attributes that carry a control's actions; the build checks that the operations exist. */
 export function useActions({ run, with: values, on }: Actions): Record<string, string> {
   const { operations } = usePage();
-  const attributes: Record<string, string> = {};
+  const subject = useContext(SubjectContext);
+  const attributes: Record<string, string> = subject ? { 'aria-describedby': subject } : {};
   for (const [event, name] of Object.entries({ click: run, ...on })) {
     if (!name) continue;
     operations.add(name);

@@ -2,7 +2,7 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
-  <Screen title="Manage billers" menu>
+  <Screen title="Manage billers">
     <ListRow icon="add" title="Add a biller" detail="Find the bills without typing" run="openAddition" />
     <ListRow
       icon="bill"

@@ -6,7 +6,7 @@ import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 
 export default (
-  <Screen title="Tamil Nadu electricity" menu>
+  <Screen title="Tamil Nadu electricity">
     <ListRow icon="electricity" title="Quick pay" detail="Pay any bill of the board" run="quickPayTNEB" />
     <ListRow icon="add" title="Add a biller" detail="Keep a consumer number for next time" run="AddBiller" />
     <ListRow

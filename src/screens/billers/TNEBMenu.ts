@@ -72,7 +72,7 @@ const unavailable: Notice = ['PLQ-ERROR-001', 'Service not available.'];
 export async function deleteBiller(control: Element): Promise<void> {
   report('delete');
   const { nickname } = recordOf<{ nickname: string }>(control);
-  if (!(await ask('', undefined, 'QZR-TNEB-REMOVE'))) return;
+  if (!(await ask(nickname, undefined, 'QZR-TNEB-REMOVE'))) return;
   const { custId: custid } = Qzr.custDetails;
   const reply = await callBank(
     'Beneficiary_Delete',

@@ -10,7 +10,7 @@ export function ViewBiller_Shown(): void {
 
 export const deleteRegistered = deletion({
   service: 'DeleteBiller',
-  confirmed: () => ask('', undefined, 'VYL-BP-DB'),
+  confirmed: ({ short_name }) => ask(short_name, undefined, 'VYL-BP-DB'),
   request({ billeraccountid: billerAccountId }) {
     const { custId } = Qzr.custDetails;
     return { Biller: { userId: custId, customerId: custId, billerAccountId } };

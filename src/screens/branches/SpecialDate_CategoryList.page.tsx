@@ -2,7 +2,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { DateKinds } from './DateKinds.tsx';
 
 export default (
-  <Screen title="Special dates" menu>
+  <Screen title="Special dates">
     <DateKinds />
   </Screen>
 );

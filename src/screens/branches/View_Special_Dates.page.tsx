@@ -25,7 +25,7 @@ const none = (
 );
 
 export default (
-  <Screen title="View/Update Special Dates" menu>
+  <Screen title="View/Update Special Dates">
     <DateKinds />
     <View name="list">
       <List id="dates" node="FetchDetails" iface="View_Special_Dates" empty={none}>

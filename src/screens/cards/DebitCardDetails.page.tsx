@@ -10,7 +10,7 @@ import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
 
 export default (
-  <Screen title="Debit card details" menu>
+  <Screen title="Debit card details">
     <View name="cards" front>
       <AccountChooser id="FromAccRow" title="Account" balance="none" />
       <Section title="Its cards">

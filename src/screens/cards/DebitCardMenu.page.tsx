@@ -7,7 +7,7 @@ import { PromotionRow } from '../../kit/promotions/PromotionRow.tsx';
 import { CardFace } from './shared/CardFace.tsx';
 
 export default (
-  <Screen title="Debit cards" menu>
+  <Screen title="Debit cards">
     <p class="card-greeting">
       Welcome,
       <strong id="customer_nm" />

@@ -2,15 +2,17 @@ import { setText } from '../../runtime/page/text.ts';
 import { formatNumber, unFormatNumber } from '../../shell/amounts.ts';
 import { hundredths } from '../../shell/money.ts';
 
-/** Limits move by this much, in rupees, unless the highest one is no multiple of it. */
-const step = 500;
+/** Limits move by one of these, in rupees: the first that leaves so few places that a finger hits each of them. */
+const steps = [500, 1000, 2500, 5000, 10_000];
+const mostPlaces = 50;
 
 /** Shows a limit in a `LimitSlider`, and how far it can go. */
 export function paintLimit(id: string, value: string, max: string): void {
   const highest = unFormatNumber(max);
   const slider = document.getElementById(id) as HTMLInputElement;
   slider.max = highest;
-  slider.step = Number(highest) % step === 0 ? String(step) : '1';
+  const suits = (step: number) => Number(highest) % step === 0 && Number(highest) / step <= mostPlaces;
+  slider.step = String(steps.find(suits) ?? 1);
   slider.value = unFormatNumber(value) || '0';
   setText(`${id}_max`, formatNumber(max) ?? '');
   showLimit(id, value);

@@ -79,7 +79,7 @@ export default (
       <Field id="amount" kind="amount" label="Amount" maxlength={12} />
       <PayerChooser />
     </View>
-    <ResultView buttons={[{ label: 'Home', run: 'newOrCloseTransfer' }]}>
+    <ResultView buttons={[{ label: 'Done', run: 'newOrCloseTransfer' }]}>
       <SharePaid />
     </ResultView>
     <Sheet id="loginToPay" title="Log in to pay" titleId="loginToPayTitle">

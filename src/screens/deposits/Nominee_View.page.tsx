@@ -14,7 +14,13 @@ export default (
         <ListRow
           icon="deposit"
           title={<Text field="number" />}
-          detail={<Text field="nominee" />}
+          detail={
+            <>
+              <Text field="kind" />
+              <br />
+              <Text field="nominee" />
+            </>
+          }
           run="NomineeMenu"
         />
       </List>

@@ -10,6 +10,7 @@ import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
+import type { AccountRecord } from '../../shell/accounts/record.ts';
 import { displaySRMsg } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
 import type { IconName } from '../../theme/icons.ts';
@@ -55,9 +56,14 @@ export async function NomineeAccounts(): Promise<void> {
       place,
       number: numberOf(deposit),
       nominee: deposit.nomineeId ? `Nominee: ${deposit.nomineeName}` : 'No nominee yet',
+      kind: kindOf(deposit),
     })),
   );
 }
+
+/** What the customer's own list calls a deposit. */
+const kindOf = (deposit: DepositNominee): string =>
+  Qzr.AccountList.find(({ Accountno }: AccountRecord) => Accountno === numberOf(deposit))?.Productname ?? '';
 
 export async function NomineeMenu(row: Element): Promise<void> {
   const deposit: DepositNominee = Qzr.Nominee.nominee_accounts[Number(recordOf(row)?.place)];

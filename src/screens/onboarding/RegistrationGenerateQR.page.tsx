@@ -3,7 +3,7 @@ import { QrCode } from '../../kit/qrCode/QrCode.tsx';
 import { ActivationCode } from './ActivationCode.tsx';
 
 export default (
-  <Screen title="Activation QR code" menu>
+  <Screen title="Activation QR code">
     <ActivationCode>
       <QrCode id="activationQr" label="QR code for your other phone" />
     </ActivationCode>

@@ -36,5 +36,6 @@ export function payeeListClicked(row: Element): void {
 
 export async function deletepayee(button: Element): Promise<void> {
   const payee = recordOf<PayeeRow>(button);
-  if (await ask('', undefined, 'VYL-PLQ-DEL')) await deletePayee(payee, { callId: 'DeleteBeneficiary' });
+  if (await ask(payee.nickname, undefined, 'VYL-PLQ-DEL'))
+    await deletePayee(payee, { callId: 'DeleteBeneficiary' });
 }

@@ -4,7 +4,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { TokenPinFields } from './TokenPinFields.tsx';
 
 export default (
-  <Screen title="Change RSA PIN" menu footer={<Button run="changeTokenPin">Change RSA PIN</Button>}>
+  <Screen title="Change RSA PIN" footer={<Button run="changeTokenPin">Change RSA PIN</Button>}>
     <Field id="oldrsaPin" label="Old RSA PIN" kind="pin" maxlength={8} autofocus />
     <TokenPinFields />
   </Screen>

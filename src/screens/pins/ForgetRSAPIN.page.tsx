@@ -5,7 +5,7 @@ import { View } from '../../kit/views/View.tsx';
 import { TokenPinFields } from './TokenPinFields.tsx';
 
 export default (
-  <Screen title="Forgotten RSA PIN" menu>
+  <Screen title="Forgotten RSA PIN">
     <View name="card" front footer={<Button run="proveWithCard">Next</Button>}>
       <DebitCardForm complete="atmPinTyped" />
     </View>

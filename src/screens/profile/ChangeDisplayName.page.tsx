@@ -26,7 +26,7 @@ function AddressRow({ textId, ...row }: { id: string; textId: string; title: str
 }
 
 export default (
-  <Screen title="My profile" menu>
+  <Screen title="My profile">
     <ProfileHead />
     <Section title="Your details">
       <UnderWay />

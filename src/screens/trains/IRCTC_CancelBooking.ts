@@ -1,4 +1,4 @@
-import { fillList } from '../../kit/list/list.ts';
+import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -96,6 +96,10 @@ export function IRCTC_CancelBooking_Shown(): void {
       bookingRow(one, bookingState(one) === 'CANCELLED' ? 'CANCELLED' : 'BOOKED'),
     ),
   );
+  // What is cancelled already is there to be read, not to be tapped.
+  for (const row of document.querySelectorAll<HTMLButtonElement>('#fgp_Cancel_list_ul button')) {
+    row.disabled = recordOf(row) !== null && bookingState(bookingIn(row)) === 'CANCELLED';
+  }
   chosen = takeWantedTicket() ?? '';
   if (chosen) void proceed();
 }

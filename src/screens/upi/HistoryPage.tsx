@@ -70,9 +70,14 @@ export function HistoryPage({ requests }: Props): JSX.Element {
               <ListRow
                 mark={<Text kind="face" field="face" />}
                 title={<Text field="PAYEENAME" />}
-                detail={<Text field="PAYEEADDR" />}
+                detail={
+                  <>
+                    <Text field="PAYEEADDR" />
+                    <br />
+                    <Text field="until" />
+                  </>
+                }
                 value={<Text field="amount" />}
-                valueDetail={<Text field="until" />}
               />
               <div class="upi-account-tools">
                 <Button look="quiet" run="upitxnhis.OnAddToSpam">
@@ -81,9 +86,7 @@ export function HistoryPage({ requests }: Props): JSX.Element {
                 <Button look="quiet" run="upitxnhis.OnClickDecline">
                   Decline
                 </Button>
-                <Button look="quiet" icon="send" run="upitxnhis.OnAuthorise">
-                  Pay
-                </Button>
+                <Button run="upitxnhis.OnAuthorise">Pay</Button>
               </div>
             </Card>
           </List>

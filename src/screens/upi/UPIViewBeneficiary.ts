@@ -65,7 +65,7 @@ async function openContextMenu(control: Element): Promise<void> {
 }
 
 async function removePayee(payee: UpiPayee): Promise<void> {
-  if (await ask('', undefined, 'VYL-QZR-DEL-UPIBEN')) await change(payee, '2');
+  if (await ask(payee.BENEFICIARYNAME, undefined, 'VYL-QZR-DEL-UPIBEN')) await change(payee, '2');
 }
 
 /** A change whose answer is lost shows in the list as the bank has it. */

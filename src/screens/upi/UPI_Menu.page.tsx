@@ -13,7 +13,7 @@ export default (
       Scan & Pay
     </Button>
     <AccountCards retry="upiMenu.showAccounts" value={<Text field="balance" />}>
-      <Button look="quiet" icon="balance" run="upiMenu.getAccountBal">
+      <Button look="quiet" icon="show" run="upiMenu.getAccountBal">
         Check balance
       </Button>
       <Button look="quiet" icon="send" run="upiMenu.launchUPISendMoneyScr">

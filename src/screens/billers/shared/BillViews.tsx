@@ -42,7 +42,7 @@ interface ResultProps {
 }
 
 /** What came of the payment, and its receipt. */
-export function BillResult({ keep, end = <Button run="goHome">Home</Button> }: ResultProps): JSX.Element {
+export function BillResult({ keep, end = <Button run="goHome">Done</Button> }: ResultProps): JSX.Element {
   return (
     <>
       <ResultView

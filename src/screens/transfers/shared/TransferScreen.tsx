@@ -33,7 +33,7 @@ export function TransferScreen({ title, terms, keep, children }: Props): JSX.Ele
         buttons={[
           { label: 'Try again', run: 'tryAgain', id: 'retry', after: ['failure'] },
           { label: 'New transfer', run: 'transferBack', after: ['success', 'pending'] },
-          { label: 'Home', run: 'launchlandingpage' },
+          { label: 'Done', run: 'launchlandingpage' },
         ]}
       >
         <AfterResult looks={['success', 'pending']}>
