@@ -31,7 +31,7 @@ test('a deposit gets a nominee, another one and none, and each request is on the
   await expect(page.locator('#guardianRows')).toContainText('Rohan Rao');
   await tap(page, 'Back');
 
-  await begin(page, '50300055667788/1 No nominee yet', 'Add nominee');
+  await begin(page, '50300055667788/1 Recurring Deposit No nominee yet', 'Add nominee');
   await onScreen(page, 'Nominee_Updation');
   await tick(page.getByLabel('New'));
   await page.locator('#nomineeName').fill('Arjun Rao');
@@ -79,7 +79,7 @@ test('a deposit gets a nominee, another one and none, and each request is on the
   await page.getByRole('button', { name: 'No', exact: true }).click();
   await onScreen(page, 'Nominee_View');
 
-  await begin(page, '50300055667788/1 Nominee: Kavya Rao', 'Update nominee');
+  await begin(page, '50300055667788/1 Recurring Deposit Nominee: Kavya Rao', 'Update nominee');
   await onScreen(page, 'Nominee_Updation');
   await page.locator('#nomineeName').fill('Meera Rao');
   await enterDay(page, 'nomineeBirth', '09-Mar-1990');
@@ -90,7 +90,7 @@ test('a deposit gets a nominee, another one and none, and each request is on the
   await page.getByRole('button', { name: 'No', exact: true }).click();
   await onScreen(page, 'Nominee_View');
 
-  await begin(page, '50300055667788/1 Nominee: Meera Rao', 'Delete nominee');
+  await begin(page, '50300055667788/1 Recurring Deposit Nominee: Meera Rao', 'Delete nominee');
   await typeMpin(page);
   await page.getByRole('button', { name: 'Yes', exact: true }).click();
   await onScreen(page, 'ViewTickets');

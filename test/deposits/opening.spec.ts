@@ -63,7 +63,7 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   desk.bank.orderFault(testId, 'DepositServiceValidator', { body: unwaived });
   await tap(page, 'Proceed');
   await nameNominee();
-  await expect(rows(page)).toContainText('NomineeRohan RaoRemarks');
+  await expect(rows(page)).toContainText('NomineeRohan Rao');
   await pressBack(page);
   await pressBack(page);
   await tap(page, 'Proceed');

@@ -176,6 +176,7 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await tap(page, 'Done');
 
   await tap(page, /^Repayment/);
+  await page.locator('#deposit').getByRole('button', { name: 'Show balance' }).click();
   await expect(page.locator('#deposit')).toContainText('150.00');
   await page.locator('#Repayment_Amount').fill('151');
   await tap(page, 'Proceed');

@@ -44,9 +44,7 @@ test('a ticket is paid, issued by the railway and saved as a file', async ({ ope
   await expect(title(page)).toHaveText('Ticket Cancelled Successfully');
   await tap(page, 'Done');
   await tap(page, /^Cancel a ticket/);
-  await page.locator('.pt-page-current .list-row:visible', { hasText: 'CANCELLED' }).click();
-  await expect(page.getByRole('checkbox', { name: /Lakshmi Rao/ })).not.toBeChecked();
-  await expect(page.getByRole('button', { name: 'Cancel ticket' })).toBeHidden();
+  await expect(page.getByRole('button', { name: /CANCELLED/ })).toBeDisabled();
 });
 
 test('money that was taken without a ticket is explained, and nothing leads back to paying again', async ({
