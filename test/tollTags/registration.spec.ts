@@ -54,6 +54,22 @@ test('a customer whom the issuer does not know registers with an OTP', async ({ 
   ]);
 });
 
+test('the issuer gets the whole PAN, of which the app keeps no more than the ends', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await page.evaluate(() => fernlight.util.launchScreen('FASTagNewRegistration', 9));
+  await onScreen(page, 'FASTagNewRegistration');
+  const sent = requestsTo(page, 'FASTag_NewRegistration');
+  await tick(page.getByLabel('I accept the terms and conditions'));
+  await tap(page, 'Register');
+  await tap(page, 'Confirm');
+  await page.locator('#popup_ok').click();
+  await expect.poll(() => sent.length).toBe(1);
+  const pan = /<CUST_IT_NUM>([A-Z]{5}\d{4}[A-Z])</.exec(sent[0].FastTagReq.Request.CUSTOMERDETAILS)?.[1];
+  expect(pan).toBeTruthy();
+  expect(await page.evaluate(() => Qzr.custDemographics.CUST_IT_NUM)).not.toBe(pan);
+});
+
 test('some customers have to go to their branch', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);

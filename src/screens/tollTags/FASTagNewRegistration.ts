@@ -7,7 +7,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { type Demographics, knownDemographics } from '../../shell/users/demographics.ts';
+import { type Demographics, fetchDemographics, knownDemographics } from '../../shell/users/demographics.ts';
 import { changeOnce } from './shared/authorised.ts';
 import { askTags, callTags, sender } from './shared/channel.ts';
 import { registered } from './shared/customer.ts';
@@ -77,7 +77,8 @@ async function mayRegister(): Promise<{ record: Demographics } | 'leave' | undef
 let transaction = '';
 
 async function register(): Promise<boolean> {
-  const record: object = retrieve('CUST_DEMO') || (await knownDemographics()) || {};
+  const record: object | undefined = retrieve('CUST_DEMO') || (await fetchDemographics());
+  if (!record) return false;
   const reply = await askTags<{ TRANSACTIONID: string }>('FASTag_NewRegistration', {
     CUSTOMERDETAILS: asXml('CUSTOMERDETAILS', record),
   });

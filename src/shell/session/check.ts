@@ -1,7 +1,9 @@
 import { fernlight } from '../../runtime/namespace.ts';
-import type { ServerCallback } from '../../runtime/server/request.ts';
+import type { ServerCallback, ServerError } from '../../runtime/server/request.ts';
 
-const noSession = 'A valid session does not exist...';
+/** The bank's systems say in two ways that a session has ended. */
+const isGone = ({ errorCode, errorMessage }: ServerError): boolean =>
+  errorCode === 'VYL-SMS-EX-003' || errorMessage === 'A valid session does not exist...';
 
 /** Whether the bank still knows the session. Nothing when it doesn't say: a lost answer throws nobody out. */
 export function isKnownToBank(): Promise<boolean | undefined> {
@@ -9,7 +11,7 @@ export function isKnownToBank(): Promise<boolean | undefined> {
   return new Promise((resolve) => {
     const answered: ServerCallback = (...[, , status, errors]) => {
       if (status === 'success') resolve(true);
-      else resolve(errors[0]?.errorMessage === noSession ? false : undefined);
+      else resolve(errors.some(isGone) ? false : undefined);
     };
     answered.unsent = () => resolve(undefined);
     fernlight.server.callServer(service, service, 'N', '{}', 'N', service, true, answered);

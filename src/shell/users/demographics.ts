@@ -37,12 +37,12 @@ interface Options {
 
 /** The customer's records, fetched by the first who needs them. Without them he has been told why. */
 export async function knownDemographics(options: Options = {}): Promise<Demographics | undefined> {
-  const { custDemographics: known } = Qzr;
-  return known.CUST_MOB_PHONE ? (known as Demographics) : fetchDemographics(options);
+  if (!Qzr.custDemographics.CUST_MOB_PHONE && !(await fetchDemographics(options))) return undefined;
+  return Qzr.custDemographics as Demographics;
 }
 
-/** The same anew. */
-async function fetchDemographics({ background }: Options): Promise<Demographics | undefined> {
+/** The same anew, with his whole PAN: for whoever hands them on, and keeps none of it. */
+export async function fetchDemographics({ background }: Options = {}): Promise<Demographics | undefined> {
   const { userId: custId, aadhaarNumber: aadharNumberCust } = Qzr.custDetails;
   const request = { isPreLogin: 'Y', custId, aadharNumberCust };
   const reply = await callBank('CustomerDemographicsImpl', request, {
@@ -62,14 +62,13 @@ async function fetchDemographics({ background }: Options): Promise<Demographics 
     return undefined;
   }
   const known = withoutNulls(record);
-  const kept = { ...known, CUST_IT_NUM: maskIdentity(known.CUST_IT_NUM) };
   const aadhaar: Partial<AadhaarRecord> = reply.AadharResponse ?? {};
   Object.assign(Qzr, {
-    custDemographics: kept,
+    custDemographics: { ...known, CUST_IT_NUM: maskIdentity(known.CUST_IT_NUM) },
     aadharNumber: aadhaar.AADHAR_NUMBER ?? '',
     maskedAadhaar: aadhaar.MASKED_AADHAR_NUMBER ?? '',
   });
-  return kept;
+  return known;
 }
 
 /** Hides most of a central KYC number: "XXxxx0050". */
