@@ -152,6 +152,24 @@ test('a line that is open but silent holds the first requests no longer than any
   expect(await answers).toEqual([['first', 'servererror', [], null]]);
 });
 
+test('a nonce that never comes is asked for again', async ({ openApp, page }) => {
+  await page.clock.install();
+  await openApp();
+  await startRun(page);
+  await page.evaluate(() => {
+    const { plugin } = fernlight;
+    const { refreshServerNonce } = plugin;
+    plugin.refreshServerNonce = () => {
+      notes.steps.push('lost');
+      Object.assign(plugin, { refreshServerNonce });
+    };
+  });
+  const answers = send(page, ['first']);
+  await expect.poll(() => page.evaluate(() => notes.steps)).toEqual(['probe', 'lost']);
+  await page.clock.runFor(12_000);
+  expect((await answers)[0].slice(0, 2)).toEqual(['first', 'success']);
+});
+
 test('an unreachable bank leaves the customer free and the next request tries anew', async ({ openApp }) => {
   const page = await openApp();
   await startRun(page);

@@ -47,13 +47,17 @@ function findServer(): void {
 
 function openWay(): void {
   const { plugin, server } = fernlight;
-  if (server.appSecToken === 'Y') sendWaiting();
-  else {
-    plugin.refreshServerNonce({
-      successCallback: 'fernlight.server.postfnServerAvailableCB',
-      failureCallback: 'fernlight.server.postfnServerAvailableFailureCB',
-    });
+  if (server.appSecToken === 'Y') {
+    sendWaiting();
+    return;
   }
+  plugin.refreshServerNonce({
+    successCallback: 'fernlight.server.postfnServerAvailableCB',
+    failureCallback: 'fernlight.server.postfnServerAvailableFailureCB',
+  });
+  const those = waiting;
+  // What the container asks the bank can get lost as well.
+  setTimeout(() => waiting === those && openWay(), patienceOfNext);
 }
 
 /**
