@@ -8,10 +8,10 @@ import type { Position } from '../shell/device/position.ts';
 /** The whole country, for a phone that doesn't know where it is. */
 const country = L.latLng(22, 79);
 
-const drawn = new WeakMap<HTMLElement, () => void>();
+const drawn = new WeakMap<HTMLElement, { map: L.Map; end(): void }>();
 
 function drawPlaces(box: HTMLElement, { here, places = [], zoom = 15 }: MapView): void {
-  drawn.get(box)?.();
+  drawn.get(box)?.end();
   const isCalm = matchMedia('(prefers-reduced-motion)').matches;
   const map = mapIn(box, { zoomAnimation: !isCalm, fadeAnimation: !isCalm, markerZoomAnimation: !isCalm });
   const phone = here && pointOf(here);
@@ -24,11 +24,7 @@ function drawPlaces(box: HTMLElement, { here, places = [], zoom = 15 }: MapView)
       .bindPopup(noteOf(place), { autoPanPadding: [12, 12], maxWidth: 240 })
       .addTo(map),
   );
-  if (phone) {
-    L.marker(phone, { icon: dot('blue'), title: 'Current Location' })
-      .bindPopup(textBlock('strong', 'You are here'))
-      .addTo(map);
-  }
+  if (phone) mark(phone, map);
 
   const frame = () => {
     // A view that isn't in front has no size; it gets its map when it comes.
@@ -52,13 +48,25 @@ function drawPlaces(box: HTMLElement, { here, places = [], zoom = 15 }: MapView)
   resized.observe(box);
 
   const stay = whenGone(box, end);
-  drawn.set(box, end);
+  drawn.set(box, { map, end });
   function end(): void {
     stay();
     resized.disconnect();
     drawn.delete(box);
     map.remove();
   }
+}
+
+function mark(phone: L.LatLng, map: L.Map): void {
+  L.marker(phone, { icon: dot('blue'), title: 'Current Location' })
+    .bindPopup(textBlock('strong', 'You are here'))
+    .addTo(map);
+}
+
+function markPhone(box: HTMLElement, here: Position): void {
+  const { map } = drawn.get(box) ?? {};
+  const phone = pointOf(here);
+  if (map && phone) mark(phone, map);
 }
 
 /** Nothing where the bank has no position that can be read. */
@@ -98,4 +106,4 @@ function textBlock(tag: string, text: string): HTMLElement {
   return block;
 }
 
-Object.assign(globalThis, { drawPlaces });
+Object.assign(globalThis, { drawPlaces, markPhone });

@@ -119,7 +119,10 @@ test('a place found in the search is shown once; the next visit begins around th
     };
   });
   await page.getByRole('button', { name: 'ATMs' }).tap();
-  await expect(page.locator('#vylloader')).toBeVisible();
+  await expect(page.getByText('Looking for where you are')).toBeVisible();
+  // Meanwhile the page can be used. What was tapped last is shown.
+  await tap(page, 'Branches');
+  await tap(page, 'ATMs');
   await page.evaluate(() => document.dispatchEvent(new Event('found')));
   await expect(marker(page, 'Church Street')).toBeVisible();
   await page.context().clearPermissions();

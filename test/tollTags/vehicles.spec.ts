@@ -52,6 +52,21 @@ test('the map follows the vehicle that the customer looks at', async ({ openApp,
   await onScreen(page, 'FASTagVehicleInfo');
 });
 
+test('the toll plazas are there while the phone still looks for its place', async ({ openApp }) => {
+  const page = await openTags(openApp);
+  await page.route(/tile/, (route) => route.abort());
+  await page.context().grantPermissions(['geolocation']);
+  await page.evaluate(() => {
+    navigator.geolocation.getCurrentPosition = () => {};
+  });
+  await openService(page, 'Vehicle information');
+  await tap(page, 'Toll plazas on the map');
+  await expect(page.getByRole('button', { name: 'Attibele toll plaza' })).toBeVisible();
+  await expect(page.getByText('Looking for where you are')).toBeVisible();
+  await pressBack(page);
+  await onScreen(page, 'FASTagVehicleInfo');
+});
+
 test('a statement shows one kind of transactions of one vehicle, and any day of the last year', async ({
   openApp,
 }) => {

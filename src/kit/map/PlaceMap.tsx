@@ -1,4 +1,5 @@
 import type { JSX } from 'preact';
+import { PhoneSearch } from './PhoneSearch.tsx';
 
 interface Props {
   id: string;
@@ -8,5 +9,10 @@ interface Props {
 
 /** A map in the page, as high as the view leaves it room. `showMap` draws it. */
 export function PlaceMap({ id, label }: Props): JSX.Element {
-  return <section id={id} class="place-map" aria-label={label} />;
+  return (
+    <>
+      <PhoneSearch />
+      <section id={id} class="place-map" aria-label={label} />
+    </>
+  );
 }

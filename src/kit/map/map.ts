@@ -1,6 +1,7 @@
 import { loadOnce } from '../../runtime/loader/scripts.ts';
-import { endBusy, startBusy } from '../../shell/busy.ts';
+import { hide, show } from '../../runtime/page/visibility.ts';
 import { askPosition, type Position } from '../../shell/device/position.ts';
+import { ofPage } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
 import type { IconName } from '../../theme/icons.ts';
 
@@ -31,6 +32,12 @@ export async function showMap(id: string, view: MapView): Promise<void> {
   if (box) globalThis.drawPlaces(box, view);
 }
 
+/** Adds the phone to a map that was there before it. The rest stays as the customer looks at it. */
+export function addPhone(id: string, here: Position): void {
+  const box = document.getElementById(id);
+  if (box) globalThis.markPhone(box, here);
+}
+
 /** Stands before the app's own style, which counts more. */
 function loadStyle(): void {
   const href = '../scripts/container/leaflet.css';
@@ -40,11 +47,22 @@ function loadStyle(): void {
   document.head.prepend(link);
 }
 
-/** Where the phone is, if it can tell. The customer waits for it, and sees that he does. */
-export async function awaitPosition(): Promise<Position | undefined> {
-  startBusy();
+const search = ofPage<Promise<Position | undefined>>();
+
+/**
+ * Where the phone is, if it can tell. Indoors that takes long, and the customer has other things to do on the page than
+ * to wait for it: nothing is held up, and the page's `PhoneSearch` says what goes on.
+ */
+export function awaitPosition(): Promise<Position | undefined> {
+  search.value ??= lookForPhone();
+  return search.value;
+}
+
+async function lookForPhone(): Promise<Position | undefined> {
+  show('phoneSearch');
   const { latitude, longitude } = (await askPosition()) ?? {};
-  endBusy();
+  hide('phoneSearch');
+  search.value = undefined;
   return latitude && longitude ? { latitude, longitude } : undefined;
 }
 
@@ -57,4 +75,5 @@ export async function findPhone(): Promise<Position | undefined> {
 
 declare global {
   var drawPlaces: (box: HTMLElement, view: MapView) => void;
+  var markPhone: (box: HTMLElement, here: Position) => void;
 }

@@ -17,6 +17,8 @@ const buttons: Record<PlaceKind, string> = { ATM: 'atmBTN', BRM: 'branchBTN', CD
 
 let AtmFlag: PlaceKind = chosenKind() ?? 'ATM';
 let here: Position | undefined;
+/** Counts what the customer has asked for: the last of it is what he wants to see. */
+let turn = 0;
 
 export const backPressed = wayBack({ screen: homeOfMap() });
 
@@ -33,6 +35,8 @@ export async function LocatorMenu_Shown(): Promise<void> {
     return;
   }
   here = await findPhone();
+  // Who has tapped a kind meanwhile gets that one.
+  if (turn > 0) return;
   if (here) await showKind(AtmFlag);
   else await showMap(map, {});
 }
@@ -44,8 +48,11 @@ export const setCdmData = (): Promise<void> => showKind('CDM');
 async function showKind(kind: PlaceKind): Promise<void> {
   AtmFlag = kind;
   mark(kind);
+  turn += 1;
+  const own = turn;
   // Who came with a chosen place, or has just let the app know where he is, hasn't been found yet.
   here ??= await awaitPosition();
+  if (own !== turn) return;
   const places = await findNearby(kind, here ?? {});
   fillList(
     'nearby',

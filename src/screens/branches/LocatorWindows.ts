@@ -21,8 +21,15 @@ export const setAtmData = (): Promise<void> => showNearby('ATM');
 export const setBranchData = (): Promise<void> => showNearby('BRM');
 export const setCdmData = (): Promise<void> => showNearby('CDM');
 
+/** Counts what the customer has asked for: the last of it is what he wants to see. */
+let turn = 0;
+
 async function showNearby(kind: PlaceKind): Promise<void> {
-  const places = await findNearby(kind, (await awaitPosition()) ?? {}, { radius: 12, needed: 2 });
+  turn += 1;
+  const own = turn;
+  const here = await awaitPosition();
+  if (own !== turn) return;
+  const places = await findNearby(kind, here ?? {}, { radius: 12, needed: 2 });
   if (!places) return;
   showOnPhone(
     places.map(({ BRANCH_NAME, ADDRESS, LATITUDE, LONGITUDE }) => ({

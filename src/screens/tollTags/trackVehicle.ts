@@ -1,5 +1,5 @@
 import { offerRecords } from '../../kit/carousel/records.ts';
-import { findPhone, type MarkedPlace, showMap } from '../../kit/map/map.ts';
+import { addPhone, findPhone, type MarkedPlace, showMap } from '../../kit/map/map.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -14,6 +14,10 @@ const way = { byRecord: true, keepsDialCode: true };
 const vehicleInfo = screenOf('FASTagVehicleInfo');
 
 let here: Position | undefined;
+/** Where the vehicle in front has been, once that is known. */
+let passed: MarkedPlace[] | undefined;
+const map = 'mapCol_col_div';
+let drawing: Promise<void> | undefined;
 
 export async function showTracking(): Promise<void> {
   const vehicles = await fetchVehicles(way);
@@ -31,8 +35,20 @@ export async function showTracking(): Promise<void> {
     else fernlight.app.commonLaunchFirstPage();
     return;
   }
+  // The phone may look for its place for long, and the plazas are there without it.
+  await Promise.all([getVehicleTracking(), markPhone()]);
+}
+
+async function markPhone(): Promise<void> {
   here = await findPhone();
-  await getVehicleTracking();
+  if (!here || !passed) return;
+  await drawing;
+  addPhone(map, here);
+}
+
+function drawMap(): Promise<void> {
+  drawing = showMap(map, { here, places: passed, zoom: 12 });
+  return drawing;
 }
 
 function follow(vehicle: Vehicle): void {
@@ -59,9 +75,9 @@ export async function getVehicleTracking(): Promise<void> {
   if (place !== vehicleInfoCardSwipeIndex) return;
   showIf(!passages, 'trackingFailed');
   showIf(passages === 'none', 'noTrackDataRow');
-  showIf(Array.isArray(passages), 'mapCol_col_div');
-  if (Array.isArray(passages))
-    await showMap('mapCol_col_div', { here, places: passages.map(placeOf), zoom: 12 });
+  showIf(Array.isArray(passages), map);
+  passed = Array.isArray(passages) ? passages.map(placeOf) : undefined;
+  if (passed) await drawMap();
 }
 
 /** Where the vehicle has been: a list of its own only when there is something to show. */

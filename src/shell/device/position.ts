@@ -13,8 +13,12 @@ function stopLooking(): void {
   void askPhone('stopUpdatingLocation', {});
 }
 
-/** Milliseconds that a customer waits for it. Indoors a phone may look for its place without end. */
-const patience = 20_000;
+/**
+ * Milliseconds that a customer waits for it. Indoors a phone may look for its place without end, and where it has found
+ * nothing, it will hardly do better at the next tap.
+ */
+const patience = { first: 20_000, next: 5_000 };
+let hasFailed = false;
 
 /** The search that began last. It goes on when an earlier one has its answer. */
 let latest = 0;
@@ -27,10 +31,11 @@ export async function askPosition({ anywhere = false } = {}): Promise<Partial<Po
   latest += 1;
   const own = latest;
   if (!anywhere) onLeaving(stopLooking);
-  const options = anywhere ? { anywhere } : { patience };
+  const options = anywhere ? { anywhere } : { patience: hasFailed ? patience.next : patience.first };
   const { ok, reply } = isIOS()
     ? await askPhone('getLocation', {}, options)
     : await askPhone('startUpdatingLocation', { periodicity: 'none' }, options);
+  hasFailed = !ok;
   if (own === latest) stopLooking();
   return ok ? reply : undefined;
 }

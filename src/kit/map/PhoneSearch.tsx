@@ -1,0 +1,11 @@
+import type { JSX } from 'preact';
+import { Notice } from '../notice/Notice.tsx';
+
+/** Says that `awaitPosition` still looks for the phone. A `PlaceMap` has one. */
+export function PhoneSearch(): JSX.Element {
+  return (
+    <Notice id="phoneSearch" hidden>
+      Looking for where you are …
+    </Notice>
+  );
+}
