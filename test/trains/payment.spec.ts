@@ -156,6 +156,36 @@ test('a customer who has closed the page of the railway and gone on hears what h
   await expect(page.getByRole('heading', { name: 'Another partner' })).toBeVisible();
 });
 
+test('who books again at once hears first what has become of the ticket that he has paid', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openPayment(openApp);
+  const paid = requestsTo(page, 'IRCTCPymThreefactorAuth');
+  await confirm(page);
+  await authorise(page);
+  await page.getByRole('button', { name: 'Close' }).first().click();
+  await page.getByRole('button', { name: 'Leave' }).click();
+  await tap(page, 'Done');
+  await onScreen(page, 'IRCTC_Booking');
+  await open(page, 'IRCTC_AccountDetails');
+  const answers = (action: string) =>
+    desk.bank.orderFault(testId, 'IrctcRedirectCallBack', {
+      body: { status: 'success', statusCode: '0', action, TransferReferenceNum: 'TR1' },
+    });
+  answers('HEARTBEAT');
+  await confirm(page);
+  await read(page, /has not confirmed the ticket that you have paid last/, 'No');
+  answers('FAILED');
+  await tap(page, 'Confirm');
+  await read(page, /TR1/);
+  expect(paid).toHaveLength(1);
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await onRailwayPage(page, 'Pay');
+  await expect(title(page)).toHaveText('Ticket Booked Successfully');
+});
+
 for (const [customer, way] of [
   ['whom a link leads away', ['LocatorMenu']],
   ['who has begun his next booking', ['LocatorMenu', 'IRCTC_AccountDetails']],

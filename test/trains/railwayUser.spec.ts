@@ -47,7 +47,6 @@ test('a customer becomes a user of the railway, with an office elsewhere', async
   await page.getByLabel('Last name').fill('Rao');
   await enterDay(page, 'Enter_DOB', '14-Aug-1988');
   await page.getByLabel('Gender').selectOption('F');
-  await tick(page.getByLabel('Married', { exact: true }));
   await page.getByLabel('Occupation').selectOption('Government');
   await page.getByLabel('Security question').selectOption({ index: 1 });
   await tick(page.getByLabel('My office'));
@@ -62,6 +61,8 @@ test('a customer becomes a user of the railway, with an office elsewhere', async
   }
   await tap(page, 'Proceed');
   await expect(page.getByText('Please enter the answer.')).toBeVisible();
+  await expect(page.getByText('Please select the marital status.')).toBeVisible();
+  await tick(page.getByLabel('Married', { exact: true }));
   await page.getByLabel('Your answer').fill('Mrs Iyer');
   await tap(page, 'Proceed');
   await read(page, 'Mobile number already used with another Account');

@@ -16,7 +16,7 @@ import { hundredths } from '../../shell/money.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { openBookings, seenInBookings } from './shared/bookingLists.ts';
 import { downloadTicket } from './shared/eTicket.ts';
-import { issueOnRailwayPage, type RailwayPage } from './shared/railwayPage.ts';
+import { issueOnRailwayPage, type RailwayPage, settleLastTicket } from './shared/railwayPage.ts';
 import type { BookingRecord } from './shared/records.ts';
 import { railway } from './shared/state.ts';
 import { sumOf } from './shared/ticket.ts';
@@ -60,6 +60,7 @@ export const { proceed, leave, backPressed } = orderRoad<Payment>({
       return true;
     },
     'confirm',
+    settleLastTicket,
     {
       flow: {
         alias: 'IRCTC_BOOKING',

@@ -75,10 +75,8 @@ export const { proceed, leave, backPressed } = orderRoad<Cancellation>({
       }),
       kind: 'change',
       seenIn: seenInBookings,
-    },
-    ({ ticket }) => {
-      checkStatus(ticket);
-      return true;
+      // The lists live by it, also for a customer who has gone on, or whose answer is lost.
+      answered: (outcome) => outcome?.look !== 'failure' && checkStatus(chosen),
     },
     'result',
   ],
@@ -132,7 +130,7 @@ function refundRows({ Response, CancelDate }: CancelReply): Row[] {
 }
 
 /** Has the bank ask the railway how the ticket stands now. Nobody waits for that. */
-function checkStatus({ requestedClientTransactionId: agentTxnId }: TicketRecord): void {
+function checkStatus(agentTxnId: string): void {
   const request = { BookingDetailsEnqReq: { type: 'CHECK', agentTxnId } };
   void callBank('IrctcBookingDetails', request, { background: true });
 }

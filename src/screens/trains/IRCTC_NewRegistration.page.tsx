@@ -76,7 +76,6 @@ export default (
         id="maritalStatus"
         label="Marital status"
         look="row"
-        value="U"
         options={[
           { val: 'U', desc: 'Unmarried' },
           { val: 'M', desc: 'Married' },

@@ -147,6 +147,9 @@ async function readUser(): Promise<NewUser | undefined> {
   const areRight = [
     isUserId(),
     ...rules.map(([id, text, isRight = Boolean]) => checkField(id, typedIn(id), [[isRight, text]])),
+    checkField('maritalStatus', chosenOption('maritalStatus'), [
+      [Boolean, 'Please select the marital status.'],
+    ]),
   ];
   const hasOffice = isTicked('hasOffice');
   const [homeAddress, officeAddress] = [await home.read(), hasOffice ? await office.read() : undefined];

@@ -4,6 +4,7 @@ import type { Carrier } from '../../../kit/order/order.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { reportStep } from '../../../shell/analytics.ts';
+import { endBusy, startBusy } from '../../../shell/busy.ts';
 import { openPartnerPage } from '../../../shell/partners/openPage.ts';
 import { ask } from '../../../shell/question.ts';
 import { restartIdleTimer } from '../../../shell/session/idleTimer.ts';
@@ -40,7 +41,15 @@ export interface ReportReply {
 /** Milliseconds after which the bank is asked about a page that hasn't reported. */
 const patience = 150_000;
 
-let open: { page: RailwayPage; settled(answered: Answered): void; hasLeft(): boolean } | undefined;
+interface OpenTicket {
+  page: RailwayPage;
+  settled(answered: Answered): void;
+  hasLeft(): boolean;
+  /** The customer has heard what has become of it. */
+  isTold?: boolean;
+}
+
+let open: OpenTicket | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
 belongsTo('customer', { forget });
 
@@ -56,6 +65,21 @@ export const issueOnRailwayPage: Carrier = async (page, settled) => {
   await showPage(open.page);
   return { look: 'pending', reply: undefined };
 };
+
+/**
+ * The bank tells only of the ticket that was paid last. So before the customer pays for another one, he hears of that.
+ * Answers whether he goes on.
+ */
+export async function settleLastTicket(): Promise<boolean> {
+  const last = open;
+  if (!last || last.isTold) return true;
+  startBusy();
+  await report('HEARTBEAT');
+  endBusy();
+  const text =
+    'The railway has not confirmed the ticket that you have paid last. As soon as it does, you find it in your bookings. Do you want to pay for another one?';
+  return !last.isTold && ask(text);
+}
 
 async function showPage({ postUrl, enckey }: RailwayPage): Promise<void> {
   const isOpen = await openPartnerPage({
@@ -113,6 +137,7 @@ async function report(Type: ReportType, Param = ''): Promise<void> {
     await showPage(page);
     return;
   }
+  current.isTold = true;
   const event = isBooked ? 'irctc_book_success' : 'irctc_book_failed';
   reportStep(event, isBooked ? `${event}_click` : event);
   settled(
