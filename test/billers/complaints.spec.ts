@@ -88,8 +88,9 @@ test('a payment in the history leads to a complaint about it, and back', async (
 });
 
 test('a complaint is reopened with a new text, also one that was refused or changed at first', async ({
+  desk,
   openApp,
-}) => {
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'DIZReopenComplaints');
   await logIn(page);
@@ -97,6 +98,12 @@ test('a complaint is reopened with a new text, also one that was refused or chan
   await tap(page, /^View/);
   await onScreen(page, 'BillDesk_ViewComplaints');
   await tap(page, 'Show complaints');
+  const response = { Status: 'success', StatusCode: 200, Response: '' };
+  desk.bank.orderFault(testId, 'DIZRetrieveComplaintsByComplaintID', {
+    body: { BillDeskRaiseComplaintsRes: { statusCode: '0', response } },
+  });
+  await tap(page, /^CMP/);
+  await read(page, 'No Details Found');
   await tap(page, /^CMP/);
   await tap(page, 'Reopen complaint');
   await onScreen(page, 'BillDesk_ReopenComplaints');

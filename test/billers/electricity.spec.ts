@@ -15,6 +15,7 @@ import {
 } from '../hands.ts';
 
 const number = { 'Consumer number': '2345678901' };
+const chooseRegion = (page: Page, name = 'Chennai North') => page.getByLabel('Region').selectOption(name);
 
 async function openBoard(page: Page): Promise<void> {
   await page.evaluate(() => fernlight.app.common.BlockoutCheck('TNEB'));
@@ -32,7 +33,11 @@ test('a bill is read whatever the board says of it, paid, and found again with i
   await tap(page, /^Quick pay/);
   await onScreen(page, 'TNEBAddBiller');
   await tap(page, 'Get bill');
-  await expect(page.getByRole('alert')).toHaveText(['Please enter the consumer number.']);
+  await expect(page.getByRole('alert')).toHaveText([
+    'Please select the region.',
+    'Please enter the consumer number.',
+  ]);
+  await chooseRegion(page);
   await fill(page, number);
   const answers = {
     A: 'Bill already paid for this customer number',
@@ -46,11 +51,13 @@ test('a bill is read whatever the board says of it, paid, and found again with i
     await tap(page, 'Get bill');
     await read(page, text);
   }
-  const record = '012345678901|9845012345|Meena|950.5|05-09-2026|4100900|c4100900|||K';
+  const record = '012345678901|9845012345|Meena &amp; Sons|950.5|Sep  5 2026 12:00AM|4100900|c4100900|||K';
   desk.bank.orderFault(testId, 'TNEBBillFetch', { body: { response: record } });
   await tap(page, 'Get bill');
   await onScreen(page, 'TNEB');
-  await expect(page.locator('#boardBillRows')).toContainText(/01 - Chennai NorthConsumer number2345678901/);
+  await expect(page.locator('#boardBillRows')).toContainText(
+    /01 - Chennai NorthConsumer number2345678901Consumer nameMeena & Sons/,
+  );
   await tap(page, 'Proceed');
   const pay = async (transferresponse: object) => {
     const body = { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse } };
@@ -72,7 +79,7 @@ test('a bill is read whatever the board says of it, paid, and found again with i
   expect(paid).toMatchObject({
     ConsumerNo: '012345678901',
     MblCode: '9845012345',
-    TransDate: expect.stringMatching(/^20\d{6}$/),
+    TransDate: '20260905',
     ForwardChecksum: `c${paid.TrackId}`,
     FromAcc: '50100012345678',
     BillAmount: '950.5',
@@ -94,9 +101,11 @@ test('a bill is read whatever the board says of it, paid, and found again with i
   await tick(page.getByRole('radio', { name: 'Check a payment' }));
   await tap(page, 'Check payment');
   await expect(page.getByRole('alert')).toHaveText([
+    'Please select the region.',
     'Please enter consumer number.',
     'Please enter tracking Id.',
   ]);
+  await chooseRegion(page);
   await fill(page, { ...number, 'Tracking id': '1' });
   await tap(page, 'Check payment');
   await read(page, 'Due to some technical reason TNEB bill fetch failed');
@@ -115,14 +124,17 @@ test('a consumer is saved with the right MPIN, paid from the list and removed', 
   const add = async (nickname: string, consumer: string) => {
     await tap(page, /^Add a biller/);
     await onScreen(page, 'TNEBAddBiller');
+    if (nickname) await chooseRegion(page);
     await fill(page, { Nickname: nickname, 'Consumer number': consumer });
     await tap(page, 'Proceed');
   };
   await add('', '');
   await expect(page.getByRole('alert')).toHaveText([
     'Please enter the valid nickname.',
+    'Please select the region.',
     'Please enter the consumer number.',
   ]);
+  await chooseRegion(page);
   // The payees know a Ravi already, who is no consumer of the board.
   await fill(page, { Nickname: 'Ravi', ...number });
   await tap(page, 'Proceed');
@@ -190,7 +202,7 @@ test('the tab of the bills pays too, unless the bank has closed the board', asyn
     Qzr.blocklistpage = [];
   });
   await tab.click();
-  await page.getByLabel('Region').selectOption('Chennai South');
+  await chooseRegion(page, 'Chennai South');
   await fill(page, number);
   await tap(page, 'Get bill');
   await onScreen(page, 'TNEB');

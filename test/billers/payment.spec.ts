@@ -11,6 +11,8 @@ test('a bill is fetched, paid and shown with its receipt; then there is none lef
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'DIZValidateInstaPayment', 'DIZInstantBillPaythreefactorAuth');
   await logIn(page);
+  // The bill of a relative.
+  desk.bank.phone(testId).customer.name = 'Ramesh Sharma';
   await openItem(page, 'Instant bill payment', 'InstantBillPayment');
   await chooseBiller(page, 'Electricity', 'Kaveri Power Supply');
   await fill(page, { 'Consumer Number': '12345' });
@@ -26,7 +28,9 @@ test('a bill is fetched, paid and shown with its receipt; then there is none lef
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Add this biller/ })).toBeVisible();
   await tap(page, 'View receipt');
+  await expect(page.locator('#receiptRows')).toContainText('Customer nameRamesh SharmaPaid byAsha Rao');
   await expect(page.locator('#receiptRows')).toContainText(/Payment channelAgent.*Biller statusSUCCESS/);
 
   const [fetched, { threeFactorAuthReq: paid }] = sent;

@@ -158,8 +158,11 @@ test('the biller of a payment comes filled in; a refusal leads back to the form,
   await logIn(page);
   await openItem(page, 'Instant bill payment', 'InstantBillPayment');
   await chooseBiller(page, 'Electricity', 'Malenad Electricity Board');
-  await page.getByLabel('Subdivision').selectOption('SAKLESHPUR');
   await fill(page, { 'RR Number': '12345678' });
+  // Elsewhere that number is somebody else's.
+  await tap(page, 'Get bill');
+  await expect(page.getByRole('alert')).toHaveText(['Please Enter the Correct Value']);
+  await page.getByLabel('Subdivision').selectOption('SAKLESHPUR');
   await tap(page, 'Get bill');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');

@@ -85,7 +85,7 @@ export function collectParameters(filled: Filled[]): ParameterValue[] {
 /** Whether a biller takes a value. One whose pattern can't be read takes all. */
 export function isAccepted(parameter: Parameter, value: string): boolean {
   // He has made the list himself; his pattern is for what must be chosen from it.
-  if (isList(parameter) && parameter.optional !== 'N') return true;
+  if (isList(parameter) && (parameter.optional !== 'N' || value === '')) return parameter.optional !== 'N';
   try {
     const pattern = new RegExp(parameter.regex ?? '');
     // Nobody knows which form of a date a biller has in mind.

@@ -145,10 +145,10 @@ async function removeFavourites(): Promise<void> {
     pick({
       title: 'Remove a favourite',
       from: savedFavourites(),
-      show: ({ nickname = '', toaccount, amount }) => ({
+      show: ({ nickname = '', moduletype, toaccount, field1, amount }) => ({
         title: nickname,
-        // An older recharge of television names no payee.
-        detail: [toaccount, rupees(amount)].filter(Boolean).join(', '),
+        // A bill knows its biller by an id. An older recharge of television names no payee.
+        detail: [moduletype === 'IBP' ? field1 : toaccount, rupees(amount)].filter(Boolean).join(', '),
       }),
     });
   for (let chosen = await choose(); chosen; chosen = await choose()) {

@@ -120,9 +120,13 @@ function paymentBody({
 
 function changeRows({ change, bill }: HandedChange): Row[] {
   const { fromAccnum, scheduledate, billlist } = bill;
+  const [biller, ...others] = registeredBillRows(bill);
+  const { name } = kinds[change];
   return [
-    ['Order', kinds[change].name],
-    ...registeredBillRows(bill),
+    ...(change === 'stop'
+      ? [[`${name} to`, bill.biller_name] satisfies Row]
+      : [biller, ['Order', name] satisfies Row]),
+    ...others,
     change !== 'stop' && ['Payment date', writtenDay(scheduledate)],
     change === 'schedule' && ['Pay from', fromAccnum],
     ['Amount', rupees(billlist[0].net_billamount), { total: true }],

@@ -88,7 +88,9 @@ export async function ViewComplaints(): Promise<void> {
 export async function ComplaintDetails(row: Element): Promise<void> {
   const { complaintid, complaint_date } = recordOf<Complaint>(row);
   const request = { ComplaintId: complaintid };
-  const found = await fetchComplaints('DIZRetrieveComplaintsByComplaintID', request, 'No Details Found ');
+  const none = 'No Details Found ';
+  const found = await fetchComplaints('DIZRetrieveComplaintsByComplaintID', request, none);
+  if (found?.length === 0) await tell('PLQ-ERROR-001', none);
   if (!found?.[0]) return;
   // The list alone knows when it was raised.
   complaint = { ...found[0], complaint_date };

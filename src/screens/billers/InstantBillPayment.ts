@@ -10,7 +10,7 @@ import { store } from '../../runtime/store.ts';
 import { sentAmount } from '../../shell/amounts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { chooseBiller, loadBillers } from '../../shell/billers/master.ts';
-import type { Biller, Registration } from '../../shell/billers/record.ts';
+import type { Biller } from '../../shell/billers/record.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { findBiller } from './shared/lookUps.ts';
@@ -28,8 +28,7 @@ import {
   receiptRows,
   showBill,
 } from './shared/payment.ts';
-import { backToBills, billerOf, keptBills, type RegisteredBill } from './shared/registeredBills.ts';
-import { keptRegistrations } from './shared/registrations.ts';
+import { backToBills, billerOf, type RegisteredBill } from './shared/registeredBills.ts';
 
 const form = paymentForm();
 
@@ -83,7 +82,7 @@ const road = orderRoad<BillPayment>({
       result: ({ look, reason }) => ({ reason: look === 'failure' ? reason : whatFollows }),
     },
     (payment, { look }) => {
-      showIf(!isRegistered(payment), 'addBiller');
+      showIf(!isFromBills(), 'addBiller');
       if (look === 'success') {
         offerFavourite(favouriteOf(payment), { sameBy: [], knownAs: payment.biller.biller_name });
       }
@@ -122,15 +121,6 @@ function getBill(payment: BillPayment): ReturnType<typeof fetchBill> {
   report('get_bill_click');
   if (!isFetched(payment.biller)) report('bill_submit_click');
   return fetchBill(payment, loggedIn());
-}
-
-/** As far as the customer's own billers have been fetched. */
-function isRegistered({ biller, parameters: [first] }: BillPayment): boolean {
-  const known: Registration[] = [...keptRegistrations(), ...keptBills().map((bill) => bill.billeraccount)];
-  return known.some(
-    ({ billerid, authenticators }) =>
-      billerid === biller.billerid && authenticators[0]?.value === first?.value,
-  );
 }
 
 /** Bills among all that the customer has saved. */

@@ -27,7 +27,7 @@ import { asList, type Notice } from '../../shell/callBank.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { billIds as ids } from './shared/ids.ts';
-import { nothingOwed, offerBillPayers, type Receipt, readPaid } from './shared/payment.ts';
+import { mayPay, nothingOwed, offerBillPayers, type Receipt, readPaid } from './shared/payment.ts';
 import {
   backToBills,
   billerOf,
@@ -146,6 +146,14 @@ export function openBill(control: Element): void {
 
 /** The biller may have a bill by now. Who asks for it there finds all filled in that the biller knows of him. */
 function askForBill(bill: RegisteredBill): void {
+  const biller = billerOf(bill);
+  if (biller && !mayPay(biller)) {
+    void tell(
+      'PLQ-INFORMATION',
+      'This biller has no bill for you yet. It will stand here as soon as it comes.',
+    );
+    return;
+  }
   for (const key of ['INSTABILLFORREGBILL', 'INSTANTBILLPAY']) store(key, 'ViewPayBills');
   store('REGBILLERDATA', bill);
   fernlight.util.launchScreen('InstantBillPayment');

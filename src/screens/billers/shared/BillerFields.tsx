@@ -31,7 +31,7 @@ export function BillerFields(): JSX.Element {
         {typedFields.map((id) => (
           <Field key={id} id={id} row={`${id}_row`} label="" hidden />
         ))}
-        <Select id={listField} row={`${listField}_row`} label="" hidden />
+        <Select id={listField} row={`${listField}_row`} label="" placeholder="Please Select" hidden />
       </div>
       <Button id={ids.sample} look="quiet" icon="help" hidden run="openSheet" with={[ids.sampleSheet]}>
         Sample

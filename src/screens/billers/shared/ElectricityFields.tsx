@@ -13,6 +13,7 @@ export function ConsumerFields(): JSX.Element {
       <Select
         id={consumerIds.region}
         label="Region"
+        placeholder="Please Select"
         options={regions.map((name) => ({ val: name, desc: name }))}
       />
       <Field

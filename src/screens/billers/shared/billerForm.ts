@@ -152,7 +152,7 @@ export function billerForm({
     }
     empty();
     keep(biller);
-    fillField(ids.category, biller.biller_category);
+    if (biller.biller_category) fillField(ids.category, biller.biller_category);
     fillField(ids.biller, biller.biller_name);
     const free = [...typedFields];
     fields = (biller.authenticators ?? []).map((parameter) => ({
@@ -183,7 +183,7 @@ export function billerForm({
     const biller = chosenRecord<Biller>(ids.biller);
     if (!checkField(ids.biller, biller ? 'y' : '', [[Boolean, 'Please Select Biller']])) return undefined;
     const parameters = fields.map(({ parameter, id }) => ({ parameter, value: typedIn(id) }));
-    // A list has always something chosen, so it counts as the last.
+    // Nothing in a list can be wrong, so it counts as the last.
     const placeOf = (parameter: Parameter, index: number) => (isList(parameter) ? typedFields.length : index);
     const isTested = ({ parameter, value }: Filled, index: number) =>
       parameter.optional === 'N' || (value !== '' && placeOf(parameter, index) < checked);
@@ -231,7 +231,9 @@ function showField(id: string, parameter: Parameter, value = ''): void {
       id,
       list_of_values.map(({ name, value }) => ({ val: value, desc: name })),
     );
-    if (value) field.value = value;
+    // Where a customer lives only he knows, unless there is but one place.
+    const [only, ...others] = list_of_values;
+    fillField(id, value || (others.length === 0 ? only?.value : ''));
   } else {
     suitField(field, parameter);
     for (const name of ['data-run', 'data-on-keydown']) field.removeAttribute(name);

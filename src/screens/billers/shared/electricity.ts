@@ -2,7 +2,7 @@ import { fillField } from '../../../kit/field/values.ts';
 import { paintRows, type Row } from '../../../kit/rows/rows.ts';
 import { checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { openSheet } from '../../../kit/sheet/sheet.ts';
-import { writeDate } from '../../../runtime/formats/dates.ts';
+import { parseDate, writeDate } from '../../../runtime/formats/dates.ts';
 import { readDay } from '../../../runtime/formats/days.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
@@ -12,7 +12,7 @@ import { callBank, type FailureRules, type Notice } from '../../../shell/callBan
 import { tell } from '../../../shell/question.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { consumerIds, statusIds } from './ids.ts';
-import { regionCodePass, regions } from './regions.ts';
+import { regionCodePass } from './regions.ts';
 
 /*
  * The state electricity board. It answers in texts whose fields are parted by "|".
@@ -60,9 +60,11 @@ export function fetchedBill(): BoardBill | undefined {
   };
 }
 
-/** The board writes days in more than one way. */
+/** The board writes days in more than one way, some with the month in front, which the bank doesn't. */
 function plainDay(text: string): string {
-  const day = readDay(text);
+  const [date] = text.replace(/\s+/g, ' ').split(/ (?=\d\d?:)/);
+  const patterns = ['MMM d yyyy', 'M/d/yyyy', 'd-MMM-yy'];
+  const day = [readDay(text), ...patterns.map((pattern) => parseDate(date, pattern))].find(Boolean);
   return day ? writeDate(day, 'yyyyMMdd') : text;
 }
 
@@ -80,15 +82,18 @@ export function readConsumer(
   const [region, number] = [typedIn(consumerIds.region), typedIn(consumerIds.number)];
   const consumer = regionCodePass(region) + number;
   const isNumber = (text: string) => QzrPattern.number.test(text);
-  const isRight = checkField(consumerIds.number, number, [[isNumber, missing], ...rulesOf(consumer)]);
-  return isRight ? { region, consumer } : undefined;
+  const areRight = [
+    checkField(consumerIds.region, region, [[Boolean, 'Please select the region.']]),
+    checkField(consumerIds.number, number, [[isNumber, missing], ...rulesOf(consumer)]),
+  ];
+  return areRight.every(Boolean) ? { region, consumer } : undefined;
 }
 
 /** Empties the fields, or fills them again for a customer who comes back from the payment. */
 export function fillConsumer(): void {
   const bill = Qzr.tneb.isTnebBack ? fetchedBill() : undefined;
   Qzr.tneb.isTnebBack = false;
-  fillField(consumerIds.region, bill?.region ?? regions[0]);
+  fillField(consumerIds.region, bill?.region);
   fillField(consumerIds.number, bill?.consumer.slice(2));
 }
 
@@ -107,10 +112,9 @@ async function askBoard(consNo: string, accepted: string): Promise<string | unde
   const BillFetch = { consNo, mblCode: Qzr.custDetails.mobNo, bnkCode: 'BKHVEV' };
   const reply = await callBank('TNEBBillFetch', { BillFetch }, { failure });
   if (!reply) return undefined;
-  const record = String(reply.response ?? '')
-    .replace('\n', '')
-    .replace(/<[^>]*>/g, '')
-    .trim();
+  // The record may stand in markup, with a name such as "RAO &amp; SONS".
+  const { body } = new DOMParser().parseFromString(String(reply.response ?? ''), 'text/html');
+  const record = (body.textContent ?? '').replace('\n', '').trim();
   const letter = record.split('|')[9] ?? '';
   if ([...accepted].includes(letter)) return record;
   await tell('PLQ-ERROR-001', refusals[letter] ?? unavailable[1]);

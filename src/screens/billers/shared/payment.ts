@@ -101,7 +101,7 @@ export function paymentForm(rules: Pick<BillerRules, 'all'> = {}): BillerForm {
 }
 
 /** A bill that can't be fetched is paid at once only to somebody who takes any amount. */
-function mayPay({ online_validation, biller_type }: Biller): boolean {
+export function mayPay({ online_validation, biller_type }: Biller): boolean {
   return online_validation === 'Y' || (online_validation === 'N' && biller_type !== 'BILLER');
 }
 
@@ -284,6 +284,7 @@ export function readPaid({ status, error, exectime, billDeskUrnNo, response }: A
 
 export function receiptRows({ biller, bill, receipt = {} }: BillPayment, { name, mobile }: Payer): Row[] {
   const { billDeskUrnNo, response = {} } = receipt;
+  const { customer_name } = bill?.billlist?.[0] ?? {};
   return [
     ['Biller id', response.billerid],
     ['Biller', response.biller_name || biller.biller_name],
@@ -291,7 +292,8 @@ export function receiptRows({ biller, bill, receipt = {} }: BillPayment, { name,
     ['R-Irazavo TXN ID', response.bbps_ref_no],
     ['Date and time', response.txn_date_time],
     // Some billers keep the name of their customer to themselves.
-    Boolean(bill?.billlist?.[0]?.customer_name) && ['Customer name', name],
+    Boolean(customer_name) && ['Customer name', customer_name],
+    ['Paid by', name],
     ['Mobile number', mobile],
     ['Payment mode', response.payment_account?.payment_method],
     ['Payment channel', 'Agent'],

@@ -9,10 +9,10 @@ export function paintRegistrations(registrations = keptRegistrations()): void {
 }
 
 function shown(registration: RegisteredBiller): object {
-  const { billeraccountid, billerid, short_name, authenticators, billerObj } = registration;
+  const { billerid, short_name, authenticators, billerObj } = registration;
   const [first] = authenticators ?? [];
   return {
-    billeraccountid,
+    registration,
     short_name,
     name: billerObj?.biller_name ?? billerid,
     BillerAuth: first?.parameter_name ? `${first.parameter_name} : ` : '',
@@ -24,7 +24,5 @@ function shown(registration: RegisteredBiller): object {
 }
 
 /** The registration in whose row a control stands. */
-export function registrationOf(control: Element): RegisteredBiller {
-  const tapped = recordOf(control)?.billeraccountid;
-  return keptRegistrations().find(({ billeraccountid }) => billeraccountid === tapped)!;
-}
+export const registrationOf = (control: Element): RegisteredBiller =>
+  recordOf<{ registration: RegisteredBiller }>(control).registration;

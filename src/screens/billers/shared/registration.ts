@@ -79,8 +79,8 @@ export function registrationForm(
     hasSwitch() ? isTicked(ids.isAutomatic) : document.getElementById(ids.autopay) !== null;
 
   let relations: string[] | undefined;
-  /** The customer has this registration already, and changes it. */
-  let isChange = false;
+  /** What the customer has already, where he changes it. */
+  let changed: Registration | undefined;
 
   const form = billerForm({
     ...rules,
@@ -90,10 +90,10 @@ export function registrationForm(
       fillField(ids.nickname);
       askSchedule(biller?.isbillerbbps === 'Y' && biller.biller_type === 'PAYEE');
       // What he has set for one biller he hasn't set for the next. Only a registration that he changes keeps it.
-      if (!isChange) fillField(ids.limit);
+      if (!changed) fillField(ids.limit);
       if (!hasSwitch()) return;
       showIf(allowsAutopay(biller), ids.autopay);
-      if (!isChange || (biller && !allowsAutopay(biller))) void setAutopay(false);
+      if (!changed || (biller && !allowsAutopay(biller))) void setAutopay(false);
     },
   });
 
@@ -106,7 +106,8 @@ export function registrationForm(
     (document.getElementById(ids.isAutomatic) as HTMLInputElement).checked = isOn;
     fillField(ids.limit, fernlight.app.formatNumber(terms?.autopay_amount));
     showIf(isOn, ids.terms);
-    if (isOn) await offerAccounts(() => void setAutopay(false), terms?.payment_account?.account_number);
+    // Also when he switches it off and on again, the account that pays now stays in front.
+    if (isOn) await offerAccounts(() => void setAutopay(false), changed?.payment_account?.account_number);
   }
 
   async function offerAccounts(refused: () => void, kept?: string): Promise<void> {
@@ -116,7 +117,7 @@ export function registrationForm(
   }
 
   async function fillFrom(registration: Registration, biller: Biller): Promise<boolean> {
-    isChange = true;
+    changed = registration;
     if (!(await form.fill(biller, registration.authenticators))) return false;
     fillField(ids.nickname, registration.short_name);
     await setAutopay(isAutomatic(registration), registration);
