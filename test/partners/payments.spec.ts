@@ -103,6 +103,8 @@ test('the shopping portal hears once what has come of an order, and nothing whil
   });
 
   await order();
+  // A double tap in the portal hands the same order over once more.
+  await page.evaluate(() => void fernlight.app.tapzoPaymentInitCallback({ ...lTAPZO_PAYOBJ }));
   await tap(page, 'Home');
   await atHome(page);
   await hasHeard('BZ1: 0,BZ2: 2');

@@ -34,7 +34,10 @@ const road = orderRoad<Payment>({
     },
     'confirm',
     {
-      flow: { service: 'ThreeFactorAuth_Nuclei' },
+      flow: {
+        alias: `TAPZO_PAYMENTS_${category.toUpperCase()}`,
+        service: 'ThreeFactorAuth_Nuclei',
+      },
       request: paymentRequest,
       sum: () => amount,
       read: readAnswer,
@@ -81,7 +84,6 @@ function paymentRequest({ account }: Payment): object {
     TranType: 'OWN',
     Remarks: '',
     categoryId: tapzoPayment.categoryId,
-    TXN_Module_Alias: `TAPZO_PAYMENTS_${category.toUpperCase()}`,
   };
 }
 

@@ -73,6 +73,8 @@ function leaveOrder(order: PortalOrder): void {
 }
 
 async function tapzoPaymentInitCallback(order: PortalOrder): Promise<void> {
+  // A double tap in the portal hands it over twice.
+  if (open && open.tapzoPayment.orderIdentifier === order.tapzoPayment.orderIdentifier) return;
   // The portal can outlive the session in which it was opened.
   if (!isLoggedIn()) {
     onPaymentFinish(order, 'givenUp');

@@ -21,6 +21,8 @@ interface Payment {
   event: string;
   /** Not only its outcome is reported. */
   isTraced: boolean;
+  /** Who pays. Another way into the toll tags forgets him while the page is open. */
+  mobileNo: string;
   settled: (answered: Answered) => void;
 }
 
@@ -47,7 +49,7 @@ export function payOnGateway(event: string, { isTraced = false } = {}): Carrier 
     if (status === 'failure' && errorMsg) await tell('PLQ-ERROR', errorMsg);
     else if (!response?.postUrl || !response.enckey) await tell('QZR-LOGIN-TECH');
     else {
-      payment = { event, isTraced, settled };
+      payment = { event, isTraced, mobileNo: retrieve('PreFasTagMobileNo'), settled };
       if (isTraced) report('payredirect');
       const isOpen = await openPartnerPage({
         address: response.postUrl,
@@ -77,7 +79,7 @@ interface PaymentReply {
 async function paymentResp(encResp: string): Promise<void> {
   const reply = await callBank<PaymentReply>(
     'PreFasTagPaymentRespCB',
-    { encResp, mobileNo: retrieve('PreFasTagMobileNo') },
+    { encResp, mobileNo: payment?.mobileNo },
     // The outcome of an order counts wherever the customer is by then.
     { anywhere: true, failure: tagFailure, afterFailure: () => payment?.isTraced && report('failure') },
   );
