@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { openFromServices } from '../documents/road.ts';
-import { enterOtp, logIn, onScreen, read, tap, tick } from '../hands.ts';
+import { atHome, enterOtp, logIn, onScreen, read, tap, tick } from '../hands.ts';
 
 const keepInDollars = (page: Page, account: string) =>
   page.evaluate((number) => {
@@ -88,6 +88,19 @@ test('a statement by post is ordered with the MPIN, once', async ({ desk, openAp
       Request: { BranchCode: '0123', StatementAccountNo: '50100012345678', AddressFlag: 'P' },
     },
   });
+});
+
+test('a service that the bank has just closed says so and does not open', async ({ desk, openApp }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const MESSAGE = 'No statements until Monday.';
+  const body = [{ PARAM_NAME: 'AccountStatement', PARAM_VALUE: 'N', MESSAGE }];
+  desk.bank.orderFault(testId, 'FetchQZRBlockOutParam', { body });
+  await page.evaluate(() => fernlight.util.launchScreen('AccountStatement', 9));
+  await read(page, MESSAGE);
+  await atHome(page);
 });
 
 test('a statement goes only where the bank knows an address', async ({ openApp }) => {

@@ -22,6 +22,8 @@ export async function getVehicleDetails(): Promise<void> {
   if (!vehicles || !first) return;
   showVehicle(first);
   offerRecords('vehicleInfoCard', vehicles, { changed: showVehicle });
+  // The bank may have closed what leads on from here.
+  await fernlight.app.getparam();
 }
 
 function showVehicle(vehicle: Vehicle): void {
