@@ -190,6 +190,11 @@ test('the history finds an old payment, repeats it and takes a query about it', 
   await onScreen(page, 'UPI_Menu');
 
   await tap(page, 'History');
+  await expect(row('Meera Nair')).toBeVisible();
+  // A transfer between two accounts of the customer stands there twice, under one number.
+  await page.evaluate(() => {
+    for (const payment of Qzr.UPIDetails.UPITHist.txnList) payment.TRANSACTIONID = 'one';
+  });
   await row('Meera Nair').getByRole('button', { name: 'What next' }).click();
   await page.getByRole('button', { name: 'Pay again' }).click();
   await onScreen(page, 'UPI_QuickSend');

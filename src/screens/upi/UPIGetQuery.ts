@@ -18,14 +18,16 @@ export async function showTickets(): Promise<void> {
     return;
   }
   UPIQuery.ListRes = tickets;
-  const rows = UPIQuery.ListRes.map((ticket) => ({ ...ticket, day: dayText(ticket.TICKETREQUESTEDON) }));
+  const rows = UPIQuery.ListRes.map((ticket) => ({
+    ...ticket,
+    ticket,
+    day: dayText(ticket.TICKETREQUESTEDON),
+  }));
   fillList('tickets', rows);
 }
 
 export function openTicket(row: Element): void {
-  const { UPIQuery } = Qzr.UPIDetails;
-  const id = recordOf(row)?.TICKETREFID;
-  UPIQuery.selObj = UPIQuery.ListRes.find(({ TICKETREFID }) => TICKETREFID === id);
+  Qzr.UPIDetails.UPIQuery.selObj = recordOf<{ ticket: Ticket }>(row).ticket;
   fernlight.util.launchScreen('UPIGetQueryDetails', 9);
 }
 

@@ -1,3 +1,4 @@
+import { recordOf } from '../../kit/list/list.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -56,7 +57,7 @@ async function showCollectCount(): Promise<void> {
 /** The account of a tapped card, if it can be used; without a UPI PIN the customer can get one. */
 function usableAccount(control: Element): LinkedAccount | undefined {
   const account = accountOf(control);
-  if (!account || hasPin(account)) return account;
+  if (hasPin(account)) return account;
   offerPinWays(account);
   return undefined;
 }
@@ -74,10 +75,7 @@ async function getAccountBal(control: Element): Promise<void> {
   if (!account) return;
   const balance = await askBalance(account);
   if (!balance) return;
-  const rows: (AccountCard & { balance?: string })[] = fernlight.data.scrdata.UPIAccountLinkRes;
-  const row = rows.find(({ PAYERADDR }) => PAYERADDR === account.PAYERADDR);
-  if (!row) return;
-  row.balance = money(balance);
+  recordOf<AccountCard & { balance?: string }>(control).balance = money(balance);
   fernlight.data.loadData('UPIAccountLink');
 }
 

@@ -17,7 +17,14 @@ import { otherDays, periodNames, statuses, types } from './historyWords.ts';
 import { linkedAccounts } from './shared/accounts.ts';
 import { upiCall, upiList } from './shared/call.ts';
 import type { PastPayment, PendingRequest } from './shared/details.ts';
-import { fetchHistory, type Period, periodBetween, periodOf, shownPayments } from './shared/history.ts';
+import {
+  fetchHistory,
+  type PaymentRow,
+  type Period,
+  periodBetween,
+  periodOf,
+  shownPayments,
+} from './shared/history.ts';
 import { openUpiHome } from './shared/navigation.ts';
 import { collectAgain, hasQuery, payAgain, raiseQuery } from './shared/repeat.ts';
 
@@ -61,11 +68,7 @@ function paintPayments(): void {
   fillList('payments', shownPayments());
 }
 
-/** The payment as the bank has sent it. */
-function paymentOf(control: Element): PastPayment | undefined {
-  const id = recordOf(control)?.TRANSACTIONID;
-  return Qzr.UPIDetails.UPITHist.txnList.find(({ TRANSACTIONID }) => TRANSACTIONID === id);
-}
+const paymentOf = (control: Element): PastPayment => recordOf<PaymentRow>(control).payment;
 
 function openDetails(control: Element): void {
   Qzr.UPIDetails.UPITHist.transDtls = paymentOf(control);
@@ -80,7 +83,6 @@ interface Action {
 
 async function openActions(control: Element): Promise<void> {
   const payment = paymentOf(control);
-  if (!payment) return;
   const actions: (Action | false)[] = [
     { title: 'Pay again', icon: 'send', run: payAgain },
     { title: 'Request again', icon: 'receive', run: collectAgain },
@@ -172,25 +174,22 @@ async function callUPICollectDetails(): Promise<void> {
 function showRequests(requests: PendingRequest[]): void {
   Qzr.UPIDetails.collectionList = requests;
   if (!document.getElementById('requestsTab')) return;
-  const rows = requests.map(({ PAYEENAME, ...request }) => ({
+  const rows = requests.map((request) => ({
     ...request,
-    PAYEENAME: PAYEENAME || request.PAYEEADDR,
-    face: PAYEENAME || request.PAYEEADDR,
+    request,
+    PAYEENAME: request.PAYEENAME || request.PAYEEADDR,
+    face: request.PAYEENAME || request.PAYEEADDR,
     amount: rupees(request.MINAMOUNT),
     until: `Until ${momentText(request.EXIPRYDATETIME ?? '')}`,
   }));
   fillList('requests', rows);
 }
 
-function requestOf(control: Element): PendingRequest | undefined {
-  const id = recordOf(control)?.TRANSACTIONID;
-  const { collectionList } = Qzr.UPIDetails;
-  return (collectionList as PendingRequest[]).find(({ TRANSACTIONID }) => TRANSACTIONID === id);
-}
+const requestOf = (control: Element) => recordOf<{ request: PendingRequest }>(control).request;
 
 async function OnAuthorise(control: Element): Promise<void> {
   const request = requestOf(control);
-  const accounts = request && (await linkedAccounts());
+  const accounts = await linkedAccounts();
   if (!accounts) return;
   const account = accounts.find(({ PAYERADDR }) => PAYERADDR === request.PAYERADDR.trim());
   Qzr.UPIDetails.AuthCollectionObj = { ...request, FROMVPADTL: account ?? {} };
@@ -198,8 +197,7 @@ async function OnAuthorise(control: Element): Promise<void> {
 }
 
 async function OnClickDecline(control: Element): Promise<void> {
-  const request = requestOf(control);
-  if (request) await decline(request, 'UPIDeclineReq', 'Transaction declined successfully! ');
+  await decline(requestOf(control), 'UPIDeclineReq', 'Transaction declined successfully! ');
 }
 
 async function decline(

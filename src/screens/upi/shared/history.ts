@@ -55,6 +55,8 @@ export async function fetchHistory(period: Period): Promise<boolean> {
 
 /** A payment as the list shows it. */
 export interface PaymentRow extends PastPayment {
+  /** As the bank has sent it. A transfer between the customer's own accounts stands there twice, under one number. */
+  payment: PastPayment;
   name: string;
   /** The name behind his initials. */
   face: string;
@@ -94,6 +96,7 @@ export function rowOf(payment: PastPayment): PaymentRow {
   const name = isOut ? PAYEENAME || PAYEEADDR : PAYERNAME || PAYERADDR;
   return {
     ...payment,
+    payment,
     PAYERADDR,
     PAYEEADDR,
     TRANSACTIONTYPE,
