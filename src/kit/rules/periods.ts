@@ -14,6 +14,7 @@ export function daysBetween({ from, to }: Period): number {
 
 export const isInOrder = (period: Period): boolean => daysBetween(period) >= 0;
 
+/** Where the bank names no number, no period is too long. */
 export function isWithin(days: number): (period: Period) => boolean {
-  return (period) => daysBetween(period) <= days;
+  return (period) => !(daysBetween(period) > days);
 }

@@ -99,7 +99,7 @@ async function isAvailable(period: Period): Promise<boolean> {
   ]);
   const isRecent = await checkAll(period, [
     [
-      ({ from }) => !stmtyear || from.getFullYear() >= Number(stmtyear),
+      ({ from }) => !(from.getFullYear() < Number(stmtyear)),
       `Statement cannot be generated beyond ${stmtyear}.`,
     ],
   ]);

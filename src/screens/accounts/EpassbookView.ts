@@ -48,7 +48,7 @@ function paint(account: string, entries: StatementEntry[]): void {
 
 function total(entries: ShownEntry[], flow: string): string {
   const amounts = entries.filter(({ transType }) => transType === flow);
-  const sum = amounts.reduce((total, { transAmount }) => total + hundredths(transAmount), 0);
+  const sum = amounts.reduce((total, { transAmount }) => total + (hundredths(transAmount) || 0), 0);
   return money(plainAmount(sum), entries[0]?.currency);
 }
 

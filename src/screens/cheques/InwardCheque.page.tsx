@@ -22,7 +22,7 @@ export default (
             </>
           }
           detail={<Text kind="moment" field="cheque_date" />}
-          value={<Amount field="amount" />}
+          value={<Amount field="amount" currency="CurrencyCode" />}
           run="getInwardChequeImage"
         />
       </List>

@@ -41,7 +41,11 @@ export async function getviewInwardCheque(): Promise<void> {
   const cheques = asList<InwardCheque>(openEnvelope(reply)?.ChqDet);
   showIf(cheques.length > 0, 'chequeDetails');
   showIf(cheques.length === 0, 'noCheque');
-  fillList('cheques', cheques);
+  const { CurrencyCode } = account;
+  fillList(
+    'cheques',
+    cheques.map((cheque) => ({ ...cheque, CurrencyCode })),
+  );
   if (cheques.length === 0) await tell('PLQ-ERROR', 'No Cheque information found for this account.', title);
 }
 

@@ -86,7 +86,7 @@ async function callInitMutualFund(): Promise<void> {
 /** Leads on to the funds, or first to where the partner gets to know the customer. */
 export async function openFunds(): Promise<void> {
   const { posturl, enckey, webBrowserUrl }: Partial<FundsPage> = Qzr.mutualFundRes;
-  if (gMFResponse.dionPanStatus !== 'true') await openMutualFundPage(webBrowserUrl);
+  if (String(gMFResponse.dionPanStatus).toLowerCase() !== 'true') await openMutualFundPage(webBrowserUrl);
   else if (await mutualFundWebView(posturl, enckey)) fernlight.app.gCommonHome();
 }
 

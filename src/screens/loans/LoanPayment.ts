@@ -121,6 +121,8 @@ async function openForm(): Promise<{ mode: PaymentMode } | undefined> {
   const text = 'No interest benefit for this option, payment will be adjusted on the date of EMI';
   if (isNormal && !(await ask(text))) return undefined;
   showIf(isNormal, 'arrears');
+  // They were filled in for the instalment, not for another way to pay.
+  if (!isNormal && arrears && typedAmount('amt_Pay') === arrears) fillField('amt_Pay');
   // Whoever comes by a second time, for another way to pay, has chosen his accounts already.
   offerAccounts('payingAccount', cardsOf(terms.CASAAccList), {
     chosen: chosenAccount('payingAccount')?.AccountNo ?? terms.ActiveAccNo,
@@ -173,7 +175,8 @@ async function readForm(): Promise<Partial<LoanPayment> | undefined> {
     [isAmount, 'Please enter the Amount.'],
     [isAtMost(loanMaxAmt), `Maximum loan amount to be Rs.${formatNumber(loanMaxAmt)}`],
     [isAtLeast(loanMinAmt), `Minimum loan amount to be Rs.${formatNumber(loanMinAmt)}`],
-    [isAtMost(loan.BalanceAvail), 'Amount cannot be higher than loan amount'],
+    // What is owed may come with a sign.
+    [isAtMost(String(loan.BalanceAvail ?? '').replace('-', '')), 'Amount cannot be higher than loan amount'],
     [isAtMost(account.BalanceAvail), 'Insufficient funds in the source account'],
     [isAtLeast('0.01'), 'Please enter the valid Amount.'],
   ]);

@@ -149,10 +149,11 @@ function readForm(): Partial<Enrolment> | undefined {
 }
 
 function readAnswer({ status, statusCode, response }: EnrolmentAnswer): Outcome | undefined {
-  const { ErrorCode, ErrorMessage: reason } = response ?? {};
-  if (status === 'success' && statusCode === '0' && ErrorCode === '0') return { look: 'success' };
+  const { ErrorCode = '', ErrorMessage: reason } = response ?? {};
+  const isDone = /^0+$/.test(ErrorCode);
+  if (status === 'success' && statusCode === '0' && isDone) return { look: 'success' };
   // The premium may have been paid: whoever joined once more would pay it twice.
-  const isRefused = status === 'failure' || (ErrorCode !== '0' && (ErrorCode || reason));
+  const isRefused = status === 'failure' || (!isDone && (ErrorCode || reason));
   return isRefused ? { look: 'failure', reason } : undefined;
 }
 
