@@ -1,6 +1,6 @@
 import { typedIn } from '../runtime/page/text.ts';
 import { markField } from '../runtime/validation/marks.ts';
-import { correct, keepDigits } from './inputFilters.ts';
+import { correct } from './inputFilters.ts';
 import { mobileNumber } from './mobileNumber.ts';
 
 /*
@@ -10,6 +10,7 @@ import { mobileNumber } from './mobileNumber.ts';
 
 type TextField = HTMLInputElement | HTMLTextAreaElement;
 
+const ofDigits = '.field-box > [inputmode=numeric]';
 const withoutText = '[type=button], [type=submit], [type=checkbox], [type=radio], [type=file]';
 
 function textField({ target }: Event): TextField | undefined {
@@ -53,7 +54,8 @@ function tidy(event: Event): void {
   const field = textField(event) as HTMLInputElement | undefined;
   // A password is what it is.
   if (!field || field.type === 'password') return;
-  if (field.matches('.field-box > [inputmode=numeric]')) keepDigits(field);
+  // Many write a number in groups.
+  if (field.matches(ofDigits)) correct(field, field.value.replace(/[\s-]/g, ''));
   else if (field.type === 'tel') correct(field, mobileNumber(field.value, dialCodeOf(field)));
   else
     correct(
@@ -66,14 +68,15 @@ const dialCodeOf = ({ dataset }: HTMLElement): string | undefined =>
   dataset.dialCode && typedIn(dataset.dialCode);
 
 /**
- * What is wrong with a text that is too long for its field; nothing when it fits. Nobody cuts it: a number that has
- * lost its end is another one, and what can go from a sentence only the customer knows. What he can't change, such as the
+ * What is wrong with a text that doesn't fit its field. Nobody cuts it or takes a sign out: a number that has lost its end
+ * or its point is another one, and what can go from a sentence only the customer knows. What he can't change, such as the
  * note of a scanned code, is for others to be short.
  */
-export function lengthFault(field: HTMLElement | null, text: string): string | undefined {
-  if (field?.matches(':disabled')) return undefined;
+export function textFault(field: HTMLElement | null, text: string): string | undefined {
+  if (field?.matches(':read-only')) return undefined;
   const most = Number(field?.dataset.most);
-  const isNumber = field?.matches('[inputmode=numeric]');
+  const isNumber = field?.matches(ofDigits);
+  if (isNumber && /\D/.test(text)) return 'Only digits can be used here.';
   return text.length > most ? `At most ${most} ${isNumber ? 'digits' : 'characters'}.` : undefined;
 }
 
@@ -94,7 +97,7 @@ export function sayFault(field: HTMLElement, fault?: string): void {
 /** Said at once, as the customer may want to put it in other words. */
 function measure(event: Event): void {
   const field = textField(event);
-  if (field) sayFault(field, lengthFault(field, field.value));
+  if (field) sayFault(field, textFault(field, field.value));
 }
 
 /** A field that opens a list or a picker does so by the keys that open a native list. */

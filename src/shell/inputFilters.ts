@@ -15,9 +15,6 @@ export function correct(field: HTMLInputElement, value: string): void {
   }
 }
 
-/** The keyboards for digits have signs too, and many write a number in groups. */
-export const keepDigits = (field: HTMLInputElement): void => correct(field, field.value.replace(/\D/g, ''));
-
 const common = {
   toUpperCase: (field: HTMLInputElement): void => correct(field, field.value.toUpperCase()),
 };

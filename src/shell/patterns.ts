@@ -13,7 +13,7 @@ const patterns = {
   alphaNumeric: /^[A-Za-z0-9 .,&'()/-]+$/,
   alphaNumericNoSpace: /^[A-Za-z0-9]+$/,
   alphabeticWithSpace: /^[A-Za-z ]+$/,
-  nameWithSpace: /^[A-Za-z .']+$/,
+  nameWithSpace: /^[A-Za-z .'-]+$/,
   /** A line of an address. */
   address: new RegExp(`^[${inAddress}]+$`),
   /** What may not stand in an address line, for removing it. */

@@ -32,6 +32,7 @@ export function amountFault(field: HTMLElement | null): string | undefined {
 
 /** While he types, the customer finds what he has typed; only what no amount has doesn't get in. */
 function onAmtKeyUp(field: HTMLInputElement): void {
+  // biome-ignore lint/plugin: no letter or sign changes which amount is meant
   correct(field, field.value.replace(/[^\d.,]/g, ''));
 }
 

@@ -63,15 +63,17 @@ test('a customer rates the app before the logout request goes', async ({ desk, o
   await expect(sheet(page)).toContainText('5- Excellent');
   await tick(page.getByLabel('Speed <b>'));
   await page.getByLabel('Anything else?').fill('Très good, 10/10!');
-  await expect(page.getByLabel('Anything else?')).toHaveValue('Trs good 1010');
-  await expect(sheet(page)).toContainText('237 characters left');
+  await tap(page, 'Submit');
+  await expect(sheet(page)).toContainText("“è” can't be used here.");
+  await page.getByLabel('Anything else?').fill('Very good, 10/10!');
+  await expect(sheet(page)).toContainText('233 characters left');
   await tap(page, 'Submit');
   await expect(sheet(page)).toContainText('Thank you');
   expect(sent).toEqual(['SUBMIT']);
   expect(ratings).toMatchObject([
     {
       Rating: 5,
-      Comments: 'Trs good 1010',
+      Comments: 'Very good 1010',
       TemplateId: 'T1',
       QuestionId: 'Q5',
       LogoutFeedBack: 'Y',

@@ -62,6 +62,10 @@ test('a reply with three accounts shows three rows, its texts as they are', asyn
   await expect(rows.first()).toContainText('You');
   await expect.poll(() => page.evaluate(() => fernlight.app.opened)).toEqual(['2', 2]);
 
+  await page.getByRole('searchbox').fill('10 02');
+  await expect(rows).toHaveText([/^1002/]);
+  await page.getByRole('searchbox').fill('');
+
   await paint(page, accounts.slice(1, 2));
   await expect(rows).toHaveText([/^1002/]);
   // Nobody could turn to a further page.

@@ -99,14 +99,20 @@ test('the list of a field is opened and chosen from by keyboard', async ({ openA
   await expect(field).toHaveValue('Nila');
 });
 
-test('what a field refuses does not move the cursor', async ({ openApp }) => {
+test('a gap in a number does not move the cursor, and any other sign stays and is named', async ({
+  openApp,
+}) => {
   const page = await openApp();
   await addScreen(page, 'Form', { body: <Field id="account" label="Account number" kind="number" /> });
   await launch(page, 'Form');
   const field = page.getByLabel('Account number');
   await field.fill('6001');
-  for (const key of ['ArrowLeft', 'ArrowLeft', 'x', '9']) await field.press(key);
+  for (const key of ['ArrowLeft', 'ArrowLeft', '-', '9']) await field.press(key);
   await expect(field).toHaveValue('60901');
+  // Without its point it would be another number.
+  await field.fill('1.5');
+  await expect(field).toHaveValue('1.5');
+  await expect(page.getByText('Only digits can be used here.')).toBeVisible();
 });
 
 test('the dial code of a mobile number stands once, beside it', async ({ openApp }) => {

@@ -3,7 +3,6 @@ import { fernlight } from '../../src/runtime/namespace.ts';
 import '../../src/runtime/formats/numbers.ts';
 import { sentAmount } from '../../src/shell/amounts.ts';
 import '../../src/shell/identifiers.ts';
-import { keepDigits } from '../../src/shell/inputFilters.ts';
 import '../../src/shell/patterns.ts';
 import { isMobileNumber, mobileNumber } from '../../src/shell/mobileNumber.ts';
 import { hundredths, plainAmount } from '../../src/shell/money.ts';
@@ -22,16 +21,9 @@ function typed(handler: (field: HTMLInputElement) => void, value: string): strin
   return field.value;
 }
 
-test('a field keeps what it may hold while it is typed', () => {
-  const { common } = app;
-  const cases: [(field: HTMLInputElement) => void, string, string][] = [
-    [keepDigits, ' 12a3 ', '123'],
-    [common.onAmtKeyUp, '₹ 012.50', '012.50'],
-  ];
-  for (const [handler, value, kept] of cases) expect(typed(handler, value), value).toBe(kept);
-
+test("an amount is written with the separators of the customer's phone, and read without them", () => {
   Object.assign(fernlight.user, { decimalseperator: ',', thousandseperator: '.' });
-  expect(typed(common.onBlurAmtChange, '1234,5')).toBe('1.234,50');
+  expect(typed(app.common.onBlurAmtChange, '1234,5')).toBe('1.234,50');
   expect(readTypedAmount('1.234,50')).toBe('1234.50');
   expect(sentAmount('1234.50')).toBe('1,234.50');
   Object.assign(fernlight.user, indianNumbers);

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { LinkedAccount } from '../../src/screens/upi/shared/details.ts';
 import { readBooked, wordToCaller } from '../../src/screens/upi/shared/paidView.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { answer, logIn, onScreen, open, read, tap, tick, typeLoginPin } from '../hands.ts';
+import { answer, logIn, onScreen, open, read, tap, tick, typeKeys, typeLoginPin } from '../hands.ts';
 import { accountsShown, contentsOf, field, holdAnswer, openUpiHome, result } from './home.ts';
 
 // Long enough for a machine that does much else.
@@ -170,13 +170,20 @@ test('an address, a contact, an account and a saved payee can each be paid', asy
   await page.getByRole('button', { name: 'Pay', exact: true }).first().click();
   await accountsShown(page);
 
-  await field(page, 'UPI address').fill('nobody@sagar');
+  await field(page, 'UPI address').click();
+  await typeKeys(page, 'nobody @sagar');
   await field(page, 'Amount').fill('0');
   await expect(page.getByText('This UPI address does not exist.')).toBeVisible();
   await tap(page, 'Proceed');
   await expect(page.getByText('Minimum transaction limit')).toBeVisible();
-  await field(page, 'UPI address').fill('meera@sagar');
-  await field(page, 'Amount').fill('12.5');
+  await field(page, 'UPI address').fill('');
+  await typeKeys(page, 'meera_#@sagar');
+  await tap(page, 'Proceed');
+  await expect(page.getByText("“#” can't be used here.")).toBeVisible();
+  await field(page, 'UPI address').fill('');
+  await typeKeys(page, 'meera@sagt⌫ar');
+  await field(page, 'Amount').fill('');
+  await typeKeys(page, '22.5⇤⌫1');
   await expect(page.locator('#payee')).toContainText('Meera Nair');
   await tap(page, 'Proceed');
   await confirm(page, 'Payment Successful');

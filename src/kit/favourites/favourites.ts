@@ -4,7 +4,7 @@ import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
-import { lengthFault } from '../../shell/fieldRules.ts';
+import { textFault } from '../../shell/fieldRules.ts';
 import { hundredths } from '../../shell/money.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
@@ -109,7 +109,7 @@ async function newFavouriteSet(): Promise<void> {
     const { knownAs = '' } = offered ?? {};
     const isFit =
       QzrPattern.alphaNumeric.test(knownAs) &&
-      !lengthFault(document.getElementById('fav_nickname'), knownAs) &&
+      !textFault(document.getElementById('fav_nickname'), knownAs) &&
       !isTaken(knownAs);
     fillField('fav_nickname', isFit ? knownAs : '');
     openSheet(nameSheet);

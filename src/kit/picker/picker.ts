@@ -1,3 +1,4 @@
+import { holds } from '../../runtime/data/search.ts';
 import { icon, openNewSheet } from '../sheet/newSheet.ts';
 import { groupedList } from './groupedList.ts';
 import { type Choice, growingList } from './growingList.ts';
@@ -52,7 +53,7 @@ export function pick<Item>(options: PickerOptions<Item>): Promise<Item | undefin
     };
     const textOf = (item: Item) => {
       const { title, detail = '' } = show(item);
-      return [title, detail, also(item)].join('\n').toLowerCase();
+      return [title, detail, also(item)].join('\n');
     };
     const news = document.createElement('p');
     news.className = 'unseen';
@@ -100,8 +101,7 @@ export function pick<Item>(options: PickerOptions<Item>): Promise<Item | undefin
 /** Records in memory, found by a part of their texts. */
 function pagesOf<Item>(items: Item[], textOf: (item: Item) => string): Load<Item> {
   return async (search, page) => {
-    const wanted = search.toLowerCase();
-    const found = items.filter((item) => textOf(item).includes(wanted));
+    const found = items.filter((item) => holds(textOf(item), search));
     return found.slice((page - 1) * pageSize, page * pageSize);
   };
 }

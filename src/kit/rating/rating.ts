@@ -11,7 +11,7 @@ import { tell } from '../../shell/question.ts';
 import { logOut } from '../../shell/session/logout.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import { fillField } from '../field/values.ts';
-import { checkField } from '../rules/rules.ts';
+import { checkField, ifAny } from '../rules/rules.ts';
 import { closeSheet, openSheet } from '../sheet/sheet.ts';
 
 /*
@@ -144,11 +144,15 @@ function tickedOptions(): Option[] {
   return asList(question?.optionsRequestList).filter((_option, index) => boxes[index]?.checked);
 }
 
-/** The bank takes letters, digits and space. */
-function leftOverCharacters(field: HTMLTextAreaElement): void {
-  const text = field.value.replace(/[^A-Za-z0-9\s]/g, '');
-  if (text !== field.value) field.value = text;
-  setText('ratingLeft', String(Math.max(0, longestComment - text.length)));
+function leftOverCharacters({ value }: HTMLTextAreaElement): void {
+  setText('ratingLeft', String(Math.max(0, longestComment - value.length)));
+}
+
+/** The bank takes letters, digits and space. Without its marks a sentence can still be read, but not without letters. */
+function readComment(): string | undefined {
+  const text = typedIn('ratingComment').replace(/[^\p{L}\p{M}\p{N}\s]/gu, '');
+  const rule = ifAny(/^[A-Za-z0-9\s]+$/, 'Please write in English letters.');
+  return checkField('ratingComment', text, [rule]) ? text : undefined;
 }
 
 const road = (): 'logout' | 'rateus' => (logoutrateus ? 'logout' : 'rateus');
@@ -163,13 +167,14 @@ const flag = (isSet: boolean): 'Y' | 'N' => (isSet ? 'Y' : 'N');
 async function submitRateusBtn(): Promise<void> {
   report('submit');
   const areChosen = checkOptions([[(count) => count !== '0', 'Please choose at least one answer.']]);
-  if (!checkField('ratingComment', typedIn('ratingComment'), []) || !areChosen || !question) return;
+  const comment = readComment();
+  if (comment === undefined || !areChosen || !question) return;
   const { ratingId, questionId, questionDescription } = question;
   const isLeaving = road() === 'logout';
   const request = {
     Type: 'SUBMIT',
     Rating: Number(ratingId),
-    Comments: typedIn('ratingComment'),
+    Comments: comment,
     TemplateId: (Qzr.rateUs as Template).templateId,
     QuestionId: questionId,
     QuestionDescription: questionDescription,

@@ -1,6 +1,6 @@
 import type { MessageCode } from '../../runtime/messages.ts';
 import { markField } from '../../runtime/validation/marks.ts';
-import { lengthFault } from '../../shell/fieldRules.ts';
+import { textFault } from '../../shell/fieldRules.ts';
 import { showErrorBox } from '../../shell/patterns.ts';
 import { tell } from '../../shell/question.ts';
 import { amountFault } from '../../shell/typedAmounts.ts';
@@ -43,7 +43,7 @@ const isWithoutChoice = (field: Element | null): boolean =>
 /** Marks a field that breaks a rule and says so below it. Answers whether all rules hold. */
 export function checkField(id: string, value: string, rules: Rule[], errorId = `${id}_error`): boolean {
   const field = document.getElementById(id);
-  const fault = lengthFault(field, value) ?? amountFault(field) ?? firstBroken(value, rules);
+  const fault = textFault(field, value) ?? amountFault(field) ?? firstBroken(value, rules);
   const text =
     fault !== undefined && isWithoutChoice(field)
       ? 'The bank has sent nothing to choose from. Please try again later.'

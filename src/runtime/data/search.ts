@@ -5,6 +5,13 @@ import { copyJSONObject, isNull } from '../values.ts';
 import { isNodeOf } from './related.ts';
 import type { DataRecord } from './tree.ts';
 
+/** Whether a text holds what is searched, in whatever groups a number is written: "KA 01 MJ" is in "KA01MJ4021". */
+export function holds(text: string, wanted: string): boolean {
+  const [whole, part] = [text, wanted].map((one) => one.toLowerCase());
+  const bare = (one: string) => one.replace(/[\s,-]/g, '');
+  return whole.includes(part) || (/\d/.test(part) && bare(whole).includes(bare(part)));
+}
+
 const containerOf = (id: string): Container => fernlight.data.scrmetadata.containersmap[id];
 const hasRows = ({ type }: Container) => type === 'TABLE' || type === 'LIST';
 
@@ -25,8 +32,7 @@ function searchRecords(id: string, text: string): void {
   const { data, util } = fernlight;
   const { nodesmap } = data.scrmetadata;
   const container = containerOf(id);
-  // A number is found with the gaps in which people write it.
-  const wanted = /\d/.test(text) ? text.toUpperCase().replace(/\s+/g, '') : text.toUpperCase();
+  const wanted = text.toUpperCase();
   let interfaceId = nodesmap[container.nodes[0]]?.ifaceid;
   restoreRecords(interfaceId);
   if (wanted !== '' && hasRows(container)) {
@@ -45,9 +51,6 @@ function searchRecords(id: string, text: string): void {
   data.loadData(interfaceId);
 }
 
-const isIn = (text: string, wanted: string): boolean =>
-  (/\d/.test(wanted) ? text.replace(/\s+/g, '') : text).includes(wanted);
-
 /** The record, when one of its fields or of its child records in the list holds the upper-case text. */
 function searchNodeRecords(
   record: DataRecord,
@@ -63,7 +66,7 @@ function searchNodeRecords(
       if (isList || !nodes.includes(name)) continue;
       if (!reached.includes(name)) reached.push(name);
       if (searchNodeRecords(record, value, wanted, nodes, reached)) return record;
-    } else if (isIn(String(value).toUpperCase(), wanted)) return record;
+    } else if (holds(String(value), wanted)) return record;
   }
   return undefined;
 }

@@ -84,9 +84,7 @@ const noMatch = 'Oops, no match found for this contact name or number.';
 
 function searchMobileNoText(field: HTMLInputElement): void {
   if (state.clickedPrePayToContact) reportStep('pre_login_paytocontact_search_click');
-  // A foreign number without its "+" may be that of a stranger here.
-  const typed = field.value.replace(/(?!^\+)[^A-Za-z\d\s]/g, '');
-  if (typed !== field.value) field.value = typed;
+  const typed = field.value.trim();
   latestCheck += 1;
   showContacts(findContacts(typed, state.contacts));
   showIf(typed === '' && state.recentTransfer.length > 0, 'recents');

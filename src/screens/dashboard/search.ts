@@ -68,7 +68,7 @@ const searchField = () => document.getElementById('searchinput') as HTMLInputEle
 /** Finds services by their name and by what customers call them. */
 export function searchServices(field: HTMLInputElement): void {
   const text = field.value.trim();
-  const isSearch = text.length >= 2 && fernlight.app.regex(QzrPattern.alphaNumeric, text);
+  const isSearch = text.length >= 2;
   fernlight.util.searchRecords('searchList', isSearch ? text : '');
   sayFound('searchList', isSearch && Qzr.searchModule !== undefined);
   const found: FoundEntry[] = fernlight.data.scrdata.Searchitems ?? [];

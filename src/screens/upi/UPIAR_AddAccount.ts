@@ -115,7 +115,8 @@ function addressTyped(field: HTMLInputElement): void {
 
 /** The address with the bank's part; nothing when it has to be mended. */
 function typedAddress(): string | undefined {
-  const typed = typedIn('addAccVirtualId');
+  // The bank's part stands behind the field, and some type it all the same.
+  const typed = typedIn('addAccVirtualId').replace(/@qzr$/i, '');
   const isRight = checkField('addAccVirtualId', typed, [
     [isFilled, 'Please enter Virtual ID.'],
     [QzrPattern.virtualID, 'Please enter valid Virtual ID.'],

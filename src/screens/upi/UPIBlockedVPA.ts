@@ -9,6 +9,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { tell } from '../../shell/question.ts';
 import { linkedAccounts } from './shared/accounts.ts';
 import { upiCall } from './shared/call.ts';
+import { addressRules } from './shared/fields.ts';
 
 export async function UPIBlockedVPA_Shown(): Promise<void> {
   await fetchFor('addressesFailed', linkedAccounts);
@@ -24,7 +25,10 @@ async function onBlockSubmit(): Promise<void> {
   const [PayerAddr, PayeeAddr] = ['UPIID_FROM', 'UPI_ID_TOBLK'].map(typedIn);
   const isRight = [
     checkField('UPIID_FROM', PayerAddr, [[isFilled, 'Please choose your address.']]),
-    checkField('UPI_ID_TOBLK', PayeeAddr, [[isFilled, 'Please enter the address to block.']]),
+    checkField('UPI_ID_TOBLK', PayeeAddr, [
+      [isFilled, 'Please enter the address to block.'],
+      ...addressRules('Please enter valid Virtual ID.'),
+    ]),
   ];
   if (!isRight.every(Boolean)) return;
   const fields = { PayerAddr, PayeeAddr, MobileNo: Qzr.custDetails.mobNo };

@@ -21,6 +21,7 @@ import {
 } from './moneyRequest.ts';
 import { linkedAccounts } from './shared/accounts.ts';
 import type { LinkedAccount } from './shared/details.ts';
+import { addressRules } from './shared/fields.ts';
 import { checkAddress, savedPayees } from './shared/lookups.ts';
 import { activePayees, type PayeeRow } from './shared/payees.ts';
 import { chosenLinkedAccount, offerLinkedAccounts } from './shared/payers.ts';
@@ -102,7 +103,7 @@ function readForm(): Partial<MoneyWanted> | undefined {
   const receiver = chosenLinkedAccount('receiver');
   const address = typedIn('address');
   const isRight = checkField('address', address, [
-    [QzrPattern.benfVirtualID, 'Please enter a valid VPA'],
+    ...addressRules('Please enter a valid VPA'),
     [(text) => text !== receiver?.PAYERADDR, 'This is your own address.'],
   ]);
   const wanted = readWanted();

@@ -9,6 +9,7 @@ import { tell } from '../../shell/question.ts';
 import { accountRules, findIfsc } from './shared/accountFields.ts';
 import { linkedAccounts } from './shared/accounts.ts';
 import { upiCall } from './shared/call.ts';
+import { addressRules } from './shared/fields.ts';
 import { findPayee } from './shared/lookups.ts';
 import { accountAddress, type PayeeType } from './shared/payees.ts';
 
@@ -57,10 +58,7 @@ const rules: Record<string, Rule[]> = {
     [isFilled, 'Please enter the nick name.'],
     [QzrPattern.alphaNumeric, 'Please enter the valid nick name.'],
   ],
-  address: [
-    [isFilled, 'Please enter Virtual ID.'],
-    [QzrPattern.benfVirtualID, 'Please enter valid Virtual ID.'],
-  ],
+  address: [[isFilled, 'Please enter Virtual ID.'], ...addressRules('Please enter valid Virtual ID.')],
   accountNumberAgain: [
     [(text) => text === typedIn('accountNumber'), 'This is not the account number above.'],
   ],

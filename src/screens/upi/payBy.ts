@@ -3,7 +3,7 @@ import { isFilled } from '../../kit/rules/amounts.ts';
 import { checkField, firstBroken, type Rule } from '../../kit/rules/rules.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { accountRules } from './shared/accountFields.ts';
-import { isAadhaarNumber } from './shared/fields.ts';
+import { addressRules, isAadhaarNumber } from './shared/fields.ts';
 import type { Booked } from './shared/paidView.ts';
 import {
   aadhaarAddress,
@@ -28,10 +28,7 @@ interface Way {
 }
 
 const rules = {
-  address: [
-    [isFilled, 'Please enter Virtual ID.'],
-    [QzrPattern.benfVirtualID, 'Please enter valid Virtual ID.'],
-  ],
+  address: [[isFilled, 'Please enter Virtual ID.'], ...addressRules('Please enter valid Virtual ID.')],
   mobile: [
     [isFilled, 'Please enter the mobile number.'],
     [QzrPattern.phone, 'Please enter the valid mobile number.'],

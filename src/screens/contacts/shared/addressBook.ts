@@ -54,7 +54,7 @@ export function findContacts(text: string, contacts: Contact[]): Contact[] {
   return contacts.filter(
     ({ firstName, phoneHome }) =>
       [firstName, phoneHome].some((part) => part.toLowerCase().includes(wanted)) ||
-      // The search field takes no signs, as in "Dr. Rao-Menon".
+      // Few type the signs of a name, as in "Dr. Rao-Menon".
       (name !== '' && plainName(firstName).toLowerCase().includes(name)) ||
       (number !== '' && mobileNumber(phoneHome).includes(number)),
   );

@@ -1,10 +1,6 @@
+import type { Rule } from '../../../kit/rules/rules.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { correct } from '../../../shell/inputFilters.ts';
-
-const without =
-  (others: RegExp) =>
-  (field: HTMLInputElement): void =>
-    correct(field, field.value.replace(others, ''));
 
 /** The ten digits after one place of the check digit's permutation. */
 const permutation = [1, 5, 7, 6, 2, 8, 3, 0, 9, 4];
@@ -28,11 +24,16 @@ export function isAadhaarNumber(number: string): boolean {
   return digits.reduce((check, digit, place) => multiplied(check, permuted(digit, place)), 0) === 0;
 }
 
-/** For the fields in which customers type payment addresses, whole or without the bank's part. */
-const upicommon = {
-  onKeyUpVPAId: without(/[^A-Za-z\d.@-]/g),
-  onBenefVPAIdKeyUp: without(/[^A-Za-z\d.-]/g),
-};
+/** What a payment address looks like. The first rule names the signs that none has. */
+export const addressRules = (text: string): Rule[] => [
+  [/^[A-Za-z0-9@._-]+$/, text],
+  [QzrPattern.benfVirtualID, text],
+];
+
+/** Keyboards put a blank behind a word. With any other sign taken out, an address would be somebody else's. */
+const withoutBlanks = (field: HTMLInputElement): void => correct(field, field.value.replace(/\s/g, ''));
+
+const upicommon = { onKeyUpVPAId: withoutBlanks, onBenefVPAIdKeyUp: withoutBlanks };
 publish(fernlight.app.upicommon, upicommon);
 type Published = typeof upicommon;
 declare module '../../../runtime/namespace.ts' {
