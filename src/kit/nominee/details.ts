@@ -1,3 +1,4 @@
+import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { writeBirth } from '../../shell/births.ts';
@@ -17,7 +18,7 @@ export async function showNominee(nomineeId: string): Promise<boolean> {
 function paintNominee(nominee: NomineeRecord): void {
   paintRows('nomineeRows', [
     ['Name', nominee.nomineeName],
-    ['Date of birth', writeBirth(nominee.dateOfBirth ?? '', fernlight.user.dateformat)],
+    ['Date of birth', momentText(writeBirth(nominee.dateOfBirth ?? '', fernlight.user.dateformat))],
     ['Relation', relationName(nominee.relationType)],
     ['Address', addressOf(nominee, 'nom'), { letter: true }],
   ]);

@@ -1,3 +1,4 @@
+import { momentText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { isNull } from '../../runtime/values.ts';
 import { paintRows, type Row } from '../rows/rows.ts';
@@ -29,7 +30,7 @@ export function paintResult({ look, title, reason, reference, time, rows = [], p
   setText('result_reason', reason ?? '');
   paintRows('result_rows', [
     !isNull(reference) && ['Reference number', reference],
-    !isNull(time) && ['Date and time', time],
+    !isNull(time) && ['Date and time', momentText(time)],
     ...(look === 'success' && !paysLater ? rows.map(inPast) : rows),
   ]);
   for (const part of box.closest('.view')!.querySelectorAll<HTMLElement>('[data-after]')) {

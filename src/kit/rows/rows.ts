@@ -1,4 +1,3 @@
-import { momentText } from '../../runtime/formats/days.ts';
 import { isNull } from '../../runtime/values.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { renewConsents } from '../terms/consents.ts';
@@ -54,7 +53,7 @@ function rowOf([label, value, options = {}]: Exclude<Row, false>): HTMLElement {
   const term = document.createElement('dt');
   term.textContent = label;
   const text = document.createElement('dd');
-  text.append(...withBreaks(momentText(orDash(value))));
+  text.append(...withBreaks(orDash(value)));
   if (id) text.id = id;
   if (look) text.className = `summary-${look}`;
   row.append(term, text);

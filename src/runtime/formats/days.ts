@@ -1,3 +1,4 @@
+import { isNull } from '../values.ts';
 import { parseDate, writeDate } from './dates.ts';
 
 /*
@@ -51,8 +52,9 @@ export function dayText(text: string, now = new Date()): string {
 const aMoment =
   /^(\d\d?([-/ ])([a-z]{3}|\d\d?)\2(?:19|20)\d\d|(?:19|20)\d\d-\d\d-\d\d)(?:[T ,-]+(\d\d?:\d\d(?::\d\d)?[.\d]*(?:\s*[ap]m)?)(Z|[+-]\d\d:?\d\d)?)?$/i;
 
-/** Everywhere else: "5 Sep 2026", or "3:05pm on 5 Sep 2026". What is no moment stays as it is. */
-export function momentText(text: string): string {
+/** Everywhere else: "5 Sep 2026", or "3:05pm on 5 Sep 2026". What is no moment stays as it is; nothing is an empty text. */
+export function momentText(value: unknown): string {
+  const text = isNull(value) ? '' : String(value);
   const [, day, , , time, zone] = aMoment.exec(text.trim()) ?? [];
   if (!day) return text;
   const moment = new Date(zone ? text.trim() : readMoment(`${day} ${time ?? ''}`));

@@ -8,6 +8,7 @@ import { checkAll, checkField } from '../../kit/rules/rules.ts';
 import { defineAdmission, isSilent } from '../../kit/serviceRequest/admission.ts';
 import { seenInRequests } from '../../kit/serviceRequest/request.ts';
 import { defineViews } from '../../kit/views/views.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -186,8 +187,8 @@ function openConfirmDiv(): void {
   paintRows('statementRequest', [
     ['Account number', accno],
     ['Statement Type', isEmail ? 'Email' : 'Post'],
-    ['From Date', FromDate],
-    ['To Date', ToDate],
+    ['From Date', momentText(FromDate)],
+    ['To Date', momentText(ToDate)],
     ['Charges', isEmail ? 'Nil' : charges && `${charges} + GST`],
     isEmail ? ['Email ID', Emailid] : ['Dispatch Address', Add],
   ]);

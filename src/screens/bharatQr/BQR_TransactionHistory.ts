@@ -2,6 +2,7 @@ import { fillList, listFailed } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
@@ -50,7 +51,7 @@ export async function fetchLatest(): Promise<void> {
     ],
     ['Business id', transaction.businessId],
     // Not in the phone's own format: some have the month in front.
-    time > 0 && ['Date and time', new Date(time).toISOString()],
+    time > 0 && ['Date and time', momentText(new Date(time).toISOString())],
     ['Status', transaction.transactionStatus],
     ['Amount', rupees(transaction.amount), { total: true }],
   ]);

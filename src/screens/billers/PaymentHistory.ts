@@ -3,6 +3,7 @@ import { keptValue } from '../../kit/billers/parameters.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { askBillDesk, billDeskHeader } from '../../shell/billers/aggregator.ts';
@@ -60,7 +61,7 @@ export async function showPayment(row: Element): Promise<void> {
     ...(payment.authenticators ?? []).map((one): Row => [one.parameter_name, keptValue(one, biller)]),
     Boolean(payment.customer_name) && ['Customer name', payment.customer_name],
     ['Category', payment.biller_category],
-    ['Date and time', payment.txn_date_time],
+    ['Date and time', momentText(payment.txn_date_time)],
     ['Status', stateOf(payment)],
     ['Biller status', payment.biller_status],
     ['Reference number', payment.paymentid],

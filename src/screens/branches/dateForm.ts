@@ -3,7 +3,7 @@ import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isAmount, isFilled, isPositive, typedAmount } from '../../kit/rules/amounts.ts';
 import { checkField, ifAny } from '../../kit/rules/rules.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
-import { readDay } from '../../runtime/formats/days.ts';
+import { momentText, readDay } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { formatNumber, rupees } from '../../shell/amounts.ts';
@@ -75,7 +75,7 @@ export function dateRows(date: SpecialDate): Row[] {
     ['Category', date.category],
     ['For', date.subcategory],
     ['Name', date.name],
-    ['Date', date.day],
+    ['Date', momentText(date.day)],
     hasMoney && ['Remind me', labelOf(date.frequency)],
     hasMoney && ['Amount', rupees(date.amount)],
     ['Remarks', date.remarks],

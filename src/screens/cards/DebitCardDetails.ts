@@ -1,6 +1,7 @@
 import { clearList, fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
@@ -69,9 +70,9 @@ export async function debitCardDetails(row: Element): Promise<void> {
   paintRows('DebitcardDtl', [
     ['Card number', maskCard(number)],
     ['Name on the card', details.CARD_DISP_NAME],
-    ['Issued on', day(details.CARD_ISSUE_DATE)],
-    ['Valid till', day(details.CARD_EXPIRY_DATE)],
-    ['Renewal date', day(details.RENEWALDATE)],
+    ['Issued on', momentText(day(details.CARD_ISSUE_DATE))],
+    ['Valid till', momentText(day(details.CARD_EXPIRY_DATE))],
+    ['Renewal date', momentText(day(details.RENEWALDATE))],
     ['Purpose', details.CARD_POSITION],
   ]);
   views.show('details');

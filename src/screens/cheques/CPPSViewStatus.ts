@@ -2,6 +2,7 @@ import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orDash, paintRows } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amounts.ts';
@@ -84,7 +85,7 @@ export async function onViewChequeDetail(row: Element): Promise<void> {
     ['Status', answer.chqStatus],
     ['Drawee bank', cheque.DRAWEE_BANK_NAME],
     ['Routing number', cheque.DRAWEE_ROUT_NO],
-    ['Date on the cheque', cheque.ISSUE_DATE],
+    ['Date on the cheque', momentText(cheque.ISSUE_DATE)],
   ]);
   views.show('details');
 }

@@ -6,6 +6,7 @@ import { pickedPicture } from '../../kit/pictureField/pictureField.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isAmount, isFilled, isPositive, typedAmount } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight, guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
@@ -76,7 +77,7 @@ export const { proceed, leave, backPressed } = orderRoad<Announcement>({
     ['Payee', payee],
     ['Purpose', purpose],
     ['Amount', rupees(amount)],
-    ['Date on the cheque', date],
+    ['Date on the cheque', momentText(date)],
     ...printed(account),
   ],
   exit: leavePositivePay,

@@ -2,6 +2,7 @@ import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amounts.ts';
@@ -40,7 +41,7 @@ export async function showChequeStatus(): Promise<void> {
   paintRows('chequeStatus', [
     ['Cheque number', cheque.chequeNumber],
     ['Status', cheque.chequeStatus],
-    cheque.statusDate !== undefined && ['Since', cheque.statusDate],
+    cheque.statusDate !== undefined && ['Since', momentText(cheque.statusDate)],
     cheque.amount !== undefined && ['Amount', rupees(cheque.amount), { total: true }],
   ]);
   show('chequeStatus');

@@ -5,6 +5,7 @@ import { orDash, paintRows, type Row } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { isDeclared } from '../../kit/serviceRequest/proof.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
@@ -114,8 +115,8 @@ export const { proceed, leave, backPressed } = orderRoad<TaxForm>({
       ? [
           ['Name', assessee.nameOfAssessee],
           ['PAN', assessee.panOfAssessee],
-          ['No tax from', filed.WaivedFrom],
-          ['No tax until', filed.WaivedTo],
+          ['No tax from', momentText(filed.WaivedFrom)],
+          ['No tax until', momentText(filed.WaivedTo)],
           ['Deposit account', filed.DepositAccountNumber],
           ['UIN', filed.UIN],
           ['Exemption', filed.WaiverCriteriaCode],
@@ -125,8 +126,8 @@ export const { proceed, leave, backPressed } = orderRoad<TaxForm>({
           ['Assessed to tax', isAssessed ? 'Yes' : 'No'],
           ['Estimated total income', rupees(inquiry.TotalIncome)],
           ['Exemption limit', rupees(inquiry.ExemptLimit)],
-          ['No tax from', inquiry.WaivedFrom],
-          ['No tax until', inquiry.WaivedTo],
+          ['No tax from', momentText(inquiry.WaivedFrom)],
+          ['No tax until', momentText(inquiry.WaivedTo)],
           ...detailRows(),
         ],
   exit() {
@@ -142,7 +143,7 @@ export const { proceed, leave, backPressed } = orderRoad<TaxForm>({
 const detailRows = (): Row[] => [
   ['Name', assessee.nameOfAssessee],
   ['PAN', assessee.panOfAssessee],
-  ['Date of birth', assessee.dateofBirth],
+  ['Date of birth', momentText(assessee.dateofBirth)],
   ['Status', assessee.status],
   ['Financial year', assessee.currentFinYear],
   ['Residence', assessee.residentialStatus],

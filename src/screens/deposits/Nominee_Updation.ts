@@ -7,6 +7,7 @@ import { nomineeBlock } from '../../kit/nominee/request.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { seenInRequests } from '../../kit/serviceRequest/request.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { displaySRMsg } from '../../shell/documents/serviceRequests.ts';
@@ -48,7 +49,7 @@ export const { proceed, leave, backPressed } = orderRoad<{ nominee: Nominee }>({
   ],
   rows: ({ nominee: { name, birth, relation, address, guardian } }) => [
     ['Nominee', name],
-    ['Date of birth', birth],
+    ['Date of birth', momentText(birth)],
     ['Relation', relation.name],
     ['Address', textOf(address), { letter: true }],
     guardian !== undefined && ['Guardian', guardian.name],

@@ -2,6 +2,7 @@ import { fillSelect } from '../../kit/field/values.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { rupees } from '../../shell/amounts.ts';
@@ -62,7 +63,7 @@ function showDetails(details: TaxDetails, year: string, isRunning: boolean): voi
     ['Tax refunded', details.taxRefunded],
     ['Interest without tax', details.waivedInterest],
     ['Interest earned on savings', rupees(details.savingsInterestEarned)],
-    ['As of', isRunning && details.exectime],
+    ['As of', isRunning && momentText(details.exectime)],
     ['Note', Note, { letter: true }],
   ];
   paintRows(

@@ -5,6 +5,7 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isFilled } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { literal } from '../../runtime/messages.ts';
 import { guiutils } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
@@ -90,7 +91,7 @@ const road = orderRoad<Statement>({
   ],
   rows: (statement) => [
     ...receiver(statement),
-    ['Start date', statement.startDate],
+    ['Start date', momentText(statement.startDate)],
     ['Frequency', statement.frequency?.name],
   ],
   exit: { screen: 'ServiceRequests' },

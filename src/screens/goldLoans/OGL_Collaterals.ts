@@ -3,6 +3,7 @@ import { offerRecords } from '../../kit/carousel/records.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isPositive } from '../../kit/rules/amounts.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { tell } from '../../shell/question.ts';
@@ -64,8 +65,8 @@ export const { proceed, leave, backPressed } = orderRoad<Release>({
 });
 
 const daysOf = ({ startDate, endDate }: Collateral): Row[] => [
-  ['Start date', startDate],
-  ['End date', endDate],
+  ['Start date', momentText(startDate)],
+  ['End date', momentText(endDate)],
 ];
 
 export function OGL_Collaterals_Shown(): void {

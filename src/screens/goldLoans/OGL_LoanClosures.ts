@@ -2,6 +2,7 @@ import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row, withUnit } from '../../kit/rows/rows.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { confirmed, numbersOf } from './shared/orders.ts';
@@ -62,8 +63,8 @@ export const { proceed, leave, backPressed } = orderRoad<Closure>({
 });
 
 const termOf = ({ OpenDate, EndDate }: GoldLoan): Row[] => [
-  ['Start date', OpenDate],
-  ['End date', EndDate],
+  ['Start date', momentText(OpenDate)],
+  ['End date', momentText(EndDate)],
 ];
 const debited = ({ SavingAccountNo, SavingAccountType }: GoldLoan): Row[] => [
   ['Pay from', SavingAccountNo],

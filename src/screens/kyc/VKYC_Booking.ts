@@ -5,7 +5,7 @@ import { pick } from '../../kit/picker/picker.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { openSheet } from '../../kit/sheet/sheet.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
-import { readDay } from '../../runtime/formats/days.ts';
+import { momentText, readDay } from '../../runtime/formats/days.ts';
 import { fernlight, guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -68,7 +68,7 @@ const road = orderRoad<Call>({
     'result',
   ],
   rows: ({ day, time, language }) => [
-    ['Day', day],
+    ['Day', momentText(day)],
     ['Time', time],
     ['Language', language],
     ['Kind of KYC', kycCustomerType],

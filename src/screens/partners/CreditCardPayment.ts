@@ -2,6 +2,7 @@ import type { Outcome } from '../../kit/authorise/outcome.ts';
 import { isCovered } from '../../kit/order/balance.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
 import { rupees, unFormatNumber } from '../../shell/amounts.ts';
@@ -81,7 +82,7 @@ export async function CreditCardPayment_Shown(): Promise<void> {
   road.begin({ bill });
   paintRows('cardBill', [
     ['Card number', bill.MASKEDCRDNO],
-    ['Due date', bill.PAYDUEDATE],
+    ['Due date', momentText(bill.PAYDUEDATE)],
     ['Amount', rupees(bill.PAYMENTAMT), { total: true }],
   ] satisfies Row[]);
   await offerPayingAccounts();

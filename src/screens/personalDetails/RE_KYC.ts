@@ -3,6 +3,7 @@ import { checkTerms } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { offerLogout } from '../../kit/page/page.ts';
 import { leaveRenewal, renewKyc } from '../../kit/reKyc/renewal.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { store } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { personalRecord } from './shared/record.ts';
@@ -35,7 +36,7 @@ const { begin, ...road } = orderRoad({
     const { Name, DOB, mobNum, emailId, comAdd, perAdd, maskedPan, maskedAadhaar } = personalRecord();
     return [
       ['Name', Name],
-      ['Date of birth', DOB],
+      ['Date of birth', momentText(DOB)],
       ['Mobile number', mobNum],
       ['E-mail', emailId],
       ['Communication address', comAdd, { letter: true }],

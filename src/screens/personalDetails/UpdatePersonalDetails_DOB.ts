@@ -2,6 +2,7 @@ import { checkTerms } from '../../kit/field/values.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { documentType } from '../../kit/serviceRequest/ids.ts';
 import { type Documents, defineProof } from '../../kit/serviceRequest/proof.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { birthLimits, writeBirth } from '../../shell/births.ts';
@@ -22,7 +23,7 @@ export const { proceed, leave, backPressed } = updateRoad<NewBirth>({
   readForm,
   proof,
   rows: ({ birth, document }) => [
-    ['Date of birth', birth],
+    ['Date of birth', momentText(birth)],
     ['Document', document],
   ],
   confirmed: 'update_dob_confirm',

@@ -4,6 +4,7 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
@@ -69,8 +70,8 @@ function showPolicy(policy: PolicyInfo): void {
     ['Policy number', policy.PolicyNo],
     ['Premium', policy.PolicyPremiumAmount],
     ['Status', policy.Status],
-    ['Valid until', policy.PolicyExprieson],
-    ['Registered on', policy.DateofRegistration],
+    ['Valid until', momentText(policy.PolicyExprieson)],
+    ['Registered on', momentText(policy.DateofRegistration)],
   ]);
   show('policy');
 }

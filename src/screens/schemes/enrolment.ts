@@ -1,6 +1,7 @@
 import type { Address } from '../../kit/address/address.ts';
 import type { Named } from '../../kit/address/places.ts';
 import type { Row } from '../../kit/rows/rows.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { isMinor } from '../../shell/births.ts';
 import type { SchemeCode } from './socialSchemes.ts';
@@ -61,7 +62,7 @@ export function rowsOf(enrolment: Enrolment): Row[] {
     ['PIN code', orNil(offer.PinCode)],
     ['Pay from', account],
     ['Nominee', name],
-    ['Date of birth', birth],
+    ['Date of birth', momentText(birth)],
     ['Relation to you', relation.name],
     ['Minor', minorFlag(enrolment)],
     ['Guardian', guardian],

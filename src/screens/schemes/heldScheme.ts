@@ -1,4 +1,5 @@
 import type { Row } from '../../kit/rows/rows.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { orNil } from './enrolment.ts';
 import { socialSchemes } from './socialSchemes.ts';
 
@@ -40,9 +41,9 @@ export function rowsOfHeld({ response, SS_ViewDetails, custDemoResponse }: HeldS
     ['Status', orNil(response?.PolicyStatus)],
     response?.ErrorCode !== '0' && ['Reason', orNil(response?.ErrorMessage), { letter: true }],
     ['Application id', orNil(response?.ApplicationId)],
-    ['Asked for on', orNil(shownDay(details?.RequestDate))],
+    ['Asked for on', momentText(orNil(shownDay(details?.RequestDate)))],
     ['Nominee', orNil(details?.NomineeName)],
-    ['Date of birth', orNil(details?.NomineeDob)],
+    ['Date of birth', momentText(orNil(details?.NomineeDob))],
     ['Relation', orNil(details?.NomineeRelation)],
     ['Guardian', orNil(details?.GuardianName)],
     ['Insurance type', orNil(details?.insurence_type)],

@@ -6,7 +6,7 @@ import { orDash, paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { dayText } from '../../runtime/formats/days.ts';
+import { dayText, momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { asList, type CallOptions, callBank } from '../../shell/callBank.ts';
@@ -60,7 +60,7 @@ export async function getTicketDetails(row: Element): Promise<void> {
     ['Ticket number', status.TICKETNO],
     ['Reference number', current.GrievanceTicketRefNum],
     ['Status', status.STATUS],
-    ['Raised', fernlight.app.common.formatDateString(status.CREATION_DATETIME ?? '')],
+    ['Raised', momentText(fernlight.app.common.formatDateString(status.CREATION_DATETIME ?? ''))],
     ['What happened', status.ISSUE_DESCRIPTION, { letter: true }],
     ['Our answer', status.BANK_RESPONSE, { letter: true }],
   ]);

@@ -3,6 +3,7 @@ import { fillList, recordOf } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { literal } from '../../runtime/messages.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
@@ -112,8 +113,8 @@ export function openIssue(row: Element): void {
   paintRows('issueRows', [
     ['Symbol', chosen.issueSymbol],
     ['You bid as', category?.investerCategoryDescStr],
-    ['Bids from', chosen.issueStartDate],
-    ['Bids until', chosen.issueEndDate],
+    ['Bids from', momentText(chosen.issueStartDate)],
+    ['Bids until', momentText(chosen.issueEndDate)],
     ['Bids in an application', chosen.noOfBidsPerApp],
   ]);
   const reason = whyClosed(chosen, new Date());

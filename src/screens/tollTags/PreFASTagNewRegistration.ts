@@ -5,6 +5,7 @@ import { checkTerms, fillField, fillSelect } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { definePinCode } from '../../kit/pinCode/pinCode.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight, guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { retrieve } from '../../runtime/store.ts';
@@ -103,7 +104,7 @@ export const { proceed, leave, backPressed } = orderRoad<Registration>({
   rows: ({ typed, place }) => [
     ['Title', chosenText('Enter_Title')],
     ['Name', typed.Enter_Name],
-    ['Date of birth', typed.Enter_DOB],
+    ['Date of birth', momentText(typed.Enter_DOB)],
     ['Mobile number', mobile()],
     ['E-mail address', typed.Enter_Email],
     ['Occupation', chosenText('Enter_Occupation_Type')],

@@ -1,7 +1,7 @@
 import { fillList, listFailed } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { readDay } from '../../runtime/formats/days.ts';
+import { momentText, readDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { retrieve } from '../../runtime/store.ts';
@@ -30,8 +30,8 @@ export async function callStatementDetails(): Promise<void> {
   setText('header_title', title);
   paintRows('statementRows', [
     ['Vehicle', vehicle],
-    ['From', fromDate],
-    ['To', toDate],
+    ['From', momentText(fromDate)],
+    ['To', momentText(toDate)],
   ]);
   const [from, to] = [readDay(fromDate)!, readDay(toDate)!];
   const found = await fetchTagHistory({ kind, from, to, vehicle, count: 50 }, { byRecord: true });

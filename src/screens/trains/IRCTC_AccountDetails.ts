@@ -4,6 +4,7 @@ import type { Outcome } from '../../kit/authorise/outcome.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
@@ -82,7 +83,7 @@ export const { proceed, leave, backPressed } = orderRoad<Payment>({
       titles: { failure: failed },
       result: (_outcome, { account, paidOn }) => ({
         rows: [
-          ['Booking date', paidOn],
+          ['Booking date', momentText(paidOn)],
           ['Amount', rupees(total())],
           ['Pay from', account],
           ['Transaction id', railway().clientTransactionId],

@@ -1,6 +1,7 @@
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
@@ -122,7 +123,7 @@ function refundRows({ Response, CancelDate }: CancelReply): Row[] {
   return [
     ['PNR', Response?.pnrNo],
     ['Cancellation id', Response?.cancellationId],
-    ['Cancelled on', CancelDate],
+    ['Cancelled on', momentText(CancelDate)],
     ['Fare collected', rupees(Response?.amountCollected)],
     ['Cancellation charge', rupees(Response?.cashDeducted)],
     ['Refund', rupees(Response?.refundAmount), { total: true }],

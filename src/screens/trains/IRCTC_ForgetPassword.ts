@@ -2,6 +2,7 @@ import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { chosenOption, fillField } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { checkField } from '../../kit/rules/rules.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { guiutils } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -52,7 +53,7 @@ export const { proceed, leave, backPressed } = orderRoad<Recovery>({
     userid !== '' && ['IRCTC user ID', userid],
     email !== '' && ['E-mail address', email],
     mob !== '' && ['Mobile number', mob],
-    dob !== '' && ['Date of birth', dob],
+    dob !== '' && ['Date of birth', momentText(dob)],
   ],
   exit: { screen: 'IRCTC_Booking', animation: 9 },
   views: { form: { title }, confirm: { title }, authorise: leavablePanel },

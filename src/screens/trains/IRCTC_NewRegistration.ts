@@ -2,6 +2,7 @@ import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { chosenOption, fillField, fillSelect, isTicked } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -58,7 +59,7 @@ export const { proceed, leave, backPressed } = orderRoad<NewUser>({
     ['IRCTC user ID', user.userId],
     ['Name', `${user.firstName} ${user.lastName}`],
     ['Gender', genderName(user.gender)],
-    ['Date of birth', user.born],
+    ['Date of birth', momentText(user.born)],
     ['Mobile number', user.mobile],
     ['E-mail address', user.email],
     ['Home address', inOneLine(user.home), { letter: true }],

@@ -1,5 +1,6 @@
 import { orDash } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { asList } from '../../shell/callBank.ts';
@@ -102,8 +103,8 @@ function paint({ Response: status, TicketDetails }: PnrReply): void {
       ['Amount paid', rupees(booking.DEDUCTEDAMT), { total: true }],
     ],
     details: [
-      ['Journey date', booking.JOURNEYDATE],
-      ['Booked on', booking.BOOKINGDATE],
+      ['Journey date', momentText(booking.JOURNEYDATE)],
+      ['Booked on', momentText(booking.BOOKINGDATE)],
       ['Paid from', booking.DEBITACCOUNTNUM],
       ['Transaction id', booking.CLIENTTRANSID],
     ],

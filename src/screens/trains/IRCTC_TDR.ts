@@ -4,6 +4,7 @@ import { fillList } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { isAmount, isPositive, typedAmount } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amounts.ts';
@@ -102,10 +103,10 @@ export const { proceed, leave, backPressed } = orderRoad<Claim>({
   rows: ({ inquiry, passengers, reason, amount, number, date, reply }) => [
     ['PNR', reply?.Response?.pnrNo ?? inquiry.bookingResponseList.pnrNumber],
     reply?.Response?.cancellationId !== undefined && ['Cancellation id', reply.Response.cancellationId],
-    reply?.CancelDate !== undefined && ['Filed on', reply.CancelDate],
+    reply?.CancelDate !== undefined && ['Filed on', momentText(reply.CancelDate)],
     ['Passengers', passengers],
     ['Reason', reason.tdrReason, { letter: true }],
-    amount !== '' && ['EFT date', date],
+    amount !== '' && ['EFT date', momentText(date)],
     amount !== '' && ['EFT number', number],
     amount !== '' && ['EFT amount', rupees(amount)],
   ],

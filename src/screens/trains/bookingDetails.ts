@@ -4,6 +4,7 @@ import { pick } from '../../kit/picker/picker.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { openSheet } from '../../kit/sheet/sheet.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amounts.ts';
@@ -66,7 +67,7 @@ function paintJourney(): void {
       .map(faceOf),
   );
   paintRows('journey_rows', [
-    ['Date', lDate],
+    ['Date', momentText(lDate)],
     ['Class', lClass],
     ['Places', placesOf(lStatus).text],
     ['Boarding at', `${stationText(BoardingStationCode)}, ${TrainDepatureTime}`],

@@ -2,6 +2,7 @@ import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { rupees, unFormatNumber } from '../../shell/amounts.ts';
@@ -93,7 +94,7 @@ const road = orderRoad<Batch>({
     ['Pay from', batch.DebitAccountNumber],
     ['Agency', batch.AgencyName],
     ['Payments', batch.TotalNoofCreditTransaction],
-    ['Authorise until', batch.BatchExpiryDate],
+    ['Authorise until', momentText(batch.BatchExpiryDate)],
     ['Status', batch.BatchStatus],
     ['Amount', rupees(batch.TotalAmount), { total: true }],
   ],

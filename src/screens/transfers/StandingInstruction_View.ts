@@ -2,6 +2,7 @@ import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { orDash, paintRows, type Row } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { store } from '../../runtime/store.ts';
 import { asList } from '../../shell/callBank.ts';
 import { changeFields } from './instructionFields.ts';
@@ -74,8 +75,8 @@ function SIDetails(row: Element): void {
   const chosen = recordOf<InstructionRecord>(row);
   const { CustShrtName, dateSiNext, dateSiLast, instr_no, priority_no } = chosen;
   const runs: Row[] = [
-    ['Next execution', dateSiNext],
-    ['Last execution', dateSiLast === never ? '' : dateSiLast],
+    ['Next execution', momentText(dateSiNext)],
+    ['Last execution', momentText(dateSiLast === never ? '' : dateSiLast)],
   ];
   paintRows('instructionDetails', [['Name', CustShrtName], ...termRows(termsOf(chosen), runs)]);
   const known = { instructionNumber: orDash(instr_no), priority: orDash(priority_no) };

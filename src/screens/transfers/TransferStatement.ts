@@ -2,7 +2,7 @@ import { fillList, recordOf } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { dayText } from '../../runtime/formats/days.ts';
+import { dayText, momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amounts.ts';
@@ -162,7 +162,7 @@ function paintSheet(transfer: ShownTransfer): void {
     payee !== account && ['Account', account],
     ['Paid from', lastQuery()?.accNo],
     ['Type', kind],
-    ['Date', transDate],
+    ['Date', momentText(transDate)],
     transId !== '' && ['Reference number', transId],
     ['Remarks', remarks],
     ['Amount', rupees(amount), { total: true }],

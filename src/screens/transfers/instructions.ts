@@ -3,6 +3,7 @@ import type { Sending } from '../../kit/order/order.ts';
 import { endOfRefusal } from '../../kit/order/refusal.ts';
 import { orDash, type Row } from '../../kit/rows/rows.ts';
 import { openService, type ServiceEntry } from '../../kit/serviceEntry/serviceEntry.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { asList, type CallOptions, callBank } from '../../shell/callBank.ts';
@@ -115,8 +116,8 @@ export function termRows(terms: Terms, more: Row[] = [], action?: Action): Row[]
     ['Pay from', terms.fromAccNo],
     ['Pay to', terms.ToAccNo],
     ['Frequency', terms.frequencyDesc],
-    ['First execution date', terms.firstexecdate],
-    ['Expiry date', terms.expirydate],
+    ['First execution date', momentText(terms.firstexecdate)],
+    ['Expiry date', momentText(terms.expirydate)],
     ['Remarks', terms.message],
     ...more,
     ['Amount', terms.amount && rupees(terms.amount), { total: action !== 'd' }],

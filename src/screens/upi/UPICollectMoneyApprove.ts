@@ -1,5 +1,6 @@
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { hundredths, plainAmount } from '../../shell/money.ts';
 import { tell } from '../../shell/question.ts';
@@ -21,7 +22,7 @@ export function UPICollectMoneyApprove_Shown(): void {
     ['Pay to', PAYEENAME],
     ['UPI address', PAYEEADDR],
     ['Pay from', PAYERADDR],
-    ['Valid until', EXIPRYDATETIME],
+    ['Valid until', momentText(EXIPRYDATETIME)],
     ['Amount', rupees(MINAMOUNT), { total: true }],
   ]);
 }

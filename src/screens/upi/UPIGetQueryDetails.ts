@@ -1,5 +1,6 @@
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
 
 /** Looks of the badge, by what the bank says. */
@@ -13,7 +14,7 @@ export function UPIGetQueryDetails_Shown(): void {
     document.getElementById('ticketStatus')?.classList.add(`badge-${looks[status.toUpperCase()] ?? 'plain'}`);
     paintRows('ticketRows', [
       ['Query number', ticket.TICKETREFID],
-      ['Raised on', ticket.TICKETREQUESTEDON],
+      ['Raised on', momentText(ticket.TICKETREQUESTEDON)],
       ['Transaction id', ticket.TRANSACTIONID],
       ['What went wrong', ticket.REMARKS, { letter: true }],
     ]);

@@ -2,6 +2,7 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { isFilled } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { whileHere } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -18,7 +19,7 @@ export function UPIRaiseYourQuery_Shown(): void {
     paintRows('paymentRows', [
       ['Payment with', name],
       ['Status', TRANSHEADDESC],
-      ['Date', day],
+      ['Date', momentText(day)],
       ['Amount', rupees(payment.PAYERAMOUNT), { total: true }],
     ]);
   }

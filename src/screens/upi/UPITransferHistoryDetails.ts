@@ -1,5 +1,6 @@
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { rowOf } from './shared/history.ts';
@@ -13,7 +14,7 @@ export function UPITransferHistoryDetails_Shown(): void {
     const { TRANSHEADDESC, moment, PAYERNAME, PAYERADDR, PAYEENAME, PAYEEADDR, ...rest } = rowOf(shown);
     paintRows('paymentRows', [
       ['Status', TRANSHEADDESC],
-      ['Date', moment],
+      ['Date', momentText(moment)],
       Boolean(rest.REFERENCENO) && ['Reference number', rest.REFERENCENO],
       ['Paid from', PAYERNAME],
       ["Payer's address", PAYERADDR],

@@ -4,6 +4,7 @@ import { type Look, paintResult } from '../../kit/result/result.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -65,7 +66,7 @@ export const wantedRows = ({ receiver, payer, amount, remarks, until }: MoneyWan
   ['UPI address', payer.address],
   ['Receive in', receiver.PAYERADDR],
   ['Remarks', remarks],
-  ['Valid until', writeDate(until, `${fernlight.user.dateformat} ${timePattern}`)],
+  ['Valid until', momentText(writeDate(until, `${fernlight.user.dateformat} ${timePattern}`))],
   ['Amount', rupees(amount), { total: true }],
 ];
 

@@ -1,6 +1,7 @@
 import { makeCarousel } from '../../kit/carousel/carousel.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { asList } from '../../shell/callBank.ts';
@@ -58,7 +59,7 @@ function show(card: VirtualCard): void {
   paintRows('virtualCardRows', [
     ['Account', card.AccountNumber],
     ['Name on the card', card.NameOnCard],
-    ['Valid till', card.expiryDate],
+    ['Valid till', momentText(card.expiryDate)],
   ]);
 }
 

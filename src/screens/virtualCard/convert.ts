@@ -1,4 +1,5 @@
 import { orderRoad } from '../../kit/order/order.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { agree } from './apply.ts';
 import { cardInView, faceOf, lastFour, type VirtualCard } from './card.ts';
@@ -58,7 +59,7 @@ export const conversion = orderRoad<{ card: VirtualCard }>({
     ['Card', `${faceOf(card).brand} ending ${lastFour(card)}`.trim()],
     ['Account', card.AccountNumber],
     ['Name on the card', card.NameOnCard],
-    ['Valid till', card.expiryDate],
+    ['Valid till', momentText(card.expiryDate)],
   ],
   exit: { screen: 'VirtualDebitCard', animation: 9 },
 });

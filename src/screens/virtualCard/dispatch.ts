@@ -1,6 +1,7 @@
 import { fillSelect } from '../../kit/field/values.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { asList } from '../../shell/callBank.ts';
@@ -64,7 +65,7 @@ export async function submitDispNumber(): Promise<void> {
     ['Status', found.DispatchStatus],
     ['Courier', found.CourierName],
     ['Courier number', found.CourierNumber],
-    ['Date', found.PanGendate],
+    ['Date', momentText(found.PanGendate)],
   ]);
   show('Dispatch_status');
   hide('Dispatch_submit');

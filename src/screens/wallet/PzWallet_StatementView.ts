@@ -1,6 +1,7 @@
 import { fillList } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { transactionKinds, wallet } from './shared/records.ts';
 
@@ -11,8 +12,8 @@ export function PzWallet_StatementView_Shown(): void {
   setText('header_title', isPaid ? 'Payments' : 'Top-ups');
   paintRows('statementRows', [
     ['Card', query.walletNumber],
-    ['From', query.fromDate],
-    ['To', query.toDate],
+    ['From', momentText(query.fromDate)],
+    ['To', momentText(query.toDate)],
   ]);
   const transactions = (isPaid ? saleTransactionArr : rechargeTransactionArr) ?? [];
   fillList(

@@ -1,5 +1,6 @@
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
+import { momentText } from '../../../runtime/formats/days.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
@@ -93,7 +94,7 @@ export const complaintRows = (complaint: Partial<Complaint>): Row[] => [
   ['Complaint type', complaint.complaint_type],
   ['Complaint id', complaint.complaintid],
   ['Status', complaint.complaint_status],
-  ['Created', complaint.complaint_date],
+  ['Created', momentText(complaint.complaint_date)],
   ['R-Irazavo TXN ID', complaint.bbps_ref_no],
   ['Assigned to', complaint.assigned],
   ['Disposition', complaint.disposition],

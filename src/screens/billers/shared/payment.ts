@@ -13,7 +13,7 @@ import type { Row } from '../../../kit/rows/rows.ts';
 import { paintRows } from '../../../kit/rows/rows.ts';
 import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amounts.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
-import { writtenDay } from '../../../runtime/formats/days.ts';
+import { momentText, writtenDay } from '../../../runtime/formats/days.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { chosenAccount } from '../../../shell/accounts/chosen.ts';
@@ -290,7 +290,7 @@ export function receiptRows({ biller, bill, receipt = {} }: BillPayment, { name,
     ['Biller', response.biller_name || biller.biller_name],
     ['Reference number', billDeskUrnNo],
     ['R-Irazavo TXN ID', response.bbps_ref_no],
-    ['Date and time', response.txn_date_time],
+    ['Date and time', momentText(response.txn_date_time)],
     // Some billers keep the name of their customer to themselves.
     Boolean(customer_name) && ['Customer name', customer_name],
     ['Paid by', name],

@@ -13,6 +13,7 @@ import {
 } from '../../../kit/rules/amounts.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
 import { parseDate, writeDate } from '../../../runtime/formats/dates.ts';
+import { momentText } from '../../../runtime/formats/days.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
@@ -178,8 +179,8 @@ export function newRegistrationRows(registration: NewRegistration): Row[] {
     ['Biller Id', biller.billerid],
     ['Nickname', nickname],
     ...parameterRows(parameters),
-    schedule !== undefined && ['Start date', schedule.start],
-    schedule !== undefined && ['End date', schedule.end],
+    schedule !== undefined && ['Start date', momentText(schedule.start)],
+    schedule !== undefined && ['End date', momentText(schedule.end)],
     schedule !== undefined && ['Frequency', schedule.frequency],
     autopay !== undefined && ['Autopay', 'Enabled'],
     autopay !== undefined && ['Pay from', autopay.account],

@@ -3,6 +3,7 @@ import { checkTerms, chosenOption } from '../../../kit/field/values.ts';
 import { type NominationTexts, readNomination, startNomination } from '../../../kit/nominee/step.ts';
 import { endOfRefusal } from '../../../kit/order/refusal.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
+import { momentText } from '../../../runtime/formats/days.ts';
 import { newDeposit, type Opened, type Opening, type OpeningParameters } from './opening.ts';
 import type { Reports } from './reports.ts';
 import { isOffered, readWaiver, startWaiver } from './waiver.ts';
@@ -98,7 +99,7 @@ export function nominationRows({ nomination, offer, waiver, opened }: Opening): 
       isFiled ? tdsWaiverStatus : isWaived ? 'Yes' : 'No',
       isFiled ? { look: tdsWaiverStatusCode === '1' ? 'bad' : 'good' } : {},
     ],
-    isWaived && ['Waived from', WaivedFrom],
-    isWaived && ['Waived to', WaivedTo],
+    isWaived && ['Waived from', momentText(WaivedFrom)],
+    isWaived && ['Waived to', momentText(WaivedTo)],
   ];
 }

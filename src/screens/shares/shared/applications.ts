@@ -1,4 +1,5 @@
 import { paintRows } from '../../../kit/rows/rows.ts';
+import { momentText } from '../../../runtime/formats/days.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { asList } from '../../../shell/callBank.ts';
 import { paintBids } from './bids.ts';
@@ -48,7 +49,7 @@ export async function showApplication(options?: AsbaOptions): Promise<PlacedAppl
     ['Client ID', found.clientId],
     found.depositoryName === 'NSDL' && ['DP ID', found.dpId],
     ['Mode of Operation', found.dpModeOperationcode],
-    end !== undefined && ['Bids until', end],
+    end !== undefined && ['Bids until', momentText(end)],
   ]);
   paintBids('placedBid', asList(found.bidDetails?.appBidList), found);
   return found;

@@ -1,4 +1,5 @@
 import { orDash, paintRows, type Row } from '../../../kit/rows/rows.ts';
+import { momentText } from '../../../runtime/formats/days.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { rupees } from '../../../shell/amounts.ts';
@@ -156,8 +157,8 @@ export function ticketParts(
     ],
     details: [
       ['Passengers', party.filter(Boolean).join(', ')],
-      ['Journey date', booking?.JOURNEYDATE],
-      ['Booked on', booking?.BOOKINGDATE],
+      ['Journey date', momentText(booking?.JOURNEYDATE)],
+      ['Booked on', momentText(booking?.BOOKINGDATE)],
       ['Paid from', booking?.DEBITACCOUNTNUM],
       ['Transaction id', ticket.requestedClientTransactionId],
       ['Reservation id', ticket.reservationId],

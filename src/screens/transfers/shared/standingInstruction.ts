@@ -3,7 +3,7 @@ import { checkTerms, chosenOption, fillField, fillSelect } from '../../../kit/fi
 import { isFilled } from '../../../kit/rules/amounts.ts';
 import { daysBetween, isInOrder, type Period } from '../../../kit/rules/periods.ts';
 import { checkAll, checkField, type Rule } from '../../../kit/rules/rules.ts';
-import { readDay } from '../../../runtime/formats/days.ts';
+import { momentText, readDay } from '../../../runtime/formats/days.ts';
 import { fernlight, guiutils, publish } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { show, showIf } from '../../../runtime/page/visibility.ts';
@@ -184,8 +184,8 @@ export function standingInstruction<Kind extends Transfer & Instruction>(
     isFinal: Boolean,
     rows: ({ frequencyDesc, firstexecdate, expirydate }) => [
       ['Frequency', frequencyDesc],
-      ['First execution date', firstexecdate],
-      ['Expiry date', expirydate],
+      ['First execution date', momentText(firstexecdate)],
+      ['Expiry date', momentText(expirydate)],
     ],
     isAgreed,
   };
