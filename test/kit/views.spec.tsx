@@ -107,13 +107,21 @@ test('rows show what came as text, the sum first, a dash for nothing, and each r
   await openTransfer(page);
   await page.evaluate(() => {
     const sum = ['Amount', '₹ 5.00', { total: true }];
-    const rows = [['Remarks', ''], ['Fee', ''], ['Payee', '<b>Asha</b>'], ['Charges', 0], false, sum];
+    const rows = [
+      ['Remarks', ''],
+      ['Flat', '6-3-1986'],
+      ['Fee', ''],
+      ['Payee', '<b>Asha</b>'],
+      ['Charges', 0],
+      false,
+      sum,
+    ];
     const texts = { title: 'Payment Failed', reason: 'Limit reached', reference: '' };
     fernlight.app.paintResult({ look: 'failure', ...texts, rows });
   });
   await show(page, 'result');
   const rows = page.locator('#result_rows .summary-row');
-  await expect(rows).toHaveText(['Amount₹ 5.00', 'Fee-', 'Payee<b>Asha</b>', 'Charges0']);
+  await expect(rows).toHaveText(['Amount₹ 5.00', 'Flat6-3-1986', 'Fee-', 'Payee<b>Asha</b>', 'Charges0']);
   await expect(page.getByText('Limit reached')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
   await page.evaluate(() => {

@@ -14,7 +14,6 @@ export default (
       maxlength={250}
     />
     <Field
-      kind="code"
       id="bbpsref_Num"
       label="R-Irazavo TXN ID"
       hint="It stands in the details of the payment."
