@@ -43,6 +43,7 @@ export function AccountChooser({
       title={title}
       names={['Label', 'AccountNo']}
       hidden={hidden}
+      none="You have no account for this."
       failure="Your accounts didn't arrive"
       node={node}
       iface="Accountcustom"

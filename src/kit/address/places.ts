@@ -21,14 +21,16 @@ const compare = (one: string, other: string) => (one < other ? -1 : Number(one >
 export const isSameName = (one: string, other: string): boolean => one.toUpperCase() === other.toUpperCase();
 
 /**
- * The name of a country that the bank's records call by its code or its name; India they may leave out. Other names
- * are known once `fetchCountries` was here.
+ * The country that the bank's records call by its code or its name; India they may leave out. Others are known once
+ * `fetchCountries` was here.
  */
-export function countryName(text = ''): string {
+export function countryOf(text = ''): Named {
   const isMeant = ({ name, code }: Named) => isSameName(name, text) || isSameName(code, text);
-  if (text === '' || isMeant(india)) return india.name;
-  return held.get(countryList)?.find(isMeant)?.name ?? text;
+  if (text === '' || isMeant(india)) return { name: india.name, code: text && india.code };
+  return held.get(countryList)?.find(isMeant) ?? { name: text, code: text };
 }
+
+export const countryName = (text?: string): string => countryOf(text).name;
 
 const countryList = 'SR_FetchCountries';
 

@@ -12,6 +12,8 @@ interface Props extends NodeProps {
   /** Fields that tell a record from the others, for a customer who can't see the cards. */
   names: string[];
   hidden?: boolean;
+  /** Stands there when there are none. */
+  none?: string;
   /** Says that the records didn't arrive. Without them there is no form either. */
   failure?: string;
   /** Stands below the cards and speaks of the one in front. */
@@ -26,6 +28,7 @@ export function RecordChooser({
   title,
   names,
   hidden,
+  none = 'Nothing to choose from',
   failure,
   below,
   children,
@@ -40,6 +43,9 @@ export function RecordChooser({
           {children}
         </List>
       </Carousel>
+      <p id={`${id}None`} class="dispnone">
+        {none}
+      </p>
       {below}
     </div>
   );

@@ -1,3 +1,4 @@
+import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenRecord, setChosen } from '../../shell/chosen.ts';
 import { keptPlace } from '../field/keptForm.ts';
 import { fillList } from '../list/list.ts';
@@ -21,6 +22,7 @@ export function offerRecords<Item extends object>(
   const box = chooser?.querySelector('ul')?.parentElement;
   if (!chooser || !box) return;
   fillList(`${id}List`, records);
+  showIf(records.length === 0, `${id}None`);
   setChosen(chooser, records[start]);
   void makeCarousel(box, {
     start,

@@ -1,7 +1,7 @@
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import type { Address } from '../address/address.ts';
-import { countryName, fetchCountries, india } from '../address/places.ts';
+import { countryName, countryOf, fetchCountries, india } from '../address/places.ts';
 import type { Nominee, Person } from './nominee.ts';
 
 /** A nominee as the bank has registered him. */
@@ -29,9 +29,14 @@ export async function fetchNominee(nomineeID: string): Promise<NomineeRecord | u
   return kept.nominee_detail;
 }
 
-/** What the bank doesn't know of somebody, such as the guardian of a grown-up, it leaves out or calls null. */
+/** What the bank doesn't know of somebody, such as the guardian of a grown-up, it leaves out, calls null or writes as {}. */
 const textsOf = (record: object): NomineeRecord =>
-  Object.fromEntries(Object.entries(record).map(([name, value]) => [name, String(value ?? '')]));
+  Object.fromEntries(
+    Object.entries(record).map(([name, value]) => [
+      name,
+      typeof value === 'object' ? '' : String(value ?? ''),
+    ]),
+  );
 
 export function nomineeOf(record: NomineeRecord): Nominee {
   return {
@@ -52,7 +57,7 @@ function addressOf(record: NomineeRecord, whose: 'nom' | 'guardian'): Address {
   return {
     // The bank's own records hold characters that its other systems refuse.
     lines: ['Addr1', 'Addr2', 'Addr3'].map((name) => part(name).replace(QzrPattern.specialCharAddr, '')),
-    country: { name: countryName(part('Country')), code: part('Country') },
+    country: countryOf(part('Country')),
     state: named(part('State')),
     city: named(part('City')),
     pin: part('Zip'),

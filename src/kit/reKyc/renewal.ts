@@ -1,5 +1,5 @@
 import { fernlight } from '../../runtime/namespace.ts';
-import { retrieve } from '../../runtime/store.ts';
+import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { endReKyc } from '../../shell/session/afterLogin.ts';
@@ -36,6 +36,7 @@ export function renewKyc<Order extends object>({
     (_order, { look }) => {
       if (look !== 'success') return true;
       endReKyc();
+      store('REKYC_DUE', 'N');
       // What the bank knows of him may be different now.
       Qzr.custDemographics = {};
       reportStep(done);

@@ -50,8 +50,8 @@ export function defineRequestOtp(
   const step = kind === 'request' ? steps.request : steps.number;
 
   function callOtp(name: string, OTP_Service: string, typed: object, beside: object = {}) {
-    const phone = String(Qzr.custDemographics.CUST_MOB_PHONE);
-    const mobileNo = `+${phone.slice(0, 2)} ${phone.slice(2)}`;
+    const phone = String(Qzr.custDemographics.CUST_MOB_PHONE ?? '');
+    const mobileNo = phone && `+${phone.slice(0, 2)} ${phone.slice(2)}`;
     return askWorkflow(name, {
       Request: { OTP_Service, mobileNo, ...typed, ...(service && { ServiceName: service }) },
       newapp: 'Y',

@@ -1,3 +1,4 @@
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
@@ -10,7 +11,13 @@ export default (
   <Screen title="View/Update Nominee">
     <View name="deposits" front>
       <p>Who receives a deposit when you are no longer there.</p>
-      <List id="deposits" node="Details" iface="SR_GetNomineeMasterDetails" retry="NomineeAccounts">
+      <List
+        id="deposits"
+        node="Details"
+        iface="SR_GetNomineeMasterDetails"
+        empty={<EmptyState icon="deposit" title="No deposits" />}
+        retry="NomineeAccounts"
+      >
         <ListRow
           icon="deposit"
           title={<Text field="number" />}

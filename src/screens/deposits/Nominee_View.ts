@@ -55,7 +55,7 @@ export async function NomineeAccounts(): Promise<void> {
     deposits.map((deposit, place) => ({
       place,
       number: numberOf(deposit),
-      nominee: deposit.nomineeId ? `Nominee: ${deposit.nomineeName}` : 'No nominee yet',
+      nominee: deposit.nomineeId ? `Nominee: ${deposit.nomineeName || 'registered'}` : 'No nominee yet',
       kind: kindOf(deposit),
     })),
   );

@@ -58,7 +58,8 @@ export const { proceed, leave, backPressed } = orderRoad<Release>({
     ...numbersOf(collateral),
     ['Net weight', grams(collateral.netWeight)],
     ...daysOf(collateral),
-    ['Value', rupees(collateral.collateralValue), { total: true }],
+    // Nothing is paid.
+    ['Value', rupees(collateral.collateralValue)],
   ],
   exit: { screen: 'LandingPage' },
   views: { authorise: leavablePanel },

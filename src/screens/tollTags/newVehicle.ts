@@ -93,8 +93,8 @@ const reasonOf = ({ look, reason }: Outcome): string => (look !== 'pending' && r
 const afterLogin: Sending<TagOrder> = {
   mpin: true,
   service: 'FastagTwoFactorAuth',
-  request: (order) => (PinNo: string) =>
-    fernlight.app.common.geTwoFactorReqWrapper('FastTagReq', { ...envelopeOf(order), PinNo })!,
+  // The wrapper for toll-tag requests keeps the last one, which is no place for an MPIN.
+  request: (order) => (PinNo: string) => ({ FastTagReq: { ...envelopeOf(order), PinNo } }),
   // An answer that says nothing may stand for an order that was paid.
   read: (answer) => readTagOutcome(answer) ?? { look: 'pending' },
   titles,
@@ -171,10 +171,7 @@ export async function openNewVehicleForm(): Promise<void> {
     leaveScreen();
     return;
   }
-  if (!tagDetails().VEHICLECLASS) await fetchVehicleClasses({ isNeeded: true });
-  else if (classes().length === 0 && !isBeforeLogin()) {
-    await tell('PLQ-ERROR-001', 'Unable to retrive Vehicle Class List.');
-  }
+  if (!tagDetails().VEHICLECLASS?.length) await fetchVehicleClasses({ isNeeded: true });
   // Who has looked after his address finds here what he had typed.
   keepFormFor('UpdatePersonalDetails_');
   takeClass(classes().find((kind) => kind.VEHICLECLASSNAME === typedIn('vehicleClass')) ?? classes()[0]);

@@ -14,7 +14,7 @@ export function showVehicleInfo(): Promise<void> {
 
 export async function getVehicleDetails(): Promise<void> {
   const vehicles = await refreshVehicles({ byRecord: true, keepsDialCode: true });
-  if (vehicles && !tagDetails().VEHICLECLASS) await fetchVehicleClasses();
+  if (vehicles && !tagDetails().VEHICLECLASS?.length) await fetchVehicleClasses();
   showIf(!vehicles, 'vehicleInfoFailed');
   showIf(vehicles?.length === 0, 'noVehicle');
   const [first] = vehicles ?? [];

@@ -193,11 +193,14 @@ export async function pickContact(): Promise<void> {
   const number = await pickContactNumber();
   if (!number) return;
   fillField('mobile', number);
+  forgetPayee();
   await showPayee();
 }
 
 export async function searchIfsc(): Promise<void> {
-  if (await findIfsc()) await showPayee();
+  if (!(await findIfsc())) return;
+  forgetPayee();
+  await showPayee();
 }
 
 async function pay(payment: Order): Promise<boolean> {

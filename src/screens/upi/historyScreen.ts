@@ -167,7 +167,13 @@ async function callUPICollectDetails(): Promise<void> {
   const { CryptoInfo } = Qzr.UPIDetails;
   const fields = { CryptoInfo, MobileNo: Qzr.custDetails.mobNo };
   const requests = await upiList<PendingRequest>('CollectDetails', fields, { service: 'UPICollectDetails' });
-  if (requests) showRequests(requests);
+  // Some come with blanks around what they are known by.
+  const trimmed = requests?.map((request) => ({
+    ...request,
+    TRANSACTIONID: request.TRANSACTIONID.trim(),
+    PAYERADDR: request.PAYERADDR.trim(),
+  }));
+  if (trimmed) showRequests(trimmed);
   else listFailed('requests');
 }
 

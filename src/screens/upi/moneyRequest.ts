@@ -77,12 +77,15 @@ const titles: Record<Look, string> = {
 };
 
 /** Sends the request, and fills the result with what came of it. */
-export async function askForMoney(wanted: MoneyWanted): Promise<boolean> {
-  const { receiver, payer, amount, remarks, until } = wanted;
+export async function askForMoney(order: MoneyWanted): Promise<boolean> {
   const hasLeft = watchScreen();
   startBusy();
   const device = await deviceData();
   if (!(await locate())) return false;
+  // The customer may have thought about it for some minutes, and the network has a shortest time.
+  const earliest = Date.now() + shortest * minute;
+  const wanted = { ...order, until: new Date(Math.max(order.until.getTime(), earliest)) };
+  const { receiver, payer, amount, remarks, until } = wanted;
   const left = Math.round((until.getTime() - Date.now()) / minute);
   const fields = {
     TxnID: newTransactionId(),
@@ -93,7 +96,7 @@ export async function askForMoney(wanted: MoneyWanted): Promise<boolean> {
     Cred_Data: '',
     TransactionType: 'COLLECT',
     Remarks: remarks || 'UPI',
-    Expiry: left >= shortest ? left : String(shortest),
+    Expiry: left > shortest ? left : String(shortest),
     ExpiryDateTime: writeDate(until, 'dd-MM-yyyy HH:mm:ss'),
     CryptoInfo: Qzr.UPIDetails.CryptoInfo,
     ...device,

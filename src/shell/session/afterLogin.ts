@@ -109,10 +109,13 @@ async function checkReregisterAlert(): Promise<void> {
   else fernlight.app.logOutOfKyc();
 }
 
-/** The customer has renewed his KYC, or asked for a change that does. Nothing holds him any longer. */
+/**
+ * The customer has renewed his KYC, or asked for a change that will. Nothing holds him any longer, but until a clerk has
+ * seen to it he may still confirm the rest of his details.
+ */
 export function endReKyc(): void {
   for (const key of ['ENFREKYC', 'reKycMandatoryMessage', 'isReKycDateReached']) store(key, '');
-  for (const key of ['isReKycMandatory', 'REKYC_VIEW', 'REKYC_DUE']) store(key, 'N');
+  for (const key of ['isReKycMandatory', 'REKYC_VIEW']) store(key, 'N');
   Qzr.mandateREKYC = {};
 }
 

@@ -63,7 +63,10 @@ export async function showStatement(page: keyof typeof pages, request: Request =
     show('lostStatement');
     return;
   }
-  const isThere = await writeStatement('statement', keepDates(answer.content || ''));
+  const isThere = await writeStatement(
+    'statement',
+    keepDates(typeof answer.content === 'string' ? answer.content : ''),
+  );
   showIf(isThere, 'statement');
   showIf(!isThere, 'emptyStatement');
 }

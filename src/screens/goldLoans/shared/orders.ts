@@ -12,8 +12,8 @@ export const confirmed = {
 
 export const grams = (weight: string): string => withUnit(formatNumber(weight), 'g');
 
-/** Whose gold it is, and which. */
+/** Which gold it is, and whose. */
 export const numbersOf = ({ collateralId }: Collateral): Row[] => [
-  ['Customer id', Qzr.custDetails.userId],
   ['Gold', collateralId],
+  ['Customer id', Qzr.custDetails.userId],
 ];

@@ -54,9 +54,11 @@ export const videoReminder: Reminder = {
       if (!agrees) return 'later';
       return bookVideoCall();
     }
-    if (agrees && launchNavigationScreen === 'Launch' && successLaunch) {
-      fernlight.util.launchScreen(successLaunch, 9);
-    }
+    if (!agrees || launchNavigationScreen !== 'Launch' || !successLaunch) return undefined;
+    // These two are no use without what the bank says first.
+    if (successLaunch === 'VKYC_Booking') return bookVideoCall();
+    if (successLaunch === 'Digital_ReKYC') await fernlight.app.Digital_RekycInitCall();
+    else fernlight.util.launchScreen(successLaunch, 9);
     return undefined;
   },
 };

@@ -88,7 +88,7 @@ export function hasPaid({ PAYERADDR, PAYEEADDR, PAYEENAME }: PastPayment): boole
 
 export function rowOf(payment: PastPayment): PaymentRow {
   const { PAYERNAME, PAYEENAME, PAYERAMOUNT, TRANSACTIONDATE, TRANSACTIONTIME = '' } = payment;
-  const date = TRANSACTIONDATE.replaceAll('.', '/');
+  const date = (TRANSACTIONDATE ?? '').replaceAll('.', '/');
   const PAYERADDR = shownAddress(payment.PAYERADDR);
   const PAYEEADDR = shownAddress(payment.PAYEEADDR);
   const isOut = hasPaid(payment);
