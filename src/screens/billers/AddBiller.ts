@@ -9,7 +9,7 @@ import {
   readOlderAnswer,
   unavailable,
 } from './olderBillers.ts';
-import { type NewRegistration, registrationForm } from './shared/registration.ts';
+import { type NewRegistration, registrationForm } from './shared/registrationForm.ts';
 import { seenInBillers } from './shared/registrations.ts';
 
 let billers: Biller[] = [];

@@ -16,7 +16,7 @@ import {
   type NewRegistration,
   newRegistrationRows,
   registrationForm,
-} from './shared/registration.ts';
+} from './shared/registrationForm.ts';
 import { allowsAutopay, type ChangeAnswer, readChange, seenInBillers } from './shared/registrations.ts';
 
 const form = registrationForm();

@@ -9,7 +9,7 @@ import {
   type NewRegistration,
   newRegistrationRows,
   registrationForm,
-} from './shared/registration.ts';
+} from './shared/registrationForm.ts';
 import { type ChangeAnswer, readChange, seenInBillers } from './shared/registrations.ts';
 
 const title = 'Add Auto Pay Billers';

@@ -1,7 +1,7 @@
 import { store } from '../../runtime/store.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { changeRoad, panelLeftBy } from './shared/change.ts';
-import { paintRegistrations } from './shared/registeredList.ts';
+import { paintRegistrations } from './shared/registrationList.ts';
 
 export const { proceed, leave, backPressed, chooseRegistration } = changeRoad({
   flow: {

@@ -6,7 +6,6 @@ import { noDetails } from '../../shell/billers/aggregator.ts';
 import { tell } from '../../shell/question.ts';
 import { panelLeftBy } from './shared/change.ts';
 import { registrationIds as ids } from './shared/ids.ts';
-import { paintRegistrations, registrationOf } from './shared/registeredList.ts';
 import {
   afterRefusal,
   automaticBillers,
@@ -14,7 +13,8 @@ import {
   type NewRegistration,
   newRegistrationRows,
   registrationForm,
-} from './shared/registration.ts';
+} from './shared/registrationForm.ts';
+import { paintRegistrations, registrationOf } from './shared/registrationList.ts';
 import {
   fetchRegistrations,
   handedOver,

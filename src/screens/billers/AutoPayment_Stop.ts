@@ -1,8 +1,8 @@
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { changeRoad, panelLeftBy } from './shared/change.ts';
-import { paintRegistrations, registrationOf } from './shared/registeredList.ts';
-import { afterRefusal } from './shared/registration.ts';
+import { afterRefusal } from './shared/registrationForm.ts';
+import { paintRegistrations, registrationOf } from './shared/registrationList.ts';
 import { customerNodes, handedOver, handOver, type RegisteredBiller } from './shared/registrations.ts';
 
 const menu = 'AutoBillPayment_DashBoard';

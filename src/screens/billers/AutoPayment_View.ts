@@ -1,5 +1,5 @@
 import { detailsViews } from './shared/details.ts';
-import { paintRegistrations } from './shared/registeredList.ts';
+import { paintRegistrations } from './shared/registrationList.ts';
 
 export const { viewDetailsofBiller, backPressed } = detailsViews('AutoBillPayment_DashBoard');
 

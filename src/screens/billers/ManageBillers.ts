@@ -4,13 +4,13 @@ import { collectParameters } from '../../kit/billers/parameters.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { store } from '../../runtime/store.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
-import { registrationOf } from './shared/registeredList.ts';
 import {
   afterRefusal,
   type NewRegistration,
   newRegistrationRows,
   registrationForm,
-} from './shared/registration.ts';
+} from './shared/registrationForm.ts';
+import { registrationOf } from './shared/registrationList.ts';
 import {
   type ChangeAnswer,
   customerNodes,

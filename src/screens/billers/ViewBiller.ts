@@ -2,7 +2,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { ask } from '../../shell/question.ts';
 import { deletion } from './deletion.ts';
 import { readOlderAnswer, unavailable } from './olderBillers.ts';
-import { paintRegistrations } from './shared/registeredList.ts';
+import { paintRegistrations } from './shared/registrationList.ts';
 
 export function ViewBiller_Shown(): void {
   paintRegistrations();

@@ -2,7 +2,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { detailsViews } from './shared/details.ts';
-import { paintRegistrations } from './shared/registeredList.ts';
+import { paintRegistrations } from './shared/registrationList.ts';
 import { type HandedOver, handOver } from './shared/registrations.ts';
 
 export const { viewDetailsofBiller, backPressed } = detailsViews('ManageBillerBBPS', (registration) => {

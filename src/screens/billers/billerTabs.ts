@@ -3,7 +3,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { askToRegister } from './deletion.ts';
 import { registeredList } from './shared/ids.ts';
 import { viewBillsBillDesk } from './shared/registeredBills.ts';
-import { paintRegistrations } from './shared/registeredList.ts';
+import { paintRegistrations } from './shared/registrationList.ts';
 import { fetchRegistrations } from './shared/registrations.ts';
 
 export async function tabTurned(tab: Element): Promise<void> {

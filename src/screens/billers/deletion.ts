@@ -4,7 +4,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { billDeskHeader, noAnswer } from '../../shell/billers/aggregator.ts';
 import type { Notice } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { paintRegistrations, registrationOf } from './shared/registeredList.ts';
+import { paintRegistrations, registrationOf } from './shared/registrationList.ts';
 import {
   keepRegistrations,
   keptRegistrations,

@@ -4,7 +4,7 @@ import { showNetworkMark } from '../../../kit/billers/networkMark.ts';
 import { orderRoad, type Road, type Sending } from '../../../kit/order/order.ts';
 import type { View } from '../../../kit/views/views.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
-import { registrationOf } from './registeredList.ts';
+import { registrationOf } from './registrationList.ts';
 import { type RegisteredBiller, readChange, registrationRows, seenInBillers } from './registrations.ts';
 
 interface Chosen {

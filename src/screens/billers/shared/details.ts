@@ -1,7 +1,7 @@
 import { showNetworkMark } from '../../../kit/billers/networkMark.ts';
 import { paintRows } from '../../../kit/rows/rows.ts';
 import { defineViews } from '../../../kit/views/views.ts';
-import { registrationOf } from './registeredList.ts';
+import { registrationOf } from './registrationList.ts';
 import { type RegisteredBiller, registrationRows } from './registrations.ts';
 
 /** A list of registered billers, and the details of the one that was tapped. */
