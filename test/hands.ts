@@ -191,10 +191,10 @@ export async function addPicture(page: Page, field: string): Promise<void> {
   await isReady(page);
 }
 
-/** Types a login PIN, the demo customer's unless given. */
+/** Types a login PIN, the demo customer's unless given, with a slip as it happens to everybody. */
 export async function typeLoginPin(page: Page, pin = demoPin): Promise<void> {
   await page.locator('#loginPin_1').click();
-  await typeKeys(page, pin);
+  await typeKeys(page, `${pin.slice(0, 3)}8⌫${pin.slice(3)}`);
 }
 
 /** Logs the demo customer in and waits until the dashboard can be used. */

@@ -11,6 +11,8 @@ import { mobileNumber } from './mobileNumber.ts';
 type TextField = HTMLInputElement | HTMLTextAreaElement;
 
 const ofDigits = '.field-box > [inputmode=numeric]';
+/** Between the groups of a number. */
+const gaps = /[\s-]/g;
 const withoutText = '[type=button], [type=submit], [type=checkbox], [type=radio], [type=file]';
 
 function textField({ target }: Event): TextField | undefined {
@@ -54,14 +56,25 @@ function tidy(event: Event): void {
   const field = textField(event) as HTMLInputElement | undefined;
   // A password is what it is.
   if (!field || field.type === 'password') return;
+  if (field.matches('[data-in-fours]')) groupInFours(field);
   // Many write a number in groups.
-  if (field.matches(ofDigits)) correct(field, field.value.replace(/[\s-]/g, ''));
+  else if (field.matches(ofDigits)) correct(field, field.value.replace(gaps, ''));
   else if (field.type === 'tel') correct(field, mobileNumber(field.value, dialCodeOf(field)));
   else
     correct(
       field,
       plainMarks.reduce((text, [mark, plain]) => text.replace(mark, plain), field.value),
     );
+}
+
+/** A number can be compared with the card from which it was read. The cursor stays behind the same digit. */
+function groupInFours(field: HTMLInputElement): void {
+  const grouped = field.value.replace(gaps, '').replace(/.{4}(?=.)/g, '$& ');
+  if (grouped === field.value) return;
+  const typed = field.value.slice(0, field.selectionEnd ?? undefined).replace(gaps, '').length;
+  field.value = grouped;
+  const cursor = typed + Math.max(0, Math.floor((typed - 1) / 4));
+  field.setSelectionRange(cursor, cursor);
 }
 
 const dialCodeOf = ({ dataset }: HTMLElement): string | undefined =>
@@ -76,8 +89,9 @@ export function textFault(field: HTMLElement | null, text: string): string | und
   if (field?.matches(':read-only')) return undefined;
   const most = Number(field?.dataset.most);
   const isNumber = field?.matches(ofDigits);
-  if (isNumber && /\D/.test(text)) return 'Only digits can be used here.';
-  return text.length > most ? `At most ${most} ${isNumber ? 'digits' : 'characters'}.` : undefined;
+  const { length } = isNumber ? text.replace(gaps, '') : text;
+  if (isNumber && /[^\d\s-]/.test(text)) return 'Only digits can be used here.';
+  return length > most ? `At most ${most} ${isNumber ? 'digits' : 'characters'}.` : undefined;
 }
 
 /** Fields that say now what is wrong with their text, whatever their screen asks for. */

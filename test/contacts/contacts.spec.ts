@@ -6,7 +6,18 @@ import {
   plainName,
 } from '../../src/screens/contacts/shared/addressBook.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { atHome, isReady, logIn, onScreen, open, pressBack, read, tap, typeLoginPin } from '../hands.ts';
+import {
+  atHome,
+  isReady,
+  logIn,
+  onScreen,
+  open,
+  pressBack,
+  read,
+  tap,
+  typeKeys,
+  typeLoginPin,
+} from '../hands.ts';
 import { accountsShown, contentsOf, field, result } from '../upi/home.ts';
 
 // Long enough for a machine that does much else.
@@ -59,7 +70,7 @@ async function openBeforeLogin(page: Page): Promise<void> {
 
 async function typePin(page: Page, pin: string): Promise<void> {
   await page.locator('#payersPin_1').click();
-  await page.keyboard.type(pin);
+  await typeKeys(page, pin);
 }
 
 test('a contact chosen before the login is paid right after it', async ({ desk, openApp, page }, {

@@ -2,8 +2,9 @@ import { renderToString } from 'preact-render-to-string';
 import { Choice } from '../../src/kit/field/Choice.tsx';
 import { DialCode } from '../../src/kit/field/DialCode.tsx';
 import { Field } from '../../src/kit/field/Field.tsx';
+import type * as text from '../../src/runtime/page/text.ts';
 import { expect, test } from '../desk.ts';
-import { letIn, tick } from '../hands.ts';
+import { letIn, tick, typeKeys } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 test('a field forgives, cuts nothing and closes the keyboard, however often a page is set up', async ({
@@ -113,6 +114,26 @@ test('a gap in a number does not move the cursor, and any other sign stays and i
   await field.fill('1.5');
   await expect(field).toHaveValue('1.5');
   await expect(page.getByText('Only digits can be used here.')).toBeVisible();
+});
+
+test('the number of a card stands in groups, and is corrected as if there were none', async ({ openApp }) => {
+  const page = await openApp();
+  await addScreen(page, 'Form', {
+    body: <Field id="card" label="Card" kind="number" inFours maxlength={16} />,
+  });
+  await launch(page, 'Form');
+  const field = page.getByLabel('Card');
+  await field.click();
+  await typeKeys(page, '41112222⌫⌫⌫⌫9');
+  await expect(field).toHaveValue('4111 9');
+  await typeKeys(page, '⇤35');
+  await expect(field).toHaveValue('4351 119');
+  await typeKeys(page, '⌫2222222222');
+  await expect(field).toHaveValue('4322 2222 2222 1119');
+  await expect(page.getByText('At most 16 digits.')).toBeHidden();
+  expect(
+    await page.evaluate(() => (loader.modules['./src/runtime/page/text.ts'] as typeof text).typedIn('card')),
+  ).toBe('4322222222221119');
 });
 
 test('the dial code of a mobile number stands once, beside it', async ({ openApp }) => {

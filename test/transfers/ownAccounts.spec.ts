@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { credit } from '../../standin/bank/ledger.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { atHome, logIn, onScreen, open, read, tap } from '../hands.ts';
+import { atHome, logIn, onScreen, open, read, tap, typeKeys } from '../hands.ts';
 import { formIsReady, openForm } from './form.ts';
 
 const [savings, second, current] = ['50100012345678', '50100087654321', '50200011223344'];
@@ -27,7 +27,7 @@ test('a lakh moves from one account to another, by keyboard alone', async ({ ope
   await page.keyboard.press('Enter');
   await formIsReady(page);
   await tabTo(page, 'textbox', 'Amount');
-  await page.keyboard.type('100000');
+  await typeKeys(page, '200000⇤⌫1');
   await tabTo(page, 'textbox', /^Remarks/);
   await page.keyboard.type('Rent');
   await tabTo(page, 'button', 'Proceed');

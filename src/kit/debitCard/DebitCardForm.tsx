@@ -14,7 +14,15 @@ export function DebitCardForm({ complete }: Props): JSX.Element {
   const digits = { input: 'debitCardTyped' };
   return (
     <>
-      <Field id="cardNo" kind="number" label="Debit card number" maxlength={19} on={digits} autofocus />
+      <Field
+        id="cardNo"
+        kind="number"
+        inFours
+        label="Debit card number"
+        maxlength={19}
+        on={digits}
+        autofocus
+      />
       <div class="field-pair">
         <Field
           id="expDateMon"

@@ -83,7 +83,8 @@ function debitCardTyped(field: HTMLInputElement): void {
   // What was wrong with the date may stand below its other half.
   const [, ...expiry] = fields;
   if (expiry.includes(field.id)) for (const id of expiry) checkField(id, '', []);
-  const isFull = field.value.length === lengths[field.id] && field.selectionStart === field.value.length;
+  const isFull =
+    typedIn(field.id).length === lengths[field.id] && field.selectionStart === field.value.length;
   if (isFull) document.getElementById(fields[fields.indexOf(field.id) + 1])?.focus();
 }
 

@@ -35,6 +35,8 @@ interface Props extends FieldProps, Actions {
   placeholder?: string;
   /** So many characters at most. Nothing is cut: the customer reads that it is too long. */
   maxlength?: number;
+  /** For a number that is read off a card, in groups of four. */
+  inFours?: boolean;
   /** Id of the `DialCode` that belongs to a mobile number. */
   dialCode?: string;
   /** With an operation to run, a field that can't be typed in opens a list to choose from. */
@@ -66,6 +68,7 @@ export function Field({
   value,
   placeholder,
   maxlength,
+  inFours,
   dialCode,
   readonly,
   disabled,
@@ -85,6 +88,7 @@ export function Field({
     name: frame.id,
     placeholder,
     'data-most': maxlength,
+    'data-in-fours': inFours,
     'data-dial-code': dialCode,
     readonly,
     disabled,

@@ -8,6 +8,7 @@ export function setText(id: string, text: string): void {
 export function typedIn(id: string): string {
   const field = document.getElementById(id) as HTMLInputElement | null;
   const text = field?.value.trim().replace(/\s*\n\s*/g, ' ') ?? '';
+  if (field?.matches('[data-in-fours]')) return text.replace(/ /g, '');
   // A number plate or an IFSC means the same with the gaps in which people write it, and stands there in capitals.
   return field?.autocapitalize === 'characters' ? text.replace(/[\s-]/g, '').toUpperCase() : text;
 }

@@ -12,8 +12,8 @@ export default (
     terms={<ContactDeclaration />}
     more={<OtpSheet title="Enter the Aadhaar OTP" />}
   >
-    <Field id="Enter_Aadhaar" kind="number" label="Enter Aadhaar Number" />
-    <Field id="ReEnter_Aadhaar" kind="number" label="Re- Enter Aadhaar Number" />
+    <Field id="Enter_Aadhaar" kind="number" inFours label="Enter Aadhaar Number" />
+    <Field id="ReEnter_Aadhaar" kind="number" inFours label="Re- Enter Aadhaar Number" />
     <Verify run="UpdtPrsnlDtl_Aadhaar.verifyAadhaar" />
     <Button id="AadhaarVID_Link" look="quiet" run="UpdtPrsnlDtl_Aadhaar.AadhaarVID">
       or you can Enter VID

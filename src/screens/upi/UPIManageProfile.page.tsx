@@ -28,6 +28,6 @@ export default (
     <Field id="UPI_PROF_ADDRE" kind="lines" label="Address" maxlength={200} />
     <Field id="UPI_PROF_CITY" label="City" maxlength={40} />
     <Field id="UPI_PROF_STATE" label="State" maxlength={40} />
-    <Field id="UPI_PROF_AADHNO" kind="number" label="Aadhaar number" maxlength={12} />
+    <Field id="UPI_PROF_AADHNO" kind="number" inFours label="Aadhaar number" maxlength={12} />
   </Screen>
 );

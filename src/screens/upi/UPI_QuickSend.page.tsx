@@ -73,7 +73,7 @@ export default (
           <AccountFields on={lookup} />
         </div>
         <div data-pay-by="Aadhaar" class="dispnone">
-          <Field id="aadhaar" kind="number" label="Aadhaar number" maxlength={12} />
+          <Field id="aadhaar" kind="number" inFours label="Aadhaar number" maxlength={12} />
         </div>
         <Notice id="payee" textId="payeeName" look="success" hidden />
         <PaymentFields />
