@@ -90,7 +90,8 @@ export function textFault(field: HTMLElement | null, text: string): string | und
   const most = Number(field?.dataset.most);
   const isNumber = field?.matches(ofDigits);
   const { length } = isNumber ? text.replace(gaps, '') : text;
-  if (isNumber && /[^\d\s-]/.test(text)) return 'Only digits can be used here.';
+  // The bank may have filled it in, and hidden a part.
+  if (isNumber && /[^\d\s*x-]/i.test(text)) return 'Only digits can be used here.';
   return length > most ? `At most ${most} ${isNumber ? 'digits' : 'characters'}.` : undefined;
 }
 
