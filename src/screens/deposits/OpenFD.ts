@@ -30,7 +30,7 @@ import {
   readReferral,
   setDepositTitle,
 } from './shared/opening.ts';
-import { nominationFields, nominationRows, sendingRules, stepsToConfirm } from './shared/openingSteps.ts';
+import { nominationFields, nominationRows, openingSteps } from './shared/openingSteps.ts';
 import { termReports } from './shared/reports.ts';
 
 /** What becomes of the money when the deposit ends. */
@@ -85,35 +85,26 @@ let specials: Special[] = [];
 
 const road = orderRoad<TermDeposit>({
   shared: views,
-  steps: [
-    'type',
+  steps: openingSteps<TermDeposit>({
     prepareForm,
-    'form',
     readForm,
     isAllowed,
-    ...stepsToConfirm({
-      reports: termReports,
-      parameters,
-      nominee: { undecided: 'Please choose the nomination to be displayed in FD.' },
-      terms: 'Please accept the Terms and Conditions.',
-    }),
-    {
-      flow: {
-        alias: 'DEPOSITS_OPENFD',
-        service: 'DepositFDOpenThreeFacAuth',
-        names: ['launchFDAuthDiv', 'validateFDAuthCB'],
-      },
-      sum: ({ amount }) => amount,
-      request(deposit, step) {
-        // The bank counts this tap under an older name too.
-        if (step === 'transaction') termReports.panel('submit');
-        return requestOf(deposit);
-      },
-      titles: { success: 'Deposit opened', failure: 'Deposit not opened' },
-      ...sendingRules(termReports),
+    reports: termReports,
+    parameters,
+    nominee: { undecided: 'Please choose the nomination to be displayed in FD.' },
+    terms: 'Please accept the Terms and Conditions.',
+    flow: {
+      alias: 'DEPOSITS_OPENFD',
+      service: 'DepositFDOpenThreeFacAuth',
+      names: ['launchFDAuthDiv', 'validateFDAuthCB'],
     },
-    'result',
-  ],
+    request(deposit, step) {
+      // The bank counts this tap under an older name too.
+      if (step === 'transaction') termReports.panel('submit');
+      return requestOf(deposit);
+    },
+    titles: { success: 'Deposit opened', failure: 'Deposit not opened' },
+  }),
   rows: rowsOf,
   exit,
 });

@@ -32,7 +32,7 @@ import {
   setDepositTitle,
   typesOf,
 } from './shared/opening.ts';
-import { nominationFields, nominationRows, sendingRules, stepsToConfirm } from './shared/openingSteps.ts';
+import { nominationFields, nominationRows, openingSteps } from './shared/openingSteps.ts';
 import { reportsOf } from './shared/reports.ts';
 
 export interface RecurringParameters extends OpeningParameters {
@@ -80,37 +80,28 @@ export const InterestRates = ratesIn(views);
 
 export const { proceed, leave, backPressed } = orderRoad<RecurringDeposit>({
   shared: views,
-  steps: [
-    'type',
+  steps: openingSteps<RecurringDeposit>({
     prepareForm,
-    'form',
     readForm,
     isAllowed,
-    ...stepsToConfirm({
-      reports,
-      parameters,
-      nominee: {
-        undecided: 'Please choose the nomination to be displayed in RD.',
-        relation: 'Please select the Relationship.',
-      },
-      terms: 'Please check the checkbox to continue',
-    }),
-    {
-      flow: {
-        alias: 'DEPOSITS_OPENRD',
-        service: 'OpenRDThreeFacAuth',
-        names: ['launchRDAuthDiv', 'validateRDAuthCB'],
-      },
-      request: requestOf,
-      sum: ({ amount }) => amount,
-      titles: {
-        success: 'Recurring Deposit Opened Successfully',
-        failure: 'Open Recurring Deposit Failed',
-      },
-      ...sendingRules(reports),
+    reports,
+    parameters,
+    nominee: {
+      undecided: 'Please choose the nomination to be displayed in RD.',
+      relation: 'Please select the Relationship.',
     },
-    'result',
-  ],
+    terms: 'Please check the checkbox to continue',
+    flow: {
+      alias: 'DEPOSITS_OPENRD',
+      service: 'OpenRDThreeFacAuth',
+      names: ['launchRDAuthDiv', 'validateRDAuthCB'],
+    },
+    request: requestOf,
+    titles: {
+      success: 'Recurring Deposit Opened Successfully',
+      failure: 'Open Recurring Deposit Failed',
+    },
+  }),
   rows: rowsOf,
   exit,
 });

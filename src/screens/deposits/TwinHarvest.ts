@@ -32,7 +32,7 @@ import {
   setDepositTitle,
   typesOf,
 } from './shared/opening.ts';
-import { nominationFields, nominationRows, sendingRules, stepsToConfirm } from './shared/openingSteps.ts';
+import { nominationFields, nominationRows, openingSteps } from './shared/openingSteps.ts';
 import { reportsOf } from './shared/reports.ts';
 
 export interface CombinedParameters extends OpeningParameters {
@@ -74,40 +74,31 @@ let calculation: Calculation | undefined;
 
 export const { proceed, leave, backPressed } = orderRoad<CombinedDeposit>({
   shared: openingViews({ leavesAtOnce: true }),
-  steps: [
-    'type',
+  steps: openingSteps<CombinedDeposit>({
     prepareForm,
-    'form',
     readForm,
     isAllowed,
-    ...stepsToConfirm({
-      reports,
-      parameters,
-      nominee: {
-        undecided: 'Please choose the nomination to be displayed in TVH.',
-        relation: 'Please select the Relationship.',
-        line: 'Please enter valid Address.',
-        city: 'Please Select City.',
-        state: 'Please Select State.',
-      },
-      terms: 'Please check the Terms and Contidions to continue',
-    }),
-    {
-      flow: {
-        alias: 'DEPOSITS_TWINHARVEST',
-        service: 'TwinHarvestDepositThreefactorAuth',
-        names: ['launchTVHAuth', 'validateTVHAuthCB'],
-      },
-      request: requestOf,
-      sum: ({ amount }) => amount,
-      titles: {
-        success: 'Twin Harvest Deposit Opened Successfully',
-        failure: 'Twin Harvest Deposit Open Failed',
-      },
-      ...sendingRules(reports),
+    reports,
+    parameters,
+    nominee: {
+      undecided: 'Please choose the nomination to be displayed in TVH.',
+      relation: 'Please select the Relationship.',
+      line: 'Please enter valid Address.',
+      city: 'Please Select City.',
+      state: 'Please Select State.',
     },
-    'result',
-  ],
+    terms: 'Please check the Terms and Contidions to continue',
+    flow: {
+      alias: 'DEPOSITS_TWINHARVEST',
+      service: 'TwinHarvestDepositThreefactorAuth',
+      names: ['launchTVHAuth', 'validateTVHAuthCB'],
+    },
+    request: requestOf,
+    titles: {
+      success: 'Twin Harvest Deposit Opened Successfully',
+      failure: 'Twin Harvest Deposit Open Failed',
+    },
+  }),
   rows: rowsOf,
   exit,
 });

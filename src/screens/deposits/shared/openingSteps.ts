@@ -1,6 +1,7 @@
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { checkTerms, chosenOption } from '../../../kit/field/values.ts';
 import { type NominationTexts, readNomination, startNomination } from '../../../kit/nominee/step.ts';
+import type { Road, Sending } from '../../../kit/order/order.ts';
 import { endOfRefusal } from '../../../kit/order/refusal.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { momentText } from '../../../runtime/formats/days.ts';
@@ -16,8 +17,31 @@ interface Wording {
   terms: string;
 }
 
+interface Deposit<Order> extends Wording, Pick<Sending<Order>, 'flow' | 'request' | 'titles'> {
+  /** Gets the form ready for the type that the customer has chosen. */
+  prepareForm: Road<Order>['steps'][number];
+  readForm: Road<Order>['steps'][number];
+  /** The bank's own check. */
+  isAllowed: Road<Order>['steps'][number];
+}
+
+/** The way to a new deposit, from its type to the result. */
+export function openingSteps<Order extends Opening>(deposit: Deposit<Order>): Road<Order>['steps'] {
+  const { prepareForm, readForm, isAllowed, flow, request, titles, reports } = deposit;
+  return [
+    'type',
+    prepareForm,
+    'form',
+    readForm,
+    isAllowed,
+    ...(stepsToConfirm(deposit) as Road<Order>['steps']),
+    { flow, request, titles, sum: ({ amount }: Order) => amount, ...sendingRules(reports) } as Sending<Order>,
+    'result',
+  ];
+}
+
 /** What every opening has in common from the bank's check on: nominee, tax waiver and confirmation. */
-export function stepsToConfirm({ reports, parameters, nominee, terms }: Wording) {
+function stepsToConfirm({ reports, parameters, nominee, terms }: Wording) {
   return [
     () => {
       startNomination();
@@ -59,7 +83,7 @@ export function stepsToConfirm({ reports, parameters, nominee, terms }: Wording)
 }
 
 /** How the order for any deposit is sent and answered. */
-export function sendingRules({ submitted, refused, panel }: Reports) {
+function sendingRules({ submitted, refused, panel }: Reports) {
   return {
     kind: 'money' as const,
     // Opened, but without the nominee.
