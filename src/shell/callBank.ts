@@ -1,3 +1,5 @@
+import { inOwnWords, readAnswer } from '../bank/answers.ts';
+import type { FailureRules, Notice, Service, Shown } from '../bank/service.ts';
 import { watchScreen } from '../runtime/loader/watch.ts';
 import type { MessageCode } from '../runtime/messages.ts';
 import { fernlight, loader } from '../runtime/namespace.ts';
@@ -13,8 +15,7 @@ export interface ReplyError {
   errorMessage?: string;
 }
 
-/** A message of the catalogue, with the text that fills it when it has one. */
-export type Notice = [code: MessageCode, text?: string];
+export type { FailureRules, Notice };
 
 /** How a service tells inside a successful reply whether it did what was asked. */
 export interface ResultRules {
@@ -27,7 +28,7 @@ export interface ResultRules {
   /** What an error code other than the two business codes shows. The service's own text, or this. */
   otherCode?: 'information' | 'error' | Notice;
   /** What an unknown status, or no answer at all, shows. Some services refuse with many, and say why. */
-  otherStatus?: Said;
+  otherStatus?: Shown;
 }
 
 export interface CallOptions {
@@ -61,32 +62,6 @@ export interface CallOptions {
   afterFailure?: (code: MessageCode) => void;
 }
 
-/** What a failure shows: a message of the catalogue, or the bank's own text. */
-type Said = Notice | 'own text';
-
-export interface FailureRules {
-  /** Member of a failed reply's body in which the bank may say why, or what reads the body for it. */
-  reason?: string | ((body: Body) => Notice | undefined);
-  /** Shown for these codes of the first error. */
-  codes?: Record<string, Said>;
-  /** Shown for these texts of the first error, by which some services alone tell one failure from another. */
-  texts?: Record<string, Said>;
-  /** Shown for every failure that the bank reports, with or without a code. */
-  any?: Said;
-  /** Shown when the bank reports a single error, whatever its code. */
-  single?: Said;
-  /** Shown for codes that the ladder doesn't know. */
-  otherCode?: Said;
-  /** Shown in place of the bank's own text when it gave none. */
-  withoutText?: Notice;
-  /** Shown when a reply has a status of its own. */
-  otherStatus?: Notice;
-  /** Shown when the bank gave no answer, or a failure without a code. */
-  network?: Notice;
-  /** Texts of the first error by which some services say that they have no records. */
-  noRecords?: string[];
-}
-
 const network: Notice = ['PLQ-NETWORKERROR'];
 const technical: Notice = ['QZR-LOGIN-TECH'];
 const noRecordCodes = ['VYL_FM_EX_038', 'VYL-FM-EX-038'];
@@ -108,11 +83,24 @@ const knownCodes: Record<string, Notice> = {
  * unless `more` calls follow. A screen that has been left, like a session that has ended, waits for ever: whoever asked
  * needn't look whether the customer is still there.
  */
+export function callBank<Request extends object, Reply>(
+  service: Service<Request, Reply>,
+  body: Request,
+  options?: CallOptions,
+): Promise<Reply | undefined>;
 export function callBank<Reply = Body>(
   service: string,
   body: object,
-  options: CallOptions = {},
+  options?: CallOptions,
+): Promise<Reply | undefined>;
+export function callBank<Reply = Body>(
+  asked: string | Service<object, Reply>,
+  body: object,
+  given: CallOptions = {},
 ): Promise<Reply | undefined> {
+  const row = typeof asked === 'string' ? { name: asked } : asked;
+  const service = row.name;
+  const options = { ...row, ...given };
   const reply = options.reply ?? service.replace(/_Req$/, '_Res');
   const hasLeft = watchScreen();
   const isOver = () => !options.anywhere && !options.lost && hasLeft();
@@ -120,7 +108,7 @@ export function callBank<Reply = Body>(
   return new Promise((resolve) => {
     const answered: ServerCallback = (_callId, _interfaceId, status, errors, answer) => {
       if (isOver()) return;
-      const outcome = readReply(status, errors, answer, options);
+      const outcome = readReply(status, errors, answer, options, row);
       // Another page has freed the customer when it opened, and may be busy with something of its own.
       if (!options.background && !hasLeft() && !('good' in outcome && options.more)) endBusy();
       if ('good' in outcome) resolve((outcome.good ?? {}) as Reply);
@@ -177,9 +165,10 @@ function readReply(
   status: string,
   errors: ReplyError[],
   body: Body,
-  { result, noRecords, lost, failure = {} }: CallOptions = {},
+  { result, noRecords, lost, failure = {} }: CallOptions,
+  row: Service<object, Body>,
 ): Outcome {
-  if (status === 'success') return result ? readResult(body, result) : { good: body };
+  if (status === 'success') return result ? readResult(body, result) : readGood(row, body, !!noRecords);
   // A failure that doesn't say what has failed is no answer either.
   if (lost && (status !== 'failure' || errors.length === 0)) return { isLost: true };
   if (status === 'servererror') return { notice: failure.network ?? network };
@@ -213,6 +202,13 @@ function readFailure(errors: ReplyError[], rules: FailureRules): Notice {
   return first?.errorMessage ? ['PLQ-ERROR', first.errorMessage] : (rules.withoutText ?? technical);
 }
 
+function readGood(row: Service<object, Body>, body: Body, mayBeEmpty: boolean): Outcome {
+  const { look, reason, errorCode, notice } = readAnswer(row, body ?? {});
+  if (look === 'success' || look === 'pending') return { good: body };
+  if (look === 'empty' && mayBeEmpty) return { noRecords: true };
+  return { notice: notice ?? (reason ? inOwnWords(errorCode, reason) : technical) };
+}
+
 function readResult(body: Body, rules: ResultRules): Outcome {
   const answer = rules.node ? rules.node.split('.').reduce((part, name) => part?.[name], body) : body;
   // Of several records the first one tells.
@@ -243,10 +239,7 @@ function readRefusal(answer: Body, otherCode: ResultRules['otherCode']): Notice 
   return [said === 'information' ? 'PLQ-INFORMATION' : 'PLQ-ERROR', text];
 }
 
-/** Shows a refusal in the bank's own words: as a remark or as an error, as its code says. */
-export function inOwnWords(errorCode = '', errorMessage?: string): Notice {
-  return [businessCodes[errorCode] === 'information' ? 'PLQ-INFORMATION' : 'PLQ-ERROR', errorMessage];
-}
+export { inOwnWords };
 
 /** One record arrives without its list. */
 export function asList<Item>(records: Item | Item[] | '' | null | undefined): Item[] {

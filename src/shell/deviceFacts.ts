@@ -7,6 +7,7 @@ import { callArea } from './callArea.ts';
 import type { Notice } from './callBank.ts';
 import { askPosition } from './device/position.ts';
 import { isIOS } from './device.ts';
+import { tell } from './question.ts';
 
 /** Asks the container's extension service for one fact; empty when it has none. */
 async function askFact(action: string, field: string): Promise<string> {
@@ -79,12 +80,12 @@ const androidTooOld: Notice = ['PLQ-INFORMATION', 'Kindly upgrade your Android v
  */
 export async function mayUseUpi(): Promise<boolean> {
   startBusy();
-  const { plugin, util } = fernlight;
+  const { plugin } = fernlight;
   const isAllowed = isIOS()
     ? await isAllowedForUpi()
     : Number.parseFloat(plugin.getAndroidversion()) >= oldestAndroid;
   if (!isAllowed) endBusy();
-  if (isAllowed === false) util.displayMessage(...(isIOS() ? iosTooOld : androidTooOld));
+  if (isAllowed === false) void tell(...(isIOS() ? iosTooOld : androidTooOld));
   return isAllowed === true;
 }
 

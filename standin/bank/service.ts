@@ -1,3 +1,4 @@
+import type { Service } from '../../src/bank/service.ts';
 import type { Phone } from './phone.ts';
 
 /**
@@ -9,6 +10,15 @@ import type { Phone } from './phone.ts';
  */
 // biome-ignore lint/suspicious/noExplicitAny: every service has a body of its own shape.
 export type Services = Record<string, (request: any, phone: Phone) => object>;
+
+/** Answers what the app asks by this row of its own table of services. */
+export const answers =
+  <Request extends object, Reply extends object>(
+    _asked: Service<Request, Reply>,
+    answer: (request: Request, phone: Phone) => Reply,
+  ) =>
+  (request: Request, phone: Phone): Reply =>
+    answer(request, phone);
 
 /** A service as customers look for it. An area's file exports its own as `searchable`, the most important first. */
 export interface Searchable {

@@ -17,7 +17,7 @@ export async function sendOnce(
   body: object,
   options: CallOptions = {},
   customerId = loggedIn,
-  call: typeof callBank = callBank,
+  call: (service: string, body: object, options: CallOptions) => Promise<unknown> = callBank,
   // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
 ): Promise<{ reply?: any } | undefined> {
   const customer = customerId();

@@ -12,7 +12,7 @@ import {
   type ServerError,
   type ServerRequest,
 } from './request.ts';
-import { inUsualForms } from './usualForms.ts';
+import { readBody } from './usualForms.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
 type Body = any;
@@ -41,7 +41,7 @@ function readReply(answer: unknown, { requestInterface }: ServerRequest): Reply 
     requestKey,
     sessionId,
     errors: status === 'failure' ? errors : [],
-    body: inUsualForms(body, headerInterfaceId(requestInterface)),
+    body: readBody(body, headerInterfaceId(requestInterface)),
   };
 }
 
@@ -141,17 +141,27 @@ function takeReply(body: Body, request: ServerRequest): void {
   }
   // A customer who has gone on is on a page with data of its own.
   if (opening !== data.opening) return;
+  if (paint !== 'Y') {
+    server.updateResponse(Object.keys(data.scrresp).filter((name) => !isShown(name)));
+    return;
+  }
   server.updateResponse();
-  if (paint !== 'Y') return;
   if (runHook(app, 'preLoadData')) data.loadData(replyInterface);
   runHook(app, 'postLoadData');
 }
 
+/** Whether a node holds what the page shows, such as the rows of a list. A reply may use the same name for something else. */
+function isShown(name: string): boolean {
+  const { scrdata, scrmetadata } = fernlight.data;
+  return name in scrdata && name in scrmetadata.nodesmap;
+}
+
 /** Puts the last reply into the screen's data. Screens also use it for a reply that they made themselves. */
-function updateResponse(): void {
+function updateResponse(names = Object.keys(fernlight.data.scrresp)): void {
   const { app, data } = fernlight;
   if (runHook(app, 'preUpdateResponse')) {
-    for (const [name, node] of Object.entries(data.scrresp)) {
+    for (const name of names) {
+      const node = data.scrresp[name];
       // The next search begins with what has come.
       delete data.scrdatabackup[name];
       const parent = data.scrmetadata.nodesmap[name]?.parent;

@@ -1,3 +1,5 @@
+import { fetchFinancialYears } from '../../bank/accounts.ts';
+import { fetchCertifiedLoans, mailCertificate } from '../../bank/loans.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -7,18 +9,8 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { endBusy } from '../../shell/busy.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
-
-/**
- * The kinds of loans that have a certificate, with commas between them, and under the name of each the numbers of the
- * customer's loans of that kind.
- */
-export type LoanCategory = { Category: string } & Record<string, string | undefined>;
-
-interface Years {
-  FinancialYearDetails?: string | string[];
-}
 
 const back = { screen: 'Requests' };
 
@@ -38,16 +30,10 @@ function offer(id: string, choices: string[]): void {
 async function callLoanCertificateType(): Promise<void> {
   const { data, plugin } = fernlight;
   const request = { AppId: plugin.appId(), AppVersion: plugin.getAppversion(), OsType: data.devicetype };
-  const options = { callId: 'LoanInterestCertificate', more: true, afterFailure: () => leaveTo(back) };
-  const reply = await callBank('LoanInterestCertificate_Req', request, options);
+  const options = { more: true, afterFailure: () => leaveTo(back) };
+  const reply = await callBank(fetchCertifiedLoans, request, options);
   if (!reply) return;
-  const [category] = asList<LoanCategory>(reply.Response?.LoanCategory);
-  if (reply.status === 'failure' || !category) {
-    endBusy();
-    await tell('PLQ-ERROR-001', reply.ErrorMessage || 'Please check the service.', { title: 'Loans' });
-    leaveTo(back);
-    return;
-  }
+  const [category] = reply.Response.LoanCategory;
   if (!category.Category) {
     endBusy();
     const text = 'No eligible loan account found. Loan certificate is applicable only for housing loan.';
@@ -58,8 +44,8 @@ async function callLoanCertificateType(): Promise<void> {
   Qzr.LoadData = category;
   offer('loan_typ', split(category.Category));
   const person = { custId: Qzr.custDetails.userId, appVersion: plugin.getAppversion() };
-  const years = await fetchFor('yearsFailed', () => callBank<Years>('FetchFinancialYear', person));
-  offer('fin_year', asList<string>(years.FinancialYearDetails).filter(Boolean));
+  const years = await fetchFor('yearsFailed', () => callBank(fetchFinancialYears, person));
+  offer('fin_year', years.FinancialYearDetails.filter(Boolean));
 }
 
 /** Another kind has other accounts. */
@@ -79,23 +65,18 @@ export async function housingLoanCertificateDtls(): Promise<void> {
     checkField('fin_year', year, [[Boolean, 'Please select a Financial Year.']]),
   ];
   if (!areChosen.every(Boolean)) return;
-  const reply = await callBank(
-    'GetLoanInterestCertificateDetails',
-    {
-      appId: 'QZRLogin',
-      custId: Qzr.custDetails.userId,
-      appVersion: fernlight.plugin.getAppversion(),
-      financialYear: year.trim(),
-      accountNumber: account,
-    },
-    { callId: '' },
-  );
+  const reply = await callBank(mailCertificate, {
+    appId: 'QZRLogin',
+    custId: Qzr.custDetails.userId,
+    appVersion: fernlight.plugin.getAppversion(),
+    financialYear: year.trim(),
+    accountNumber: account,
+  });
   if (!reply) return;
-  const answer = reply.response;
+  const { response: answer } = reply;
   const title = { title: type };
-  const said = answer?.Response || answer?.ErrorMessage || answer;
-  // An empty record says as little as no answer.
-  if (!said || typeof said === 'object') {
+  const said = typeof answer === 'object' ? answer.Response || answer.ErrorMessage : answer;
+  if (!said) {
     await tell('PLQ-ERROR', 'No information found for this account.', title);
     return;
   }

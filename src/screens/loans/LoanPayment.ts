@@ -1,3 +1,4 @@
+import { checkPayment, fetchArrears, type PaymentMode } from '../../bank/loans.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { checkTerms, fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
@@ -17,7 +18,7 @@ import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { meaningOf } from '../../shell/meanings.ts';
 import { ask, tell } from '../../shell/question.ts';
-import type { LoanPaymentTerms, PaymentMode } from './entries.ts';
+import type { OfferedLoans } from './entries.ts';
 
 interface LoanPayment {
   mode: PaymentMode;
@@ -26,7 +27,7 @@ interface LoanPayment {
   amount: string;
 }
 
-const terms = Qzr.LoanPayment as LoanPaymentTerms;
+const terms = Qzr.LoanPayment as OfferedLoans;
 /** Product code of gold loans. */
 const gold = '958';
 
@@ -142,16 +143,10 @@ const cardsOf = (accounts: AccountRecord[]): DebitAccount[] =>
 export async function callFetchArrear(): Promise<void> {
   const loan = chosenAccount('loanAccount');
   if (!loan) return;
-  const answer = await callBank(
-    'LoanPaymentInquiry',
-    { LoanPaymentInquiryRequest: { LoanAccountNumber: loan.AccountNo } },
-    { callId: '', result: { otherCode: 'information', otherStatus: 'own text' } },
-  );
+  const answer = await callBank(fetchArrears, {
+    LoanPaymentInquiryRequest: { LoanAccountNumber: loan.AccountNo },
+  });
   if (!answer || chosenAccount('loanAccount') !== loan) return;
-  if (!answer.response) {
-    await (answer.errorMessage ? tell('PLQ-INFORMATION', answer.errorMessage) : tell('QZR-LOGIN-TECH'));
-    return;
-  }
   fillField('amt_Pay', owedNumber(answer.response.TotalArrears));
   arrears = typedAmount('amt_Pay');
 }
@@ -186,13 +181,12 @@ async function readForm(): Promise<Partial<LoanPayment> | undefined> {
 /** The bank's own check, before the customer confirms. */
 async function isAllowed({ account, loan, amount, mode: { value } }: LoanPayment): Promise<boolean> {
   const loanPymServiceReq = {
-    Type: 'VALIDATE',
+    Type: 'VALIDATE' as const,
     txnBranch: account.BRN_CODE,
     CASAAccNo: account.AccountNo,
     LoanAmt: amount,
     LoanAccNo: loan.AccountNo,
     LoanPaymentMode: value,
   };
-  const options = { result: { node: 'loanPymServiceRes', otherCode: 'error' } } as const;
-  return (await callBank('LoanPaymentService', { loanPymServiceReq }, options)) !== undefined;
+  return (await callBank(checkPayment, { loanPymServiceReq })) !== undefined;
 }

@@ -1,6 +1,6 @@
+import { fetchPaymentTerms, type LoanPaymentTerms } from '../../bank/loans.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
-import type { AccountRecord } from '../../shell/accounts/record.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
@@ -8,19 +8,8 @@ import { belongsTo } from '../../shell/session/owners.ts';
 
 belongsTo('customer', { members: () => ({ LoanPayment: {} }) });
 
-/** A way in which a loan can be paid back, such as an instalment or a part of it ahead of time. */
-export interface PaymentMode {
-  type: string;
-  value: string;
-}
-
 /** What a payment into a loan can be made of. */
-export interface LoanPaymentTerms {
-  CASAAccList: AccountRecord[];
-  LoanAccList: AccountRecord[];
-  LoanPaymentMode: PaymentMode[];
-  loanMinAmt: string;
-  loanMaxAmt: string;
+export interface OfferedLoans extends LoanPaymentTerms {
   /** The paying account that is offered first. */
   ActiveAccNo?: string;
   /** The loan that the customer has tapped. */
@@ -31,14 +20,10 @@ export interface LoanPaymentTerms {
 async function callInitLoanPayment(loan = ''): Promise<void> {
   const from = fernlight.data.scrid;
   reportTap('loan_payment');
-  const answer = await callBank(
-    'LoanPaymentService',
-    { loanPymServiceReq: { Type: 'INIT' } },
-    { callId: loan, result: { node: 'loanPymServiceRes' }, failure: { any: ['QZR-LOGIN-TECH'] } },
-  );
+  const answer = await callBank(fetchPaymentTerms, { loanPymServiceReq: { Type: 'INIT' } }, { callId: loan });
   if (!answer) return;
   Qzr.LoanPayment = {};
-  const terms: Partial<LoanPaymentTerms> = answer.response ?? {};
+  const terms: Partial<LoanPaymentTerms> = answer.loanPymServiceRes.response ?? {};
   const { CASAAccList = [], LoanAccList = [] } = terms;
   if (CASAAccList.length === 0 || LoanAccList.length === 0) {
     await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');

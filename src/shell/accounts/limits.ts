@@ -139,7 +139,7 @@ export function fundsNotice(reply?: FundsRefusal, own: Record<string, string> = 
 }
 
 function displayTxnLimitInfo(...refusal: Parameters<typeof fundsNotice>): void {
-  fernlight.util.displayMessage(...fundsNotice(...refusal));
+  void tell(...fundsNotice(...refusal));
 }
 
 const common = { getFTlimit, populateBeneficiarySearch, SetBenefNameSearch, displayTxnLimitInfo };

@@ -1,10 +1,15 @@
+import {
+  checkPayment,
+  fetchArrears,
+  fetchCertifiedLoans,
+  fetchPaymentTerms,
+  mailCertificate,
+} from '../../../src/bank/loans.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
-import type { LoanPaymentTerms } from '../../../src/screens/loans/entries.ts';
-import type { LoanCategory } from '../../../src/screens/loans/HousingLoanDetails.ts';
 import { hundredths, plainAmount } from '../../../src/shell/money.ts';
 import { authorised } from '../authorised.ts';
 import { credit, debit, findAccount } from '../ledger.ts';
-import type { Searchable, Services } from '../service.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 import { accountRecords } from './accounts.ts';
 
 const instalment = 9350_00;
@@ -37,9 +42,9 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  'LoanPaymentService INIT': (_request, phone) => {
+  'LoanPaymentService INIT': answers(fetchPaymentTerms, (_request, phone) => {
     const accounts = accountRecords(phone);
-    const response: LoanPaymentTerms = {
+    const response = {
       CASAAccList: accounts.filter(({ Flg }) => ['SB', 'CA'].includes(Flg)),
       LoanAccList: accounts.filter(({ Flg }) => Flg === 'LN'),
       LoanPaymentMode: [
@@ -51,9 +56,9 @@ export const services: Services = {
       loanMaxAmt: '500000',
     };
     return { loanPymServiceRes: { ...ok, response } };
-  },
-  'LoanPaymentService VALIDATE': () => ({ loanPymServiceRes: ok }),
-  LoanPaymentInquiry: () => ({ ...ok, response: { TotalArrears: '350' } }),
+  }),
+  'LoanPaymentService VALIDATE': answers(checkPayment, () => ({ loanPymServiceRes: ok })),
+  LoanPaymentInquiry: answers(fetchArrears, () => ({ ...ok, response: { TotalArrears: '350' } })),
   LoanPaymentThreefactorAuth: authorised(({ Request }, { ledger }) => {
     const amount = hundredths(Request.Amount);
     debit(ledger, Request.CASAAccountNumber, amount, `Payment into loan ${Request.AccountId}`);
@@ -62,12 +67,12 @@ export const services: Services = {
     const ExternalReferenceNo = `LP${String(Date.now()).slice(-8)}`;
     return { applnResponse: { status: 'success', ...ok, response: { ExternalReferenceNo } } };
   }),
-  LoanInterestCertificate: (_request, { ledger }) => {
+  LoanInterestCertificate: answers(fetchCertifiedLoans, (_request, { ledger }) => {
     const numbers = ledger.filter(({ kind }) => kind === 'LN').map(({ number }) => number);
-    const LoanCategory: LoanCategory = { Category: 'Housing Loan', 'Housing Loan': numbers.join(',') };
+    const LoanCategory = [{ Category: 'Housing Loan', 'Housing Loan': numbers.join(',') }];
     return { status: 'success', Response: { LoanCategory } };
-  },
-  GetLoanInterestCertificateDetails: () => ({ response: 'Mail Sent' }),
+  }),
+  GetLoanInterestCertificateDetails: answers(mailCertificate, () => ({ response: 'Mail Sent' })),
   LoanSchedule: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, { ledger }) => {
     const REPAMENT = scheduleOf(findAccount(ledger, request.NARRATION).balance);
     return { OMBRINERESP: { RESPONSEFROMESB: { REPAMENT_SCHEDULE: { REPAMENT } } } };

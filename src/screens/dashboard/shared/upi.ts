@@ -5,6 +5,7 @@ import { endBusy, startBusy } from '../../../shell/busy.ts';
 import { callArea } from '../../../shell/callArea.ts';
 import { findNetworkObstacle } from '../../../shell/device/sims.ts';
 import { mayUseUpi } from '../../../shell/deviceFacts.ts';
+import { tell } from '../../../shell/question.ts';
 
 /** Opens UPI from inside the app. */
 async function launchUPIMenu(): Promise<void> {
@@ -21,7 +22,7 @@ async function checkNetworkStatusMap(): Promise<void> {
   startBusy();
   const obstacle = await findNetworkObstacle(retrieve('upitxn_mobiledata_only') === 'Y');
   endBusy();
-  if (obstacle) fernlight.util.displayMessage(...obstacle);
+  if (obstacle) void tell(...obstacle);
   else void launchUPIMenu();
 }
 

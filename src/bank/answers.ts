@@ -1,0 +1,74 @@
+import type { Notice, Said, Service } from './service.ts';
+
+/*
+ * What many services have in common in the way they answer. A row puts together what its service says; words that mean
+ * something with one service alone stand in its row.
+ */
+
+/** What most services call success and refusal. */
+export const statuses = { success: 'success', pending: 'pending', failure: 'failure' } as const;
+/** The same as numbers. */
+export const codes = { '0': 'success', '00': 'success', '1': 'failure', '01': 'failure' } as const;
+
+/** What a service means by a word, in whatever letters; nothing for one that it isn't known to use. */
+export function meant(word: unknown, words: Record<string, Said['look']>): Said['look'] {
+  const said = String(word ?? '').toLowerCase();
+  return Object.hasOwn(words, said) ? words[said] : undefined;
+}
+
+/** One refusal among several signs counts, then whatever isn't known: a service may have run well and still say no. */
+export function allOf(...looks: Said['look'][]): Said['look'] {
+  const weight: (Said['look'] | undefined)[] = ['failure', undefined, 'empty', 'pending', 'success'];
+  return weight.find((look) => looks.includes(look));
+}
+
+/** How services tell why they refuse. */
+export interface Reason {
+  errorCode?: string;
+  errorMessage?: string;
+  ErrorCode?: string;
+  ErrorMessage?: string;
+}
+
+export function reasonOf(answer: Reason | undefined): Pick<Said, 'reason' | 'errorCode'> {
+  return {
+    reason: answer?.errorMessage || answer?.ErrorMessage,
+    errorCode: answer?.errorCode || answer?.ErrorCode,
+  };
+}
+
+/** The bank writes these texts for customers. Others may be anything, unless the service is known for good ones. */
+const forCustomers: Record<string, 'PLQ-INFORMATION' | 'PLQ-ERROR'> = {
+  'VYL-ACTIONS-INFO': 'PLQ-INFORMATION',
+  'VYL-FORM15GH-ACTIONS-INFO': 'PLQ-INFORMATION',
+  'VYL-DEMAT-ACTIONS-INFO': 'PLQ-INFORMATION',
+  'VYL-ACTIONS-ERR': 'PLQ-ERROR',
+  'VYL-DEMAT-ACTIONS-ERR': 'PLQ-ERROR',
+};
+
+/** For a service whose other texts are written for its makers: the reason only where its code vouches for it. */
+export function vouchedReasonOf(answer: Reason | undefined): Pick<Said, 'reason' | 'errorCode'> {
+  const said = reasonOf(answer);
+  return said.errorCode && said.errorCode in forCustomers ? said : {};
+}
+
+/** For a service whose refusals are remarks rather than errors. */
+export function remarkOf(answer: Reason | undefined): Pick<Said, 'reason' | 'notice'> {
+  const { reason, errorCode = '' } = reasonOf(answer);
+  return reason ? { reason, notice: [forCustomers[errorCode] ?? 'PLQ-INFORMATION', reason] } : {};
+}
+
+/** Shows a refusal in the bank's own words: as a remark or as an error, as its code says. */
+export function inOwnWords(errorCode = '', reason?: string): Notice {
+  return [forCustomers[errorCode] ?? 'PLQ-ERROR', reason];
+}
+
+/** What an answer says, going by its service's row. */
+export function readAnswer<Reply>({ says }: Pick<Service<object, Reply>, 'says'>, reply: Reply): Said {
+  const said: Said = says ? says(reply) : { look: 'success' };
+  if (said.look || said.reason) return said;
+  // A service that others run in steps may fail before the one that answers has had its turn.
+  const { status, errormessage, ErrorMessage } = reply as Record<string, string | undefined>;
+  const reason = errormessage || ErrorMessage;
+  return status === 'failure' && reason ? { look: 'failure', reason } : said;
+}

@@ -1,0 +1,88 @@
+import type { AccountRecord } from '../shell/accounts/record.ts';
+import { codes, meant, type Reason, reasonOf, remarkOf, statuses, vouchedReasonOf } from './answers.ts';
+import type { Service } from './service.ts';
+
+/** A way in which a loan can be paid back, such as an instalment or a part of it ahead of time. */
+export interface PaymentMode {
+  type: string;
+  value: string;
+}
+
+/** What a payment into a loan can be made of. */
+export interface LoanPaymentTerms {
+  CASAAccList: AccountRecord[];
+  LoanAccList: AccountRecord[];
+  LoanPaymentMode: PaymentMode[];
+  loanMinAmt: string;
+  loanMaxAmt: string;
+}
+
+interface Answer extends Reason {
+  statusCode: string;
+}
+
+export const fetchPaymentTerms: Service<
+  { loanPymServiceReq: { Type: 'INIT' } },
+  { loanPymServiceRes: Answer & { response?: LoanPaymentTerms } }
+> = {
+  name: 'LoanPaymentService',
+  says: ({ loanPymServiceRes: answer }) => ({
+    look: meant(answer.statusCode, codes),
+    ...vouchedReasonOf(answer),
+  }),
+  failure: { any: ['QZR-LOGIN-TECH'] },
+};
+
+/** The bank's own check of a payment. */
+export const checkPayment: Service<
+  {
+    loanPymServiceReq: {
+      Type: 'VALIDATE';
+      txnBranch: string;
+      CASAAccNo: string;
+      LoanAmt: string;
+      LoanAccNo: string;
+      LoanPaymentMode: string;
+    };
+  },
+  { loanPymServiceRes: Answer }
+> = {
+  name: 'LoanPaymentService',
+  says: ({ loanPymServiceRes: answer }) => ({
+    look: meant(answer.statusCode, codes),
+    ...reasonOf(answer),
+  }),
+};
+
+export const fetchArrears: Service<
+  { LoanPaymentInquiryRequest: { LoanAccountNumber: string } },
+  Answer & { response: { TotalArrears: string } }
+> = {
+  name: 'LoanPaymentInquiry',
+  callId: '',
+  says: (answer) => ({ look: answer.response && meant(answer.statusCode, codes), ...remarkOf(answer) }),
+};
+
+/**
+ * The kinds of loans that have a certificate, with commas between them, and under the name of each the numbers of the
+ * customer's loans of that kind.
+ */
+export type LoanCategory = { Category?: string } & Record<string, string | undefined>;
+
+export const fetchCertifiedLoans: Service<
+  { AppId: string; AppVersion: string; OsType: string },
+  { status: string; ErrorMessage?: string; Response: { LoanCategory: LoanCategory[] } }
+> = {
+  name: 'LoanInterestCertificate_Req',
+  callId: 'LoanInterestCertificate',
+  says: ({ status, ErrorMessage, Response }) => ({
+    look: Response.LoanCategory[0] && meant(status, statuses),
+    notice: ['PLQ-ERROR-001', ErrorMessage || 'Please check the service.', { title: 'Loans' }],
+  }),
+};
+
+/** Sends a loan's certificate by mail. The bank says in words whether it has. */
+export const mailCertificate: Service<
+  { appId: string; custId: string; appVersion: string; financialYear: string; accountNumber: string },
+  { response?: string | { Response?: string; ErrorMessage?: string } }
+> = { name: 'GetLoanInterestCertificateDetails', callId: '' };
