@@ -1,3 +1,4 @@
+import { asText } from '../runtime/values.ts';
 import type { Notice, Said, Service } from './service.ts';
 
 /*
@@ -10,10 +11,18 @@ export const statuses = { success: 'success', pending: 'pending', failure: 'fail
 /** The same as numbers. */
 export const codes = { '0': 'success', '00': 'success', '1': 'failure', '01': 'failure' } as const;
 
-/** What a service means by a word, in whatever letters; nothing for one that it isn't known to use. */
-export function meant(word: unknown, words: Record<string, Said['look']>): Said['look'] {
-  const said = String(word ?? '').toLowerCase();
-  return Object.hasOwn(words, said) ? words[said] : undefined;
+/**
+ * What a service means by a word, in whatever letters; nothing for one that it isn't known to use. `others` is for a
+ * service that says everything else in as many words as it likes, such as a code for each refusal.
+ */
+export function meant(
+  word: unknown,
+  words: Record<string, Said['look']>,
+  others?: Said['look'],
+): Said['look'] {
+  const said = asText(word).toLowerCase();
+  if (!said) return undefined;
+  return Object.hasOwn(words, said) ? words[said] : others;
 }
 
 /** One refusal among several signs counts, then whatever isn't known: a service may have run well and still say no. */
@@ -32,8 +41,8 @@ export interface Reason {
 
 export function reasonOf(answer: Reason | undefined): Pick<Said, 'reason' | 'errorCode'> {
   return {
-    reason: answer?.errorMessage || answer?.ErrorMessage,
-    errorCode: answer?.errorCode || answer?.ErrorCode,
+    reason: asText(answer?.errorMessage) || asText(answer?.ErrorMessage),
+    errorCode: asText(answer?.errorCode) || asText(answer?.ErrorCode),
   };
 }
 
@@ -63,9 +72,12 @@ export function inOwnWords(errorCode = '', reason?: string): Notice {
   return [forCustomers[errorCode] ?? 'PLQ-ERROR', reason];
 }
 
-/** What an answer says, going by its service's row. */
+/** What an answer says, going by its service's row. One of another shape says nothing that the row knows. */
 export function readAnswer<Reply>({ says }: Pick<Service<object, Reply>, 'says'>, reply: Reply): Said {
-  const said: Said = says ? says(reply) : { look: 'success' };
+  let said: Said = {};
+  try {
+    said = says ? says(reply) : { look: 'success' };
+  } catch {}
   if (said.look || said.reason) return said;
   // A service that others run in steps may fail before the one that answers has had its turn.
   const { status, errormessage, ErrorMessage } = reply as Record<string, string | undefined>;

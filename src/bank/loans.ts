@@ -1,6 +1,15 @@
 import type { AccountRecord } from '../shell/accounts/record.ts';
-import { codes, meant, type Reason, reasonOf, remarkOf, statuses, vouchedReasonOf } from './answers.ts';
-import type { Service } from './service.ts';
+import {
+  allOf,
+  codes,
+  meant,
+  type Reason,
+  reasonOf,
+  remarkOf,
+  statuses,
+  vouchedReasonOf,
+} from './answers.ts';
+import type { OrderService, Service } from './service.ts';
 
 /** A way in which a loan can be paid back, such as an instalment or a part of it ahead of time. */
 export interface PaymentMode {
@@ -27,7 +36,7 @@ export const fetchPaymentTerms: Service<
 > = {
   name: 'LoanPaymentService',
   says: ({ loanPymServiceRes: answer }) => ({
-    look: meant(answer.statusCode, codes),
+    look: meant(answer.statusCode, codes, 'failure'),
     ...vouchedReasonOf(answer),
   }),
   failure: { any: ['QZR-LOGIN-TECH'] },
@@ -49,7 +58,34 @@ export const checkPayment: Service<
 > = {
   name: 'LoanPaymentService',
   says: ({ loanPymServiceRes: answer }) => ({
-    look: meant(answer.statusCode, codes),
+    look: meant(answer.statusCode, codes, 'failure'),
+    ...reasonOf(answer),
+  }),
+};
+
+interface Paid extends Answer {
+  status: string;
+  response?: { ExternalReferenceNo?: string };
+}
+
+export const payLoan: OrderService<
+  {
+    Request: {
+      TransactionBranch: string;
+      AccountId: string;
+      Amount: string;
+      LoanPaymentMode: string;
+      CASAAccountNumber: string;
+    };
+  },
+  { applnResponse: Paid }
+> = {
+  name: 'LoanPaymentThreefactorAuth',
+  alias: 'LOAN_PAYMENT',
+  names: ['Loan_Payment.launchLPAuthDiv', 'Loan_Payment.validateLPAuthCB'],
+  says: ({ applnResponse: answer }) => ({
+    look: allOf(meant(answer.status, statuses), meant(answer.statusCode, codes, 'failure')),
+    reference: answer.response?.ExternalReferenceNo,
     ...reasonOf(answer),
   }),
 };
@@ -60,7 +96,10 @@ export const fetchArrears: Service<
 > = {
   name: 'LoanPaymentInquiry',
   callId: '',
-  says: (answer) => ({ look: answer.response && meant(answer.statusCode, codes), ...remarkOf(answer) }),
+  says: (answer) => ({
+    look: answer.response && meant(answer.statusCode, codes, 'failure'),
+    ...remarkOf(answer),
+  }),
 };
 
 /**

@@ -72,6 +72,24 @@ export interface Service<Request extends object = object, Reply = unknown> {
   takes?: Request;
 }
 
-/** What a service takes, and what it answers. */
-export type RequestOf<Row> = Row extends Service<infer Request, infer _Reply> ? Request : never;
-export type ReplyOf<Row> = Row extends Service<infer _Request, infer Reply> ? Reply : never;
+/** Something that the customer orders, once he has confirmed it. */
+export interface OrderService<Request extends object = object, Reply = unknown>
+  extends Service<Request, Reply> {
+  /**
+   * With the MPIN alone, or without a proof; with MPIN and OTP when left out. `Request` and `Reply` are what stands within
+   * the members that bring the proof: `transferresponse` after MPIN and OTP.
+   */
+  proof?: 'mpin' | 'none';
+  /** The bank's name for what MPIN and OTP authorise. Without one the request says itself what it is. */
+  alias?: string;
+  /**
+   * Names under `fernlight.app` of what opens the panel for MPIN and OTP and of what takes the result, which go along with
+   * the two requests.
+   */
+  names?: [opened: string, result: string];
+  /** The service was there before this app and doesn't want to know about it. */
+  isOlder?: true;
+}
+
+/** What a service answers. */
+export type ReplyOf<Row> = Row extends Service<never, infer Reply> ? Reply : never;

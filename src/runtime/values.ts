@@ -5,6 +5,10 @@ export function isNull(value: unknown): value is undefined | null | '' {
   return value === undefined || value === null || value === '';
 }
 
+/** A value of the bank's as a text. Some of its systems write an empty record where they have none. */
+export const asText = (value: unknown): string =>
+  isNull(value) || typeof value === 'object' ? '' : String(value);
+
 export function containsKey(record: object, key: string): boolean {
   return Object.hasOwn(record, key);
 }

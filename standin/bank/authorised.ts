@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import type { Service } from '../../src/bank/service.ts';
 import { readPin } from '../../src/shell/credentials/cipher.ts';
 import { checkPin } from './checkPin.ts';
 import { type Phone, perPhone } from './phone.ts';
@@ -17,7 +18,13 @@ export function sendOtp(phone: Phone): object {
 }
 
 /** A service that runs only for a customer who has confirmed it with the right MPIN and OTP. */
-export function authorised(service: Services[string]): Services[string] {
+export function authorised<Request extends object, Reply extends object>(
+  _ordered: Service<Request, Reply>,
+  service: (request: Request, phone: Phone) => Reply,
+): Services[string];
+export function authorised(service: Services[string]): Services[string];
+export function authorised(first: object, second?: unknown): Services[string] {
+  const service = (second ?? first) as Services[string];
   return ({ threeFactorAuthReq, checksum }, phone) => {
     const { PinNo, OTP, UniqueTXNID, ...request } = threeFactorAuthReq;
     const loginResponse = checkPin(phone.mpin, readPin(PinNo, phone.customer.id));
@@ -33,6 +40,19 @@ export function authorised(service: Services[string]): Services[string] {
     }
     expected.otp = '';
     return { threeFactorAuthRes: { loginResponse, transferresponse: service(request, phone) } };
+  };
+}
+
+/** A service that runs only for a customer who has confirmed it with the right MPIN. */
+export function confirmed<Request extends object, Answer extends object>(
+  _ordered: Service<Request, { twoFactorAuthRes: Answer }>,
+  service: (request: Request, phone: Phone) => Answer,
+): Services[string] {
+  return ({ twoFactorAuthReq: { PinNo, Request } }, phone) => {
+    const loginResponse = checkPin(phone.mpin, PinNo);
+    const isRight = loginResponse.status === 'true';
+    const answer = isRight ? service(Request, phone) : { status: 'failure', error: 'pin failed' };
+    return { twoFactorAuthRes: { ...answer, loginResponse } };
   };
 }
 

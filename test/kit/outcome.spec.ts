@@ -1,4 +1,5 @@
 import { expect, test } from '@playwright/test';
+import { codes, meant, reasonOf } from '../../src/bank/answers.ts';
 import { type Outcome, readOutcome } from '../../src/kit/authorise/outcome.ts';
 
 test('every form of a service tells what came of it', () => {
@@ -72,4 +73,22 @@ test('some services do an order in part, or answer a success without having done
   const content = ({ Response }: { Response?: object }) => Response;
   expect(readOutcome({ status: 'success' }, { content })).toMatchObject({ look: 'failure' });
   expect(readOutcome({ status: 'success', Response: {} }, { content })).toMatchObject({ look: 'success' });
+});
+
+test('an answer that its service is not known to give is never a success, and no invitation to pay again', () => {
+  const says = ({ response }: { response: { code: string; errorMessage?: string } }) => ({
+    look: meant(response.code, codes),
+    ...reasonOf(response),
+  });
+  const answered = (code: string, errorMessage?: string) => ({ response: { code, errorMessage } });
+  const cases: [answer: object, kind: 'money' | 'change', look?: Outcome['look']][] = [
+    [answered('0'), 'money', 'success'],
+    [answered('1', 'Closed'), 'money', 'failure'],
+    [answered('7', 'Closed'), 'money', 'pending'],
+    [answered('7', 'Closed'), 'change', 'failure'],
+    [answered('7'), 'change'],
+    [{ status: 'success' }, 'change'],
+    [{ status: 'failure', errormessage: 'Closed' }, 'money', 'failure'],
+  ];
+  for (const [answer, kind, look] of cases) expect(readOutcome(answer, { says, kind })?.look).toBe(look);
 });

@@ -22,11 +22,7 @@ test('replies of all systems of the bank read alike', () => {
       { out_msg: { Response: { Response: { id: '7' } } } },
       { out_msg: { Response: { Response: [{ id: '7' }] } } },
     ],
-    [
-      'UPIReqPay',
-      { out_msg: { Response: { Response: { error: {} } } } },
-      { out_msg: { Response: { Response: {} } } },
-    ],
+    ['UPIReqPay', { out_msg: { Response: { Response: {} } } }, { out_msg: { Response: { Response: {} } } }],
     ['FetchFeedbackTemplate', { rates: '4,5', text: 'Rs. 1,000' }, { rates: '4,5', text: 'Rs. 1,000' }],
   ];
   for (const [service, written, read] of cases) expect(inUsualForms(written, service)).toEqual(read);

@@ -1,21 +1,15 @@
-import type { Look } from '../result/result.ts';
+import { readAnswer } from '../../bank/answers.ts';
+import type { Look, Said, Service } from '../../bank/service.ts';
 
-/** What came of an authorised transaction, whatever form its service has for it. */
-export interface Outcome {
-  look: Look;
-  /** The bank's number for the transaction, and when it was done. */
-  reference?: string;
-  time?: string;
-  /** Why the service refused. */
-  reason?: string;
-  /** Its code for that. */
-  errorCode?: string;
-  /** Done, but for a part of it: `reason` says what is missing. */
-  isPartly?: true;
-}
+/** What came of an order. */
+export type Outcome = Omit<Said, 'look' | 'notice'> & { look: Look };
 
 /** What some services mean by their answers, where it isn't what the others mean. */
 export interface AnswerRules {
+  // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
+  says?: Service<object, any>['says'];
+  /** What the order does. */
+  kind?: string;
   /** Code of an order that was done but for a part of it. */
   partlyDone?: string;
   /** What a success brings along. Without it the order wasn't done. */
@@ -71,6 +65,7 @@ const reasons = [...errors, 'desc', 'msg', 'message', 'STATUS'];
 
 /** Reads a service's answer. Nothing when it doesn't say what came of the transaction. */
 export function readOutcome(answer: unknown, rules: AnswerRules = {}): Outcome | undefined {
+  if (rules.says) return answer ? outcomeOf(rules, answer) : undefined;
   if (rules.read) return answer ? (rules.read(answer) ?? refusalBefore(answer as Part)) : undefined;
   const parts = partsOf(answer);
   const codesGiven = allOf(parts, codes);
@@ -97,6 +92,14 @@ export function readOutcome(answer: unknown, rules: AnswerRules = {}): Outcome |
     errorCode,
     ...(isPartly && look === 'success' && { isPartly }),
   };
+}
+
+/** What the row of the order's service makes of its answer. */
+function outcomeOf({ says, kind }: AnswerRules, answer: unknown): Outcome | undefined {
+  const { look, notice: _notice, ...said } = readAnswer({ says }, answer);
+  if (look) return { ...said, look: look === 'empty' ? 'failure' : look };
+  // Nobody knows this answer. Money may have moved all the same, so nobody is invited to send the order again.
+  return said.reason ? { ...said, look: kind === 'money' ? 'pending' : 'failure' } : undefined;
 }
 
 /** A service that others run in steps may fail before the one that answers has had its turn. */

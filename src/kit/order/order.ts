@@ -1,3 +1,4 @@
+import type { OrderService } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, loader } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
@@ -12,7 +13,7 @@ import {
   authoriseView,
   type Flow,
 } from '../authorise/authorise.ts';
-import type { Outcome } from '../authorise/outcome.ts';
+import type { AnswerRules, Outcome } from '../authorise/outcome.ts';
 import {
   type Answered,
   type OrderRules,
@@ -106,6 +107,30 @@ interface Rules<Order> extends SendRules {
   /** Unless given, the result; in a road without one he is back where he has confirmed. */
   // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
   refused?: Refused | ((outcome: Outcome, answer: any) => Refused | AfterRefusal);
+}
+
+type Ordering<Order, Request, Reply> = Omit<
+  Rules<Order>,
+  'request' | 'keep' | 'refused' | keyof AnswerRules
+> &
+  Pick<WithPanel<Order>, 'sum' | 'answered' | 'events' | 'paysOn' | 'withoutOtp'> &
+  Effect<Order> & {
+    request(order: Order, step: AuthoriseStep): Request | undefined;
+    keep?(answer: Reply, outcome: Outcome): Partial<Order>;
+    refused?: Refused | ((outcome: Outcome, answer: Reply) => Refused | AfterRefusal);
+  };
+
+/** An order by the row of its service, which knows how it is confirmed, what it takes and what its answer says. */
+export function order<Order, Request extends object, Reply>(
+  { name, proof, alias, names, isOlder, says, callId, failure }: OrderService<Request, Reply>,
+  rules: Ordering<Order, Request, Reply>,
+): Sending<Order> {
+  const proofs = {
+    panel: { flow: { service: name, alias, names, isOlder } },
+    mpin: { mpin: true, service: name },
+    none: { service: name },
+  };
+  return { says, callId, failure, ...proofs[proof ?? 'panel'], ...rules } as Sending<Order>;
 }
 
 /** Carries out an order in a way of its own, such as a payment on a partner's page. */
@@ -345,7 +370,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
       title,
       reference,
       time,
-      reason: look === 'failure' ? reason : '',
+      reason: look === 'success' ? '' : reason,
       rows: road.rows(order),
       paysLater: kind !== 'money',
       ...result?.(outcome, order),

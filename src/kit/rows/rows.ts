@@ -1,4 +1,4 @@
-import { isNull } from '../../runtime/values.ts';
+import { asText, isNull } from '../../runtime/values.ts';
 import { rupees } from '../../shell/amounts.ts';
 import { renewConsents } from '../terms/consents.ts';
 
@@ -74,5 +74,5 @@ export function withBreaks(text: string): (string | Element)[] {
 }
 
 export function orDash(value: unknown): string {
-  return isNull(value) ? '-' : String(value);
+  return asText(value) || '-';
 }

@@ -1,5 +1,5 @@
 import { fernlight, publish } from '../namespace.ts';
-import { isNull } from '../values.ts';
+import { asText } from '../values.ts';
 
 /** How the value of one kind of page element is read and written. What was written reads back the same. */
 interface ElementKind {
@@ -145,7 +145,7 @@ function getObjValue(element: Element): string {
 
 /** Shows a value in a page element, always as text; no value empties the element. */
 function setObjValue(element: Element, value?: unknown): void {
-  kindOf(element).write(element as never, isNull(value) ? '' : String(value));
+  kindOf(element).write(element as never, asText(value));
 }
 
 /** The shown value of an element by its id. A reply can outlive its screen: what is gone reads as empty. */

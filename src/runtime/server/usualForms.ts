@@ -10,16 +10,14 @@ export function isList(name: string, path: string): boolean {
   return lists.has(name) || lists.has(path) || lists.has(path.slice(path.indexOf('.') + 1));
 }
 
-const isEmptyRecord = (value: unknown): boolean =>
-  typeof value === 'object' && value !== null && !Array.isArray(value) && Object.keys(value).length === 0;
-
-const isNothing = (value: unknown): boolean => value === '' || value === null || isEmptyRecord(value);
+const isNothing = (value: unknown): boolean =>
+  value === '' || value === null || (typeof value === 'object' && Object.keys(value).length === 0);
 
 /**
  * The bank's systems write one thing in several ways: a list of one record as that record, a list of none as an empty
- * text or record, an amount with or without commas, whatever has digits as text or number, and what is missing as `null` or
- * an empty record. Everything behind this finds a list in a list, an amount without commas, all digits as texts, and nothing
- * where there is nothing.
+ * text or record, an amount with or without commas, whatever has digits as text or number, and what is missing as `null`.
+ * Everything behind this finds a list in a list, an amount without commas, all digits as texts, and nothing where there is
+ * nothing.
  */
 export function inUsualForms(value: unknown, name: string, above = ''): unknown {
   const path = [above, name].filter(Boolean).join('.');
@@ -31,10 +29,7 @@ export function inUsualForms(value: unknown, name: string, above = ''): unknown 
   if (typeof value === 'string') return withoutGroups(value);
   if (typeof value === 'number') return String(value);
   if (typeof value !== 'object' || value === null) return value;
-  const members = Object.entries(value).map(([key, member]) => [
-    key,
-    inUsualForms(isEmptyRecord(member) ? null : member, key, path),
-  ]);
+  const members = Object.entries(value).map(([key, member]) => [key, inUsualForms(member, key, path)]);
   return Object.fromEntries(members.filter(([, member]) => member !== null));
 }
 

@@ -1,8 +1,8 @@
-import { checkPayment, fetchArrears, type PaymentMode } from '../../bank/loans.ts';
+import { checkPayment, fetchArrears, type PaymentMode, payLoan } from '../../bank/loans.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { checkTerms, fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { endOfRefusal } from '../../kit/order/refusal.ts';
 import { isAmount, isAtLeast, isAtMost, isFilled, typedAmount } from '../../kit/rules/amounts.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -47,12 +47,7 @@ const road = orderRoad<LoanPayment>({
       reportTap('loan_payment_confirm');
       return checkTerms('declrationLP', 'Please accept the Terms and Conditions.');
     },
-    {
-      flow: {
-        alias: 'LOAN_PAYMENT',
-        service: 'LoanPaymentThreefactorAuth',
-        names: ['Loan_Payment.launchLPAuthDiv', 'Loan_Payment.validateLPAuthCB'],
-      },
+    order(payLoan, {
       request: ({ account, loan, amount, mode: { value } }) => ({
         Request: {
           TransactionBranch: account.BRN_CODE,
@@ -75,7 +70,7 @@ const road = orderRoad<LoanPayment>({
           : { done: 'Loan Amount Paid Successfully', failed: 'Loan Payment Failed' };
         return { title: look === 'failure' ? titles.failed : titles.done };
       },
-    },
+    }),
     'result',
   ],
   rows: ({ account, loan, amount, mode: { type } }) => [

@@ -4,6 +4,7 @@ import {
   fetchCertifiedLoans,
   fetchPaymentTerms,
   mailCertificate,
+  payLoan,
 } from '../../../src/bank/loans.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import { hundredths, plainAmount } from '../../../src/shell/money.ts';
@@ -59,7 +60,7 @@ export const services: Services = {
   }),
   'LoanPaymentService VALIDATE': answers(checkPayment, () => ({ loanPymServiceRes: ok })),
   LoanPaymentInquiry: answers(fetchArrears, () => ({ ...ok, response: { TotalArrears: '350' } })),
-  LoanPaymentThreefactorAuth: authorised(({ Request }, { ledger }) => {
+  LoanPaymentThreefactorAuth: authorised(payLoan, ({ Request }, { ledger }) => {
     const amount = hundredths(Request.Amount);
     debit(ledger, Request.CASAAccountNumber, amount, `Payment into loan ${Request.AccountId}`);
     // A loan's balance is what is owed.
