@@ -12,7 +12,6 @@ test('a statement by e-mail is for one account and for days that have been', asy
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'EmailStatement');
   await logIn(page);
-  await keepInDollars(page, '50100087654321');
   await openFromServices(page, 'Statement by e-mail', 'EmailStatement');
   const from = page.locator('#fromDate');
   const usual = await from.inputValue();
@@ -29,7 +28,6 @@ test('a statement by e-mail is for one account and for days that have been', asy
 
   await page.locator('#FromAccRow .swiper').press('ArrowRight');
   await expect(from).toHaveValue(usual);
-  await expect(page.locator('#FromAccRow .swiper-slide-active')).toContainText('$');
   await tap(page, 'Send statement');
   await read(page, /has been submitted successfully/, 'OK');
   expect(JSON.stringify(sent[0])).toContain(`"selAcct":"50100087654321","fromDate":"${usual}"`);

@@ -64,12 +64,14 @@ test('a new offer leaves nothing of the old one; without any account the custome
   await openPayment(page);
   const to = page.getByRole('region', { name: 'Pay to' });
   await page.evaluate(() =>
-    fernlight.app.offerAccounts('ToAccRow', [{ AccountNo: '9', Label: 'Deposit', BalanceAvail: '5' }]),
+    fernlight.app.offerAccounts('ToAccRow', [
+      { AccountNo: '9', Label: 'Deposit', BalanceAvail: '5', CurrencyCode: 'USD' },
+    ]),
   );
   await expect(to.getByText('Deposit')).toBeInViewport({ ratio: 1 });
   await expect(to.getByRole('button')).toHaveText(['Show balance']);
   await to.getByRole('button').click();
-  await expect(to.getByText('Avl Bal : ₹ 5.00')).toBeFocused();
+  await expect(to.getByText('Avl Bal : $ 5.00')).toBeFocused();
   await expect.poll(() => chosen(page)).toEqual(['50100012345678', '9']);
 
   await page.evaluate(() => {

@@ -57,6 +57,21 @@ test('whoever wants to scan a code without UPI can set it up from there', async 
   await onScreen(page, 'UPICR_SimSlot');
 });
 
+test('whoever wants to pay a contact without UPI finds his contacts once he has set it up', async ({
+  openApp,
+  page,
+}) => {
+  await openApp({ users: demoUser, upi: 'new' });
+  await logIn(page);
+  await page.evaluate(() => void fernlight.app.payContacts());
+  await read(page, /You are not registered for UPI/, 'Register UPI');
+  await onScreen(page, 'UPICR_SimSlot');
+  await page.clock.install();
+  await tap(page, 'Next');
+  await smsIsSent(page);
+  await passTimeUntil(page, 'PayToContacts');
+});
+
 test('a binding goes on after a restart of the app', async ({ openApp, page }) => {
   await openApp({ users: demoUser, upi: 'new' });
   await beginBinding(page);

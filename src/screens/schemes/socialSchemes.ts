@@ -2,11 +2,11 @@
 export const socialSchemes = {
   PMJJBY: {
     name: 'Pradhan Mantri Jeevan Jyoti Bima Yojana (PMJJBY)',
-    detail: 'Life cover: pays your family if you die',
+    detail: 'Life cover: money for your family',
   },
   PMSBY: {
     name: 'Pradhan Mantri Suraksha Bima Yojana (PMSBY)',
-    detail: 'Accident cover: pays you or your family after one',
+    detail: 'Pays you or your family after an accident',
   },
 };
 

@@ -64,7 +64,7 @@ export const { proceed, leave, backPressed } = orderRoad<Ids>({
 
 export async function ASBARegistrationPage_Shown(): Promise<void> {
   holder = await fetchFor('holderFailed', fetchHolder);
-  fillField('pan', holder.pan);
+  fillField('pan', maskIdentity(holder.pan));
 }
 
 interface HolderReply {

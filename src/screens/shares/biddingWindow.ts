@@ -1,14 +1,15 @@
-import { momentText, readMoment } from '../../runtime/formats/days.ts';
+import { momentText, readMoment, writtenDay } from '../../runtime/formats/days.ts';
 import type { Issue } from './shared/records.ts';
 
 type Window = Pick<Issue, 'issueStartDate' | 'issueEndDate'>;
 
-/** The same in a list: "Bids until 5:00pm on 26 Dec 2026". */
+/** A day that stays on one line. */
+const dayOf = (text: string): string => writtenDay(text).replaceAll(' ', '\u00a0');
+
+/** For a list: "Bids until 26 Dec 2026". */
 export function windowText({ issueStartDate: start, issueEndDate: end }: Window, now: Date): string {
-  if (!(readMoment(end) >= now.getTime())) return `Closed since ${momentText(end)}`;
-  return readMoment(start) <= now.getTime()
-    ? `Bids until ${momentText(end)}`
-    : `Bids from ${momentText(start)}`;
+  if (!(readMoment(end) >= now.getTime())) return `Closed since ${dayOf(end)}`;
+  return readMoment(start) <= now.getTime() ? `Bids until ${dayOf(end)}` : `Bids from ${dayOf(start)}`;
 }
 
 /** What an investor reads who comes too early or too late; nothing while bids are taken. */

@@ -74,7 +74,7 @@ export function HistoryPage({ requests }: Props): JSX.Element {
                   <>
                     <Text field="PAYEEADDR" />
                     <br />
-                    <Text field="until" />
+                    Until <Text kind="moment" field="EXIPRYDATETIME" />
                   </>
                 }
                 value={<Text field="amount" />}

@@ -186,7 +186,6 @@ function showRequests(requests: PendingRequest[]): void {
     PAYEENAME: request.PAYEENAME || request.PAYEEADDR,
     face: request.PAYEENAME || request.PAYEEADDR,
     amount: rupees(request.MINAMOUNT),
-    until: `Until ${momentText(request.EXIPRYDATETIME ?? '')}`,
   }));
   fillList('requests', rows);
 }

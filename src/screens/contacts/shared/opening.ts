@@ -35,8 +35,11 @@ async function openForCustomer(): Promise<void> {
   else if (state.kind === 'noSim' && isIOS()) {
     endBusy();
     await tell(...noSim);
-  } else await offerUpi();
+  } else await registerFirst();
 }
+
+/** Once he can pay by UPI, the customer finds the contacts for which he has come. */
+const registerFirst = () => offerUpi(undefined, undefined, undefined, () => void fernlight.app.payContacts());
 
 /** What the button says with which the customer goes on to link an account, by the bank's answer. */
 const linkingLabels: Record<string, string> = {
@@ -59,7 +62,7 @@ async function leadOn(check: RegistrationCheck, isElsewhere: boolean): Promise<v
   const { vpaList } = Qzr.UPIDetails;
   Qzr.PayToContacts.vpaList = code === '1' ? [...vpaList] : [];
   if (code === '0') {
-    if (await introducePhone()) await offerUpi();
+    if (await introducePhone()) await registerFirst();
   } else if (code === '1' && linkedAccStatus === '0' && vpaList.length > 0 && !isElsewhere) {
     await openWithRecents();
   } else if (linkingLabels[code]) {

@@ -55,13 +55,18 @@ declare global {
 interface Entry {
   from?: 'scan' | 'menu';
   isSecondTry?: boolean;
+  /** Leads on to what he has come for, once he can pay. */
+  goal?: () => void;
 }
 
 let entry: Entry = {};
+/** The goal of the customer who is about to enter. */
+let nextGoal: Entry['goal'];
 belongsTo('customer', {
   globals: () => ({ upip2cIsBlockout: '' }),
   forget: () => {
     entry = {};
+    nextGoal = undefined;
   },
 });
 
@@ -129,7 +134,8 @@ export function keepRegistration(check: RegistrationCheck): void {
 async function enter(): Promise<void> {
   const { app } = fernlight;
   const from = retrieve('FROMSCANPAYMENU') === true ? 'scan' : retrieve('FROMUPIMENU') === true && 'menu';
-  entry = { from: from || undefined };
+  entry = { from: from || undefined, goal: nextGoal };
+  nextGoal = undefined;
   for (const mark of ['FROMSCANPAYMENU', 'FROMUPIMENU']) store(mark, '');
   const { UPIDetails } = Qzr;
   // Whoever was led elsewhere begins anew.
@@ -171,12 +177,14 @@ export async function offerUpi(
   text = 'You are not registered for UPI. Please register to proceed further',
   yes = 'Register UPI',
   no = 'Cancel',
+  goal?: () => void,
 ): Promise<void> {
   endBusy();
   const agreed = await ask(text, { yes, no }, 'PLQ-CONF-001');
   const { app, data } = fernlight;
   app.PayToContacts.clearPrePayToContactsGlobals();
   Object.assign(Qzr.UPIDetails, { parsedQR: {}, isIntentLaunch: false });
+  nextGoal = agreed ? goal : undefined;
   if (agreed) await app.launchUPIMenu();
   else if (data.scrid !== 'LandingPage') app.upicommon.intentCallLanding();
 }
@@ -260,6 +268,10 @@ async function leadOn(check: RegistrationCheck): Promise<void> {
 
 /** The screen for which the customer has come; without an account he can only add one. */
 function openUpi(linkedAccStatus = ''): void {
+  if (entry.goal && linkedAccStatus === '0') {
+    entry.goal();
+    return;
+  }
   const home = { scan: 'UPI_QRScanner', menu: 'UPI_LandingPage' };
   const screens: Record<string, string> = {
     '0': entry.from ? home[entry.from] : 'UPI_Menu',
