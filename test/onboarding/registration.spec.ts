@@ -144,16 +144,20 @@ test('an OTP is for its customer: his sheet comes back, and another customer has
     await again.click();
     await read(page, /OTP has been sent/);
   }
+  // One that has expired can be replaced, whatever was sent before.
+  await page.clock.fastForward('02:01');
+  await expect(again).toBeHidden();
+  await enterOtp(page, '00000000');
+  await read(page, /Incorrect OTP/);
+  await expect(again).toBeVisible();
   await tap(page, 'Close');
   await page.getByLabel('Mobile number').fill('9845012346');
   await tap(page, 'Continue');
   await read(page, /We know no customer/);
-  // The last one has expired, and none would be left.
   await page.getByLabel('Mobile number').fill('9845012345');
-  await page.clock.fastForward('02:01');
   await tap(page, 'Continue');
   await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
-  expect(sent).toHaveLength(5);
+  expect(sent).toHaveLength(6);
   await passTimeUntil(page, again);
 });
 

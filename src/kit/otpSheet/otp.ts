@@ -1,6 +1,7 @@
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, loader, publish } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
+import { show } from '../../runtime/page/visibility.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { markField } from '../../runtime/validation/marks.ts';
@@ -153,8 +154,14 @@ export function defineOtp({ about, send, check, digits = 8, resends = 2, expiry 
     if (verdict === 'accepted') last = undefined;
     else if (verdict === 'ended' && last) last.isOpen = false;
     // The answer to an order comes wherever the customer is by then, and another screen's sheet isn't for this OTP.
-    if (verdict === 'again' && !hasLeft()) open();
-    else settle(verdict === 'accepted' && !hasLeft());
+    if (verdict === 'again' && !hasLeft()) {
+      if (last && Date.now() >= last.end) {
+        // One that has expired can always be replaced.
+        globalThis.gOTPRetry = 0;
+        show(otpWait.link);
+      }
+      open();
+    } else settle(verdict === 'accepted' && !hasLeft());
   }
 
   const otp = { ask, resend, verify };

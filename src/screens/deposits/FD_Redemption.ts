@@ -1,4 +1,4 @@
-import { rupees } from '../../shell/amounts.ts';
+import { money } from '../../shell/amounts.ts';
 import { closureScreen } from './shared/closure.ts';
 
 export const {
@@ -21,8 +21,8 @@ export const {
   order: ({ feedback, remarks, Amount }) => ({ newVersion: 'Y', feedback, remarks, Amount }),
   titles: { success: 'Deposit closed' },
   refused: 'leave',
-  rows: ({ netRedemptioNAmouNt }) => [
+  rows: ({ netRedemptioNAmouNt }, { CurrencyCode }) => [
     ['Closure', 'Full'],
-    ['You get', rupees(netRedemptioNAmouNt), { total: true }],
+    ['You get', money(netRedemptioNAmouNt, CurrencyCode), { total: true }],
   ],
 });

@@ -46,7 +46,6 @@ export function paintNumbers(): void {
   paint('Aadhar', false);
 }
 
-/** Every tap brings an OTP of its own. */
 export async function opentoggle(kind: HiddenNumber): Promise<void> {
   asked = kind;
   const { purpose, event, viewed } = numbers[kind];

@@ -16,26 +16,25 @@ interface Props {
 /** The customer's UPI payees, one of whom he chooses by a tap. */
 export function SavedPayees({ node, foundBy, run, retry }: Props): JSX.Element {
   return (
-    <List
-      id="payees"
-      node={node}
-      iface="UPIViewBeneficiary"
-      search="Search payees"
-      empty={
-        <EmptyState icon="customers" title="No payees found">
-          <Button look="secondary" run="addPayee">
-            Add payee
-          </Button>
-        </EmptyState>
-      }
-      retry={retry}
-    >
-      <ListRow
-        mark={<Text kind="face" field="face" />}
-        title={<Text field="BENEFICIARYNAME" />}
-        detail={<Text field={foundBy} />}
-        run={run}
-      />
-    </List>
+    <>
+      <List
+        id="payees"
+        node={node}
+        iface="UPIViewBeneficiary"
+        search="Search payees"
+        empty={<EmptyState icon="customers" title="No payees found" />}
+        retry={retry}
+      >
+        <ListRow
+          mark={<Text kind="face" field="face" />}
+          title={<Text field="BENEFICIARYNAME" />}
+          detail={<Text field={foundBy} />}
+          run={run}
+        />
+      </List>
+      <Button look="secondary" run="addPayee">
+        Add payee
+      </Button>
+    </>
   );
 }

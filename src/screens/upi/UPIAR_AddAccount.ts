@@ -80,6 +80,9 @@ async function callReqListAccount(row: Element): Promise<void> {
   }
   showIf(accounts.length > 1, 'moreAccounts');
   choose(accounts[0]);
+  // Whoever comes back looks for another bank.
+  fillField('addbank_bankList_search');
+  fillList('addbank_bankList', Qzr.UPIDetails.bankList as UpiBank[]);
 }
 
 async function onClickMultipleAcc(): Promise<void> {

@@ -7,7 +7,7 @@ import { typedIn } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import type { AccountFilter } from '../../../shell/accounts/debit.ts';
 import type { AccountRecord } from '../../../shell/accounts/record.ts';
-import { rupees } from '../../../shell/amounts.ts';
+import { money, rupees } from '../../../shell/amounts.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { hundredths } from '../../../shell/money.ts';
 import { ask, tell } from '../../../shell/question.ts';
@@ -49,7 +49,7 @@ interface Rules {
   titles: { success: string; failure?: string };
   /** Where a refusal with a reason leads. */
   refused: Refused;
-  rows(amounts: Amounts): Row[];
+  rows(amounts: Amounts, deposit: Pair['deposit']): Row[];
 }
 
 const warning =
@@ -132,12 +132,17 @@ export function closureScreen({ depositType, service, node, flow, kinds, member,
         // Nothing was paid.
         result: ({ look }, closure) =>
           look === 'failure'
-            ? { rows: [...chosen(closure), ['Available balance', rupees(closure.deposit.BalanceAvail)]] }
+            ? {
+                rows: [
+                  ...chosen(closure),
+                  ['Available balance', money(closure.deposit.BalanceAvail, closure.deposit.CurrencyCode)],
+                ],
+              }
             : {},
       },
       'result',
     ],
-    rows: (closure) => [...chosen(closure), ...rules.rows(closure.amounts)],
+    rows: (closure) => [...chosen(closure), ...rules.rows(closure.amounts, closure.deposit)],
     exit,
   });
 
