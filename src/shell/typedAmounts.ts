@@ -1,9 +1,9 @@
 import { withoutGroups } from '../runtime/formats/digits.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
-import { formatNumber } from './amounts.ts';
+import { formatNumber } from './amountTexts.ts';
 import { sayFault } from './fieldRules.ts';
 import { correct } from './inputFilters.ts';
-import { hundredths } from './money.ts';
+import { hundredths } from './moneySums.ts';
 
 /** Between the signs of the customer's phone and those of the bank; the way back is the same. */
 const exchanged = (text: string): string =>

@@ -1,6 +1,6 @@
 import { writeDate } from '../../src/runtime/formats/dates.ts';
 import type { Biller, BillPaymentRecord, Registration } from '../../src/shell/billers/record.ts';
-import { hundredths, plainAmount } from '../../src/shell/money.ts';
+import { hundredths, plainAmount } from '../../src/shell/moneySums.ts';
 import { billerOf } from './billers.ts';
 import { daysFromNow, inDays } from './days.ts';
 import { type Phone, perPhone } from './phone.ts';

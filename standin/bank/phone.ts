@@ -1,4 +1,4 @@
-import { hundredths } from '../../src/shell/money.ts';
+import { hundredths } from '../../src/shell/moneySums.ts';
 import type { KeptPin } from './checkPin.ts';
 import { withPast } from './history.ts';
 import { type Ledger, openAccount } from './ledger.ts';

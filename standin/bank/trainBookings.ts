@@ -6,7 +6,7 @@ import type {
   TicketRecord,
 } from '../../src/screens/trains/shared/records.ts';
 import type { VerifiedFare } from '../../src/screens/trains/shared/state.ts';
-import { hundredths, plainAmount } from '../../src/shell/money.ts';
+import { hundredths, plainAmount } from '../../src/shell/moneySums.ts';
 import { inDays } from './days.ts';
 import { type Journey, verifyFare } from './fares.ts';
 import { type Phone, perPhone } from './phone.ts';

@@ -133,8 +133,8 @@ test('an amount is what the customer has typed and corrected', async ({ openApp 
     await typeKeys(page, keys);
     const typed = await page.evaluate(() => {
       const rules = loader.modules[
-        './src/kit/rules/amounts.ts'
-      ] as typeof import('../../src/kit/rules/amounts.ts');
+        './src/kit/rules/amountRules.ts'
+      ] as typeof import('../../src/kit/rules/amountRules.ts');
       return rules.typedAmount('money');
     });
     expect(typed, keys).toBe(read);

@@ -7,7 +7,7 @@ import {
   isFilled,
   isMultipleOf,
   isPositive,
-} from '../../src/kit/rules/amounts.ts';
+} from '../../src/kit/rules/amountRules.ts';
 import { isInOrder, isWithin, type Period } from '../../src/kit/rules/periods.ts';
 import { firstBroken, type Rule } from '../../src/kit/rules/rules.ts';
 

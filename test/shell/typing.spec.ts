@@ -1,11 +1,11 @@
 import { expect, test } from '@playwright/test';
 import { fernlight } from '../../src/runtime/namespace.ts';
 import '../../src/runtime/formats/numbers.ts';
-import { sentAmount } from '../../src/shell/amounts.ts';
+import { sentAmount } from '../../src/shell/amountTexts.ts';
 import '../../src/shell/identifiers.ts';
 import '../../src/shell/patterns.ts';
 import { isMobileNumber, mobileNumber } from '../../src/shell/mobileNumber.ts';
-import { hundredths, plainAmount } from '../../src/shell/money.ts';
+import { hundredths, plainAmount } from '../../src/shell/moneySums.ts';
 import '../../src/shell/session/state.ts';
 import '../../src/shell/texts.ts';
 import { readTypedAmount } from '../../src/shell/typedAmounts.ts';

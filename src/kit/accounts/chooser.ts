@@ -7,7 +7,7 @@ import { type AccountFilter, findAccounts, offeredAccount } from '../../shell/ac
 import { onNewBalances } from '../../shell/accounts/list.ts';
 import type { AccountKind, AccountRecord } from '../../shell/accounts/record.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
-import { money } from '../../shell/amounts.ts';
+import { money } from '../../shell/amountTexts.ts';
 import { setChosen } from '../../shell/chosen.ts';
 import { ofPage, onLeaving } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';

@@ -1,7 +1,7 @@
-import { formatNumber } from '../../shell/amounts.ts';
+import { formatNumber } from '../../shell/amountTexts.ts';
 import type { Biller } from '../../shell/billers/record.ts';
-import { hundredths } from '../../shell/money.ts';
-import { isAtLeast, isAtMost } from '../rules/amounts.ts';
+import { hundredths } from '../../shell/moneySums.ts';
+import { isAtLeast, isAtMost } from '../rules/amountRules.ts';
 import type { Rule } from '../rules/rules.ts';
 
 /** The limits that a biller sets for an amount which the customer chooses. */

@@ -1,6 +1,6 @@
 import { fernlight } from '../../runtime/namespace.ts';
 import { type FundsRefusal, fundsNotice } from '../../shell/accounts/limits.ts';
-import { unFormatNumber } from '../../shell/amounts.ts';
+import { unFormatNumber } from '../../shell/amountTexts.ts';
 import { callBank, type Notice } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 

@@ -2,7 +2,7 @@ import type { OrderService } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, loader } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
-import { sentAmount } from '../../shell/amounts.ts';
+import { sentAmount } from '../../shell/amountTexts.ts';
 import { lockPayer } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { belongsTo } from '../../shell/session/owners.ts';

@@ -6,8 +6,8 @@ import { show } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { findAccounts } from '../../shell/accounts/debit.ts';
 import type { AccountRecord } from '../../shell/accounts/record.ts';
-import { money } from '../../shell/amounts.ts';
-import { hundredths, plainAmount } from '../../shell/money.ts';
+import { money } from '../../shell/amountTexts.ts';
+import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { accountLists } from './accountLists.ts';
 import { openDetails, takeAccount } from './shared/details.ts';
 

@@ -6,9 +6,9 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
-import { money } from '../../shell/amounts.ts';
+import { money } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { hundredths, plainAmount } from '../../shell/money.ts';
+import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { entriesToShow, markFlows, type ShownEntry, type StatementEntry } from './shared/miniStatements.ts';
 import { fetchStatement, type StatementOrder } from './statements.ts';
 

@@ -8,7 +8,7 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
-import { rupees } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { saveAndOpen } from '../../shell/documents/bankFiles.ts';
 import { tell } from '../../shell/question.ts';

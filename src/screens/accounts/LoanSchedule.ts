@@ -3,7 +3,7 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { money } from '../../shell/amounts.ts';
+import { money } from '../../shell/amountTexts.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';

@@ -6,7 +6,7 @@ import { dayText } from '../../runtime/formats/days.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
-import { hundredths } from '../../shell/money.ts';
+import { hundredths } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
 import { markFlows } from './shared/miniStatements.ts';
 

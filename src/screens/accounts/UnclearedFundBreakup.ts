@@ -3,10 +3,10 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { money } from '../../shell/amounts.ts';
+import { money } from '../../shell/amountTexts.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
-import { hundredths, plainAmount } from '../../shell/money.ts';
+import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
 
 /** A cheque that another bank hasn't paid yet. */

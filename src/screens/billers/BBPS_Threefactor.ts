@@ -4,7 +4,7 @@ import type { Row } from '../../kit/rows/rows.ts';
 import { writtenDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
-import { rupees } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { billDeskHeader, billDeskPerson } from '../../shell/billers/aggregator.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { backToBills, registeredBillRows, seenInBills } from './shared/registeredBills.ts';

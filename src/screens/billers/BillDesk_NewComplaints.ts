@@ -1,7 +1,7 @@
 import type { Outcome } from '../../kit/authorise/outcome.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
-import { isFilled } from '../../kit/rules/amounts.ts';
+import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { typedIn } from '../../runtime/page/text.ts';

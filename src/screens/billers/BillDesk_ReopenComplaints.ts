@@ -2,7 +2,7 @@ import type { Outcome } from '../../kit/authorise/outcome.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
-import { isFilled } from '../../kit/rules/amounts.ts';
+import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';

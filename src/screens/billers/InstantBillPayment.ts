@@ -7,7 +7,7 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
-import { sentAmount } from '../../shell/amounts.ts';
+import { sentAmount } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { chooseBiller, loadBillers } from '../../shell/billers/master.ts';
 import type { Biller } from '../../shell/billers/record.ts';

@@ -5,7 +5,7 @@ import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { rupees } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { askBillDesk, billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { loadBillers } from '../../shell/billers/master.ts';
 import type { BillPaymentRecord } from '../../shell/billers/record.ts';

@@ -3,7 +3,7 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { rupees } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { type BoardBill, fetchedBill } from './shared/electricity.ts';

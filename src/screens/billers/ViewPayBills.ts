@@ -5,7 +5,7 @@ import { fillList, recordOf } from '../../kit/list/list.ts';
 import { isCovered } from '../../kit/order/balance.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
-import { isAmount, isPositive, typedAmount } from '../../kit/rules/amounts.ts';
+import { isAmount, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
@@ -15,7 +15,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
-import { owedNumber, rupees } from '../../shell/amounts.ts';
+import { owedNumber, rupees } from '../../shell/amountTexts.ts';
 import {
   askBillDesk,
   billDeskHeader,

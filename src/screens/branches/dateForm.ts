@@ -1,12 +1,12 @@
 import { fillField } from '../../kit/field/values.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
-import { isAmount, isFilled, isPositive, typedAmount } from '../../kit/rules/amounts.ts';
+import { isAmount, isFilled, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField, ifAny } from '../../kit/rules/rules.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { momentText, readDay } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { formatNumber, rupees } from '../../shell/amounts.ts';
+import { formatNumber, rupees } from '../../shell/amountTexts.ts';
 import { category, isMoney, subcategory } from './dateKinds.ts';
 import { frequencies } from './frequencies.ts';
 import { changeDates, type SavedDate } from './shared/datesService.ts';

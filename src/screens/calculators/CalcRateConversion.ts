@@ -1,13 +1,13 @@
 import { fillField } from '../../kit/field/values.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { pick } from '../../kit/picker/picker.ts';
-import { isAmount, isPositive, typedAmount } from '../../kit/rules/amounts.ts';
+import { isAmount, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { currencySymbol } from '../../runtime/formats/currency.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
-import { formatNumber } from '../../shell/amounts.ts';
+import { formatNumber } from '../../shell/amountTexts.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';

@@ -2,13 +2,13 @@ import { chosenOption, fillField } from '../../kit/field/values.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
-import { isAmount, isPositive, typedAmount } from '../../kit/rules/amounts.ts';
+import { isAmount, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { openSheet } from '../../kit/sheet/sheet.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { rupees, unFormatNumber } from '../../shell/amounts.ts';
+import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import {
   instalmentOf,

@@ -1,5 +1,5 @@
 import { fernlight } from '../../runtime/namespace.ts';
-import { unFormatNumber } from '../../shell/amounts.ts';
+import { unFormatNumber } from '../../shell/amountTexts.ts';
 import { ask } from '../../shell/question.ts';
 import { cardSettings } from './editing.ts';
 import { flawOfLimit, movedLimit, paintLimit } from './limitSlider.ts';

@@ -1,6 +1,6 @@
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { unFormatNumber } from '../../shell/amounts.ts';
+import { unFormatNumber } from '../../shell/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
 import { cardSettings } from './editing.ts';
 import { flawOfLimit, movedLimit, paintLimit } from './limitSlider.ts';

@@ -2,7 +2,7 @@ import { fillList } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { rupees, unFormatNumber } from '../../shell/amounts.ts';
+import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { asList, type Notice } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';

@@ -1,6 +1,6 @@
 import { setText } from '../../runtime/page/text.ts';
-import { formatNumber, unFormatNumber } from '../../shell/amounts.ts';
-import { hundredths } from '../../shell/money.ts';
+import { formatNumber, unFormatNumber } from '../../shell/amountTexts.ts';
+import { hundredths } from '../../shell/moneySums.ts';
 
 /** Limits move by one of these, in rupees: the first that leaves so few places that a finger hits each of them. */
 const steps = [500, 1000, 2500, 5000, 10_000];

@@ -3,7 +3,7 @@ import { checkTerms, chosenOption, fillField } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
-import { isFilled } from '../../kit/rules/amounts.ts';
+import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { defineAdmission } from '../../kit/serviceRequest/admission.ts';
 import { type Documents, defineProof, isDeclared } from '../../kit/serviceRequest/proof.ts';

@@ -5,7 +5,7 @@ import { defineViews } from '../../kit/views/views.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { rupees } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';

@@ -4,14 +4,14 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { endOfRefusal } from '../../kit/order/refusal.ts';
 import { pickedPicture } from '../../kit/pictureField/pictureField.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
-import { isAmount, isFilled, isPositive, typedAmount } from '../../kit/rules/amounts.ts';
+import { isAmount, isFilled, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight, guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { rupees } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import type { PickedPicture } from '../../shell/documents/pictures.ts';
 import { readChequeNumber } from './chequeNumber.ts';
 import {

@@ -5,7 +5,7 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { rupees } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { readChequeNumber } from './chequeNumber.ts';
 

@@ -4,7 +4,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { sentAmount } from '../../shell/amounts.ts';
+import { sentAmount } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';

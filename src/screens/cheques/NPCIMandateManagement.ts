@@ -5,7 +5,7 @@ import { endOfRefusal } from '../../kit/order/refusal.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { rupees } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import type { Cancellation, Mandate, Mandates } from './shared/mandates.ts';

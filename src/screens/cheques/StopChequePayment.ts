@@ -1,6 +1,6 @@
 import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { orderRoad } from '../../kit/order/order.ts';
-import { isFilled } from '../../kit/rules/amounts.ts';
+import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';

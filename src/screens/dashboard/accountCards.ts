@@ -3,10 +3,10 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { getObjRowNumber } from '../../runtime/rowIds.ts';
-import { figures } from '../../shell/amounts.ts';
+import { figures } from '../../shell/amountTexts.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callArea } from '../../shell/callArea.ts';
-import { hundredths } from '../../shell/money.ts';
+import { hundredths } from '../../shell/moneySums.ts';
 import { type AccountGroup, chooseAccounts } from '../accounts/shared/groups.ts';
 
 /** One card: a class of the customer's accounts in one currency, or a kind of deposit that he doesn't have. */

@@ -3,7 +3,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
-import { rupees } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { asList } from '../../shell/callBank.ts';
 import { askDemat, chosenName, keepDates } from './shared/statements.ts';
 

@@ -1,4 +1,4 @@
-import { money } from '../../shell/amounts.ts';
+import { money } from '../../shell/amountTexts.ts';
 import { closureScreen } from './shared/closure.ts';
 
 export const {

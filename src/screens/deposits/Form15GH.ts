@@ -9,7 +9,7 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
-import { rupees } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { hasReached } from '../../shell/births.ts';
 import { asList } from '../../shell/callBank.ts';
 import { askWorkflow } from '../../shell/documents/serviceRequests.ts';

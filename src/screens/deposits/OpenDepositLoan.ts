@@ -9,14 +9,14 @@ import {
   isAtMost,
   isFilled,
   typedAmount,
-} from '../../kit/rules/amounts.ts';
+} from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { writeText } from '../../runtime/page/cleanMarkup.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { isNull } from '../../runtime/values.ts';
-import { formatNumber, rupees } from '../../shell/amounts.ts';
+import { formatNumber, rupees } from '../../shell/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
 import { chosenPair, offerPair, type Pair } from './shared/accountPair.ts';
 import { showFetched } from './shared/fetchFirst.ts';

@@ -3,16 +3,16 @@ import { fillField, isTicked } from '../../kit/field/values.ts';
 import { nomineeBlock } from '../../kit/nominee/request.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { type Row, withUnit } from '../../kit/rows/rows.ts';
-import { isPositive, typedAmount } from '../../kit/rules/amounts.ts';
+import { isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { writtenDay } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { rupees } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { hundredths, plainAmount } from '../../shell/money.ts';
+import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import {
   amountRules,

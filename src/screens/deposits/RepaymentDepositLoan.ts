@@ -1,9 +1,9 @@
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
-import { hasNoFraction, isAmount, isAtLeast, isAtMost, typedAmount } from '../../kit/rules/amounts.ts';
+import { hasNoFraction, isAmount, isAtLeast, isAtMost, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
-import { formatNumber, rupees } from '../../shell/amounts.ts';
+import { formatNumber, rupees } from '../../shell/amountTexts.ts';
 import { chosenPair, offerPair, type Pair } from './shared/accountPair.ts';
 import {
   agree,

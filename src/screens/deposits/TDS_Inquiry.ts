@@ -5,7 +5,7 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { markField } from '../../runtime/validation/marks.ts';
-import { rupees } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { asList } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { askTax, type TaxDetails } from './taxEntries.ts';

@@ -1,15 +1,15 @@
 import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
 import { fillField, isTicked } from '../../kit/field/values.ts';
-import { isAmount, isAtLeast, typedAmount } from '../../kit/rules/amounts.ts';
+import { isAmount, isAtLeast, typedAmount } from '../../kit/rules/amountRules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { formatNumber } from '../../shell/amounts.ts';
+import { formatNumber } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { hundredths } from '../../shell/money.ts';
+import { hundredths } from '../../shell/moneySums.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { type AlertSettings, type Delivery, fetchAlerts, saveAlerts } from './shared/alerts.ts';
 

@@ -4,7 +4,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { rupees } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { type Delivery, fetchAlerts, frequencies } from './shared/alerts.ts';
 
 export const backPressed = wayBack({ keys: ['ALERTBACK'], screen: 'Services' });

@@ -1,7 +1,7 @@
 import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { pick } from '../../kit/picker/picker.ts';
-import { isFilled } from '../../kit/rules/amounts.ts';
+import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { typedIn } from '../../runtime/page/text.ts';

@@ -1,5 +1,5 @@
 import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
-import { isAmount, isFilled, isPositive, typedAmount } from '../../kit/rules/amounts.ts';
+import { isAmount, isFilled, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';

@@ -1,5 +1,5 @@
 import { fillField } from '../../kit/field/values.ts';
-import { isFilled } from '../../kit/rules/amounts.ts';
+import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';

@@ -3,7 +3,7 @@ import type { Outcome } from '../../kit/authorise/outcome.ts';
 import { fillSelect } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
-import { isFilled } from '../../kit/rules/amounts.ts';
+import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { literal } from '../../runtime/messages.ts';

@@ -3,7 +3,7 @@ import { offerRecords } from '../../kit/carousel/records.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row, withUnit } from '../../kit/rows/rows.ts';
 import { momentText } from '../../runtime/formats/days.ts';
-import { rupees } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { confirmed, numbersOf } from './shared/orders.ts';
 import { type Collateral, dayOf, type GoldLoan, goldLoans, loansOf } from './shared/records.ts';

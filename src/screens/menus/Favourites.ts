@@ -11,7 +11,7 @@ import { setText } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { areBanksKnown } from '../../shell/accounts/payees.ts';
-import { rupees } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { favouriteKinds } from './favouriteKinds.ts';

@@ -5,7 +5,7 @@ import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
-import { rupees, unFormatNumber } from '../../shell/amounts.ts';
+import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
 import type { CardBill } from './entries.ts';
 import { cancelPayment, offerPayingAccounts, readPayer } from './shared/payer.ts';
 

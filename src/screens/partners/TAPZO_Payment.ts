@@ -5,7 +5,7 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
-import { rupees, unFormatNumber } from '../../shell/amounts.ts';
+import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { endBusy } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';

@@ -5,7 +5,7 @@ import { momentText, readDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { hundredths } from '../../shell/money.ts';
+import { hundredths } from '../../shell/moneySums.ts';
 import { screenOf } from './shared/channel.ts';
 import { fetchTagHistory, type HistoryQuery } from './shared/history.ts';
 import type { TagTransaction } from './shared/records.ts';

@@ -3,7 +3,7 @@ import { orderRoad } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { rupees } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { seenInBookings, takeWantedTicket } from './shared/bookingLists.ts';

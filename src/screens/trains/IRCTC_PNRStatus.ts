@@ -2,7 +2,7 @@ import { orDash } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { rupees } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { asList } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { downloadTicket } from './shared/eTicket.ts';

@@ -3,7 +3,7 @@ import { orDash, paintRows } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { momentText } from '../../runtime/formats/days.ts';
-import { rupees } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { asList } from '../../shell/callBank.ts';
 import { bookingIn, bookingRow } from './shared/bookingRows.ts';
 import { askRailway } from './shared/service.ts';

@@ -3,7 +3,7 @@ import { fillList, recordOf } from '../../kit/list/list.ts';
 import { momentText, readDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
-import { rupees } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { asList } from '../../shell/callBank.ts';
 import { leaveToSearch, views } from './searchViews.ts';
 import { searchTrains } from './shared/search.ts';

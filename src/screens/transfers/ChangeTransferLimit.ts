@@ -11,18 +11,18 @@ import {
   isAtMost,
   isPositive,
   typedAmount,
-} from '../../kit/rules/amounts.ts';
+} from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { rupees } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { isBlocked } from '../../shell/blockList.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
-import { hundredths } from '../../shell/money.ts';
+import { hundredths } from '../../shell/moneySums.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { tell } from '../../shell/question.ts';
 import {

@@ -5,7 +5,7 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
-import { rupees, unFormatNumber } from '../../shell/amounts.ts';
+import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
 import { asList, type CallOptions, callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 

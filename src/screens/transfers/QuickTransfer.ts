@@ -1,7 +1,7 @@
 import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import type { Flow } from '../../kit/authorise/authorise.ts';
 import { fillField } from '../../kit/field/values.ts';
-import { typedAmount } from '../../kit/rules/amounts.ts';
+import { typedAmount } from '../../kit/rules/amountRules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';

@@ -2,7 +2,7 @@ import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { authoriseView } from '../../kit/authorise/authorise.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { orderRoad } from '../../kit/order/order.ts';
-import { isFilled } from '../../kit/rules/amounts.ts';
+import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { typedIn } from '../../runtime/page/text.ts';

@@ -1,4 +1,4 @@
-import { isFilled } from '../../kit/rules/amounts.ts';
+import { isFilled } from '../../kit/rules/amountRules.ts';
 import { activePayees, olderTransfer } from './olderTransfer.ts';
 
 const transfer = olderTransfer({

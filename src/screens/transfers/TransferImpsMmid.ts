@@ -1,4 +1,4 @@
-import { typedAmount } from '../../kit/rules/amounts.ts';
+import { typedAmount } from '../../kit/rules/amountRules.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { maskMobile } from '../../shell/masks.ts';

@@ -5,7 +5,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { dayText, momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { rupees } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { type LoggedTransfer, lastQuery } from './history.ts';

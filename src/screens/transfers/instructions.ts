@@ -5,7 +5,7 @@ import { orDash, type Row } from '../../kit/rows/rows.ts';
 import { openService, type ServiceEntry } from '../../kit/serviceEntry/serviceEntry.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { rupees } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { asList, type CallOptions, callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { type MoneyFieldIds, readAmount, readRemarks } from './shared/fields.ts';

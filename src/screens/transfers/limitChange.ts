@@ -3,7 +3,7 @@ import { type OrderRules, sendOrder, tellRefusal } from '../../kit/authorise/sen
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { orderWithMpin } from '../../kit/mpinSheet/mpinSheet.ts';
 import { readInnerAnswer } from '../../runtime/server/usualForms.ts';
-import { unFormatNumber } from '../../shell/amounts.ts';
+import { unFormatNumber } from '../../shell/amountTexts.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import type { FailureRules } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';

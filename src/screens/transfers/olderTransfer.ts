@@ -3,7 +3,7 @@ import { fetchFavourites, offerFavourite } from '../../kit/favourites/favourites
 import { chosenOption, fillField, fillSelect } from '../../kit/field/values.ts';
 import { offerAgain } from '../../kit/order/tryAgain.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
-import { isAmount, isPositive, typedAmount } from '../../kit/rules/amounts.ts';
+import { isAmount, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { confirmWithTpin } from '../../kit/tpinProof/tpinProof.ts';
 import { defineViews } from '../../kit/views/views.ts';
@@ -12,7 +12,7 @@ import { setText, typedIn } from '../../runtime/page/text.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
-import { rupees } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
 import { fetchPayees, isActive, knownPayees, type PayeeRecord } from '../payees/shared/payees.ts';
 import { moneyFields } from './shared/fields.ts';

@@ -2,7 +2,7 @@ import { fillField } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
-import { isFilled } from '../../kit/rules/amounts.ts';
+import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { whileHere } from '../../runtime/loader/watch.ts';

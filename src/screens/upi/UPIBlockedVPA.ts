@@ -1,6 +1,6 @@
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
-import { isFilled } from '../../kit/rules/amounts.ts';
+import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { whileHere } from '../../runtime/loader/watch.ts';

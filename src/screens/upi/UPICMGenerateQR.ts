@@ -2,7 +2,7 @@ import { showQrCode } from '../../kit/qrCode/qrCode.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { rupees } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { endBusy } from '../../shell/busy.ts';
 import { tell } from '../../shell/question.ts';
 import { codeText, saveCode } from './shared/ownCode.ts';

@@ -1,8 +1,8 @@
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { momentText } from '../../runtime/formats/days.ts';
-import { rupees } from '../../shell/amounts.ts';
-import { hundredths, plainAmount } from '../../shell/money.ts';
+import { rupees } from '../../shell/amountTexts.ts';
+import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
 import { hasPin } from './shared/accounts.ts';
 import type { LinkedAccount, PendingRequest } from './shared/details.ts';

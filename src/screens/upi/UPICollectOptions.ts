@@ -2,7 +2,7 @@ import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
-import { isFilled } from '../../kit/rules/amounts.ts';
+import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { fernlight } from '../../runtime/namespace.ts';

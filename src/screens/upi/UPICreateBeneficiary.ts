@@ -1,6 +1,6 @@
 import { fillField } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
-import { isFilled } from '../../kit/rules/amounts.ts';
+import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { fernlight } from '../../runtime/namespace.ts';

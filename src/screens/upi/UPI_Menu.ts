@@ -4,7 +4,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { money } from '../../shell/amounts.ts';
+import { money } from '../../shell/amountTexts.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { blockScreenCapture } from '../../shell/device/screenCapture.ts';

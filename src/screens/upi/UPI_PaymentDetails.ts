@@ -1,5 +1,5 @@
 import { fillField } from '../../kit/field/values.ts';
-import { typedAmount } from '../../kit/rules/amounts.ts';
+import { typedAmount } from '../../kit/rules/amountRules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';

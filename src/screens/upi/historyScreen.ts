@@ -9,7 +9,7 @@ import { momentText, readDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { rupees } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { endBusy } from '../../shell/busy.ts';
 import { ask, tell } from '../../shell/question.ts';
 import type { IconName } from '../../theme/icons.ts';

@@ -8,7 +8,7 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { rupees } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { startBusy } from '../../shell/busy.ts';
 import { tell } from '../../shell/question.ts';
 import { askUpi } from './shared/call.ts';

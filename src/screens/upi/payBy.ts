@@ -1,5 +1,5 @@
 import type { Row } from '../../kit/rows/rows.ts';
-import { isFilled } from '../../kit/rules/amounts.ts';
+import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField, firstBroken, type Rule } from '../../kit/rules/rules.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { accountRules } from './shared/accountFields.ts';

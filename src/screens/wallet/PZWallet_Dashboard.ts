@@ -3,7 +3,7 @@ import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { getRowElement, placeOf } from '../../runtime/data/rowElements.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { rupees } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { asList } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { fetchCardBalance, PZWalletManageBeneficiary } from './shared/cards.ts';

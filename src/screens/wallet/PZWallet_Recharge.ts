@@ -1,13 +1,13 @@
 import { offerPayers } from '../../kit/accounts/chooser.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { orderRoad } from '../../kit/order/order.ts';
-import { isAmount, isAtLeast, typedAmount } from '../../kit/rules/amounts.ts';
+import { isAmount, isAtLeast, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { rupees, unFormatNumber } from '../../shell/amounts.ts';
+import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { hundredths } from '../../shell/money.ts';
+import { hundredths } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
 import { fetchCardBalance, showOnCard } from './shared/cards.ts';
 import { isOwn, wallet } from './shared/records.ts';

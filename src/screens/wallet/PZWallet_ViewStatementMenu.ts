@@ -7,7 +7,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { rupees } from '../../shell/amounts.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { asList, callBank, type Notice } from '../../shell/callBank.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { tell } from '../../shell/question.ts';

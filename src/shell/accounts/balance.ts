@@ -2,7 +2,7 @@ import { literal } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
-import { convertoAmt, rupees } from '../amounts.ts';
+import { convertoAmt, rupees } from '../amountTexts.ts';
 import { callBank } from '../callBank.ts';
 
 /** The forms that show a balance on demand. A page has the elements of one of them. */

@@ -1,10 +1,10 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
-import { formatNumber, rupees } from '../amounts.ts';
+import { formatNumber, rupees } from '../amountTexts.ts';
 import { asList, callBank, type Notice } from '../callBank.ts';
 import { ofPage } from '../leaving.ts';
-import { hundredths, plainAmount } from '../money.ts';
+import { hundredths, plainAmount } from '../moneySums.ts';
 import { tell } from '../question.ts';
 import { type HolderSearch, readHolder, searchHolder } from './holder.ts';
 

@@ -3,7 +3,7 @@ import { store } from '../../runtime/store.ts';
 import { asList, type CallOptions, callBank } from '../callBank.ts';
 import { callEnvelope, openEnvelope } from '../envelope.ts';
 import { ofPage } from '../leaving.ts';
-import { hundredths } from '../money.ts';
+import { hundredths } from '../moneySums.ts';
 import { belongsTo } from '../session/owners.ts';
 import { noAccounts } from '../session/state.ts';
 import type { AccountKind, AccountRecord } from './record.ts';

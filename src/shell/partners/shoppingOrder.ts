@@ -4,7 +4,7 @@ import { startBusy } from '../busy.ts';
 import { isIOS } from '../device.ts';
 import { onLeaving } from '../leaving.ts';
 import { askForLogin } from '../links/following.ts';
-import { isPlainAmount } from '../money.ts';
+import { isPlainAmount } from '../moneySums.ts';
 import { tell } from '../question.ts';
 import { belongsTo } from '../session/owners.ts';
 import { tellModule } from './shoppingModule.ts';

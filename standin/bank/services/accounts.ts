@@ -1,5 +1,5 @@
 import type { AccountRecord } from '../../../src/shell/accounts/record.ts';
-import { plainAmount } from '../../../src/shell/money.ts';
+import { plainAmount } from '../../../src/shell/moneySums.ts';
 import { financialYear } from '../days.ts';
 import type { Account } from '../ledger.ts';
 import type { Phone } from '../phone.ts';

@@ -1,5 +1,5 @@
 import type { BatchPayment, FiledBatch } from '../../../src/screens/transfers/PFMSEPA_AuthorizePayment.ts';
-import { hundredths } from '../../../src/shell/money.ts';
+import { hundredths } from '../../../src/shell/moneySums.ts';
 import { authorised } from '../authorised.ts';
 import { inDays } from '../days.ts';
 import { debit, findAccount } from '../ledger.ts';

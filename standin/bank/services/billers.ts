@@ -1,7 +1,7 @@
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import type { RegisteredBill } from '../../../src/screens/billers/shared/registeredBills.ts';
 import type { Biller, BillerRow, Registration } from '../../../src/shell/billers/record.ts';
-import { hundredths } from '../../../src/shell/money.ts';
+import { hundredths } from '../../../src/shell/moneySums.ts';
 import { authorised, paidBeforeLogin } from '../authorised.ts';
 import { billerOf, billers } from '../billers.ts';
 import { billIdOf, billOf, newPayment, payments, registrations } from '../bills.ts';

@@ -2,7 +2,7 @@ import type { Closures } from '../../../src/screens/deposits/shared/closure.ts';
 import type { LoanAccounts } from '../../../src/screens/deposits/shared/loan.ts';
 import type { TopUps } from '../../../src/screens/deposits/shared/topUp.ts';
 import type { AccountKind } from '../../../src/shell/accounts/record.ts';
-import { hundredths, plainAmount } from '../../../src/shell/money.ts';
+import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
 import { authorised } from '../authorised.ts';
 import { type Account, credit, debit, findAccount, openAccount } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';

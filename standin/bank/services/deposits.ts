@@ -3,7 +3,7 @@ import type { TermParameters } from '../../../src/screens/deposits/OpenFD.ts';
 import type { RecurringParameters } from '../../../src/screens/deposits/OpenRD.ts';
 import type { FundingRecord, Opened } from '../../../src/screens/deposits/shared/opening.ts';
 import type { CombinedParameters } from '../../../src/screens/deposits/TwinHarvest.ts';
-import { hundredths, plainAmount } from '../../../src/shell/money.ts';
+import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
 import { authorised } from '../authorised.ts';
 import { financialYear } from '../days.ts';
 import { credit, debit, openAccount } from '../ledger.ts';

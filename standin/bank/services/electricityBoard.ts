@@ -1,6 +1,6 @@
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import type { BoardPayment } from '../../../src/screens/billers/TNEBTransactions.ts';
-import { hundredths, plainAmount } from '../../../src/shell/money.ts';
+import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
 import { authorised } from '../authorised.ts';
 import { debit, findAccount } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';

@@ -5,7 +5,7 @@ import type {
   LoanDetails,
   Scheme,
 } from '../../../src/screens/goldLoans/shared/records.ts';
-import { hundredths, plainAmount } from '../../../src/shell/money.ts';
+import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
 import { authorised } from '../authorised.ts';
 import { daysFromNow, inDays } from '../days.ts';
 import { credit, debit } from '../ledger.ts';

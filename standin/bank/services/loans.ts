@@ -7,7 +7,7 @@ import {
   payLoan,
 } from '../../../src/bank/loans.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
-import { hundredths, plainAmount } from '../../../src/shell/money.ts';
+import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
 import { authorised } from '../authorised.ts';
 import { credit, debit, findAccount } from '../ledger.ts';
 import { answers, type Searchable, type Services } from '../service.ts';

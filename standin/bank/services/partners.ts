@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import type { CardBill } from '../../../src/screens/partners/entries.ts';
-import { hundredths, plainAmount } from '../../../src/shell/money.ts';
+import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
 import { authorised } from '../authorised.ts';
 import { debit } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';

@@ -1,6 +1,6 @@
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import type { Detected, PastRecharge, Plan } from '../../../src/screens/recharges/shared/record.ts';
-import { hundredths } from '../../../src/shell/money.ts';
+import { hundredths } from '../../../src/shell/moneySums.ts';
 import { authorised, paidBeforeLogin } from '../authorised.ts';
 import { billerOf } from '../billers.ts';
 import { inDays } from '../days.ts';

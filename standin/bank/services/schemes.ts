@@ -3,7 +3,7 @@ import type { PensionPages } from '../../../src/screens/schemes/entries.ts';
 import type { HeldScheme } from '../../../src/screens/schemes/heldScheme.ts';
 import type { PolicyInfo } from '../../../src/screens/schemes/InsuranceDetails.ts';
 import type { SundayBranch } from '../../../src/screens/schemes/SundayWorkBranch.ts';
-import { hundredths } from '../../../src/shell/money.ts';
+import { hundredths } from '../../../src/shell/moneySums.ts';
 import { authorised } from '../authorised.ts';
 import { inDays } from '../days.ts';
 import { debit } from '../ledger.ts';

@@ -10,7 +10,7 @@ import {
   type Terms,
 } from '../../../src/screens/shares/shared/records.ts';
 import { readPin } from '../../../src/shell/credentials/cipher.ts';
-import { hundredths } from '../../../src/shell/money.ts';
+import { hundredths } from '../../../src/shell/moneySums.ts';
 import { checkPin } from '../checkPin.ts';
 import { inDays } from '../days.ts';
 import { credit, debit } from '../ledger.ts';

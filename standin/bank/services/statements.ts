@@ -2,7 +2,7 @@ import { parseDate, writeDate } from '../../../src/runtime/formats/dates.ts';
 import type { MiniStatement, StatementEntry } from '../../../src/screens/accounts/shared/miniStatements.ts';
 import type { AccountKind } from '../../../src/shell/accounts/record.ts';
 import type { BankFile } from '../../../src/shell/documents/bankFiles.ts';
-import { plainAmount } from '../../../src/shell/money.ts';
+import { plainAmount } from '../../../src/shell/moneySums.ts';
 import { type Account, type Entry, findAccount, type Ledger } from '../ledger.ts';
 import type { Phone } from '../phone.ts';
 import { refuse, type Searchable, type Services } from '../service.ts';

@@ -1,7 +1,7 @@
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import type { FiledForm, TaxInquiry } from '../../../src/screens/deposits/Form15GH.ts';
 import type { Assessee, TaxDetails } from '../../../src/screens/deposits/taxEntries.ts';
-import { plainAmount } from '../../../src/shell/money.ts';
+import { plainAmount } from '../../../src/shell/moneySums.ts';
 import { authorised } from '../authorised.ts';
 import { financialYear } from '../days.ts';
 import { type Phone, perPhone } from '../phone.ts';

@@ -1,4 +1,4 @@
-import { hundredths } from '../../../src/shell/money.ts';
+import { hundredths } from '../../../src/shell/moneySums.ts';
 import { checkPin } from '../checkPin.ts';
 import { debit } from '../ledger.ts';
 import type { Phone } from '../phone.ts';

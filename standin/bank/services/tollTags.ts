@@ -8,7 +8,7 @@ import {
   type Vehicle,
   type VehicleClass,
 } from '../../../src/screens/tollTags/shared/records.ts';
-import { hundredths, plainAmount } from '../../../src/shell/money.ts';
+import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
 import { authorised } from '../authorised.ts';
 import { inDays } from '../days.ts';
 import { debit } from '../ledger.ts';

@@ -7,7 +7,7 @@ import type { ClaimInquiry, ClaimReply, ClaimRequest } from '../../../src/screen
 import type { TicketFile } from '../../../src/screens/trains/shared/eTicket.ts';
 import type { ReportReply, ReportType } from '../../../src/screens/trains/shared/railwayPage.ts';
 import type { TicketPassenger } from '../../../src/screens/trains/shared/records.ts';
-import { hundredths } from '../../../src/shell/money.ts';
+import { hundredths } from '../../../src/shell/moneySums.ts';
 import { authorised } from '../authorised.ts';
 import { credit, debit } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';

@@ -6,7 +6,7 @@ import type {
   Quota,
   SavedPassenger,
 } from '../../../src/screens/trains/shared/state.ts';
-import { plainAmount } from '../../../src/shell/money.ts';
+import { plainAmount } from '../../../src/shell/moneySums.ts';
 import { inDays } from '../days.ts';
 import { fares, verifyFare } from '../fares.ts';
 import { perPhone } from '../phone.ts';

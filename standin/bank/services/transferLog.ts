@@ -2,7 +2,7 @@ import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import { readDay } from '../../../src/runtime/formats/days.ts';
 import type { LoggedTransfer } from '../../../src/screens/transfers/history.ts';
 import type { DomesticTransfer } from '../../../src/screens/transfers/shared/domestic.ts';
-import { hundredths, plainAmount } from '../../../src/shell/money.ts';
+import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
 import { inDays } from '../days.ts';
 import { type Phone, perPhone } from '../phone.ts';
 import { refuse, type Searchable, type Services } from '../service.ts';

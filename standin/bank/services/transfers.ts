@@ -1,5 +1,5 @@
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
-import { hundredths, plainAmount } from '../../../src/shell/money.ts';
+import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
 import { authorised } from '../authorised.ts';
 import { credit, debit, findAccount } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { LinkedAccount, PaymentLaunch } from '../../../src/screens/upi/shared/details.ts';
 import type { RegistrationCheck } from '../../../src/screens/upi/shared/registration.ts';
 import type { Verification } from '../../../src/screens/upi/shared/verification.ts';
-import { hundredths } from '../../../src/shell/money.ts';
+import { hundredths } from '../../../src/shell/moneySums.ts';
 import { credit, debit } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
 import { refuse, type Searchable, type Services } from '../service.ts';

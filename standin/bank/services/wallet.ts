@@ -5,7 +5,7 @@ import {
   type WalletCard,
   type WalletTransaction,
 } from '../../../src/screens/wallet/shared/records.ts';
-import { hundredths, plainAmount } from '../../../src/shell/money.ts';
+import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
 import { authorised } from '../authorised.ts';
 import { debit, findAccount } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';

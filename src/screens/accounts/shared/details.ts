@@ -4,7 +4,7 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
 import { onNewBalances } from '../../../shell/accounts/list.ts';
 import type { AccountKind, AccountRecord } from '../../../shell/accounts/record.ts';
-import { money } from '../../../shell/amounts.ts';
+import { money } from '../../../shell/amountTexts.ts';
 import { endBusy } from '../../../shell/busy.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 

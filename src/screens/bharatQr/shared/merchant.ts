@@ -1,4 +1,4 @@
-import { isPositive } from '../../../kit/rules/amounts.ts';
+import { isPositive } from '../../../kit/rules/amountRules.ts';
 
 /** A shop that is paid by its code. */
 export interface Merchant {

@@ -1,8 +1,8 @@
 import { fillField } from '../../../kit/field/values.ts';
-import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amounts.ts';
+import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amountRules.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
 import { setText } from '../../../runtime/page/text.ts';
-import { formatNumber } from '../../../shell/amounts.ts';
+import { formatNumber } from '../../../shell/amountTexts.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import type { Merchant } from './merchant.ts';
 

@@ -7,7 +7,7 @@ import { readDay } from '../../../runtime/formats/days.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { store } from '../../../runtime/store.ts';
-import { rupees } from '../../../shell/amounts.ts';
+import { rupees } from '../../../shell/amountTexts.ts';
 import { callBank, type FailureRules, type Notice } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';

@@ -11,14 +11,14 @@ import {
 import { fillField } from '../../../kit/field/values.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { paintRows } from '../../../kit/rows/rows.ts';
-import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amounts.ts';
+import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amountRules.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
 import { momentText, writtenDay } from '../../../runtime/formats/days.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { chosenAccount } from '../../../shell/accounts/chosen.ts';
 import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
-import { owedNumber, rupees } from '../../../shell/amounts.ts';
+import { owedNumber, rupees } from '../../../shell/amountTexts.ts';
 import {
   askBillDesk,
   billDeskHeader,

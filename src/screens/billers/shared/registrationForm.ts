@@ -10,7 +10,7 @@ import {
   isFilled,
   isPositive,
   typedAmount,
-} from '../../../kit/rules/amounts.ts';
+} from '../../../kit/rules/amountRules.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
 import { parseDate, writeDate } from '../../../runtime/formats/dates.ts';
 import { momentText } from '../../../runtime/formats/days.ts';
@@ -19,11 +19,11 @@ import { typedIn } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../../shell/accounts/chosen.ts';
 import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
-import { rupees } from '../../../shell/amounts.ts';
+import { rupees } from '../../../shell/amountTexts.ts';
 import { billDeskHeader } from '../../../shell/billers/aggregator.ts';
 import type { Biller, Registration } from '../../../shell/billers/record.ts';
 import { chosenRecord } from '../../../shell/chosen.ts';
-import { hundredths, plainAmount } from '../../../shell/money.ts';
+import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
 import { tell } from '../../../shell/question.ts';
 import { ids as billerFields } from './billerFieldIds.ts';
 import { type BillerForm, billerForm } from './billerForm.ts';

@@ -4,7 +4,7 @@ import { keptValue } from '../../../kit/billers/parameters.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
-import { rupees } from '../../../shell/amounts.ts';
+import { rupees } from '../../../shell/amountTexts.ts';
 import { askBillDesk, billDeskHeader } from '../../../shell/billers/aggregator.ts';
 import { chooseBiller, loadBillers } from '../../../shell/billers/master.ts';
 import type { Biller, Registration } from '../../../shell/billers/record.ts';

@@ -1,9 +1,15 @@
 import type { Flow } from '../../../kit/authorise/authorise.ts';
 import { orderRoad } from '../../../kit/order/order.ts';
-import { hasNoFraction, isAmount, isAtMost, isPositive, typedAmount } from '../../../kit/rules/amounts.ts';
+import {
+  hasNoFraction,
+  isAmount,
+  isAtMost,
+  isPositive,
+  typedAmount,
+} from '../../../kit/rules/amountRules.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
 import type { AccountRecord } from '../../../shell/accounts/record.ts';
-import { rupees } from '../../../shell/amounts.ts';
+import { rupees } from '../../../shell/amountTexts.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import { chosenPair, offerPair, type Pair } from './accountPair.ts';

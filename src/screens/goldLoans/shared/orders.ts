@@ -1,7 +1,7 @@
 import type { Sending } from '../../../kit/order/order.ts';
 import { endOfRefusal } from '../../../kit/order/refusal.ts';
 import { type Row, withUnit } from '../../../kit/rows/rows.ts';
-import { formatNumber } from '../../../shell/amounts.ts';
+import { formatNumber } from '../../../shell/amountTexts.ts';
 import type { Collateral } from './records.ts';
 
 /** What all orders of the gold loan desk have in common once they are confirmed. */

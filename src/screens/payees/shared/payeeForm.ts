@@ -1,5 +1,5 @@
 import { chosenOption } from '../../../kit/field/values.ts';
-import { isFilled } from '../../../kit/rules/amounts.ts';
+import { isFilled } from '../../../kit/rules/amountRules.ts';
 import { checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { knownPayees, type PayeeRecord } from './payees.ts';

@@ -1,6 +1,6 @@
 import { limitsOf } from '../../../kit/billers/limits.ts';
 import { isAccepted } from '../../../kit/billers/parameters.ts';
-import { isAmount, isFilled, isPositive, typedAmount } from '../../../kit/rules/amounts.ts';
+import { isAmount, isFilled, isPositive, typedAmount } from '../../../kit/rules/amountRules.ts';
 import { checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import type { Biller } from '../../../shell/billers/record.ts';

@@ -1,5 +1,5 @@
 import type { Choice } from '../../../kit/picker/growingList.ts';
-import { rupees } from '../../../shell/amounts.ts';
+import { rupees } from '../../../shell/amountTexts.ts';
 import { askBillDesk, billDeskHeader, noAnswer } from '../../../shell/billers/aggregator.ts';
 import { asList, type Notice } from '../../../shell/callBank.ts';
 import type { Detected, Plan } from './record.ts';

@@ -1,5 +1,5 @@
 import type { Row } from '../../../kit/rows/rows.ts';
-import { rupees } from '../../../shell/amounts.ts';
+import { rupees } from '../../../shell/amountTexts.ts';
 import {
   askBillDesk,
   billDeskHeader,

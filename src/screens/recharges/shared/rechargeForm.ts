@@ -3,18 +3,18 @@ import { suitField } from '../../../kit/billers/parameters.ts';
 import { fillField } from '../../../kit/field/values.ts';
 import { pickContactNumber } from '../../../kit/picker/contactNumber.ts';
 import { pick } from '../../../kit/picker/picker.ts';
-import { typedAmount } from '../../../kit/rules/amounts.ts';
+import { typedAmount } from '../../../kit/rules/amountRules.ts';
 import { showTab } from '../../../kit/tabs/tabs.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
-import { formatNumber } from '../../../shell/amounts.ts';
+import { formatNumber } from '../../../shell/amountTexts.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { billersOf, chooseBiller, fetchBiller, fetchBillers } from '../../../shell/billers/master.ts';
 import type { Biller, BillerRow } from '../../../shell/billers/record.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { ofPage } from '../../../shell/leaving.ts';
-import { hundredths, plainAmount } from '../../../shell/money.ts';
+import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import {
   checkAmount,

@@ -1,13 +1,13 @@
 import { fillField } from '../../../kit/field/values.ts';
 import { paintRows } from '../../../kit/rows/rows.ts';
-import { isAtLeast, isAtMost, isMultipleOf, typedAmount } from '../../../kit/rules/amounts.ts';
+import { isAtLeast, isAtMost, isMultipleOf, typedAmount } from '../../../kit/rules/amountRules.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { show, showIf } from '../../../runtime/page/visibility.ts';
 import { isNull } from '../../../runtime/values.ts';
-import { formatNumber, rupees } from '../../../shell/amounts.ts';
-import { hundredths, plainAmount } from '../../../shell/money.ts';
+import { formatNumber, rupees } from '../../../shell/amountTexts.ts';
+import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { amountOf, blockedAmount, discountedAmount, discountPerShare } from './discounts.ts';
 import { type Bid, places, type Terms } from './records.ts';

@@ -1,4 +1,4 @@
-import { hundredths, plainAmount } from '../../../shell/money.ts';
+import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
 import type { Bid, Terms } from './records.ts';
 
 /** What some shares cost. */

@@ -2,9 +2,9 @@ import { orDash, paintRows, type Row } from '../../../kit/rows/rows.ts';
 import { momentText } from '../../../runtime/formats/days.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
-import { rupees } from '../../../shell/amounts.ts';
+import { rupees } from '../../../shell/amountTexts.ts';
 import { asList } from '../../../shell/callBank.ts';
-import { hundredths, plainAmount } from '../../../shell/money.ts';
+import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
 import {
   type BookingRecord,
   foodName,

@@ -1,6 +1,6 @@
-import { formatNumber, rupees } from '../../../shell/amounts.ts';
+import { formatNumber, rupees } from '../../../shell/amountTexts.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
-import { hundredths } from '../../../shell/money.ts';
+import { hundredths } from '../../../shell/moneySums.ts';
 
 /** What the bank takes at most for sending an amount. Undefined when it doesn't say. */
 async function fetchCharge(

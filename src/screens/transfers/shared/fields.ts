@@ -1,4 +1,4 @@
-import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amounts.ts';
+import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amountRules.ts';
 import { checkField, ifAny, type Rule } from '../../../kit/rules/rules.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';

@@ -1,4 +1,4 @@
-import { typedAmount } from '../../../kit/rules/amounts.ts';
+import { typedAmount } from '../../../kit/rules/amountRules.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { setText } from '../../../runtime/page/text.ts';

@@ -7,7 +7,7 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { hide, showIf } from '../../../runtime/page/visibility.ts';
 import { store } from '../../../runtime/store.ts';
 import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
-import { rupees } from '../../../shell/amounts.ts';
+import { rupees } from '../../../shell/amountTexts.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import type { Description, Route } from './description.ts';
 import { nicknameOf } from './payee.ts';

@@ -1,13 +1,13 @@
 import { bank } from '../../../appconfig/bank.ts';
 import { checkTerms, chosenOption, fillField, fillSelect } from '../../../kit/field/values.ts';
-import { isFilled } from '../../../kit/rules/amounts.ts';
+import { isFilled } from '../../../kit/rules/amountRules.ts';
 import { daysBetween, isInOrder, type Period } from '../../../kit/rules/periods.ts';
 import { checkAll, checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { momentText, readDay } from '../../../runtime/formats/days.ts';
 import { fernlight, guiutils, publish } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { show, showIf } from '../../../runtime/page/visibility.ts';
-import { unFormatNumber } from '../../../shell/amounts.ts';
+import { unFormatNumber } from '../../../shell/amountTexts.ts';
 import { asList, callBank } from '../../../shell/callBank.ts';
 import { showBankPage } from '../../../shell/partners/webPages.ts';
 import type { Route } from './description.ts';

@@ -1,6 +1,6 @@
 import { fillField } from '../../../kit/field/values.ts';
 import { pickIfsc } from '../../../kit/ifsc/pickIfsc.ts';
-import { isFilled } from '../../../kit/rules/amounts.ts';
+import { isFilled } from '../../../kit/rules/amountRules.ts';
 import type { Rule } from '../../../kit/rules/rules.ts';
 
 /** What the fields of `AccountFields` may hold. */

@@ -1,5 +1,5 @@
 import { isIOS } from '../../../shell/device.ts';
-import { plainAmount } from '../../../shell/money.ts';
+import { plainAmount } from '../../../shell/moneySums.ts';
 import { tell } from '../../../shell/question.ts';
 import { noReason, type UpiAnswer, upiCall } from './call.ts';
 import type { LinkedAccount } from './details.ts';

@@ -1,7 +1,7 @@
 import { writeDate } from '../../../runtime/formats/dates.ts';
 import { dayText } from '../../../runtime/formats/days.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
-import { rupees } from '../../../shell/amounts.ts';
+import { rupees } from '../../../shell/amountTexts.ts';
 import { upiList } from './call.ts';
 import type { LinkedAccount, PastPayment } from './details.ts';
 import { shownAddress } from './payees.ts';

@@ -1,7 +1,7 @@
 import { type Look, paintResult, resultText } from '../../../kit/result/result.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { rupees } from '../../../shell/amounts.ts';
+import { rupees } from '../../../shell/amountTexts.ts';
 import { asList } from '../../../shell/callBank.ts';
 import { shareText } from '../../../shell/device/shareText.ts';
 import type { UpiAnswer } from './call.ts';

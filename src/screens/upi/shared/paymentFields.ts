@@ -1,9 +1,9 @@
 import { bank } from '../../../appconfig/bank.ts';
-import { isAmount, isAtLeast, isAtMost, isPositive, typedAmount } from '../../../kit/rules/amounts.ts';
+import { isAmount, isAtLeast, isAtMost, isPositive, typedAmount } from '../../../kit/rules/amountRules.ts';
 import { checkField, ifAny, type Rule } from '../../../kit/rules/rules.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
-import { rupees } from '../../../shell/amounts.ts';
-import { hundredths, plainAmount } from '../../../shell/money.ts';
+import { rupees } from '../../../shell/amountTexts.ts';
+import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { limitText } from './payments.ts';
 

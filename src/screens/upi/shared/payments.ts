@@ -2,7 +2,7 @@ import { upi } from '../../../appconfig/bank/upi.ts';
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { tellOutcome } from '../../../kit/authorise/unseen.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
-import { rupees } from '../../../shell/amounts.ts';
+import { rupees } from '../../../shell/amountTexts.ts';
 import { askUpi, noReason, timedOut, type UpiAnswer } from './call.ts';
 import type { LinkedAccount, PaymentLaunch } from './details.ts';
 import { position } from './device.ts';

@@ -1,5 +1,5 @@
 import { typedIn } from '../../runtime/page/text.ts';
-import { hundredths } from '../../shell/money.ts';
+import { hundredths } from '../../shell/moneySums.ts';
 import { readTypedAmount } from '../../shell/typedAmounts.ts';
 
 /*

@@ -1,7 +1,7 @@
 import { currencySymbol } from '../runtime/formats/currency.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { isNull } from '../runtime/values.ts';
-import { hundredths } from './money.ts';
+import { hundredths } from './moneySums.ts';
 
 /**
  * The figures of an amount as the customer reads them: grouped, with two decimals, and with their sign. What the bank has
