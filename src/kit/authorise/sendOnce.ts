@@ -1,3 +1,4 @@
+import type { Service } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { type CallOptions, callBank, type FailureRules, inOwnWords } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
@@ -32,6 +33,8 @@ export async function sendOnce(
 export type OrderRules = SendRules & Effect;
 
 export interface SendRules extends AnswerRules {
+  /** Reply interface, where it isn't the request's own name or its "_Res". */
+  reply?: string;
   /** Comes back with the reply; the service's name when left out. */
   callId?: string;
   /** Replaces messages for a request that fails. */
@@ -44,17 +47,30 @@ export interface SendRules extends AnswerRules {
 
 /** What came of an order, and the bank's whole reply to it. */
 // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
-export type Answered = Outcome & { reply: any };
+export type Answered<Reply = any> = Outcome & { reply: Reply };
 
 /** Sends an order and reads what came of it. Nothing when this screen has nothing more to say about it. */
-export async function sendOrder(
-  service: string,
+export function sendOrder<Request extends object, Reply>(
+  service: Service<Request, Reply>,
+  body: Request,
+  order: OrderRules,
+): Promise<Answered<Reply> | undefined>;
+export function sendOrder(
+  service: string | Service,
   body: object,
   order: OrderRules,
+): Promise<Answered | undefined>;
+export async function sendOrder(
+  asked: string | Service,
+  body: object,
+  rules: OrderRules,
 ): Promise<Answered | undefined> {
-  const { callId = service, failure, afterFailure, kind, seenIn } = order;
+  const { name: service, ...row } = typeof asked === 'string' ? { name: asked } : asked;
+  const order: OrderRules = { ...row, ...rules };
+  const { reply: replyName, callId = service, failure, afterFailure, kind, seenIn } = order;
   const hasLeft = watchScreen();
-  const sent = await sendOnce(service, body, { callId, failure, afterFailure, paint: true });
+  const options = { reply: replyName, callId, failure, afterFailure, paint: true };
+  const sent = await sendOnce(service, body, options);
   if (!sent) return undefined;
   const { reply } = sent;
   const outcome = readOutcome(reply, order);

@@ -1,3 +1,4 @@
+import type { Service } from '../../bank/service.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { ofPage } from '../../shell/leaving.ts';
@@ -34,7 +35,7 @@ export function takeMpin(): string {
 
 type MpinOrder = OrderRules & {
   /** What does it; the bank's service requests unless given. */
-  service?: string;
+  service?: string | Service;
   /** The screen shows a refusal itself, so it is answered too. */
   showsRefusal?: boolean;
 };

@@ -1,18 +1,17 @@
+import type { Service } from '../../bank/service.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { type CallOptions, callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 
-// biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
-type Answer = any;
-
 /** A service that a menu offers: what the bank is asked before its screen opens. */
-export interface ServiceEntry {
+// biome-ignore lint/suspicious/noExplicitAny: every service has a request and a reply of its own shape.
+export interface ServiceEntry<Request extends object = any, Answer = any> {
   /** Reported when the customer taps it. */
   event?: [screen: string, event: string];
-  service: string;
-  body?: () => object;
+  service: string | Service<Request, Answer>;
+  body?: () => Request;
   options?: CallOptions;
   /** What the screen can't do without. A success that doesn't bring it is none. */
   needs?: 'response' | 'Response';
@@ -29,11 +28,15 @@ export interface ServiceEntry {
 }
 
 /** Asks the bank, and opens the service's screen or says why not. */
+export function openService<Request extends object, Answer>(
+  entry: ServiceEntry<Request, Answer> & { service: Service<Request, Answer> },
+): Promise<void>;
+export function openService(entry: ServiceEntry): Promise<void>;
 export async function openService(entry: ServiceEntry): Promise<void> {
   const { event, service, body = () => ({}), options, screen, animation = 9, back } = entry;
   const from = fernlight.data.scrid;
   if (event) reportStep(...event);
-  const answer = await callBank(service, body(), options);
+  const answer = await callBank(service as Exclude<typeof service, string>, body(), options);
   if (!answer) return;
   if (entry.needs && !answer[entry.needs]) {
     await tell('QZR-LOGIN-TECH');

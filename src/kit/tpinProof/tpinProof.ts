@@ -1,3 +1,4 @@
+import type { Service } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -19,8 +20,8 @@ interface TpinOrder extends AnswerRules {
   views: { show(name: string): void };
   /** The view in which the customer has confirmed, and to which he comes back. */
   from?: string;
-  /** What carries the order out, such as `TransferAuth_Req`. */
-  service: string;
+  /** What carries the order out. */
+  service: string | Service;
   /** What the service gets beside the customer and his proof. */
   request(): object;
   /** What the result view shows. */
@@ -43,7 +44,8 @@ const current = ofPage<{ submit(): void }>();
  * hardware token. The order goes out once.
  */
 export function confirmWithTpin(order: TpinOrder): { start(): void; leave(): void } {
-  const { views, from = 'confirm', service } = order;
+  const { views, from = 'confirm' } = order;
+  const service = typeof order.service === 'string' ? { name: order.service } : order.service;
   let isSending = false;
 
   const otp = defineTextOtp({
@@ -84,11 +86,11 @@ export function confirmWithTpin(order: TpinOrder): { start(): void; leave(): voi
     emptyProof();
     isSending = true;
     const hasLeft = watchScreen();
-    const sent = await sendOnce(service, body, { callId: 'TransferAuth', paint: true });
+    const sent = await sendOnce(service.name, body, { callId: 'TransferAuth', paint: true });
     isSending = false;
     if (!sent) return;
     const { reply } = sent;
-    const outcome = reply && readOutcome(reply, order);
+    const outcome = reply && readOutcome(reply, { ...service, ...order });
     if (!outcome || hasLeft()) {
       if (!hasLeft()) leave();
       await tellOutcome(outcome);
