@@ -5,22 +5,26 @@ import { demoMpin, demoPin, demoUser, expect, type OpenApp, onPhone, receivedOtp
 const screen = (page: Page, id: string) => page.locator(`.pt-page-current #scr_${id}_main`);
 
 /** Waits until a screen has come and can be used. */
-export async function onScreen(page: Page, id: string): Promise<void> {
-  await expect.poll(() => page.evaluate(placeInApp), { intervals: [50] }).toBe(id);
-  await expect(screen(page, id)).toBeVisible();
-}
+export const onScreen = (page: Page, id: string): Promise<void> => waitInApp(page, id);
 
 /** Waits until the app does nothing and no page moves, whichever screen that is. */
-export async function isReady(page: Page): Promise<void> {
-  await expect.poll(() => page.evaluate(placeInApp), { intervals: [50] }).not.toBe('busy');
+export const isReady = (page: Page): Promise<void> => waitInApp(page);
+
+/** The page looks by itself: asking it again and again would cost more than the app does. */
+async function waitInApp(page: Page, id?: string): Promise<void> {
+  try {
+    await page.waitForFunction(isFree, id, { polling: 20, timeout: 15_000 });
+  } catch (error) {
+    const shown = await page.evaluate(() => fernlight.data.scrid).catch(() => '?');
+    throw new Error(`${id ?? 'The app'} isn't ready; the current screen is ${shown}`, { cause: error });
+  }
 }
 
-/** The screen that can be used now. */
-function placeInApp(): string {
-  const isFree = document.querySelector('#vylloader.dispnone') && !fernlight.animation.isanimating;
+function isFree(id?: string): boolean {
+  if (!document.querySelector('#vylloader.dispnone') || fernlight.animation.isanimating) return false;
   const [screen, ...leaving] = document.querySelectorAll('.rolepage');
-  if (!isFree || !screen || leaving.length > 0) return 'busy';
-  return screen.id.replace(/^scr_|_main$/g, '');
+  if (!screen || leaving.length > 0) return false;
+  return !id || (screen.matches(`.pt-page-current #scr_${id}_main`) && screen.getClientRects().length > 0);
 }
 
 /**

@@ -1,4 +1,4 @@
-import { readFile } from 'node:fs/promises';
+import { readFileSync } from 'node:fs';
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { extname, join, posix } from 'node:path';
@@ -39,7 +39,7 @@ export async function openDesk(port: number, forms?: string): Promise<Desk> {
       else if (pathname === '/bank/faults') await takeFault(bank, request, response);
       else if (pathname === '/maps/geocode') findAddress(search, response);
       else if (request.method === 'POST') await openPosted(pathname, request, response);
-      else await handOut(pathname, response);
+      else handOut(pathname, response);
     } catch (error) {
       response.writeHead(400).end(String(error));
     }
@@ -91,8 +91,8 @@ async function openPosted(
   response.writeHead(303, { location: `${pathname}?${await textOf(request)}` }).end();
 }
 
-async function handOut(pathname: string, response: ServerResponse): Promise<void> {
-  const content = await fileAt(pathname);
+function handOut(pathname: string, response: ServerResponse): void {
+  const content = fileAt(pathname);
   if (!content) {
     response.writeHead(404).end();
     return;
@@ -101,7 +101,7 @@ async function handOut(pathname: string, response: ServerResponse): Promise<void
   response.end(content);
 }
 
-async function fileAt(pathname: string): Promise<Buffer | string | undefined> {
+function fileAt(pathname: string): Buffer | string | undefined {
   const path = posix.normalize(decodeURIComponent(pathname));
   const folder = path.startsWith('/standin/')
     ? 'build'
@@ -109,7 +109,7 @@ async function fileAt(pathname: string): Promise<Buffer | string | undefined> {
       ? 'standin/bank'
       : 'dist';
   try {
-    const content = await readFile(join(root, folder, path));
+    const content = readFileSync(join(root, folder, path));
     return path === startPage ? withPhone(content.toString()) : content;
   } catch {
     return undefined;
