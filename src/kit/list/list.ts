@@ -19,7 +19,7 @@ function searchList(list: string, from: number, field: HTMLInputElement): void {
   sayFound(list, isSearch);
 }
 
-/** Tells what a search has left of a list, also to who can't see it. That there are no records at all is another thing. */
+/** Tells what a search has left of a list, also to who can't see it. */
 export function sayFound(list: string, isSearch: boolean): void {
   const { totalrecs } = fernlight.data.scrmetadata.containersmap[list];
   const found = totalrecs > 0 ? `${totalrecs} found` : 'Nothing found.';
@@ -48,7 +48,7 @@ export function fillList(id: string, records: object[]): void {
   else sayFound(id, false);
 }
 
-/** Takes the records away while others are on their way. Nobody knows yet whether there are any. */
+/** Takes away what answers another question than the one that is asked now. Nobody knows yet whether there is more. */
 export function clearList(id: string): void {
   fillList(id, []);
   hide(`fgp_${id}_empty`);
