@@ -29,9 +29,11 @@ let menu: Menu | undefined;
 
 /** Opens the category of a heading. */
 export function onclickofseeMore(heading: Element): void {
-  const header = recordOf(heading)?.header;
-  openMenu(preferenceRows().find((row) => row.header === header));
+  openMenu(rowUnder(recordOf(heading)?.header));
 }
+
+/** The bank tells its categories apart by their headers alone. */
+const rowUnder = (header: string) => preferenceRows().find((row) => row.header === header);
 
 /** Opens what the customer does most. More of it stands on the dashboard than in a category. */
 export function onclickofQuickActionsMore(): void {

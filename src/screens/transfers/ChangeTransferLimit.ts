@@ -119,8 +119,7 @@ export async function getMoreTransferLimit(): Promise<LimitType[]> {
 }
 
 export function openLimit(control: Element): void {
-  const { type } = recordOf<Limit>(control);
-  limit = limits.find((one) => one.type === type)!;
+  limit = recordOf<Limit>(control);
   checkBlockList(limit);
 }
 
