@@ -27,6 +27,9 @@ export function writtenDay(text = ''): string {
   return date ? writeDate(date, 'd MMM yyyy') : text;
 }
 
+/** The same for a text in which it stays on one line. */
+export const wholeDay = (text: string): string => writtenDay(text).replaceAll(' ', '\u00a0');
+
 /** The same to the second, in milliseconds; NaN for anything else. An iPhone's own `Date` doesn't read these forms. */
 export function readMoment(text = ''): number {
   const [, hours = 0, minutes = 0, seconds = 0, half] =

@@ -5,7 +5,7 @@ import { setText } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { asList } from '../../shell/callBank.ts';
-import { askDemat, chosenName, keepDates } from './shared/statements.ts';
+import { askDemat, chosenName, withDays } from './shared/statements.ts';
 
 /** What the depository charges for a while. */
 export interface DematBill {
@@ -26,7 +26,7 @@ export async function load_BillingStatement(): Promise<void> {
     'bills',
     bills.map((bill) => ({
       ...bill,
-      Period: keepDates(bill.Period),
+      Period: withDays(bill.Period),
       shownAmount: rupees(bill.Amount),
     })),
   );

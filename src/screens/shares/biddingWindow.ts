@@ -1,15 +1,12 @@
-import { momentText, readMoment, writtenDay } from '../../runtime/formats/days.ts';
+import { momentText, readMoment, wholeDay } from '../../runtime/formats/days.ts';
 import type { Issue } from './shared/records.ts';
 
 type Window = Pick<Issue, 'issueStartDate' | 'issueEndDate'>;
 
-/** A day that stays on one line. */
-const dayOf = (text: string): string => writtenDay(text).replaceAll(' ', '\u00a0');
-
 /** For a list: "Bids until 26 Dec 2026". */
 export function windowText({ issueStartDate: start, issueEndDate: end }: Window, now: Date): string {
-  if (!(readMoment(end) >= now.getTime())) return `Closed since ${dayOf(end)}`;
-  return readMoment(start) <= now.getTime() ? `Bids until ${dayOf(end)}` : `Bids from ${dayOf(start)}`;
+  if (!(readMoment(end) >= now.getTime())) return `Closed since ${wholeDay(end)}`;
+  return readMoment(start) <= now.getTime() ? `Bids until ${wholeDay(end)}` : `Bids from ${wholeDay(start)}`;
 }
 
 /** What an investor reads who comes too early or too late; nothing while bids are taken. */

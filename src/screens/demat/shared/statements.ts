@@ -1,3 +1,4 @@
+import { wholeDay } from '../../../runtime/formats/days.ts';
 import { writeStatement } from '../../../runtime/page/cleanMarkup.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../../runtime/page/visibility.ts';
@@ -47,9 +48,8 @@ export async function askDemat<Content>(
   return reply ? { content: reply.OMBRINERESP?.RESPONSEFROMESB } : undefined;
 }
 
-/** Gives the dates that the bank has written into a text hyphens at which no line breaks. */
-export const keepDates = (text: string): string =>
-  text.replace(/\b(\d\d?)-([A-Z][a-z]{2})-(\d{4})\b/g, '$1\u2011$2\u2011$3');
+/** Writes the dates in a text of the bank as all others. */
+export const withDays = (text: string): string => text.replace(/\b\d\d?-[A-Z][a-z]{2}-\d{4}\b/g, wholeDay);
 
 /** Shows a page as the bank has formatted it, without anything in it that would run. */
 export async function showStatement(page: keyof typeof pages, request: Request = {}): Promise<void> {
@@ -65,7 +65,7 @@ export async function showStatement(page: keyof typeof pages, request: Request =
   }
   const isThere = await writeStatement(
     'statement',
-    keepDates(typeof answer.content === 'string' ? answer.content : ''),
+    withDays(typeof answer.content === 'string' ? answer.content : ''),
   );
   showIf(isThere, 'statement');
   showIf(!isThere, 'emptyStatement');
