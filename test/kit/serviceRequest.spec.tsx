@@ -201,6 +201,36 @@ test('a service request comes after its OTP; three are the limit for one, and an
   });
 });
 
+test('an OTP that is judged after the customer has gone on opens no sheet of another screen', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  const body = (
+    <Screen title="Ask">
+      <OtpSheet />
+    </Screen>
+  );
+  await addScreen(page, 'Other', { body });
+  await addScreen(page, 'Ask', {
+    body,
+    script: `{
+      const { defineOtp } = loader.modules['./src/kit/otpSheet/otp.ts'];
+      const check = () => new Promise((judge) => { fernlight.app.judge = judge; });
+      const otp = defineOtp({ about: () => '', send: async () => 'Sent', check });
+      fernlight.app.askForOtp = async () => { fernlight.app.seen = await otp.ask(); };
+    }`,
+  });
+  await launch(page, 'Ask', 9);
+  await onScreen(page, 'Ask');
+  await page.evaluate(() => void fernlight.app.askForOtp());
+  await enterOtp(page, '12345678');
+  await launch(page, 'Other', 9);
+  await onScreen(page, 'Other');
+  await page.evaluate(() => fernlight.app.judge('again'));
+  await expect.poll(() => page.evaluate(() => fernlight.app.seen)).toBe(false);
+  await expect(page.locator('dialog[open]')).toHaveCount(0);
+});
+
 test('a number that is only shown has an OTP of its own kind, whatever was asked for before', async ({
   openApp,
 }) => {
