@@ -163,7 +163,7 @@ test('who is refused a payment proves himself anew; a lost or unclear answer lea
   desk.bank.orderFault(testId, service, { code: 'REX_0' });
   await tap(page, 'Confirm');
   await page.locator('#popup_ok').click();
-  await expect(page.getByRole('textbox', { name: 'Choose Biller' })).toHaveValue('');
+  await expect(page.getByRole('textbox', { name: 'Choose Biller' })).toHaveValue('Kaveri Power Supply');
 
   await getBill(page);
   await tap(page, 'Proceed');

@@ -205,8 +205,7 @@ test('before login the accounts appear after MPIN and OTP, and the tile works af
   refuse('error', 'Your accounts are closed.');
   await unlock();
   await read(page, 'Your accounts are closed.');
-  // Another try begins with an empty form.
-  await expect(field(page, 'Mobile number')).toHaveValue('');
+  await expect(field(page, 'Mobile number')).toHaveValue('9845012345');
   await page.getByRole('tab', { name: 'DTH' }).click();
   await field(page, 'DTH Account Number').fill('12345 67890');
   await expect(field(page, 'DTH Account Number')).toHaveValue('1234567890');

@@ -31,9 +31,11 @@ import { offerAgain } from './tryAgain.ts';
 
 /**
  * What a step says once it has run: true to go on; a record, to go on and keep it in the order; "leave" to lead the
- * customer out of the screen, "restart" to open it anew. False or nothing: he stays where he is, and knows why.
+ * customer out of the screen, "again" to begin with what he has given, "restart" to open it anew. False or nothing: he
+ * stays where he is, and knows why.
  */
-export type Said<Order> = Partial<Order> | boolean | 'leave' | 'restart' | undefined;
+export type Said<Order> = Partial<Order> | boolean | Way | undefined;
+type Way = 'leave' | 'again' | 'restart';
 
 /** Something that happens between two views, such as a form's checks or the bank's. Knows the last outcome. */
 type Between<Order> = (order: Order, last: Outcome) => Said<Order> | Promise<Said<Order>>;
@@ -47,9 +49,9 @@ interface Stop<Order> {
 
 /**
  * Where a refusal leaves the customer: at the result, which says why. Or he reads it in a message, and then the panel
- * is open for another try, he is back where he has confirmed, or out of the screen, or it begins anew.
+ * is open for another try, he is back where he has confirmed, or one of the ways is his.
  */
-export type Refused = 'result' | 'open' | 'back' | 'leave' | 'restart';
+export type Refused = 'result' | 'open' | 'back' | Way;
 
 /** Where a screen has something of its own to say and to do then, it runs once the panel has closed. */
 type AfterRefusal = () => void | Promise<void>;
@@ -192,7 +194,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
   function restart(): void {
     fernlight.util.launchScreen(fernlight.data.scrid, 10);
   }
-  const ways = { leave, restart };
+  const ways: Record<Way, () => unknown> = { leave, again: beginAgain, restart };
 
   /** Does something that a second tap must not start again. */
   async function once(act: () => Promise<void>): Promise<void> {
@@ -214,19 +216,17 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
    * Once more after a refusal. What the customer gave stands where he has given it; what the bank gave is asked for anew
    * on the way, and so is the proof of a payer who hasn't logged in.
    */
-  function tryAgain(): Promise<void> {
-    return once(async () => {
-      if (road.renew && !(await road.renew())) return;
-      if (!isLoggedIn()) lockPayer();
-      const view = road.again ?? start;
-      recall(view);
-      show(view);
-    });
+  async function beginAgain(): Promise<void> {
+    if (road.renew && !(await road.renew())) return;
+    if (!isLoggedIn()) lockPayer();
+    const view = road.again ?? start;
+    recall(view);
+    show(view);
   }
 
   /** The customer goes on from the view in front. */
   function proceed(): Promise<void> {
-    offerAgain(tryAgain);
+    offerAgain(() => once(beginAgain));
     return once(() => {
       const front = views.front();
       // What an earlier try has found out behind this view may be wrong for the next.
@@ -242,8 +242,8 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
       if (typeof step === 'function') {
         const said = await step(order, last);
         if (hasLeft() || !said) return;
-        if (said === 'leave' || said === 'restart') {
-          ways[said]();
+        if (typeof said === 'string') {
+          await ways[said]();
           return;
         }
         if (said !== true) Object.assign(order, said);
@@ -338,7 +338,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
       }
       if (end && end !== 'result') {
         await tellRefusal(outcome);
-        if (end === 'leave' || end === 'restart') ways[end]();
+        if (end in ways) await ways[end as Way]();
         return;
       }
       Object.assign(order, step.keep?.(reply, outcome));
@@ -383,6 +383,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
     proceed,
     leave,
     restart,
+    beginAgain,
     backPressed: views.back,
     order,
   };

@@ -49,12 +49,12 @@ const road = orderRoad<BillPayment>({
       read: (answer: object) =>
         readUnlocked(answer, 'Unable to process your request. Kindly try again later.'),
       refused: 'leave',
-      ...(mpinUnlocksBills && { withoutOtp: () => unlockWithMpin(() => road.restart()) }),
+      ...(mpinUnlocksBills && { withoutOtp: () => unlockWithMpin(() => void road.beginAgain()) }),
       events: { left: eventOf('3facancel') },
     },
     hasAccount,
-    // Whoever gets no bill has to prove himself again, and so he begins anew.
-    async (payment) => (await fetchBill(payment, unlocked())) || 'restart',
+    // Whoever gets no bill has to prove himself again, and so he begins again.
+    async (payment) => (await fetchBill(payment, unlocked())) || 'again',
     (payment) => {
       offerAccounts('FromAccRow', unlockedAccounts());
       return showBill(payment);
@@ -68,7 +68,7 @@ const road = orderRoad<BillPayment>({
     payBeforeLogin({
       service: 'DIZPreLoginInstantBillPayAuth',
       request: (payment) => paymentRequest(payment, unlocked(), unlocked()),
-      restart: () => road.restart(),
+      restart: () => void road.beginAgain(),
       keep(receipt: Receipt, { look }) {
         report(look);
         if (look === 'success') fernlight.app.common.BharatConnectAudioPlay();

@@ -44,11 +44,11 @@ const road = orderRoad<PaidRecharge>({
       kind: 'inquiry',
       sum: ({ amount }) => amount,
       read: (answer: { error?: string }) => readUnlocked(answer, answer.error),
-      refused: ({ reason }, { status }) => (reason && status === 'failure' ? 'open' : 'restart'),
+      refused: ({ reason }, { status }) => (reason && status === 'failure' ? 'open' : 'again'),
       events: { submitted: eventOf('payment_submit'), left: eventOf('3fa_cancel_click') },
     },
     chooseAccount,
-    async (recharge) => (await validateRecharge(recharge, unlocked())) ?? 'restart',
+    async (recharge) => (await validateRecharge(recharge, unlocked())) ?? 'again',
     ({ account, amount }) => isCovered(account, amount),
     'confirm',
     () => {
@@ -58,7 +58,7 @@ const road = orderRoad<PaidRecharge>({
     payBeforeLogin({
       service: 'DIZPreLoginRechargeAuth',
       request: (recharge) => paymentRequest(recharge, unlocked()),
-      restart: () => road.restart(),
+      restart: () => void road.beginAgain(),
       keep({ response }: { response?: { source_ref_no?: string } }, { look }) {
         report(`${look}_click`);
         if (look !== 'success') return {};
