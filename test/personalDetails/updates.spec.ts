@@ -53,6 +53,15 @@ async function confirm(page: Page, request: string): Promise<void> {
   await expect(page.getByRole('button', { name: /^Change under way/ })).toContainText(request);
 }
 
+async function typeAddress(page: Page): Promise<void> {
+  await onScreen(page, 'UpdatePersonalDetails_Address');
+  await page.getByLabel('Address', { exact: true }).fill('#7, Lake View');
+  await pick(page, 'newAddressState', 'Karnataka');
+  await pick(page, 'newAddressCity', 'Mysuru');
+  await page.locator('#newAddressPin').fill('570001');
+  await tap(page, 'Proceed');
+}
+
 test('name, birth date and both addresses are changed with a document and the MPIN', async ({ openApp }) => {
   test.slow();
   const page = await openApp({ users: demoUser });
@@ -110,12 +119,7 @@ test('name, birth date and both addresses are changed with a document and the MP
     await typeOtp(page);
     await expect(page.locator('#popup_content')).toHaveText('Kindly choose your mode of address update.');
     await page.getByRole('button', { name: 'Manual' }).click();
-    await onScreen(page, 'UpdatePersonalDetails_Address');
-    await page.getByLabel('Address', { exact: true }).fill('#7, Lake View');
-    await pick(page, 'newAddressState', 'Karnataka');
-    await pick(page, 'newAddressCity', 'Mysuru');
-    await page.locator('#newAddressPin').fill('570001');
-    await tap(page, 'Proceed');
+    await typeAddress(page);
     await tap(page, 'Confirm');
     await expect(page.getByText('Please choose document type.')).toBeVisible();
     await pick(page, 'doctype', 'Passport');
@@ -371,4 +375,19 @@ test('the updates lead back to where they were opened, not to where they were op
   await updates(page);
   await pressBack(page);
   await atHome(page);
+
+  await open(page, 'ChequeBookRequest');
+  await tap(page, 'Change address');
+  await updates(page);
+  // Whoever has changed it goes on with his order.
+  await tap(page, /^Communication address/);
+  await typeOtp(page);
+  await typeAddress(page);
+  await pick(page, 'doctype', 'Passport');
+  await addPicture(page, 'Front of the document');
+  await tick(page.getByLabel(/^I declare that my /));
+  await tap(page, 'Confirm');
+  await typeMpin(page);
+  await page.locator('#popup_cancel').click();
+  await onScreen(page, 'ChequeBookRequest');
 });

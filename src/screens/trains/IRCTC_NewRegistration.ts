@@ -1,7 +1,9 @@
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
+import { leaveForm } from '../../kit/field/leaveForm.ts';
 import { chosenOption, fillField, fillSelect, isTicked } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -34,6 +36,8 @@ const office = defineAddress({
 const inOneLine = ({ address, street, city, pinCode, postOffice }: Address): string =>
   [address, street, postOffice, `${city} ${pinCode}`].join(', ');
 
+const exit = { screen: 'IRCTC_Booking', animation: 9 };
+
 export const { proceed, leave, backPressed } = orderRoad<NewUser>({
   steps: [
     'form',
@@ -65,8 +69,11 @@ export const { proceed, leave, backPressed } = orderRoad<NewUser>({
     ['Home address', inOneLine(user.home), { letter: true }],
     user.office !== undefined && ['Office address', inOneLine(user.office), { letter: true }],
   ],
-  exit: { screen: 'IRCTC_Booking', animation: 9 },
-  views: { authorise: leavablePanel },
+  exit,
+  views: {
+    form: { back: leaveForm(['user_id', 'firstName', 'lastName'], () => leaveTo(exit)) },
+    authorise: leavablePanel,
+  },
 });
 
 export function IRCTC_NewRegistration_Shown(): void {
