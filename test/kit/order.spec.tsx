@@ -219,7 +219,7 @@ test("an order on a partner's page is pending until its outcome is known, wherev
   // His next order has a form of its own, which the last one's outcome must not touch.
   await page.evaluate(() => (fernlight.app as unknown as { restart(): void }).restart());
   await expect(page.getByLabel('Amount')).toBeVisible();
-  await settle({ look: 'success', reference: 'D7' });
-  await read(page, 'Deposit opened. Reference number: D7');
+  await settle({ look: 'failure', reason: 'Declined.', reference: 'D7' });
+  await read(page, 'Deposit not opened. Declined. Reference number: D7');
   await expect(page.getByLabel('Amount')).toBeVisible();
 });

@@ -90,7 +90,7 @@ const orders: Record<string, Order> = {
 
 for (const device of ['ANDROID', 'IOS'] as const) {
   for (const [name, order] of Object.entries(orders)) {
-    test(`${name} on ${device}: refused, pending, late or lost, the customer knows the truth and goes on from there`, async ({
+    test(`${name} on ${device}: refused, pending or lost, the customer knows the truth and goes on from there`, async ({
       openApp,
       desk,
     }, { testId }) => {
