@@ -1,3 +1,6 @@
+import type { AccountRecord } from '../shell/accounts/record.ts';
+import type { Enveloped } from '../shell/envelope.ts';
+import { listed } from './answers.ts';
 import type { Service } from './service.ts';
 
 /** The years that certificates can be had for. */
@@ -5,3 +8,34 @@ export const fetchFinancialYears: Service<
   { custId: string; appVersion: string },
   { FinancialYearDetails: string[] }
 > = { name: 'FetchFinancialYear' };
+
+/** The customer with all his accounts. */
+export interface CustomerRecord {
+  CUSTOMERDET: Record<string, string>;
+  AccountDet: AccountRecord[];
+}
+
+export const fetchCustomer: Service<object, Enveloped<CustomerRecord>> = {
+  name: 'Customer360_Req',
+  callId: 'Customer360',
+};
+
+/** Asks the payment switch for a balance, whose elements have numbers. */
+export const fetchBalance: Service<
+  { Message_Req: { 2: string; 102: string; type: string; header: string } },
+  { Message_Res: { 39?: string; 54?: string } }
+> = {
+  name: 'BalanceEnquiry_Req',
+  callId: 'BalanceEnquiry',
+  says: ({ Message_Res: message }) => ({ look: Number(message[39] || NaN) === 0 ? 'success' : 'failure' }),
+};
+
+/** The relations to an account that allow a customer to pay from it. */
+export const fetchPayingRelations: Service<
+  { tbMbRelationtype: { appid: string } },
+  { tbMbRelationtype?: { relationtype: string }[] }
+> = {
+  name: 'RelationTypeVal_Query',
+  callId: 'RelationTypeVal',
+  says: (answer) => ({ look: listed(answer, answer.tbMbRelationtype) }),
+};

@@ -31,6 +31,10 @@ export function allOf(...looks: Said['look'][]): Said['look'] {
   return weight.find((look) => looks.includes(look));
 }
 
+/** For a service that answers a list, or nothing at all where it has none: whatever else it says is no list. */
+export const listed = (answer: object | string | undefined, list: unknown): Said['look'] =>
+  list || Object.keys(answer ?? {}).length === 0 ? 'success' : undefined;
+
 /** How services tell why they refuse. */
 export interface Reason {
   errorCode?: string;

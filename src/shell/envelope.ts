@@ -24,9 +24,14 @@ export function callEnvelope(
 // biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
 type Answer = any;
 
+/** What an older service answers in. */
+export interface Enveloped<Reply> {
+  OMBRINMOBRES: { Response?: Reply | '' };
+}
+
 /** What an older service has answered, out of the envelope that its reply comes in. */
 export function openEnvelope<Reply = Answer>(
-  reply: { OMBRINMOBRES?: { Response?: Reply } } | null | undefined,
+  reply: Partial<Enveloped<Reply>> | null | undefined,
 ): Reply | undefined {
   // With nothing to say it answers an empty text.
   return reply?.OMBRINMOBRES?.Response || undefined;

@@ -139,7 +139,7 @@ test('a payee by mobile number has an MMID or a bank', async ({ openApp, desk },
   ]);
   await page.evaluate(() => {
     const known = { bentype: 'M', payeephno: '9845067890', payeemmid: '9123456' };
-    fernlight.util.store('PAYEEDETAILS', JSON.stringify(known));
+    fernlight.util.store('PAYEEDETAILS', JSON.stringify([known]));
   });
   await fillById(page, { MobileNo_m: '9845067890', benificiaryNumber_m: '9123456' });
   await tap(page, 'Proceed');

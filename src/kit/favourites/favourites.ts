@@ -1,9 +1,10 @@
+import { listFavourites, removeFavourite, saveFavourite } from '../../bank/favourites.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { textFault } from '../../shell/fieldRules.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -36,8 +37,7 @@ const nameSheet = 'set_fav_div_main_div';
 export async function fetchFavourites(): Promise<boolean> {
   const request = { tbMbFavourite: { custid: Qzr.custDetails.custId } };
   let saved: string | undefined;
-  const reply = await callBank('Favorite_Query', request, {
-    callId: 'Favorite',
+  const reply = await callBank(listFavourites, request, {
     paint: true,
     noRecords: () => {
       saved = '';
@@ -50,7 +50,7 @@ export async function fetchFavourites(): Promise<boolean> {
 
 export function savedFavourites(): Favourite[] {
   const kept = retrieve('FAVOURITE');
-  return kept ? asList<Favourite>(JSON.parse(kept).tbMbFavourite) : [];
+  return (kept && JSON.parse(kept).tbMbFavourite) || [];
 }
 
 /** The favourite that the customer wants to pay again, if it is of a kind that the screen pays. It is handed over once. */
@@ -130,9 +130,9 @@ async function submitNewFavSet(): Promise<void> {
 }
 
 async function save(nickname: string): Promise<void> {
-  const request = { tbMbFavourite: { ...offered?.payment, nickname } };
-  const options = { reply: 'Favorite_Res', callId: 'insert', silent: true };
-  if (await callBank('Favorite_New', request, options)) {
+  if (!offered) return;
+  const request = { tbMbFavourite: { ...offered.payment, nickname } };
+  if (await callBank(saveFavourite, request, { silent: true })) {
     hide('SetFav_col');
     await tell('VYL-FAV-SUC');
   }
@@ -154,8 +154,7 @@ async function removeFavourites(): Promise<void> {
   for (let chosen = await choose(); chosen; chosen = await choose()) {
     if (!(await ask('', undefined, 'VYL-FAV-REMOVE'))) continue;
     const { custid, favid } = chosen;
-    const options = { reply: 'Favorite_Res', callId: 'favouriteSet', silent: true };
-    const isRemoved = await callBank('Favorite_Delete', { tbMbFavourite: { custid, favid } }, options);
+    const isRemoved = await callBank(removeFavourite, { tbMbFavourite: { custid, favid } }, { silent: true });
     if (!isRemoved) {
       await tell('VYL-PLQ-DELFAV');
       return;

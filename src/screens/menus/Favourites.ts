@@ -1,3 +1,4 @@
+import { removeFavourite } from '../../bank/favourites.ts';
 import { keptValue } from '../../kit/billers/parameters.ts';
 import { type Favourite, fetchFavourites, savedFavourites } from '../../kit/favourites/favourites.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
@@ -131,11 +132,7 @@ export async function deleteFavourite(): Promise<void> {
   if (!favourite || !(await ask('', undefined, 'VYL-FAV-REMOVE'))) return;
   closeSheet(sheet);
   const { custId: custid } = Qzr.custDetails;
-  const isRemoved = await callBank(
-    'Favorite_Delete',
-    { tbMbFavourite: { custid, favid: favourite.favid } },
-    { reply: 'Favorite_Res', callId: 'favouriteSet', failure: { otherCode: 'own text' } },
-  );
+  const isRemoved = await callBank(removeFavourite, { tbMbFavourite: { custid, favid: favourite.favid } });
   if (!isRemoved) return;
   // The new list may not arrive.
   const shown: ShownFavourite[] = fernlight.data.scrdata.tbMbFavourite;

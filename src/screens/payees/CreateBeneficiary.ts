@@ -1,12 +1,12 @@
-import type { Outcome } from '../../kit/authorise/outcome.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { type Activation, activationOf, addPayee, checkNewPayee } from '../../bank/payees.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
-import { callBank, type Notice } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { maskMobile } from '../../shell/masks.ts';
 import { tell } from '../../shell/question.ts';
 import { accountTypes } from './shared/accountTypes.ts';
@@ -31,11 +31,7 @@ interface Addition {
   /** Whose account it is, as his bank says; empty when it doesn't. */
   holder: string;
   /** From when the new payee can be paid: the bank wants it back with him. */
-  activation: object;
-}
-
-interface Answer {
-  applnResponse?: { status: string; statusCode: string; sucessmessage?: string };
+  activation: Activation;
 }
 
 const road = orderRoad<Addition>({
@@ -44,30 +40,19 @@ const road = orderRoad<Addition>({
     checkPayee,
     'confirm',
     fetchActivation,
-    {
-      flow: {
-        alias: 'PAYEE_ADD',
-        service: 'AddPayeeThreefactorAuth',
-        names: ['launchAddpayeeAuth', 'validateAddPayeeAuthCB'],
-      },
+    order(addPayee, {
       request: ({ payee, activation }) => ({ custid: Qzr.custDetails.custId, ...payee, ...activation }),
-      read({ applnResponse: answer }: Answer): Outcome | undefined {
-        if (!answer) return undefined;
-        // Codes that nobody knows come with payees who were added all the same.
-        const isAdded = answer.status === 'success' && answer.statusCode !== '1';
-        return isAdded ? { look: 'success', reason: answer.sucessmessage } : { look: 'failure' };
-      },
       titles: { success: 'Payee Added Successfully', failure: 'Payee Addition Failed' },
       result({ look, reason }, { payee }) {
         const mobile = payee.payeephno ?? '';
         return {
-          reason: look === 'success' ? reason || 'Payee will be activated in 3 hours' : '',
+          reason: reason || (look === 'success' ? 'Payee will be activated in 3 hours' : ''),
           rows: rowsOf(payee, maskMobile(mobile)),
         };
       },
       kind: 'change',
       seenIn: ['your list of payees', showInList],
-    },
+    }),
     ({ payee }) => {
       void fetchPayees();
       turnTo(payee.bentype);
@@ -173,11 +158,7 @@ async function VerifyPayee({ bentype }: NewPayee): Promise<boolean> {
       ...(bentype === 'M' && { impsmmidtype: isByBank() ? 'IMPS BankName' : 'IMPS MMID' }),
     },
   };
-  const reply = await callBank('BenefValidation', request);
-  const isAccepted = reply?.response === 'success';
-  if (reply && !isAccepted)
-    await (reply.error ? tell('PLQ-ERROR-001', reply.error) : tell('PLQ-NETWORKERROR'));
-  return isAccepted;
+  return (await callBank(checkNewPayee, request)) !== undefined;
 }
 
 function rowsOf(one: NewPayee, mobile: unknown): Row[] {
@@ -198,8 +179,7 @@ function rowsOf(one: NewPayee, mobile: unknown): Row[] {
 }
 
 async function fetchActivation(): Promise<Partial<Addition> | undefined> {
-  const failed: Notice = ['PLQ-PAY-ERR-001', 'Network error. Please try again later.'];
-  const reply = await callBank('GetActivationTime_Req', {}, { failure: { any: failed, network: failed } });
+  const reply = await callBank(activationOf, {});
   if (!reply) return undefined;
   const { logtime, activationtime, cutoff } = reply;
   return { activation: { logtime, activationtime, cutoff } };

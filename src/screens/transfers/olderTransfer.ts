@@ -1,3 +1,4 @@
+import type { PayeeRecord } from '../../bank/payees.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { fetchFavourites, offerFavourite } from '../../kit/favourites/favourites.ts';
 import { chosenOption, fillField, fillSelect } from '../../kit/field/values.ts';
@@ -14,7 +15,7 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
-import { fetchPayees, isActive, knownPayees, type PayeeRecord } from '../payees/shared/payees.ts';
+import { fetchPayees, isActive, knownPayees } from '../payees/shared/payees.ts';
 import { moneyFields } from './shared/fields.ts';
 import { debited, favouriteOf, keepTransfer, type Transfer } from './shared/record.ts';
 import { startTransfer, transferConfVal } from './shared/road.ts';

@@ -1,3 +1,4 @@
+import { fetchBalance } from '../../bank/accounts.ts';
 import { literal } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
@@ -11,8 +12,7 @@ const forms = ['Within', 'Other', 'Common'];
 /** Asks the payment switch for the balance of one account and shows it beside the account. */
 async function getAccountBalance(account: string): Promise<void> {
   const request = { Message_Req: { 2: account, 102: account, type: '0200', header: '0200' } };
-  const options = { callId: 'BalanceEnquiry', paint: true, silent: true };
-  const reply = await callBank('BalanceEnquiry_Req', request, options);
+  const reply = await callBank(fetchBalance, request, { paint: true, silent: true });
   const balance = readBalance(reply?.Message_Res);
   if (balance === undefined) {
     getAccBalFail();
@@ -22,11 +22,10 @@ async function getAccountBalance(account: string): Promise<void> {
   showBalance(` Avl Bal : ${rupees(balance)}`);
 }
 
-/** Element 39 of the switch's answer tells whether it is good, element 54 holds the balance among others. */
-function readBalance(message?: Record<string, string>): number | undefined {
-  const digits = message?.['54']?.slice(8, 20) ?? '';
-  const isGood = message?.['39'] && Number(message['39']) === 0 && /^\d{12}$/.test(digits);
-  return isGood ? convertoAmt(digits) : undefined;
+/** Element 54 of the switch's answer holds the balance among others. */
+function readBalance(message?: { 54?: string }): number | undefined {
+  const digits = message?.[54]?.slice(8, 20) ?? '';
+  return /^\d{12}$/.test(digits) ? convertoAmt(digits) : undefined;
 }
 
 function getAccBalFail(): void {

@@ -1,3 +1,4 @@
+import type { HolderAnswer } from '../../bank/payees.ts';
 import { openEnvelope } from '../envelope.ts';
 import { chosenAccount } from './chosen.ts';
 
@@ -23,10 +24,9 @@ export const searchHolder = (number: string, ifsc: string, chooser: string): Hol
   SelectedAcctNo: chosenAccount(chooser)?.AccountNo,
 });
 
-// biome-ignore lint/suspicious/noExplicitAny: each of the services that name a holder has a reply of its own.
-export function readHolder(answer: any): Holder | undefined {
+export function readHolder(answer: HolderAnswer | undefined): Holder | undefined {
   const found = openEnvelope(answer?.benefNameSearchAPIRes);
   const isFound = answer?.statusCode === '0' || found?.ResponseDesc === 'Success';
   const name = answer?.BeneficiaryName || found?.BeneficiaryName;
-  return isFound && name ? { name, accountType: answer.AccTypeDesc ?? '' } : undefined;
+  return isFound && name ? { name, accountType: answer?.AccTypeDesc ?? '' } : undefined;
 }

@@ -1,12 +1,14 @@
+import { fetchLimits, fundsNotice, type LimitReply } from '../../bank/funds.ts';
+import type { RequestOf } from '../../bank/service.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
-import { formatNumber, rupees } from '../amountTexts.ts';
-import { asList, callBank, type Notice } from '../callBank.ts';
+import { rupees } from '../amountTexts.ts';
+import { callBank } from '../callBank.ts';
 import { ofPage } from '../leaving.ts';
 import { hundredths, plainAmount } from '../moneySums.ts';
 import { tell } from '../question.ts';
-import { type HolderSearch, readHolder, searchHolder } from './holder.ts';
+import { readHolder, searchHolder } from './holder.ts';
 
 /** What a customer may send, in whole hundredths. NaN where the bank sets no limit. */
 export interface Limits {
@@ -15,11 +17,7 @@ export interface Limits {
   minimum: number;
 }
 
-// biome-ignore lint/suspicious/noExplicitAny: the rows of the reply tell different things.
-type LimitReply = any;
-
-export function readLimits(reply: LimitReply): Limits {
-  const [row = {}] = asList(reply);
+export function readLimits([row = {}]: LimitReply): Limits {
   return {
     perTransaction: hundredths(row.MAX_LIMIT_PER_TXN),
     perDay: hundredths(row.PER_DAY_LIMIT),
@@ -27,11 +25,7 @@ export function readLimits(reply: LimitReply): Limits {
   };
 }
 
-interface LimitRequest {
-  /** Whose account the bank names together with the limits. */
-  BenefNameSearch?: HolderSearch;
-  [member: string]: unknown;
-}
+type LimitRequest = RequestOf<typeof fetchLimits>;
 
 /** Types whose request also looks up the name of the payee whom the customer has just typed. */
 const withPayeeName = ['QUICK_IFSC', 'QUICK_NEFT', 'QUICK_RTGS'];
@@ -56,14 +50,14 @@ async function getFTlimit(type: string): Promise<void> {
   };
   if (!common.populateBeneficiarySearch(request, type)) return;
   latest.value = request;
-  const reply = await callBank('FetchFTLimit', request, { callId: type, noRecords: () => {} });
+  const reply = await callBank(fetchLimits, request, { callId: type, noRecords: () => {} });
   if (latest.value !== request) return;
   setText('ftLimit', '');
-  const [row] = asList<LimitReply>(reply);
+  const [row] = reply ?? [];
   if (row?.errorMessage) {
     await tell('PLQ-ERROR', row.errorMessage);
     fernlight.app.hBack?.();
-  } else if (row) {
+  } else if (reply && row) {
     showLimits(readLimits(reply), type);
     common.SetBenefNameSearch(reply, request);
   }
@@ -98,7 +92,10 @@ function populateBeneficiarySearch(request: LimitRequest, type: string): boolean
 }
 
 /** Shows the payee's name. A form into which he is typed takes it over itself, with the kind of his account. */
-function SetBenefNameSearch(reply: LimitReply, { BenefNameSearch: asked }: LimitRequest = {}): void {
+function SetBenefNameSearch(
+  reply: LimitReply,
+  { BenefNameSearch: asked }: Pick<LimitRequest, 'BenefNameSearch'> = {},
+): void {
   const holder = readHolder(reply[1]?.BenfNameSearchRes);
   if (!holder) return;
   globalThis.BenifNameFlg = true;
@@ -112,30 +109,6 @@ function SetBenefNameSearch(reply: LimitReply, { BenefNameSearch: asked }: Limit
 function setLocked(id: string, locked: boolean): void {
   const control = document.getElementById(id);
   if (control) control.inert = locked;
-}
-
-/** Why the bank has refused a transaction. "<#>" is the amount or number that it names. */
-const refusals: Record<string, string> = {
-  'QZR-FTVAL-001': 'You have exceeded your daily transaction limit of Rs.<#>',
-  'QZR-FTVAL-002': 'You have exceeded the maximum number of transactions per day <#>',
-  'QZR-FTVAL-003': 'Minimum transaction amount should be Rs.<#>',
-  'QZR-FTVAL-004': 'Maximum per transaction amount Rs.<#> exceeded',
-  'QZR-FTVAL-005': 'Insufficient Balance in your account',
-};
-
-export interface FundsRefusal {
-  errorcode?: string;
-  amount?: string;
-  error?: string;
-}
-
-/** Why an account can't pay. `own` are the texts of a payment that has others for some codes, or further codes. */
-export function fundsNotice(reply?: FundsRefusal, own: Record<string, string> = {}): Notice {
-  const { errorcode = '', amount, error } = reply ?? {};
-  const isCount = errorcode === 'QZR-FTVAL-002';
-  const named = (isCount ? amount : formatNumber(amount)) ?? '';
-  const text = (own[errorcode] ?? refusals[errorcode])?.replace('<#>', () => named) ?? error;
-  return text ? ['PLQ-INFORMATION', text] : ['QZR-LOGIN-TECH'];
 }
 
 function displayTxnLimitInfo(...refusal: Parameters<typeof fundsNotice>): void {

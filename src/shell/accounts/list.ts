@@ -1,3 +1,4 @@
+import { type CustomerRecord, fetchCustomer } from '../../bank/accounts.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { asList, type CallOptions, callBank } from '../callBank.ts';
@@ -66,13 +67,12 @@ export const areBalancesOld = (): boolean => areOld;
 export async function refreshAccounts(options?: CallOptions): Promise<Record<string, string> | undefined> {
   const { userId } = Qzr.custDetails;
   const request = callEnvelope('0065', { Option: 'Customer360', Custid: userId });
-  const reply = await callBank('Customer360_Req', request, {
-    callId: 'Customer360',
+  const reply = await callBank(fetchCustomer, request, {
     anywhere: true,
     paint: true,
     ...options,
   });
-  const { CUSTOMERDET: customer, AccountDet } = openEnvelope(reply) ?? {};
+  const { CUSTOMERDET: customer, AccountDet }: Partial<CustomerRecord> = openEnvelope(reply) ?? {};
   // Somebody else may have logged in while the bank was answering.
   areOld = !customer || customer.CUSTOMERID !== Qzr.custDetails.userId;
   if (areOld) return undefined;

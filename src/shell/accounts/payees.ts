@@ -1,3 +1,4 @@
+import { fetchImpsBanks, holderOf } from '../../bank/payees.ts';
 import { fernlight, guiutils, publish } from '../../runtime/namespace.ts';
 import { endBusy, startBusy } from '../busy.ts';
 import { executeFunByName } from '../byName.ts';
@@ -18,10 +19,10 @@ async function checkBenefName(type: string, payee: Payee, callbackName: string):
       ? { BenMobNo: payee.MobileNum, BenMMID: payee.MMID }
       : { BenAccountNo: payee.AccntNum, BenifscCode: payee.ifsc };
   const request = { BenefNameSearch: { Type: type, ...address } };
-  const reply = await callBank('BenfNameSearchCustomImpl', request, { callId: callbackName, paint: true });
+  const reply = await callBank(holderOf, request, { callId: callbackName, paint: true });
   if (!reply) return;
   // Both a name and "not found" are the screen's to show.
-  if (['0', '1'].includes(reply.statusCode)) executeFunByName(callbackName, reply);
+  if (['0', '1'].includes(reply.statusCode ?? '')) executeFunByName(callbackName, reply);
   else await tell('PLQ-CONF-001', reply.errorMessage);
 }
 
@@ -31,7 +32,7 @@ async function checkBenefName(type: string, payee: Payee, callbackName: string):
  */
 async function FetchImpsBankNameViewPayee(): Promise<void> {
   const request = { AppVersion: fernlight.plugin.getAppversion() };
-  const reply = await callBank('FetchIMPSBankName', request, { callId: '', background: true });
+  const reply = await callBank(fetchImpsBanks, request, { background: true });
   if (reply) Qzr.SelectPayee.blockout = reply;
   if (!reply?.IMPSBankName) return;
   Qzr.SelectPayee.bankNameList = reply.IMPSBankName;

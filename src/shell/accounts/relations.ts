@@ -1,6 +1,7 @@
+import { fetchPayingRelations } from '../../bank/accounts.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
-import { asList, callBank } from '../callBank.ts';
+import { callBank } from '../callBank.ts';
 
 /**
  * Fetches the relations to an account that allow the customer to pay from it. None means that all do;
@@ -9,16 +10,13 @@ import { asList, callBank } from '../callBank.ts';
 export async function fetchRelationTypes(): Promise<string[] | undefined> {
   let types: string[] | undefined;
   const request = { tbMbRelationtype: { appid: fernlight.plugin.appId() } };
-  const reply = await callBank('RelationTypeVal_Query', request, {
-    callId: 'RelationTypeVal',
+  const reply = await callBank(fetchPayingRelations, request, {
     paint: true,
     noRecords: () => {
       types = [];
     },
   });
-  if (reply) {
-    types = asList<{ relationtype: string }>(reply.tbMbRelationtype).map(({ relationtype }) => relationtype);
-  }
+  if (reply) types = (reply.tbMbRelationtype ?? []).map(({ relationtype }) => relationtype);
   if (types) store('RELATIONTYPEARRAY', types.length > 0 ? types : '');
   return types;
 }

@@ -1,9 +1,19 @@
+import {
+  type CustomerRecord,
+  fetchBalance,
+  fetchCustomer,
+  fetchFinancialYears,
+  fetchPayingRelations,
+} from '../../../src/bank/accounts.ts';
+import { fetchLimits } from '../../../src/bank/funds.ts';
+import { fetchImpsBanks, holderOf as holder } from '../../../src/bank/payees.ts';
 import type { AccountRecord } from '../../../src/shell/accounts/record.ts';
+import type { Enveloped } from '../../../src/shell/envelope.ts';
 import { plainAmount } from '../../../src/shell/moneySums.ts';
 import { financialYear } from '../days.ts';
 import type { Account } from '../ledger.ts';
 import type { Phone } from '../phone.ts';
-import type { Searchable, Services } from '../service.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 import { holderOf } from './payees.ts';
 import { dailyLimit } from './transferLimits.ts';
 
@@ -29,7 +39,7 @@ export function accountRecords({ ledger }: Phone): AccountRecord[] {
 }
 
 /** The customer with all accounts, as the login and every later refresh have them. */
-export function customerRecord(phone: Phone): object {
+export function customerRecord(phone: Phone): Enveloped<CustomerRecord> {
   const { customer } = phone;
   return {
     OMBRINMOBRES: {
@@ -55,14 +65,11 @@ export function customerRecord(phone: Phone): object {
 }
 
 /** The payment switch: its numbered elements, with the balance among the additional amounts. */
-function enquireBalance(
-  { Message_Req: request }: { Message_Req: Record<string, string> },
-  phone: Phone,
-): object {
-  const account = phone.ledger.find(({ number }) => number === request['2']);
+const enquireBalance = answers(fetchBalance, ({ Message_Req: request }, { ledger }) => {
+  const account = ledger.find(({ number }) => number === request['2']);
   const balance = String(account?.balance ?? 0).padStart(12, '0');
   return { Message_Res: account ? { 39: '00', 54: `1001356C${balance}` } : { 39: '14' } };
-}
+});
 
 /** What the customer may send with a kind of transfer. */
 export function limitsOf(phone: Phone, type: string) {
@@ -84,21 +91,26 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  Customer360: (_request, phone) => customerRecord(phone),
+  Customer360: answers(fetchCustomer, (_request, phone) => customerRecord(phone)),
   BalanceEnquiry: enquireBalance,
-  RelationTypeVal_Query: () => ({ tbMbRelationtype: [{ relationtype: 'SOW' }, { relationtype: 'JAF' }] }),
-  FetchFTLimit: ({ TRANSACTIONTYPE, BenefNameSearch: payee }, phone) => {
+  RelationTypeVal_Query: answers(fetchPayingRelations, () => ({
+    tbMbRelationtype: [{ relationtype: 'SOW' }, { relationtype: 'JAF' }],
+  })),
+  FetchFTLimit: answers(fetchLimits, ({ TRANSACTIONTYPE, BenefNameSearch: payee }, phone) => {
     const limits = limitsOf(phone, TRANSACTIONTYPE);
     return payee ? [limits, { BenfNameSearchRes: holderOf(payee.BenAccountNo) }] : [limits];
-  },
-  BenfNameSearchCustomImpl: ({ BenefNameSearch: { BenAccountNo, BenMobNo } }) =>
+  }),
+  BenfNameSearchCustomImpl: answers(holder, ({ BenefNameSearch: { BenAccountNo, BenMobNo } }) =>
     holderOf(BenAccountNo ?? BenMobNo),
-  FetchIMPSBankName: () => ({
+  ),
+  FetchIMPSBankName: answers(fetchImpsBanks, () => ({
     IMPSBankName: [
       { NBIN: '9123000', BANK_NAM: 'Sagar Bank' },
       { NBIN: '9456000', BANK_NAM: 'Nila Gramin Bank' },
     ],
-  }),
-  FetchFinancialYear: () => ({ FinancialYearDetails: [0, 1, 2].map(financialYear) }),
+  })),
+  FetchFinancialYear: answers(fetchFinancialYears, () => ({
+    FinancialYearDetails: [0, 1, 2].map(financialYear),
+  })),
   FetchQZRBlockOutParam: () => switches,
 };

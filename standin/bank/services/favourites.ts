@@ -1,6 +1,7 @@
+import { listFavourites, removeFavourite, saveFavourite } from '../../../src/bank/favourites.ts';
 import type { Favourite } from '../../../src/kit/favourites/favourites.ts';
-import { perPhone } from '../phone.ts';
-import { refuse, type Services } from '../service.ts';
+import { type Phone, perPhone } from '../phone.ts';
+import { answers, refuse, type Services } from '../service.ts';
 
 /** What the customer has saved, the latest first. */
 const saved = perPhone(({ customer, ledger }): Favourite[] => {
@@ -30,20 +31,28 @@ const saved = perPhone(({ customer, ledger }): Favourite[] => {
 });
 let count = 0;
 
+/** Whoever is no longer among the payees isn't paid again by a favourite. */
+export function forgetPayee(phone: Phone, account?: string): void {
+  const list = saved(phone);
+  const others = list.filter(({ toaccount }) => !account || toaccount !== account);
+  list.splice(0, list.length, ...others);
+}
+
 export const services: Services = {
-  Favorite_Query: (_request, phone) =>
+  Favorite_Query: answers(listFavourites, (_request, phone) =>
     saved(phone).length > 0 ? { tbMbFavourite: saved(phone) } : refuse('VYL_FM_EX_038', 'No records'),
-  Favorite_New: ({ tbMbFavourite: favourite }, phone) => {
+  ),
+  Favorite_New: answers(saveFavourite, ({ tbMbFavourite: favourite }, phone) => {
     count += 1;
     saved(phone).unshift({ ...favourite, favid: String(count) });
     return {};
-  },
-  Favorite_Delete: ({ tbMbFavourite: { favid } }, phone) => {
+  }),
+  Favorite_Delete: answers(removeFavourite, ({ tbMbFavourite: { favid } }, phone) => {
     const list = saved(phone);
     list.splice(
       list.findIndex((favourite) => favourite.favid === favid),
       1,
     );
     return {};
-  },
+  }),
 };

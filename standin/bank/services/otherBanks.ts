@@ -1,4 +1,5 @@
-import { refuse, type Services } from '../service.ts';
+import { branchOf, findAccount, findIfsc, listBanks, listBranches } from '../../../src/bank/otherBanks.ts';
+import { answers, refuse, type Services } from '../service.ts';
 
 /** Branches of other banks, by the first letters of their codes. */
 const banks: [bank: string, prefix: string, branches: [name: string, code: string][]][] = [
@@ -26,13 +27,16 @@ const branches = banks.flatMap(([BANK, prefix, list]) =>
   list.map(([BRANCH, code]) => ({ BANK, BRANCH, IFSC: prefix + code })),
 );
 
-const found = (list: object[]) => (list.length > 0 ? list : refuse('VYL-FM-EX-040', 'No Data Found.'));
+const found = <One>(list: One[]): One[] =>
+  list.length > 0 ? list : refuse('VYL-FM-EX-040', 'No Data Found.');
 
 export const services: Services = {
-  GetBank: () => banks.map(([BANK]) => ({ BANK })),
-  GetBranch: ({ BANK }) => branches.filter((one) => one.BANK === BANK),
-  GetIFSC: ({ BANK, BRANCH }) => branches.filter((one) => one.BANK === BANK && one.BRANCH === BRANCH),
-  IFSCValidator: ({ IFSC }) => found(branches.filter((one) => one.IFSC === IFSC)),
+  GetBank: answers(listBanks, () => banks.map(([BANK]) => ({ BANK }))),
+  GetBranch: answers(listBranches, ({ BANK }) => branches.filter((one) => one.BANK === BANK)),
+  GetIFSC: answers(findIfsc, ({ BANK, BRANCH }) =>
+    branches.filter((one) => one.BANK === BANK && one.BRANCH === BRANCH),
+  ),
+  IFSCValidator: answers(branchOf, ({ IFSC }) => found(branches.filter((one) => one.IFSC === IFSC))),
   /** Accounts of this bank have fourteen digits. */
-  BenefAccVal: ({ ACCT_NO }) => found(/^50\d{12}$/.test(ACCT_NO) ? [{ ACCT_NO }] : []),
+  BenefAccVal: answers(findAccount, ({ ACCT_NO }) => found(/^50\d{12}$/.test(ACCT_NO) ? [{ ACCT_NO }] : [])),
 };

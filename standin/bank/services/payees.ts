@@ -1,8 +1,17 @@
+import {
+  activationOf,
+  addPayee,
+  checkNewPayee,
+  type HolderAnswer,
+  listPayees,
+  type PayeeRecord,
+  removePayee,
+} from '../../../src/bank/payees.ts';
 import type { BoardBiller } from '../../../src/screens/billers/shared/boardBillers.ts';
-import type { PayeeRecord } from '../../../src/screens/payees/shared/payees.ts';
 import { authorised } from '../authorised.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import { refuse, type Services } from '../service.ts';
+import { answers, refuse, type Services } from '../service.ts';
+import { forgetPayee } from './favourites.ts';
 
 const known: PayeeRecord[] = [
   {
@@ -71,10 +80,9 @@ export function nameOf(number: string): string {
   return payee?.payeename ?? contacts[number] ?? strangers[Number(number.slice(-1)) % strangers.length];
 }
 
-export function holderOf(number = ''): object {
+export function holderOf(number = ''): HolderAnswer {
   const BeneficiaryName = nameOf(number);
   return {
-    status: 'success',
     statusCode: '0',
     BeneficiaryName,
     AccTypeDesc: 'Savings',
@@ -85,7 +93,7 @@ export function holderOf(number = ''): object {
 /** New payees can be paid after a while: here sooner than a bank would let them. */
 const wait = 60_000;
 
-function add(request: PayeeRecord, phone: Phone): object {
+function add(request: PayeeRecord, phone: Phone) {
   const { bentype, nickname, payeename, benaccno, benacctype, ifsc, bankname, branchname } = request;
   const { payeephno, payeemmid } = request;
   const account = { benaccno, benacctype, ifsc, bankname, branchname };
@@ -102,17 +110,17 @@ function add(request: PayeeRecord, phone: Phone): object {
 const columns = { benaccno: null, ifsc: null, bankname: null, payeephno: null, payeemmid: null };
 
 export const services: Services = {
-  FetchAllPayee: (_request, phone) =>
-    payees(phone).length > 0
-      ? { statusCode: '0', tbMbAllpayee: payees(phone).map((payee) => ({ ...columns, ...payee })) }
-      : refuse('VYL_FM_EX_038', 'No records'),
-  BenefValidation: () => ({ response: 'success' }),
-  GetActivationTime: () => ({
+  FetchAllPayee: answers(listPayees, (_request, phone) => {
+    const list = payees(phone).map((payee) => ({ ...columns, ...payee }) as PayeeRecord);
+    return list.length > 0 ? { statusCode: '0', tbMbAllpayee: list } : refuse('VYL_FM_EX_038', 'No records');
+  }),
+  BenefValidation: answers(checkNewPayee, () => ({ response: 'success' })),
+  GetActivationTime: answers(activationOf, () => ({
     logtime: String(Date.now()),
     activationtime: String(Date.now() + wait),
     cutoff: '1',
-  }),
-  AddPayeeThreefactorAuth: authorised(add),
+  })),
+  AddPayeeThreefactorAuth: authorised(addPayee, add),
   Beneficiary_New({ tbMbAllpayee: payee }: { tbMbAllpayee: BoardBiller }, phone) {
     const isTaken = payees(phone).some(
       ({ nickname, bentype }) => nickname === payee.nickname && bentype === payee.bentype,
@@ -121,11 +129,18 @@ export const services: Services = {
     payees(phone).push(payee);
     return {};
   },
-  Beneficiary_Delete: ({ tbMbAllpayee: { nickname, bentype, beneType = bentype } }, phone) => {
-    const list = payees(phone);
-    const place = list.findIndex((payee) => payee.nickname === nickname && payee.bentype === beneType);
-    if (place < 0) return { statusCode: '1' };
-    list.splice(place, 1);
-    return { statusCode: '0' };
-  },
+  'Beneficiary_Delete beneType': answers(removePayee, ({ tbMbAllpayee: { nickname, beneType } }, phone) =>
+    remove(phone, nickname, beneType),
+  ),
+  'Beneficiary_Delete bentype': ({ tbMbAllpayee: { nickname, bentype } }, phone) =>
+    remove(phone, nickname, bentype),
 };
+
+function remove(phone: Phone, nickname: string, kind: string) {
+  const list = payees(phone);
+  const place = list.findIndex((payee) => payee.nickname === nickname && payee.bentype === kind);
+  if (place < 0) return { statusCode: '1' };
+  const [{ benaccno }] = list.splice(place, 1);
+  forgetPayee(phone, benaccno);
+  return { statusCode: '0' };
+}

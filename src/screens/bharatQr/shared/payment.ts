@@ -1,7 +1,8 @@
+import type { Balances, CheckedPayment } from '../../../bank/funds.ts';
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { tellRefusal } from '../../../kit/authorise/sendOnce.ts';
 import { fillField } from '../../../kit/field/values.ts';
-import { type Balances, checkFunds } from '../../../kit/order/balance.ts';
+import { checkFunds } from '../../../kit/order/balance.ts';
 import { orderRoad, type Sending } from '../../../kit/order/order.ts';
 import { pick } from '../../../kit/picker/picker.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
@@ -183,7 +184,7 @@ function rowsOf({ merchant, card, amount, message }: ShopPayment, balance: strin
   ];
 }
 
-function fundsOf({ merchant, account, amount }: ShopPayment, { userId }: Payer): object {
+function fundsOf({ merchant, account, amount }: ShopPayment, { userId }: Payer): CheckedPayment {
   return {
     custId: userId,
     fromAcctNum: account.AccountNo,

@@ -1,4 +1,5 @@
-import { knownPayees, type PayeeRecord } from '../../payees/shared/payees.ts';
+import type { PayeeRecord } from '../../../bank/payees.ts';
+import { knownPayees } from '../../payees/shared/payees.ts';
 
 /** How the list of payees marks consumers of the electricity board. */
 export const boardKind = 'T';

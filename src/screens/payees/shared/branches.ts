@@ -1,4 +1,4 @@
-import type { Branch } from '../../../kit/ifsc/pickIfsc.ts';
+import { type Branch, branchOf, findAccount, noSuchBranch } from '../../../bank/otherBanks.ts';
 import type { MessageCode } from '../../../runtime/messages.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
@@ -20,8 +20,7 @@ export async function isAccountHere(
   const noRecords = () => {
     found = [];
   };
-  const options = { failure: { noRecords: ['No Data Found.'] }, noRecords };
-  found = (await callBank('BenefAccVal_Req', { ACCT_NO: account }, options)) ?? found;
+  found = (await callBank(findAccount, { ACCT_NO: account }, { noRecords })) ?? found;
   if (!found) return false;
   if (found[0]?.ACCT_NO === account) return true;
   await tell(code, 'Invalid/Ineligible account');
@@ -31,15 +30,10 @@ export async function isAccountHere(
 
 /** The branch behind an IFSC. Answers nothing once the customer knows that there is none. */
 export async function findBranch(ifsc: string): Promise<Branch | undefined> {
-  const text = 'Invalid IFSC details';
-  const reply = await callBank<Branch[]>(
-    'IFSCValidator_Req',
-    { IFSC: ifsc },
-    { failure: { texts: { 'No Data Found.': ['PLQ-ERROR-001', text] } } },
-  );
+  const reply = await callBank(branchOf, { IFSC: ifsc });
   if (!reply) return undefined;
   const [branch] = reply;
   if (branch?.IFSC === ifsc) return branch;
-  await tell('PLQ-ERROR-001', text);
+  await tell(...noSuchBranch);
   return undefined;
 }

@@ -1,3 +1,4 @@
+import { holderOf } from '../../../bank/payees.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../../runtime/page/visibility.ts';
@@ -113,7 +114,7 @@ export async function findHolder(
 
 async function searchFor(question: Question, kind: 'O' | 'M', options: CallOptions): Promise<boolean> {
   const request = { BenefNameSearch: addresses[kind]().search };
-  const holder = readHolder(await callBank('BenfNameSearchCustomImpl', request, options));
+  const holder = readHolder(await callBank(holderOf, request, options));
   if (!holder || !stillCounts(question)) return false;
   showHolder(kind.toLowerCase(), holder.name);
   setAccType(holder.accountType);

@@ -1,3 +1,4 @@
+import type { ImpsBank } from '../../../bank/payees.ts';
 import { pickIfsc } from '../../../kit/ifsc/pickIfsc.ts';
 import { pick } from '../../../kit/picker/picker.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
@@ -7,7 +8,7 @@ import { areBanksKnown } from '../../../shell/accounts/payees.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { tell } from '../../../shell/question.ts';
 import { askHolder, findHolder, forgetHolder } from './holder.ts';
-import { emptyForm, type ImpsBank, impsBanks, isByBank, type Kind } from './payeeForm.ts';
+import { emptyForm, impsBanks, isByBank, type Kind } from './payeeForm.ts';
 
 /* What the controls of `PayeeFields` do. A screen with these fields exports it. */
 

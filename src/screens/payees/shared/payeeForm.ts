@@ -1,8 +1,9 @@
+import type { ImpsBank, PayeeRecord } from '../../../bank/payees.ts';
 import { chosenOption } from '../../../kit/field/values.ts';
 import { isFilled } from '../../../kit/rules/amountRules.ts';
 import { checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
-import { knownPayees, type PayeeRecord } from './payees.ts';
+import { knownPayees } from './payees.ts';
 
 export type Kind = PayeeRecord['bentype'];
 /** A payee before the bank knows him. */
@@ -104,12 +105,6 @@ const checksOfNew: Checks = {
 /** A payee by mobile number is found by the bank that he has it with, instead of by an MMID. */
 export function isByBank(): boolean {
   return chosenOption('IFSCOption') === 'Nbin';
-}
-
-/** A bank that takes payments by mobile number. */
-export interface ImpsBank {
-  BANK_NAM: string;
-  NBIN: string;
 }
 
 export function impsBanks(): ImpsBank[] {

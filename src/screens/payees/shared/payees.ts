@@ -1,28 +1,18 @@
+import {
+  type ImpsBank,
+  listPayees,
+  type PayeeRecord,
+  removePayee,
+  unavailable,
+} from '../../../bank/payees.ts';
 import { fillList, listFailed } from '../../../kit/list/list.ts';
 import { leaveTo } from '../../../kit/views/wayOut.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { areBanksKnown } from '../../../shell/accounts/payees.ts';
-import { asList, type CallOptions, callBank, type Notice } from '../../../shell/callBank.ts';
+import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
-
-/** Somebody whom the customer has registered to pay, as the bank keeps him. */
-export interface PayeeRecord {
-  bentype: 'W' | 'O' | 'M';
-  /** The bank activates a payee some time after he was added. */
-  status?: string;
-  nickname: string;
-  payeename?: string;
-  benaccno?: string;
-  benacctype?: string;
-  ifsc?: string;
-  bankname?: string;
-  branchname?: string;
-  payeephno?: string;
-  /** His MMID; or the number of his bank, which ends in "000", when he was added by bank. */
-  payeemmid?: string;
-}
 
 /** The payee whom the customer has chosen to pay: what the transfer screens are handed. */
 export interface ChosenPayee {
@@ -54,29 +44,26 @@ export function listInFront() {
   return payeeKinds.find((one) => one.tab === tab?.id) ?? payeeKinds[0];
 }
 
-const unavailable: Notice = ['PLQ-ERROR-001', 'Service not available.'];
-
 /** Fetches the customer's payees. Answers false when that fails; what is known of them stays. */
 export async function fetchPayees(options?: CallOptions): Promise<boolean> {
   const request = { tbMbAllpayee: { custid: Qzr.custDetails.custId } };
-  let payees: unknown;
-  const reply = await callBank('FetchAllPayee', request, {
+  let payees: PayeeRecord[] | undefined;
+  const reply = await callBank(listPayees, request, {
     noRecords: () => {
       payees = [];
     },
-    failure: { any: unavailable, network: unavailable },
     ...options,
   });
-  if (reply) payees = (reply.statusCode ?? '0') === '0' ? reply.tbMbAllpayee : [];
-  if (!reply && !payees) return false;
-  store('PAYEEDETAILS', asList(payees).length > 0 ? JSON.stringify(payees) : '');
+  if (reply) payees = reply.tbMbAllpayee ?? [];
+  if (!payees) return false;
+  store('PAYEEDETAILS', payees.length > 0 ? JSON.stringify(payees) : '');
   return true;
 }
 
-/** The payees as they were fetched last. The bank writes null where a kind of payee has no such member. */
+/** The payees as they were fetched last. */
 export function knownPayees(): PayeeRecord[] {
   const kept = retrieve('PAYEEDETAILS');
-  return asList<PayeeRecord>(kept && JSON.parse(kept, (_member, value) => value ?? undefined));
+  return kept ? JSON.parse(kept) : [];
 }
 
 /** Fetches the payees for the lists of the page. */
@@ -138,7 +125,7 @@ function rowOf(payee: PayeeRecord): PayeeRow {
 /** A payee who was added by bank shows its name. */
 export function mmidOf({ payeemmid = '', bankname }: Pick<PayeeRecord, 'payeemmid' | 'bankname'>): string {
   if (!payeemmid.endsWith('000')) return payeemmid;
-  const banks: { NBIN: string; BANK_NAM: string }[] | undefined = Qzr.SelectPayee.bankNameList;
+  const banks: ImpsBank[] | undefined = Qzr.SelectPayee.bankNameList;
   return (banks ? banks.find(({ NBIN }) => NBIN === payeemmid)?.BANK_NAM : bankname) || payeemmid;
 }
 
@@ -216,12 +203,7 @@ export async function deletePayee(
   const accntormmid = bentype === 'M' ? mmid : benaccno;
   const { custId: custid } = Qzr.custDetails;
   const request = { tbMbAllpayee: { custid, nickname, beneType: bentype, accntormmid } };
-  const reply = await callBank('Beneficiary_Delete', request, {
-    ...names,
-    failure: { any: ['PLQ-ERROR-001', 'Data not found'], network: unavailable },
-  });
-  const isDeleted = (reply?.statusCode || '0') === '0';
-  if (reply && !isDeleted) await tell(...unavailable);
-  else if (reply) await tell('PLQ-PAY-INFO-001', 'Selected beneficiary deleted successfully');
+  const isDeleted = await callBank(removePayee, request, names);
+  if (isDeleted) await tell('PLQ-PAY-INFO-001', 'Selected beneficiary deleted successfully');
   fernlight.util.launchScreen(fernlight.data.scrid, 9);
 }

@@ -1,15 +1,10 @@
+import type { PayeeRecord } from '../../../bank/payees.ts';
 import { offerDebitAccounts } from '../../../kit/accounts/chooser.ts';
 import { type Favourite, takeFavourite } from '../../../kit/favourites/favourites.ts';
 import { showFace } from '../../../runtime/page/face.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { retrieve } from '../../../runtime/store.ts';
-import {
-  type ChosenPayee,
-  fetchPayees,
-  knownPayees,
-  mmidOf,
-  type PayeeRecord,
-} from '../../payees/shared/payees.ts';
+import { type ChosenPayee, fetchPayees, knownPayees, mmidOf } from '../../payees/shared/payees.ts';
 import { fillInAmount } from './fields.ts';
 import type { Transfer } from './record.ts';
 

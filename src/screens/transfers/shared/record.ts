@@ -1,3 +1,4 @@
+import type { CheckedPayment } from '../../../bank/funds.ts';
 import type { Favourite } from '../../../kit/favourites/favourites.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import type { OfferedAccount } from '../../../shell/accounts/chosen.ts';
@@ -52,7 +53,7 @@ export function credited({ AccountNo, Flg, ProductCode }: OfferedAccount) {
 }
 
 /** What the bank checks against limits and balance before the customer confirms. */
-export function validationRequest(transfer: Transfer): object {
+export function validationRequest(transfer: Transfer): CheckedPayment {
   return {
     custId: Qzr.custDetails.userId,
     fromAcctNum: transfer.fromAccNo,

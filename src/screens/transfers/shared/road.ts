@@ -1,6 +1,7 @@
+import type { Balances } from '../../../bank/funds.ts';
 import { fetchFor } from '../../../kit/emptyState/loadFailure.ts';
 import { fetchFavourites, offerFavourite } from '../../../kit/favourites/favourites.ts';
-import { type Balances, checkFunds } from '../../../kit/order/balance.ts';
+import { checkFunds } from '../../../kit/order/balance.ts';
 import { orderRoad, type Sending } from '../../../kit/order/order.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';

@@ -1,0 +1,24 @@
+import type { Favourite } from '../kit/favourites/favourites.ts';
+import { listed } from './answers.ts';
+import type { Service } from './service.ts';
+
+/** The payments that a customer has saved. */
+export const listFavourites: Service<{ tbMbFavourite: { custid: string } }, { tbMbFavourite?: Favourite[] }> =
+  {
+    name: 'Favorite_Query',
+    callId: 'Favorite',
+    says: (answer) => ({ look: listed(answer, answer.tbMbFavourite) }),
+  };
+
+export const saveFavourite: Service<{ tbMbFavourite: Favourite }, object> = {
+  name: 'Favorite_New',
+  reply: 'Favorite_Res',
+  callId: 'insert',
+};
+
+export const removeFavourite: Service<{ tbMbFavourite: { custid: string; favid?: string } }, object> = {
+  name: 'Favorite_Delete',
+  reply: 'Favorite_Res',
+  callId: 'favouriteSet',
+  failure: { otherCode: 'own text' },
+};

@@ -1,0 +1,99 @@
+import type { HolderSearch } from '../shell/accounts/holder.ts';
+import { formatNumber } from '../shell/amountTexts.ts';
+import { meant, statuses } from './answers.ts';
+import type { HolderAnswer } from './payees.ts';
+import type { Notice, Service } from './service.ts';
+
+/** Why the bank has refused a transaction. "<#>" is the amount or number that it names. */
+const refusals: Record<string, string> = {
+  'QZR-FTVAL-001': 'You have exceeded your daily transaction limit of Rs.<#>',
+  'QZR-FTVAL-002': 'You have exceeded the maximum number of transactions per day <#>',
+  'QZR-FTVAL-003': 'Minimum transaction amount should be Rs.<#>',
+  'QZR-FTVAL-004': 'Maximum per transaction amount Rs.<#> exceeded',
+  'QZR-FTVAL-005': 'Insufficient Balance in your account',
+};
+
+export interface FundsRefusal {
+  errorcode?: string;
+  amount?: string;
+  error?: string;
+}
+
+/** Why an account can't pay. `own` are the texts of a payment that has others for some codes, or further codes. */
+export function fundsNotice(reply?: FundsRefusal, own: Record<string, string> = {}): Notice {
+  const { errorcode = '', amount, error } = reply ?? {};
+  const isCount = errorcode === 'QZR-FTVAL-002';
+  const named = (isCount ? amount : formatNumber(amount)) ?? '';
+  const text = (own[errorcode] ?? refusals[errorcode])?.replace('<#>', () => named) ?? error;
+  return text ? ['PLQ-INFORMATION', text] : ['QZR-LOGIN-TECH'];
+}
+
+interface Verdict extends FundsRefusal {
+  response?: string;
+}
+
+const unclear: Notice = ['PLQ-ERROR', 'Unable to process your request. Kindly try again later.'];
+const refusalOf = (answer: Verdict) => (answer.response === 'failure' ? fundsNotice(answer) : undefined);
+
+/** Whether an account covers a payment. */
+export const checkBalance: Service<
+  { AvlBal: { custId: string; AcctNum: string; tranAmount: string } },
+  Verdict & { isBillerFlucating?: string; message?: string }
+> = {
+  name: 'AvailBalVal_Req',
+  callId: 'AvailBalVal',
+  says: (answer) => ({ look: meant(answer.response, statuses), notice: refusalOf(answer) ?? unclear }),
+  // The verdict counts, also in a reply that the bank calls a failure as a whole.
+  failure: { reason: refusalOf, any: unclear, otherStatus: unclear, network: unclear },
+};
+
+/** What the debited account holds, now and after the payment. */
+export interface Balances {
+  tranAvlBal: string;
+  remAvlBal: string;
+}
+
+/** A transfer or payment, before the customer confirms it. */
+export interface CheckedPayment {
+  custId: string;
+  fromAcctNum: string;
+  fromprodcode: string;
+  toAcctNum: string;
+  toprodcode: string;
+  tranAmount: string;
+  channel: 'MOBILE';
+  transactionType: string;
+  /** How somebody is found by his mobile number. */
+  impsFlowType?: 'IMPS MMID' | 'IMPS BankName';
+  /** An instruction moves no money yet. */
+  selectedTransferValue?: 'SI';
+}
+
+/** Whether a payment keeps to the customer's limits and his balance. */
+export const checkLimits: Service<{ FundsTransfer: CheckedPayment }, Verdict & Partial<Balances>> = {
+  name: 'FundTransferVal_Req',
+  callId: 'FundTransferVal',
+  says: (answer) => ({ look: meant(answer.response, statuses, 'failure'), notice: fundsNotice(answer) }),
+};
+
+/** What the customer may send with one kind of payment, in rupees, or why he may not. */
+interface Allowed {
+  MAX_LIMIT_PER_TXN?: string;
+  PER_DAY_LIMIT?: string;
+  MIN_LIMIT_PER_TXN?: string;
+  errorMessage?: string;
+}
+
+/** The limits come first. Whoever has asked for the holder of the payee's account finds him in the second record. */
+export type LimitReply = (Allowed & { BenfNameSearchRes?: HolderAnswer })[];
+
+export const fetchLimits: Service<
+  {
+    TRANSACTIONTYPE: string;
+    CHANNEL?: string;
+    appVersion?: string;
+    FETCHTYPE?: 'FT_LIMIT' | 'BEN_NAME' | 'FT_LIMIT_BEN_NAME';
+    BenefNameSearch?: HolderSearch;
+  },
+  LimitReply
+> = { name: 'FetchFTLimit' };

@@ -1,0 +1,39 @@
+import type { Notice, Service } from './service.ts';
+
+/** A branch of any bank. */
+export interface Branch {
+  IFSC: string;
+  BANK: string;
+  BRANCH: string;
+}
+
+const unfound = 'No Data Found.';
+const searched: Service['failure'] = { any: ['PLQ-NETWORKERROR'] };
+
+export const listBanks: Service<object, Pick<Branch, 'BANK'>[]> = { name: 'GetBank_Req', failure: searched };
+
+export const listBranches: Service<Pick<Branch, 'BANK'>, Pick<Branch, 'BRANCH'>[]> = {
+  name: 'GetBranch_Req',
+  callId: 'GetBranch',
+  failure: searched,
+};
+
+export const findIfsc: Service<Pick<Branch, 'BANK' | 'BRANCH'>, Pick<Branch, 'IFSC'>[]> = {
+  name: 'GetIFSC_Req',
+  callId: 'GetIFSC',
+  failure: searched,
+};
+
+export const noSuchBranch: Notice = ['PLQ-ERROR-001', 'Invalid IFSC details'];
+
+/** The branch behind an IFSC. */
+export const branchOf: Service<Pick<Branch, 'IFSC'>, Branch[]> = {
+  name: 'IFSCValidator_Req',
+  failure: { texts: { [unfound]: noSuchBranch } },
+};
+
+/** An account of this bank, if it can be paid. */
+export const findAccount: Service<{ ACCT_NO: string }, { ACCT_NO: string }[]> = {
+  name: 'BenefAccVal_Req',
+  failure: { noRecords: [unfound] },
+};

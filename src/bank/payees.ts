@@ -1,0 +1,122 @@
+import type { HolderSearch } from '../shell/accounts/holder.ts';
+import type { Enveloped } from '../shell/envelope.ts';
+import { codes, listed, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import type { Notice, OrderService, Service } from './service.ts';
+
+/** Somebody whom the customer has registered to pay, as the bank keeps him. */
+export interface PayeeRecord {
+  bentype: 'W' | 'O' | 'M';
+  /** The bank activates a payee some time after he was added. */
+  status?: string;
+  nickname: string;
+  payeename?: string;
+  benaccno?: string;
+  benacctype?: string;
+  ifsc?: string;
+  bankname?: string;
+  branchname?: string;
+  payeephno?: string;
+  /** His MMID; or the number of his bank, which ends in "000", when he was added by bank. */
+  payeemmid?: string;
+}
+
+export const unavailable: Notice = ['PLQ-ERROR-001', 'Service not available.'];
+
+export const listPayees: Service<
+  { tbMbAllpayee: { custid: string } },
+  { statusCode?: string; tbMbAllpayee?: PayeeRecord[] }
+> = {
+  name: 'FetchAllPayee',
+  says(answer) {
+    const { statusCode, tbMbAllpayee } = answer;
+    // With another code than "0" it says that there are none.
+    return { look: statusCode ? meant(statusCode, codes, 'empty') : listed(answer, tbMbAllpayee) };
+  },
+  failure: { any: unavailable, network: unavailable },
+};
+
+/** Whether the customer may add somebody now. */
+export const checkNewPayee: Service<
+  { BenefAdditionVal: { custId: string; bentype: PayeeRecord['bentype']; transtype: string } },
+  { response?: string; error?: string }
+> = {
+  name: 'BenefValidation',
+  says: ({ response, error }) => ({
+    look: meant(response, statuses),
+    notice: error ? ['PLQ-ERROR-001', error] : ['PLQ-NETWORKERROR'],
+  }),
+};
+
+/** From when somebody can be paid who is added now: the bank wants it back with him. */
+export interface Activation {
+  logtime?: string;
+  activationtime?: string;
+  cutoff?: string;
+}
+const failed: Notice = ['PLQ-PAY-ERR-001', 'Network error. Please try again later.'];
+
+export const activationOf: Service<object, Activation> = {
+  name: 'GetActivationTime_Req',
+  failure: { any: failed, network: failed },
+};
+
+export const addPayee: OrderService<
+  Omit<PayeeRecord, 'status'> & Activation & { custid: string },
+  { applnResponse: Reason & { status: string; statusCode?: string; sucessmessage?: string } }
+> = {
+  name: 'AddPayeeThreefactorAuth',
+  alias: 'PAYEE_ADD',
+  names: ['launchAddpayeeAuth', 'validateAddPayeeAuthCB'],
+  says({ applnResponse: answer }) {
+    const { status, statusCode, sucessmessage } = answer;
+    const { reason, errorCode } = reasonOf(answer);
+    // Codes that nobody knows come with payees who were added all the same.
+    const look = statusCode === '1' ? 'failure' : meant(status, statuses, 'failure');
+    return { look, reason: look === 'success' ? sucessmessage : reason, errorCode };
+  },
+};
+
+/** The lists of payees have names of their own for the reply. */
+export const removePayee: Service<
+  { tbMbAllpayee: { custid: string; nickname: string; beneType: string; accntormmid?: string } },
+  { statusCode?: string }
+> = {
+  name: 'Beneficiary_Delete',
+  says: ({ statusCode = '0' }) => ({ look: meant(statusCode, codes, 'failure'), notice: unavailable }),
+  failure: { any: ['PLQ-ERROR-001', 'Data not found'], network: unavailable },
+};
+
+/** A bank that takes payments by mobile number. */
+export interface ImpsBank {
+  BANK_NAM: string;
+  NBIN: string;
+}
+
+/** These banks, and whether payees can be added by mobile number now. */
+export interface ImpsBanks {
+  IMPSBankName?: ImpsBank[];
+  Blockout?: string;
+  BlockoutMessage?: string;
+}
+
+export const fetchImpsBanks: Service<{ AppVersion: string }, ImpsBanks> = {
+  name: 'FetchIMPSBankName',
+  callId: '',
+};
+
+/** Whose account it is. Some of the bank's systems name him in an envelope. */
+export interface HolderAnswer {
+  statusCode?: string;
+  BeneficiaryName?: string;
+  AccTypeDesc?: string;
+  errorMessage?: string;
+  benefNameSearchAPIRes?: Enveloped<{ ResponseDesc?: string; BeneficiaryName?: string }>;
+}
+
+/** The holder, if the bank knows him. */
+export const holderOf: Service<
+  { BenefNameSearch: Partial<HolderSearch> & { BenMobNo?: string; BenMMID?: string } },
+  HolderAnswer
+> = {
+  name: 'BenfNameSearchCustomImpl',
+};
