@@ -1,4 +1,5 @@
 import { asText } from '../runtime/values.ts';
+import type { Enveloped } from '../shell/envelope.ts';
 import type { Notice, Said, Service } from './service.ts';
 
 /*
@@ -76,6 +77,25 @@ export function inOwnWords(errorCode = '', reason?: string): Notice {
   return [forCustomers[errorCode] ?? 'PLQ-ERROR', reason];
 }
 
+const isNothing = (value: unknown): boolean =>
+  !value || (typeof value === 'object' && Object.values(value).every(isNothing));
+
+/**
+ * For an older service that looks something up. `records` are what it was asked for, where that isn't all of its answer.
+ * Why there are none it says in place of them.
+ */
+export function lookedUp<Found>(
+  { OMBRINMOBRES: { Response: answer } }: Enveloped<Found>,
+  records: (found: Found) => unknown = (found) => found,
+): Said {
+  if (isNothing(answer)) return { look: 'empty' };
+  const [first] = [answer].flat() as (Reason | string)[];
+  const { reason } = typeof first === 'string' ? { reason: first } : reasonOf(first);
+  if (/^no records? found/i.test(reason ?? '')) return { look: 'empty' };
+  if (reason) return { look: 'failure', reason };
+  return { look: isNothing(records(answer as Found)) ? 'empty' : 'success' };
+}
+
 /** What an answer says, going by its service's row. One of another shape says nothing that the row knows. */
 export function readAnswer<Reply>({ says }: Pick<Service<object, Reply>, 'says'>, reply: Reply): Said {
   let said: Said = {};
@@ -84,7 +104,7 @@ export function readAnswer<Reply>({ says }: Pick<Service<object, Reply>, 'says'>
   } catch {}
   if (said.look || said.reason) return said;
   // A service that others run in steps may fail before the one that answers has had its turn.
-  const { status, errormessage, ErrorMessage } = reply as Record<string, string | undefined>;
-  const reason = errormessage || ErrorMessage;
+  const { status, errormessage, ...rest } = reply as Reason & { status?: string; errormessage?: string };
+  const reason = asText(errormessage) || reasonOf(rest).reason;
   return status === 'failure' && reason ? { look: 'failure', reason } : said;
 }

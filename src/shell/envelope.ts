@@ -1,15 +1,18 @@
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { isNull } from '../runtime/values.ts';
 
+/** What an older service takes. */
+export interface Envelope<Fields> {
+  getOMBRINMOBAPPDetails: { OMBRINEREQUEST: Fields };
+}
+
 /**
  * The body in which the core banking system takes its older services. The system reads the members in
  * their order, and a missing value as null.
  */
-export function callEnvelope(
-  serviceId: string,
-  fields: Record<string, unknown>,
-  node = 'getOMBRINMOBAPPDetails',
-): object {
+export function callEnvelope<Fields extends object>(serviceId: string, fields: Fields): Envelope<Fields>;
+export function callEnvelope(serviceId: string, fields: object, node: string): object;
+export function callEnvelope(serviceId: string, fields: object, node = 'getOMBRINMOBAPPDetails'): object {
   const request = {
     SERVICE_ID: serviceId,
     SERVICE_TYPE: null,

@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { codes, meant, reasonOf } from '../../src/bank/answers.ts';
+import { codes, lookedUp, meant, readAnswer, reasonOf } from '../../src/bank/answers.ts';
 import { type Outcome, readOutcome } from '../../src/kit/authorise/outcome.ts';
 
 test('every form of a service tells what came of it', () => {
@@ -91,4 +91,27 @@ test('an answer that its service is not known to give is never a success, and no
     [{ status: 'failure', errormessage: 'Closed' }, 'money', 'failure'],
   ];
   for (const [answer, kind, look] of cases) expect(readOutcome(answer, { says, kind })?.look).toBe(look);
+});
+
+test('what an older service has not found, and why it could not look, are two things', () => {
+  const says = (reply: Parameters<typeof lookedUp<{ Loanstmt?: object[] }>>[0]) =>
+    lookedUp(reply, ({ Loanstmt }) => Loanstmt);
+  const cases: [answer: unknown, said: object][] = [
+    [{ Loanstmt: [{ debit: '1' }] }, { look: 'success' }],
+    [{ Loanstmt: [{}] }, { look: 'empty' }],
+    [{}, { look: 'empty' }],
+    ['', { look: 'empty' }],
+    ['No Record Found', { look: 'empty' }],
+    [['No Record Found'], { look: 'empty' }],
+    [{ ErrorMessage: 'Closed at night' }, { look: 'failure', reason: 'Closed at night' }],
+    ['Closed at night', { look: 'failure', reason: 'Closed at night' }],
+  ];
+  for (const [Response, said] of cases) {
+    expect(readAnswer({ says }, { OMBRINMOBRES: { Response } } as never), JSON.stringify(Response)).toEqual(
+      said,
+    );
+  }
+  const refused = { status: 'failure', errorMessage: 'Closed at night' };
+  expect(readAnswer({ says }, refused as never)).toEqual({ look: 'failure', reason: 'Closed at night' });
+  expect(readAnswer({ says }, {} as never).look).toBeUndefined();
 });
