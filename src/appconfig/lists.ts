@@ -46,7 +46,8 @@ export const lists = new Set(
   CasaLoanStatementView.response
   DPSConsentRes.Languages DCMResponse.Response DepositInterestRate.InterestRate DeregisteredDevice.data
   DIZListPayment.BillDeskRes.Response DIZListPaymentWithFilter.BillDeskRes.Response
-  DIZOneViewAPI.BillDeskRes.Response DIZRetreiveRechargePlans.BillDeskRes.Response
+  DIZOneViewAPI.BillDeskRes.Response DIZOneViewAPI.BillDeskRes.Response.billerObj
+  DIZRetreiveRechargePlans.BillDeskRes.Response
   DIZRetrieveBillerList.BillDeskRes.Response
   DIZRetrieveComplaints.BillDeskRaiseComplaintsRes.response.Response
   DIZRetrieveComplaintsByComplaintID.BillDeskRaiseComplaintsRes.response.Response

@@ -95,4 +95,4 @@ export interface OrderService<Request extends object = object, Reply = unknown>
 export type RequestOf<Row> = Row extends Service<infer Request, never> ? Request : never;
 
 /** What a service answers. */
-export type ReplyOf<Row> = Row extends Service<never, infer Reply> ? Reply : never;
+export type ReplyOf<Row> = Row extends Service<object, infer Reply> ? Reply : never;

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import type { PaymentBeforeLogin } from '../../src/bank/beforeLogin.ts';
 import type { Service } from '../../src/bank/service.ts';
 import { readPin } from '../../src/shell/credentials/cipher.ts';
 import { checkPin } from './checkPin.ts';
@@ -60,9 +61,9 @@ export function confirmed<Request extends object, Answer extends object>(
  * A payment of somebody who hasn't logged in. He has unlocked his accounts with MPIN and OTP before; the payment brings
  * only the MPIN, as he has typed it.
  */
-export function paidBeforeLogin(
-  // biome-ignore lint/suspicious/noExplicitAny: every payment has a request of its own shape.
-  pay: (request: any, phone: Phone) => { status: string },
+export function paidBeforeLogin<Request extends object, More>(
+  _ordered: PaymentBeforeLogin<Request, More>,
+  pay: (request: Request, phone: Phone) => More & { status: string },
 ): Services[string] {
   return ({ threeFactorAuthReq: { PinNo, ...request } }, phone) => {
     const loginResponse = checkPin(phone.mpin, PinNo);

@@ -211,7 +211,7 @@ test('a registered bill comes filled in; the way back leads past the bills, and 
     ];
     const { store, launchScreen } = fernlight.util;
     store('INSTABILLFORREGBILL', 'ViewPayBills');
-    store('REGBILLERDATA', { billerObj, billeraccount: { billerid: 'MALE', authenticators } });
+    store('REGBILLERDATA', { billerObj: [billerObj], billeraccount: { billerid: 'MALE', authenticators } });
     store('INSTANTBILLPAY', 'ViewPayBills');
     launchScreen('InstantBillPayment', 9);
   });

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { readChange } from '../../src/screens/billers/shared/registrations.ts';
+import { readAnswer } from '../../src/bank/answers.ts';
+import { addBiller, type ChangeReply } from '../../src/bank/registrations.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { authorise, enterDay, fill, logIn, onScreen, pressBack, read, tap } from '../hands.ts';
 import { chooseBiller, openItem } from './road.ts';
@@ -15,7 +16,7 @@ async function openManager(page: Page, item: string, screen: string): Promise<vo
 
 test('a change is done when the aggregator says so, with or without details', () => {
   const done = { StatusCode: '200', Status: 'success' };
-  const cases: [answer: Parameters<typeof readChange>[0]['applnResponse'], look?: string][] = [
+  const cases: [answer: ChangeReply['applnResponse'], look?: string][] = [
     [{ status: 'success', BillDeskRes: done }, 'success'],
     [{ BillDeskRes: done }, 'success'],
     [{ status: 'success', BillDeskRes: { ...done, ErrorResponse: { error_code: 'E1' } } }, 'failure'],
@@ -24,7 +25,9 @@ test('a change is done when the aggregator says so, with or without details', ()
     [{ status: 'success' }],
     [{ BillDeskRes: {} }],
   ];
-  for (const [applnResponse, look] of cases) expect(readChange({ applnResponse })?.look).toBe(look);
+  for (const [applnResponse, look] of cases) {
+    expect(readAnswer(addBiller, { applnResponse }).look).toBe(look);
+  }
 });
 
 test('a biller is added with autopay, found on the list, shown and deleted', async ({ openApp, desk }, {

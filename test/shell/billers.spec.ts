@@ -1,12 +1,12 @@
 import { expect, test } from '@playwright/test';
+import { refusalOf } from '../../src/bank/billDesk.ts';
+import type { Notice } from '../../src/bank/service.ts';
 import { fernlight, loader } from '../../src/runtime/namespace.ts';
 import { store } from '../../src/runtime/store.ts';
 import '../../src/shell/session/state.ts';
 import '../../src/screens/billers/shared/lookUps.ts';
 import { fetchBill } from '../../src/screens/billers/shared/payment.ts';
-import { readBillDeskRefusal } from '../../src/shell/billers/aggregator.ts';
 import { loadBillers } from '../../src/shell/billers/master.ts';
-import type { Notice } from '../../src/shell/callBank.ts';
 
 /** Every request to the bank gets this body; messages are read at once. */
 let answer: object;
@@ -68,7 +68,7 @@ test('the billers are fetched once, in order, and sorted into the categories tha
 
 test('an empty list is an answer of the aggregator; a refusal is told in its own words, if it has any', () => {
   const ErrorResponse = { error_code: 'BDE1', message: 'Closed.' };
-  const cases: [reply: Parameters<typeof readBillDeskRefusal>[0], said: string | undefined][] = [
+  const cases: [reply: Parameters<typeof refusalOf>[0], said: string | undefined][] = [
     [{ StatusCode: '2', BillDeskRes: { ErrorResponse: { message: 'No bills.' } } }, undefined],
     [{ StatusCode: '2', BillDeskRes: { ErrorResponse } }, 'Closed.'],
     [{ StatusCode: '5', BillDeskRes: {} }, 'No response from external system.Please try again.'],
@@ -78,10 +78,10 @@ test('an empty list is an answer of the aggregator; a refusal is told in its own
     [{}, 'Unable to fetch the details, Please try again after sometime.'],
   ];
   for (const [reply, said] of cases) {
-    expect(readBillDeskRefusal(reply)?.[1], JSON.stringify(reply)).toBe(said);
+    expect(refusalOf(reply)?.[1], JSON.stringify(reply)).toBe(said);
   }
   const odd: Notice = ['PLQ-ERROR-001', 'Service unavailable'];
-  expect(readBillDeskRefusal({ BillDeskRes: { StatusCode: '500', Status: 'success' } }, { odd })).toBe(odd);
+  expect(refusalOf({ BillDeskRes: { StatusCode: '500', Status: 'success' } }, { odd })).toBe(odd);
 });
 
 test('billers of a category lead on to whoever has asked for them', async () => {

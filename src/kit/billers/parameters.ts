@@ -1,17 +1,11 @@
 import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import type { Biller, Parameter } from '../../shell/billers/record.ts';
+import type { Biller, Parameter, ParameterValue } from '../../shell/billers/record.ts';
 import { maskCard } from '../../shell/masks.ts';
 
 /** A parameter of a biller with what the customer has given for it. */
 export interface Filled {
   parameter: Parameter;
-  value: string;
-}
-
-/** As requests and registrations have it. */
-export interface ParameterValue {
-  parameter_name: string;
   value: string;
 }
 

@@ -1,14 +1,10 @@
-import { orderRoad } from '../../kit/order/order.ts';
+import { addOwnBiller } from '../../bank/registrations.ts';
+import type { RequestOf } from '../../bank/service.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import type { Biller } from '../../shell/billers/record.ts';
-import {
-  fetchOlderBillers,
-  lifeInsurance,
-  type OlderAnswer,
-  readOlderAnswer,
-  unavailable,
-} from './olderBillers.ts';
+import { fetchOlderBillers, lifeInsurance } from './olderBillers.ts';
 import { type NewRegistration, registrationForm } from './shared/registrationForm.ts';
 import { seenInBillers } from './shared/registrations.ts';
 
@@ -31,27 +27,28 @@ export const { proceed, leave, backPressed } = orderRoad<NewRegistration>({
   steps: [
     'form',
     form.read,
-    {
-      service: 'AddBiller',
+    order(addOwnBiller, {
       request,
-      read: readOlderAnswer,
-      keep: ({ BillerResp }: OlderAnswer) => ({ billeraccountid: BillerResp?.billerAccountId }),
+      keep: ({ BillerResp }) => ({ billeraccountid: BillerResp?.billerAccountId }),
       titles: { success: 'Successful', failure: 'Failure' },
       result: (_outcome, { billeraccountid }) => ({
         reference: '',
         rows: [['Biller Id.:-', billeraccountid]],
       }),
-      failure: { any: 'own text', withoutText: unavailable },
       kind: 'change',
       seenIn: seenInBillers,
-    },
+    }),
     'result',
   ],
   rows: () => [],
   exit: { screen: 'ManageBillers' },
 });
 
-function request({ biller: { billerid }, parameters, nickname }: NewRegistration): object {
+function request({
+  biller: { billerid },
+  parameters,
+  nickname,
+}: NewRegistration): RequestOf<typeof addOwnBiller> {
   const values = parameters.map(({ value }) => value);
   if (billerid === lifeInsurance) values.splice(3, 0, 'P');
   return {

@@ -1,12 +1,12 @@
+import { addBiller } from '../../bank/registrations.ts';
 import { isTicked } from '../../kit/field/values.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { chooseBiller } from '../../shell/billers/master.ts';
 import type { Biller } from '../../shell/billers/record.ts';
-import { asList } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { registrationIds as ids } from './shared/ids.ts';
 import {
@@ -17,7 +17,7 @@ import {
   newRegistrationRows,
   registrationForm,
 } from './shared/registrationForm.ts';
-import { allowsAutopay, type ChangeAnswer, readChange, seenInBillers } from './shared/registrations.ts';
+import { allowsAutopay, seenInBillers } from './shared/registrations.ts';
 
 const form = registrationForm();
 
@@ -30,20 +30,14 @@ const road = orderRoad<NewRegistration>({
       return true;
     },
     'confirm',
-    {
-      flow: {
-        alias: 'BILL_PAY_ADD_BILLER',
-        service: 'HBDBBPSThreefactorAuth',
-        names: ['launchOTPAuthDiv', 'addBillerCallback'],
-      },
+    order(addBiller, {
       request: additionRequest,
-      read: readChange,
       titles: { success: 'Biller Addition Successfully', failure: 'Biller Addition Failed' },
       events: {
         opened: ['add_billers_confirm_screen', 'bbps_add_biller_confirm_click'],
         submitted: ['add_billers_authentication', 'bbps_add_biller_auth_click'],
       },
-      keep(answer: ChangeAnswer, { look }) {
+      keep(answer, { look }) {
         const event = look === 'failure' ? 'bbps_add_biller_failed' : 'bbps_add_biller_successful';
         reportStep(event, event);
         return { billeraccountid: idOf(answer) };
@@ -55,7 +49,7 @@ const road = orderRoad<NewRegistration>({
       ),
       kind: 'change',
       seenIn: seenInBillers,
-    },
+    }),
     'result',
   ],
   rows: newRegistrationRows,
@@ -97,7 +91,7 @@ export function addAnotherBiller(): void {
 export async function AddBillerBBPS_Shown(): Promise<void> {
   store('QZR-AUTH-SCR-BACK', 'AddBillerBBPS');
   if (['InstantBillPayment', 'ViewPayBills'].includes(retrieve('SCRNAME'))) {
-    const [biller] = asList<Biller>(retrieve('AddBillerDetails'));
+    const biller: Biller | '' = retrieve('AddBillerDetails');
     if (biller) await AutoloadDetails(biller);
   }
 }

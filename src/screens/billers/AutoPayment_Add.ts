@@ -1,4 +1,5 @@
-import { orderRoad } from '../../kit/order/order.ts';
+import { addAutopay } from '../../bank/registrations.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { store } from '../../runtime/store.ts';
 import { panelLeftBy } from './shared/change.ts';
 import {
@@ -10,7 +11,7 @@ import {
   newRegistrationRows,
   registrationForm,
 } from './shared/registrationForm.ts';
-import { type ChangeAnswer, readChange, seenInBillers } from './shared/registrations.ts';
+import { seenInBillers } from './shared/registrations.ts';
 
 const title = 'Add Auto Pay Billers';
 
@@ -23,23 +24,17 @@ const road = orderRoad<NewRegistration>({
     'form',
     form.read,
     'confirm',
-    {
-      flow: {
-        alias: 'BILL_PAY_AUTO_PAYMENT_ADD',
-        service: 'HBDBBPSThreefactorAuth',
-        names: ['launchAutoPayAuthDiv', 'addAutoPayCallback'],
-      },
+    order(addAutopay, {
       request: additionRequest,
-      read: readChange,
       titles: { success: 'Biller Addition Successful', failure: 'Biller Addition Failure' },
-      keep: (answer: ChangeAnswer) => ({ billeraccountid: idOf(answer) }),
+      keep: (answer) => ({ billeraccountid: idOf(answer) }),
       refused: afterRefusal(
         () => road.restart(),
         'You have added this biller. Please delete the biller and add in Register Pay again',
       ),
       kind: 'change',
       seenIn: seenInBillers,
-    },
+    }),
     'result',
   ],
   rows: newRegistrationRows,

@@ -1,13 +1,10 @@
+import { deleteAutopay } from '../../bank/registrations.ts';
 import { store } from '../../runtime/store.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { changeRoad, panelLeftBy } from './shared/change.ts';
 import { paintRegistrations } from './shared/registrationList.ts';
 
-export const { proceed, leave, backPressed, chooseRegistration } = changeRoad({
-  flow: {
-    service: 'HBDBBPSThreefactorAuth',
-    names: ['launchOTPAuthDivDelete', 'deleteBillerAutoPayCallback'],
-  },
+export const { proceed, leave, backPressed, chooseRegistration } = changeRoad(deleteAutopay, {
   request: ({ billeraccountid }) => ({
     Request: {
       BillDeskReqHeader: billDeskHeader(undefined, { billeraccountid }),

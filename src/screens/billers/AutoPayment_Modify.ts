@@ -1,8 +1,9 @@
+import { noDetails } from '../../bank/billDesk.ts';
+import { changeAutopay } from '../../bank/registrations.ts';
 import { isTicked } from '../../kit/field/values.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { store } from '../../runtime/store.ts';
-import { noDetails } from '../../shell/billers/aggregator.ts';
 import { tell } from '../../shell/question.ts';
 import { panelLeftBy } from './shared/change.ts';
 import { registrationIds as ids } from './shared/ids.ts';
@@ -15,13 +16,7 @@ import {
   registrationForm,
 } from './shared/registrationForm.ts';
 import { paintRegistrations, registrationOf } from './shared/registrationList.ts';
-import {
-  fetchRegistrations,
-  handedOver,
-  handOver,
-  readChange,
-  seenInBillers,
-} from './shared/registrations.ts';
+import { fetchRegistrations, handedOver, handOver, seenInBillers } from './shared/registrations.ts';
 
 const menu = 'AutoBillPayment_DashBoard';
 const title = 'Modify Billers';
@@ -37,14 +32,8 @@ const road = orderRoad<NewRegistration>({
     'form',
     form.read,
     'confirm',
-    {
-      flow: {
-        alias: 'BILL_PAY_AUTO_PAYMENT_MODIFY',
-        service: 'HBDBBPSThreefactorAuth',
-        names: ['launchAutoPayAuthDiv', 'modifyAutoPayCallback'],
-      },
+    order(changeAutopay, {
       request: changeRequest,
-      read: readChange,
       titles: { success: 'Biller Modified Successfully', failure: 'Biller Modification Failed' },
       refused: afterRefusal(
         () => road.restart(),
@@ -52,7 +41,7 @@ const road = orderRoad<NewRegistration>({
       ),
       kind: 'change',
       seenIn: seenInBillers,
-    },
+    }),
     'result',
   ],
   rows: newRegistrationRows,

@@ -1,3 +1,5 @@
+import { stopAutopay } from '../../bank/registrations.ts';
+import type { RequestOf } from '../../bank/service.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { changeRoad, panelLeftBy } from './shared/change.ts';
@@ -10,12 +12,7 @@ const menu = 'AutoBillPayment_DashBoard';
 /** Where the customer has chosen the biller: in the menu's list, or in the details of all his billers. */
 const opener = (): string => handedOver()?.from ?? menu;
 
-const road = changeRoad({
-  flow: {
-    alias: 'BILL_PAY_AUTO_PAYMENT_STOP',
-    service: 'HBDBBPSThreefactorAuth',
-    names: ['launchOTPAuthDivDelete', 'stopAutoPayCallback'],
-  },
+const road = changeRoad(stopAutopay, {
   request: stopRequest,
   titles: {
     success: 'Biller Auto Payment Stopped Successfully',
@@ -34,8 +31,11 @@ const road = changeRoad({
 });
 export const { proceed, leave, backPressed } = road;
 
-/** The biller stays registered, with all that he knows the customer by. */
-function stopRequest({ billeraccountid, authenticators, billerObj }: RegisteredBiller): object {
+function stopRequest({
+  billeraccountid,
+  authenticators,
+  billerObj,
+}: RegisteredBiller): RequestOf<typeof stopAutopay> {
   return {
     Request: {
       BillDeskReqHeader: billDeskHeader(undefined, { billeraccountid }),

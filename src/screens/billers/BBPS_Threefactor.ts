@@ -1,5 +1,6 @@
-import type { Outcome } from '../../kit/authorise/outcome.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { type ChangeReply, movePayment, schedulePayment, stopPayment } from '../../bank/registrations.ts';
+import type { OrderService } from '../../bank/service.ts';
+import { order, orderRoad, type Sending } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { writtenDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -8,7 +9,7 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { billDeskHeader, billDeskPerson } from '../../shell/billers/aggregator.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { backToBills, registeredBillRows, seenInBills } from './shared/registeredBills.ts';
-import { readChange, sender } from './shared/registrations.ts';
+import { sender } from './shared/registrations.ts';
 import {
   forgetChange,
   type HandedChange,
@@ -16,49 +17,61 @@ import {
   type ScheduleChange,
 } from './shared/scheduledPayment.ts';
 
-interface Kind {
-  name: string;
-  /** What the bank and the aggregator are asked to do. */
-  action: string;
-  titles: { success: string; failure: string };
+const names: Record<ScheduleChange, string> = {
+  schedule: 'Pay later',
+  move: 'Change date',
+  stop: 'Stop payment',
+};
+
+/** What the customer has asked for is one of three. */
+function changing<Request extends object>(
+  asked: ScheduleChange,
+  service: OrderService<Request, ChangeReply>,
+  request: (order: HandedChange) => Request,
+): Sending<HandedChange> {
+  return order(service, {
+    only: ({ change }) => change === asked,
+    request,
+    sum: ({ change, bill }) => (change === 'schedule' ? bill.billlist[0].net_billamount : undefined),
+    kind: 'change',
+    seenIn: seenInBills,
+    titles:
+      asked === 'stop'
+        ? { success: 'Scheduled Payment Stopped Successfully', failure: 'Scheduled Payment Stop Failed' }
+        : { success: 'Payment Scheduled Successfully', failure: 'Payment Schedule Failed' },
+    result: ({ look, reason }) => ({
+      reason: look === 'failure' ? reason || 'unable to reach server at moment, please try again later.' : '',
+    }),
+    keep(_answer, { look }) {
+      if (look === 'success') fernlight.app.common.BharatConnectAudioPlay();
+      return {};
+    },
+  });
 }
 
-const dated = { success: 'Payment Scheduled Successfully', failure: 'Payment Schedule Failed' };
-
-const kinds: Record<ScheduleChange, Kind> = {
-  schedule: { name: 'Pay later', action: 'MODIFY_SCHEDULE_PAYMENT', titles: dated },
-  move: { name: 'Change date', action: 'RE_SCHEDULE_PAYMENT', titles: dated },
-  stop: {
-    name: 'Stop payment',
-    action: 'STOP_SCHEDULE_PAYMENT',
-    titles: { success: 'Scheduled Payment Stopped Successfully', failure: 'Scheduled Payment Stop Failed' },
-  },
-};
+const paymentHeader = ({ payment }: HandedChange) =>
+  billDeskHeader(undefined, { paymentid: payment?.paymentid ?? '' });
 
 const road = orderRoad<HandedChange>({
   steps: [
     'confirm',
-    {
-      flow: ({ change }) => ({
-        alias: kinds[change].action,
-        service: 'HBDBBPSThreefactorAuth',
-        names: ['BBPS_Threefactor.launchAuthPreApproved', 'BBPS_Threefactor.validatePreApprovedLoansAuthCB'],
-      }),
-      request: changeRequest,
-      sum: ({ change, bill }) => (change === 'schedule' ? bill.billlist[0].net_billamount : undefined),
-      read: readChange,
-      kind: 'change',
-      seenIn: seenInBills,
-      result: ({ look, reason }, { change }) => ({
-        title: kinds[change].titles[look === 'failure' ? 'failure' : 'success'],
-        reason:
-          look === 'failure' ? reason || 'unable to reach server at moment, please try again later.' : '',
-      }),
-      keep(_answer, { look }: Outcome) {
-        if (look === 'success') fernlight.app.common.BharatConnectAudioPlay();
-        return {};
+    changing('schedule', schedulePayment, ({ bill }) => ({
+      Request: {
+        BillDeskReqHeader: billDeskHeader(),
+        ActionType: 'MODIFY_SCHEDULE_PAYMENT' as const,
+        BillDeskReqBody: paymentBody(bill),
       },
-    },
+    })),
+    changing('move', movePayment, (order) => ({
+      Request: {
+        BillDeskReqHeader: paymentHeader(order),
+        ActionType: 'RE_SCHEDULE_PAYMENT' as const,
+        BillDeskReqBody: { schedule_date: order.bill.scheduledate },
+      },
+    })),
+    changing('stop', stopPayment, (order) => ({
+      Request: { BillDeskReqHeader: paymentHeader(order), ActionType: 'STOP_SCHEDULE_PAYMENT' },
+    })),
     'result',
   ],
   rows: changeRows,
@@ -79,28 +92,7 @@ export function BBPS_Threefactor_Shown(): void {
   void road.proceed();
 }
 
-function changeRequest({ change, bill, payment }: HandedChange): object {
-  const { action: ActionType } = kinds[change];
-  if (change === 'schedule') {
-    return {
-      Request: { BillDeskReqHeader: billDeskHeader(), ActionType, BillDeskReqBody: paymentBody(bill) },
-    };
-  }
-  return {
-    Request: {
-      BillDeskReqHeader: billDeskHeader(undefined, { paymentid: payment?.paymentid ?? '' }),
-      ActionType,
-      ...(change === 'move' && { BillDeskReqBody: { schedule_date: bill.scheduledate } }),
-    },
-  };
-}
-
-function paymentBody({
-  billlist: [bill],
-  biller_name,
-  fromAccnum,
-  scheduledate,
-}: HandedChange['bill']): object {
+function paymentBody({ billlist: [bill], biller_name, fromAccnum, scheduledate }: HandedChange['bill']) {
   const { mobile, email } = loggedIn();
   return {
     billid: bill.billid,
@@ -110,7 +102,7 @@ function paymentBody({
     debit_amount: bill.net_billamount,
     cou_conv_fee: '0.00',
     bou_conv_fee: '0.00',
-    payment_account: { account_number: fromAccnum, ifsc: '', payment_method: 'BankAccount' },
+    payment_account: { account_number: fromAccnum ?? '', ifsc: '', payment_method: 'BankAccount' },
     customer: billDeskPerson({ mobile, email }),
     schedule_date: scheduledate,
     currency: '356',
@@ -121,7 +113,7 @@ function paymentBody({
 function changeRows({ change, bill }: HandedChange): Row[] {
   const { fromAccnum, scheduledate, billlist } = bill;
   const [biller, ...others] = registeredBillRows(bill);
-  const { name } = kinds[change];
+  const name = names[change];
   return [
     ...(change === 'stop'
       ? [[`${name} to`, bill.biller_name] satisfies Row]

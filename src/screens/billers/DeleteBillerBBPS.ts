@@ -1,14 +1,10 @@
+import { deleteBiller } from '../../bank/registrations.ts';
 import { store } from '../../runtime/store.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { changeRoad } from './shared/change.ts';
 import { paintRegistrations } from './shared/registrationList.ts';
 
-export const { proceed, leave, backPressed, chooseRegistration } = changeRoad({
-  flow: {
-    alias: 'BILL_PAY_DELETE_BILLER',
-    service: 'HBDBBPSThreefactorAuth',
-    names: ['launchOTPAuthDivDelete', 'deleteBillerCallback'],
-  },
+export const { proceed, leave, backPressed, chooseRegistration } = changeRoad(deleteBiller, {
   request: ({ billeraccountid }) => ({
     Request: { BillDeskReqHeader: billDeskHeader({ billeraccountid }), ActionType: 'DELETEBILLER' },
   }),

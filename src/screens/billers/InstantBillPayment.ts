@@ -1,7 +1,7 @@
-import type { ParameterValue } from '../../kit/billers/parameters.ts';
+import { payBill, type RegisteredBill } from '../../bank/billers.ts';
 import { type Favourite, offerFavourite, takeFavourite } from '../../kit/favourites/favourites.ts';
 import { isCovered } from '../../kit/order/balance.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -10,7 +10,7 @@ import { store } from '../../runtime/store.ts';
 import { sentAmount } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { chooseBiller, loadBillers } from '../../shell/billers/master.ts';
-import type { Biller } from '../../shell/billers/record.ts';
+import type { Biller, ParameterValue } from '../../shell/billers/record.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { findBiller } from './shared/lookUps.ts';
@@ -18,17 +18,16 @@ import {
   type BillPayment,
   fetchBill,
   isFetched,
+  keepReceipt,
   offerBillPayers,
   paymentForm,
   paymentRequest,
   paymentRows,
-  type Receipt,
-  readPaid,
   readPayment,
   receiptRows,
   showBill,
 } from './shared/payment.ts';
-import { backToBills, billerOf, type RegisteredBill } from './shared/registeredBills.ts';
+import { backToBills, billerOf } from './shared/registeredBills.ts';
 
 const form = paymentForm();
 
@@ -44,12 +43,7 @@ const road = orderRoad<BillPayment>({
     readPayment,
     ({ account, amount }) => isCovered(account, amount),
     'confirm',
-    {
-      flow: {
-        alias: 'BILL_PAY_INSTANT_BILL_PAYMENT',
-        service: 'DIZInstantBillPaythreefactorAuth',
-        names: ['launchAuthDivInstantBillPay', 'validateAuthInstantCB'],
-      },
+    order(payBill, {
       request(payment) {
         // This service reads the amount as the customer does, grouped.
         const amount = sentAmount(payment.amount)!;
@@ -59,7 +53,6 @@ const road = orderRoad<BillPayment>({
         return request;
       },
       sum: ({ amount }) => amount,
-      read: readPaid,
       kind: 'money',
       titles: {
         success: 'Payment Successful',
@@ -70,17 +63,16 @@ const road = orderRoad<BillPayment>({
         opened: ['instant_bill_payment', 'bbps_instant_bill_confirm_click'],
         submitted: ['instant_bill_payment_authentication', 'bbps_instant_bill_auth_click'],
       },
-      keep(receipt: Receipt, { look }) {
+      keep(receipt, outcome) {
+        const { look } = outcome;
         report(
           look === 'failure' ? 'bill_failed' : 'bill_successful',
           look === 'failure' ? '_failed' : '_successful',
         );
-        if (look === 'failure') return {};
-        if (look === 'success') fernlight.app.common.BharatConnectAudioPlay();
-        return { receipt };
+        return keepReceipt(receipt, outcome);
       },
       result: ({ look, reason }) => ({ reason: look === 'failure' ? reason : whatFollows }),
-    },
+    }),
     (payment, { look }) => {
       showIf(!isFromBills(), 'addBiller');
       if (look === 'success') {

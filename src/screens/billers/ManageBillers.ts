@@ -1,7 +1,8 @@
-import type { Outcome } from '../../kit/authorise/outcome.ts';
+import { addOlderBiller, deleteOlderBiller } from '../../bank/registrations.ts';
+import type { RequestOf } from '../../bank/service.ts';
 import { showNetworkMark } from '../../kit/billers/networkMark.ts';
 import { collectParameters } from '../../kit/billers/parameters.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { store } from '../../runtime/store.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import {
@@ -12,10 +13,8 @@ import {
 } from './shared/registrationForm.ts';
 import { registrationOf } from './shared/registrationList.ts';
 import {
-  type ChangeAnswer,
   customerNodes,
   type RegisteredBiller,
-  readChange,
   registrationRows,
   seenInBillers,
 } from './shared/registrations.ts';
@@ -32,6 +31,15 @@ const form = registrationForm();
 /** The registered biller whose row was tapped. */
 let chosen: RegisteredBiller | undefined;
 
+const both = {
+  refused: afterRefusal(
+    () => road.restart(),
+    'You have added this biller. Please delete the biller and add in Register Pay again',
+  ),
+  kind: 'change' as const,
+  seenIn: seenInBillers,
+};
+
 const road = orderRoad<Order>({
   steps: [
     'form',
@@ -40,25 +48,21 @@ const road = orderRoad<Order>({
       return (chosen || added) && { added, deleted: chosen };
     },
     'confirm',
-    {
-      flow: ({ deleted }) => ({
-        service: 'HBDBBPSThreefactorAuth',
-        names: ['launchOTPAuthDiv', deleted ? 'deleteBillerCallback' : 'addBillerCallback'],
-        isOlder: true,
+    order(addOlderBiller, {
+      only: ({ added }) => added !== undefined,
+      request: ({ added }) => additionRequest(added!),
+      keep: ({ applnResponse }) => ({ id: applnResponse?.response?.BillerResp?.billerAccountId }),
+      titles: { success: 'Biller Added Successfully', failure: 'Biller Addition Failed' },
+      ...both,
+    }),
+    order(deleteOlderBiller, {
+      only: ({ deleted }) => deleted !== undefined,
+      request: ({ deleted }) => ({
+        BillDeskReqHeader: billDeskHeader({ customerid: '', billeraccountid: deleted!.billeraccountid }),
       }),
-      request: ({ added, deleted }) => (deleted ? deletionRequest(deleted) : additionRequest(added!)),
-      read: readAnswer,
-      keep: ({ applnResponse }: Answer) => ({ id: applnResponse?.response?.BillerResp?.billerAccountId }),
-      result: ({ look }, { deleted }) => ({
-        title: `Biller ${deleted ? titles.deleted[look] : titles.added[look]}`,
-      }),
-      refused: afterRefusal(
-        () => road.restart(),
-        'You have added this biller. Please delete the biller and add in Register Pay again',
-      ),
-      kind: 'change',
-      seenIn: seenInBillers,
-    },
+      titles: { success: 'Biller Deleted Successfully', failure: 'Biller Deletion Failed' },
+      ...both,
+    }),
     'result',
   ],
   rows: ({ added, deleted, id }) =>
@@ -70,26 +74,11 @@ export const { proceed, restart: addAnotherBiller, leave, backPressed } = road;
 export { showRegistered, tabTurned, viewBills } from './billerTabs.ts';
 export const backConf = (): void => road.begin({});
 
-const titles = {
-  added: { success: 'Added Successfully', pending: 'Added Successfully', failure: 'Addition Failed' },
-  deleted: { success: 'Deleted Successfully', pending: 'Deleted Successfully', failure: 'Deletion Failed' },
-};
-
-/** This screen's services wrap the aggregator's answer once more. */
-interface Answer {
-  applnResponse?: Omit<NonNullable<ChangeAnswer['applnResponse']>, 'BillDeskRes'> & {
-    response?: NonNullable<ChangeAnswer['applnResponse']> & {
-      BillerResp?: { billerAccountId?: string; registration_date?: string };
-    };
-  };
-}
-
-function readAnswer({ applnResponse: { response, ...answer } = {} }: Answer): Outcome | undefined {
-  const BillDeskRes = { ...response?.BillDeskRes, Response: response?.BillerResp };
-  return readChange({ applnResponse: { ...answer, BillDeskRes } });
-}
-
-function additionRequest({ biller, parameters, nickname }: NewRegistration): object {
+function additionRequest({
+  biller,
+  parameters,
+  nickname,
+}: NewRegistration): RequestOf<typeof addOlderBiller> {
   return {
     BillDeskReqHeader: billDeskHeader(),
     BillDeskReqBody: {
@@ -105,10 +94,6 @@ function additionRequest({ biller, parameters, nickname }: NewRegistration): obj
     },
   };
 }
-
-const deletionRequest = ({ billeraccountid }: RegisteredBiller): object => ({
-  BillDeskReqHeader: billDeskHeader({ customerid: '', billeraccountid }),
-});
 
 export function addRegistration(): Promise<void> {
   chosen = undefined;

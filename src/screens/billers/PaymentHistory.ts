@@ -1,3 +1,4 @@
+import { listPayments } from '../../bank/billers.ts';
 import { showNetworkMark } from '../../kit/billers/networkMark.ts';
 import { keptValue } from '../../kit/billers/parameters.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
@@ -6,10 +7,10 @@ import { defineViews } from '../../kit/views/views.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import { askBillDesk, billDeskHeader } from '../../shell/billers/aggregator.ts';
+import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { loadBillers } from '../../shell/billers/master.ts';
 import type { BillPaymentRecord } from '../../shell/billers/record.ts';
-import { asList } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { complainAbout } from './shared/complaints.ts';
 import { chosenDays, offerLastMonths } from './shared/days.ts';
 import { findBiller } from './shared/lookUps.ts';
@@ -30,14 +31,14 @@ export function PaymentHistory_Shown(): void {
 
 export async function paymentHistory(): Promise<void> {
   const [from_txn_date_time, to_txn_date_time] = chosenDays();
-  const reply = await askBillDesk<BillPaymentRecord[]>('DIZListPayment', {
+  const reply = await callBank(listPayments, {
     BillDeskReqHeader: billDeskHeader(
       { customerid: Qzr.custDetails.custId },
       { from_txn_date_time, to_txn_date_time },
     ),
   });
   if (!reply) return;
-  const found = asList(reply.BillDeskRes?.Response);
+  const found = reply.BillDeskRes?.Response ?? [];
   fillList(
     'paymentList',
     found.map((one) => ({ ...one, state: stateOf(one) })),

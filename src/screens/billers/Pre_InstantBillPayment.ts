@@ -1,8 +1,9 @@
 import { mpinUnlocksBills } from '../../appconfig/bank/billers.ts';
+import { payBillBeforeLogin, unlockForBill } from '../../bank/billers.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { isCovered } from '../../kit/order/balance.ts';
-import { payBeforeLogin, readUnlocked } from '../../kit/order/beforeLogin.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { payBeforeLogin } from '../../kit/order/beforeLogin.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
@@ -20,7 +21,6 @@ import {
   paymentForm,
   paymentRequest,
   paymentRows,
-  type Receipt,
   readPayment,
   receiptRows,
   showBill,
@@ -38,20 +38,13 @@ const road = orderRoad<BillPayment>({
     'form',
     reported('getbill'),
     form.read,
-    {
-      flow: {
-        alias: 'PRE_BILL_PAY',
-        service: 'ThreeFactorAuth_PreLoginServices',
-        names: ['launchAuthDivPreInst', 'validateAuthpreInstCB'],
-      },
+    order(unlockForBill, {
       request: () => ({}),
       kind: 'inquiry',
-      read: (answer: object) =>
-        readUnlocked(answer, 'Unable to process your request. Kindly try again later.'),
       refused: 'leave',
       ...(mpinUnlocksBills && { withoutOtp: () => unlockWithMpin(() => void road.beginAgain()) }),
       events: { left: eventOf('3facancel') },
-    },
+    }),
     hasAccount,
     // Whoever gets no bill has to prove himself again, and so he begins again.
     async (payment) => (await fetchBill(payment, unlocked())) || 'again',
@@ -65,11 +58,10 @@ const road = orderRoad<BillPayment>({
     ({ account, amount }) => isCovered(account, amount),
     'confirm',
     reported('confirm'),
-    payBeforeLogin({
-      service: 'DIZPreLoginInstantBillPayAuth',
+    payBeforeLogin(payBillBeforeLogin, {
       request: (payment) => paymentRequest(payment, unlocked(), unlocked()),
       restart: () => void road.beginAgain(),
-      keep(receipt: Receipt, { look }) {
+      keep(receipt, { look }) {
         report(look);
         if (look === 'success') fernlight.app.common.BharatConnectAudioPlay();
         return { receipt };

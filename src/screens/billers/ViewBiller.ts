@@ -1,22 +1,19 @@
+import { deleteOwnBiller } from '../../bank/registrations.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { ask } from '../../shell/question.ts';
 import { deletion } from './deletion.ts';
-import { readOlderAnswer, unavailable } from './olderBillers.ts';
 import { paintRegistrations } from './shared/registrationList.ts';
 
 export function ViewBiller_Shown(): void {
   paintRegistrations();
 }
 
-export const deleteRegistered = deletion({
-  service: 'DeleteBiller',
+export const deleteRegistered = deletion(deleteOwnBiller, {
   confirmed: ({ short_name }) => ask(short_name, undefined, 'VYL-BP-DB'),
   request({ billeraccountid: billerAccountId }) {
     const { custId } = Qzr.custDetails;
     return { Biller: { userId: custId, customerId: custId, billerAccountId } };
   },
-  read: readOlderAnswer,
-  unclear: unavailable,
 });
 
 export const backPressed = wayBack({ screen: 'ManageBillers' });

@@ -1,9 +1,16 @@
+import {
+  type BillPaymentRequest,
+  listPaymentsTo,
+  payRegisteredBill,
+  type Receipt,
+  type RegisteredBill,
+} from '../../bank/billers.ts';
 import { showNetworkMark } from '../../kit/billers/networkMark.ts';
 import { fetchFavourites } from '../../kit/favourites/favourites.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { isCovered } from '../../kit/order/balance.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isAmount, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -16,24 +23,18 @@ import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { owedNumber, rupees } from '../../shell/amountTexts.ts';
-import {
-  askBillDesk,
-  billDeskHeader,
-  billDeskPayment,
-  billDeskPerson,
-} from '../../shell/billers/aggregator.ts';
+import { billDeskHeader, billDeskPayment, billDeskPerson } from '../../shell/billers/aggregator.ts';
 import type { BillPaymentRecord } from '../../shell/billers/record.ts';
-import { asList, type Notice } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { billIds as ids } from './shared/ids.ts';
-import { mayPay, nothingOwed, offerBillPayers, type Receipt, readPaid } from './shared/payment.ts';
+import { keepReceipt, mayPay, nothingOwed, offerBillPayers } from './shared/payment.ts';
 import {
   backToBills,
   billerOf,
   isScheduled,
   keptBills,
-  type RegisteredBill,
   registeredBillRows,
 } from './shared/registeredBills.ts';
 import { isAutomatic } from './shared/registrations.ts';
@@ -54,8 +55,6 @@ function home(): void {
   leaveTo({ screen: 'UtilityBillPayment' });
 }
 
-const technical: Notice = ['QZR-LOGIN-TECH'];
-
 /** The bill that was tapped on the list. */
 let tapped: RegisteredBill | undefined;
 
@@ -73,14 +72,8 @@ const road = orderRoad<Payment>({
     readPayment,
     ({ bill, account, amount }) =>
       isCovered(account, amount, { isCheckBillerAvail: 'Y', BillerId: bill.billeraccount.billerid }),
-    {
-      flow: {
-        alias: 'BILL_PAY_FETCH_PAY_BILLS',
-        service: 'DIZInstantBillPaythreefactorAuth',
-        names: ['launchotpAuthDiv', 'validateAuthPaybillsCB'],
-      },
+    order(payRegisteredBill, {
       request: paymentRequest,
-      read: readPaid,
       kind: 'money',
       titles: {
         success: 'Bill Payment Successful',
@@ -91,12 +84,9 @@ const road = orderRoad<Payment>({
         opened: ['bbps_view_bills_confirm', 'bbps_view_bills_confirm_click'],
         submitted: ['bbps_view_bills_auth', 'bbps_view_bills_auth_click'],
       },
-      keep(receipt: Receipt, { look }) {
-        if (look === 'success') fernlight.app.common.BharatConnectAudioPlay();
-        return look === 'failure' ? {} : { receipt };
-      },
+      keep: keepReceipt,
       result: ({ look }) => (look === 'failure' ? { time: '' } : {}),
-    },
+    }),
     'result',
   ],
   rows: paidRows,
@@ -179,7 +169,7 @@ function readPayment(): Partial<Payment> | undefined {
   return isRight && account ? { account, amount } : undefined;
 }
 
-function paymentRequest({ bill, account, amount }: Payment): object | undefined {
+function paymentRequest({ bill, account, amount }: Payment): BillPaymentRequest | undefined {
   const { custId, userId, mobile, email } = loggedIn();
   const biller = billerOf(bill);
   if (!biller) return undefined;
@@ -246,17 +236,10 @@ async function findScheduled({
   billlist: [due],
 }: RegisteredBill): Promise<BillPaymentRecord | undefined> {
   const { billeraccountid } = billeraccount;
-  const reply = await askBillDesk<BillPaymentRecord[]>(
-    'DIZListPaymentWithFilter',
-    { BillDeskReqHeader: billDeskHeader(undefined, { billeraccountid }) },
-    {
-      paint: true,
-      refusals: { reason: 'PLQ-ERROR', unclear: technical, missing: technical },
-      failure: { any: undefined, otherStatus: technical },
-    },
-  );
+  const request = { BillDeskReqHeader: billDeskHeader(undefined, { billeraccountid }) };
+  const reply = await callBank(listPaymentsTo, request, { paint: true });
   if (!reply) return undefined;
-  const scheduled = asList<BillPaymentRecord>(reply.BillDeskRes?.Response)
+  const scheduled = (reply.BillDeskRes?.Response ?? [])
     .filter(
       (payment) => payment.billeraccountid === billeraccountid && payment.payment_status === 'SCHEDULED',
     )

@@ -1,15 +1,11 @@
+import { type Unlocked, unlockWithMpin as unlockAccounts } from '../../bank/beforeLogin.ts';
+import type { Notice, ReplyOf } from '../../bank/service.ts';
 import { askMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { callBank, type Notice } from '../../shell/callBank.ts';
-import type { CredentialFailure } from '../../shell/credentials/failureTable.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 
-/** The payer's accounts and who he is, as the bank also answers them to MPIN and OTP. */
-interface Answer {
-  status?: 'success' | 'failure';
-  loginResponse?: CredentialFailure & { status?: string };
-  error?: string;
-}
+type Answer = NonNullable<ReplyOf<typeof unlockAccounts>['preloginResponse']>;
 
 const unclear: Notice = ['PLQ-ERROR', 'Unable to process your request. Kindly try again later.'];
 
@@ -17,7 +13,7 @@ const unclear: Notice = ['PLQ-ERROR', 'Unable to process your request. Kindly tr
  * Lets a payer prove with his MPIN alone who he is. Never answers one who gives up; where the bank's answer says nothing,
  * `restart` begins the payment anew.
  */
-export function unlockWithMpin(restart: () => void): Promise<{ answer: object; mpin: string }> {
+export function unlockWithMpin(restart: () => void): Promise<{ answer: Unlocked; mpin: string }> {
   return new Promise((resolve) => {
     askMpin(async () => {
       const mpin = takeMpin();
@@ -29,10 +25,10 @@ export function unlockWithMpin(restart: () => void): Promise<{ answer: object; m
 }
 
 async function askAccounts(pin: string, restart: () => void): Promise<Answer | undefined> {
-  const preloginreq = { userId: Qzr.prelogin.custId, pin, functionId: 'VALIDATETPINACCDETS' };
+  const preloginreq = { userId: Qzr.prelogin.custId, pin, functionId: 'VALIDATETPINACCDETS' } as const;
   const failure = { any: unclear, network: unclear, otherStatus: unclear };
-  const options = { callId: 'PreLoginServices', failure, afterFailure: restart };
-  const reply = await callBank('PreLoginServices_Req', { preloginreq }, options);
+  const options = { failure, afterFailure: restart };
+  const reply = await callBank(unlockAccounts, { preloginreq }, options);
   return reply && (reply.preloginResponse || {});
 }
 

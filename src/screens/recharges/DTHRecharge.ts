@@ -1,3 +1,5 @@
+import { rechargeWithTpin } from '../../bank/recharges.ts';
+import type { OwnBiller } from '../../bank/registrations.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import {
@@ -20,13 +22,13 @@ import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { formatNumber, rupees } from '../../shell/amountTexts.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
-import { fetchOwnBillers, type OlderBiller } from '../billers/olderBillers.ts';
+import { fetchOwnBillers } from '../billers/olderBillers.ts';
 import { numberLabels } from './shared/record.ts';
 
 interface TelevisionRecharge {
   account: string;
   accountKind: string;
-  operator: Pick<OlderBiller, 'BillerId' | 'BillerFullName'>;
+  operator: Pick<OwnBiller, 'BillerId' | 'BillerFullName'>;
   number: string;
   /** Without grouping, with two decimals. */
   amount: string;
@@ -58,7 +60,7 @@ export const { proceed, leave, backPressed } = road;
 
 const proof = confirmWithTpin({
   views,
-  service: 'RechargeAuth_Req',
+  service: rechargeWithTpin,
   request() {
     const { account, accountKind, operator, number, amount } = road.order;
     return {
@@ -116,10 +118,10 @@ function favouriteOf({ account, operator, number, amount }: TelevisionRecharge):
   };
 }
 
-let operators: OlderBiller[] = [];
+let operators: OwnBiller[] = [];
 
 /** What the bank has to say before anybody can fill in the form. */
-async function fetchForm(): Promise<{ relations: string[]; billers: OlderBiller[] } | undefined> {
+async function fetchForm(): Promise<{ relations: string[]; billers: OwnBiller[] } | undefined> {
   const relations = await fetchRelationTypes();
   if (!relations || !(await fetchFavourites())) return undefined;
   const billers = await fetchOwnBillers();

@@ -1,8 +1,8 @@
+import { recharge as rechargeOf } from '../../bank/recharges.ts';
 import { offerPayers } from '../../kit/accounts/chooser.ts';
-import { readOutcome } from '../../kit/authorise/outcome.ts';
 import { type Favourite, offerFavourite, takeFavourite } from '../../kit/favourites/favourites.ts';
 import { isCovered } from '../../kit/order/balance.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
@@ -22,6 +22,19 @@ const form = rechargeForm({
   events: { operator: ['bbps_rechrage_recharge_plans', 'bbps_rechrage_recharge_plans_click'] },
 });
 
+const pay = (kind: Filled['kind']) =>
+  order(rechargeOf[kind], {
+    only: (recharge: Recharge) => recharge.kind === kind,
+    request: (recharge) => ({
+      ...paymentRequest(recharge, loggedIn(), customerOf(recharge)),
+      TXN_Amt: recharge.amount,
+    }),
+    titles: { success: 'Payment Successful', failure: 'Payment Failed' },
+    kind: 'money',
+    events: { submitted: eventOf('authentication') },
+    result: ({ look }) => (look === 'failure' ? { reference: '' } : {}),
+  });
+
 const road = orderRoad<Recharge>({
   steps: [
     'form',
@@ -32,24 +45,8 @@ const road = orderRoad<Recharge>({
     ({ account, amount }) => isCovered(account, amount),
     'confirm',
     reported(eventOf('confirm')),
-    {
-      flow: ({ kind }) => ({
-        alias: kind === 'mobile' ? 'BILL_PAY_RECHARGE_MOB' : 'BILL_PAY_RECHARGE_DTH',
-        service: 'DIZRechargethreefactorAuth',
-        names: ['launchMobileRechargeAuthDiv', 'validateAuthCB'],
-      }),
-      request: (recharge) => ({
-        ...paymentRequest(recharge, loggedIn(), customerOf(recharge)),
-        TXN_Amt: recharge.amount,
-      }),
-      // An error is a refusal here, whatever the status beside it.
-      read: (answer: { error?: string }) =>
-        readOutcome(answer) ?? (answer.error ? { look: 'failure', reason: answer.error } : undefined),
-      titles: { success: 'Payment Successful', failure: 'Payment Failed' },
-      kind: 'money',
-      events: { submitted: eventOf('authentication') },
-      result: ({ look }) => (look === 'failure' ? { reference: '' } : {}),
-    },
+    pay('mobile'),
+    pay('television'),
     (recharge, { look }) => {
       if (look === 'success') {
         report(['bbps_recharge_successful', 'bbps_recharge_successful']);

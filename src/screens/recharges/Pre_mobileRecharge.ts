@@ -1,7 +1,8 @@
+import { rechargeBeforeLogin, unlockForRecharge } from '../../bank/recharges.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { isCovered } from '../../kit/order/balance.ts';
-import { payBeforeLogin, readUnlocked } from '../../kit/order/beforeLogin.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { payBeforeLogin } from '../../kit/order/beforeLogin.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { show } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
@@ -26,6 +27,16 @@ const form = rechargeForm({
 /** The payer's accounts stand in the form as soon as he has unlocked them, and there he chooses one. */
 const isUnlocked = (): boolean => unlockedAccounts().length > 0;
 
+const unlock = (kind: Recharge['kind']) =>
+  order(unlockForRecharge[kind], {
+    only: (recharge: PaidRecharge) => recharge.kind === kind && !isUnlocked(),
+    request: () => ({}),
+    kind: 'inquiry',
+    sum: ({ amount }) => amount,
+    refused: (_outcome, { error, status }) => (error && status === 'failure' ? 'open' : 'again'),
+    events: { submitted: eventOf('payment_submit'), left: eventOf('3fa_cancel_click') },
+  });
+
 const road = orderRoad<PaidRecharge>({
   steps: [
     'form',
@@ -34,19 +45,8 @@ const road = orderRoad<PaidRecharge>({
       return true;
     },
     form.read,
-    {
-      flow: ({ kind }) => ({
-        alias: kind === 'mobile' ? 'PRE_RECHARGE_MOB' : 'PRE_RECHARGE_DTH',
-        service: 'ThreeFactorAuth_PreLoginServices',
-      }),
-      only: () => !isUnlocked(),
-      request: () => ({}),
-      kind: 'inquiry',
-      sum: ({ amount }) => amount,
-      read: (answer: { error?: string }) => readUnlocked(answer, answer.error),
-      refused: ({ reason }, { status }) => (reason && status === 'failure' ? 'open' : 'again'),
-      events: { submitted: eventOf('payment_submit'), left: eventOf('3fa_cancel_click') },
-    },
+    unlock('mobile'),
+    unlock('television'),
     chooseAccount,
     async (recharge) => (await validateRecharge(recharge, unlocked())) ?? 'again',
     ({ account, amount }) => isCovered(account, amount),
@@ -55,11 +55,10 @@ const road = orderRoad<PaidRecharge>({
       report('confirm_click');
       return true;
     },
-    payBeforeLogin({
-      service: 'DIZPreLoginRechargeAuth',
+    payBeforeLogin(rechargeBeforeLogin, {
       request: (recharge) => paymentRequest(recharge, unlocked()),
       restart: () => void road.beginAgain(),
-      keep({ response }: { response?: { source_ref_no?: string } }, { look }) {
+      keep({ response }, { look }) {
         report(`${look}_click`);
         if (look !== 'success') return {};
         fernlight.app.common.BharatConnectAudioPlay();

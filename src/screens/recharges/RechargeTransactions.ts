@@ -1,21 +1,21 @@
+import { listRecharges, type PastRecharge } from '../../bank/recharges.ts';
 import { fillList, listFailed } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
-import type { PastRecharge } from './shared/record.ts';
+import { callBank } from '../../shell/callBank.ts';
 
 export function load_RechargeTransactions(): void {
   void getRechargeTransaction();
 }
 
 export async function getRechargeTransaction(): Promise<void> {
-  const request = { custid: Qzr.custDetails.custId, paymenttype: 'RECHARGE' };
+  const request = { custid: Qzr.custDetails.custId, paymenttype: 'RECHARGE' } as const;
   let recharges: PastRecharge[] | undefined;
-  const reply = await callBank('MobileRechargeHistory', request, {
+  const reply = await callBank(listRecharges, request, {
     noRecords: () => {
       recharges = [];
     },
   });
-  if (reply) recharges = asList<PastRecharge>(reply.RechargeHistory);
+  if (reply) recharges = reply.RechargeHistory ?? [];
   if (!recharges) {
     listFailed('pastRecharges');
     return;

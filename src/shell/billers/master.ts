@@ -1,11 +1,15 @@
+import type { BillDeskReply } from '../../bank/billDesk.ts';
+import { findBiller, listAllBillers, listBillers, listCategories } from '../../bank/billers.ts';
+import { listRegistrations } from '../../bank/registrations.ts';
 import { findFunction, guarded } from '../../runtime/hooks.ts';
+import type { MessageCode } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { executeFunByName } from '../byName.ts';
-import { asList, callBank, inOwnWords } from '../callBank.ts';
+import { callBank } from '../callBank.ts';
 import { tell } from '../question.ts';
 import { belongsTo } from '../session/owners.ts';
-import { askBillDesk, type BillDeskReply, billDeskHeader, noDetails } from './aggregator.ts';
+import { billDeskHeader } from './aggregator.ts';
 import type { Biller, BillerRow } from './record.ts';
 
 declare global {
@@ -47,37 +51,14 @@ interface Page<Item> {
   pages: number;
 }
 
-/**
- * Asks for a part of the biller master. Answers nothing once the customer knows why there is none. Without a reason
- * from the bank he may have to `leave`.
- */
-async function askMaster<Item>(
-  request: object,
-  callId: string,
-  leave?: () => void,
-): Promise<Page<Item> | undefined> {
-  const reply = await callBank('BillerFetchAPI', { BBPSInitReq: request }, { callId, paint: true });
-  if (!reply) return undefined;
-  const { status, statusCode, errorCode, errorMessage, response } = reply.BBPSInitResp ?? {};
-  if (status === 'success' && statusCode === '0') {
-    return {
-      items: asList(response?.CategoryData),
-      pages: Number(response?.pageCountObj?.totalPageSize) || 1,
-    };
-  }
-  await tell(...inOwnWords(errorCode, errorMessage));
-  if (errorMessage || !leave) return undefined;
-  leave();
-  // Whoever asked on the screen that has been left has nothing more to do.
-  return new Promise(() => {});
-}
-
 /** Fetches the names of the categories. Answers whether they have come. */
 export async function fetchCategories(callId = 'UtilityBillPayment'): Promise<boolean> {
   globalThis.gAllBillerCategory = [];
-  const page = await askMaster<{ CATEGORY: string }>({ Type: 'FETCHCATEGORY' }, callId);
-  globalThis.gAllBillerCategory = (page?.items ?? []).map(({ CATEGORY }) => CATEGORY).filter(isListed);
-  return page !== undefined;
+  const request = { Type: 'FETCHCATEGORY' } as const;
+  const reply = await callBank(listCategories, { BBPSInitReq: request }, { callId, paint: true });
+  const found = reply?.BBPSInitResp.response?.CategoryData ?? [];
+  globalThis.gAllBillerCategory = found.map(({ CATEGORY }) => CATEGORY).filter(isListed);
+  return reply !== undefined;
 }
 
 /** A category that is too large for one list. */
@@ -110,7 +91,7 @@ export async function fetchBillers(
   globalThis.pgCatBiller = [];
   const isSearch = isPaged(category) && (search !== '' || page === 1);
   const request = {
-    Type: 'FETCHBILLER',
+    Type: 'FETCHBILLER' as const,
     BillerCat: category,
     ...(isPaged(category) && {
       pageNo: String(page),
@@ -118,24 +99,42 @@ export async function fetchBillers(
       paginationType: search ? 'Search' : 'default',
     }),
   };
-  const found = await askMaster<BillerRow>(request, callId ?? (isSearch ? 'Searchstr' : callIds().billers));
-  if (found) {
-    globalThis.pgCatBiller = found.items;
-    billers.set(category, found.items);
-  }
-  return found;
+  const options = { callId: callId ?? (isSearch ? 'Searchstr' : callIds().billers), paint: true };
+  const reply = await callBank(listBillers, { BBPSInitReq: request }, options);
+  if (!reply) return undefined;
+  const { CategoryData: items = [], pageCountObj } = reply.BBPSInitResp.response ?? {};
+  globalThis.pgCatBiller = items;
+  billers.set(category, items);
+  return { items, pages: Number(pageCountObj?.totalPageSize) || 1 };
 }
 
-/** Fetches all that is known of a biller. */
+/** Fetches all that is known of a biller. Where the bank says neither that nor why, the customer is led home. */
 export async function fetchBiller(
   id: string,
   category: string,
   callId = callIds().biller,
 ): Promise<Biller | undefined> {
-  const request = { Type: 'FETCHBILLEROBJ', BillerCat: category, BillerID: id };
-  const found = await askMaster<Biller>(request, callId, () => fernlight.app.gCommonHome());
-  if (found?.items.length === 0) await tell('QZR-LOGIN-TECH');
-  return found?.items[0];
+  const request = { Type: 'FETCHBILLEROBJ', BillerCat: category, BillerID: id } as const;
+  let told: MessageCode | undefined;
+  const reply = await callBank(
+    findBiller,
+    { BBPSInitReq: request },
+    {
+      callId,
+      paint: true,
+      afterFailure(code) {
+        told = code;
+      },
+    },
+  );
+  if (told !== 'QZR-LOGIN-TECH') {
+    const found = reply?.BBPSInitResp.response?.CategoryData[0];
+    if (reply && !found) await tell('QZR-LOGIN-TECH');
+    return found;
+  }
+  fernlight.app.gCommonHome();
+  // Whoever asked on the screen that has been left has nothing more to do.
+  return new Promise(() => {});
 }
 
 /** Keeps the biller that the customer has chosen, for the screens that go on with it. */
@@ -147,18 +146,8 @@ export function chooseBiller(biller: Biller | undefined): void {
 export async function loadBillers(): Promise<boolean> {
   if (gBillerList.length > 0) return true;
   const CustID = Qzr.custDetails.custId || Qzr.prelogin.custId || '';
-  const reply = await askBillDesk<Biller[]>(
-    'DIZRetrieveBillerList',
-    { BillDeskReqHeader: billDeskHeader({ CustID }) },
-    {
-      callId: '',
-      paint: true,
-      refusals: { reason: 'PLQ-ERROR-001', unclear: noDetails },
-      failure: { any: noDetails, otherStatus: noDetails, network: noDetails },
-    },
-  );
-  const list = asList<Biller>(reply?.BillDeskRes?.Response);
-  if (reply && list.length === 0) await tell(...noDetails);
+  const request = { BillDeskReqHeader: billDeskHeader({ CustID }) };
+  const list = (await callBank(listAllBillers, request, { paint: true }))?.BillDeskRes?.Response ?? [];
   const { compare } = new Intl.Collator();
   globalThis.gBillerList = list.sort((one, other) => compare(one.biller_name, other.biller_name));
   for (const biller of list) addCategories(biller);
@@ -226,12 +215,8 @@ async function goOn(next: string): Promise<void> {
 
 /** Fetches the billers that the customer has registered, for the screen's `loadBillerAccountCB`. */
 async function DIZViewBillerAccount(): Promise<void> {
-  const header = billDeskHeader({ customerid: '' });
-  const reply = await askBillDesk<object[]>(
-    'DIZViewBillerAccount',
-    { BillDeskReqHeader: header },
-    { callId: '124' },
-  );
+  const request = { BillDeskReqHeader: billDeskHeader({ customerid: '' }) };
+  const reply = await callBank(listRegistrations, request, { callId: '124' });
   if (!reply) return;
   globalThis.gViewBillerList = reply.BillDeskRes;
   callHook('loadBillerAccountCB');

@@ -52,6 +52,12 @@ export interface BillerRow {
   BILLERIMG?: string;
 }
 
+/** What the customer has given for a parameter, as requests and registrations have it. */
+export interface ParameterValue {
+  parameter_name: string;
+  value: string;
+}
+
 /** A biller that the customer has registered, with what the biller knows him by. */
 export interface Registration {
   billeraccountid: string;
@@ -60,7 +66,7 @@ export interface Registration {
   short_name: string;
   /** As "05-09-2026". */
   registration_date?: string;
-  authenticators: { parameter_name: string; value: string }[];
+  authenticators: ParameterValue[];
   /** "Y": bills up to the amount are paid by themselves, from the account. */
   autopay_status: string;
   autopay_amount?: string;

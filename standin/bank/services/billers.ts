@@ -1,32 +1,35 @@
+import {
+  type BillPaymentRequest,
+  fetchBill,
+  findBiller,
+  listAllBillers,
+  listBillers,
+  listCategories,
+  listRegisteredBills,
+  payBill,
+  payBillBeforeLogin,
+  type RegisteredBill,
+} from '../../../src/bank/billers.ts';
+import { listRegistrations } from '../../../src/bank/registrations.ts';
+import type { ReplyOf, RequestOf } from '../../../src/bank/service.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
-import type { RegisteredBill } from '../../../src/screens/billers/shared/registeredBills.ts';
-import type { Biller, BillerRow, Registration } from '../../../src/shell/billers/record.ts';
+import type { BillerRow } from '../../../src/shell/billers/record.ts';
 import { hundredths } from '../../../src/shell/moneySums.ts';
 import { authorised, paidBeforeLogin } from '../authorised.ts';
 import { billerOf, billers } from '../billers.ts';
 import { billIdOf, billOf, newPayment, payments, registrations } from '../bills.ts';
 import { debit, findAccount } from '../ledger.ts';
 import type { Phone } from '../phone.ts';
-import type { Searchable, Services } from '../service.ts';
-
-interface MasterRequest {
-  BBPSInitReq: { Type: string; BillerCat: string; BillerID: string; pageNo?: string; searchStr?: string };
-}
+import { answers, type Searchable, type Services } from '../service.ts';
 
 const pageSize = 10;
 
-const found = (CategoryData: unknown, more: object = {}) => ({
+const found = <Item>(CategoryData: Item[], more: object = {}) => ({
   BBPSInitResp: { status: 'success', statusCode: '0', response: { CategoryData, ...more } },
 });
 
-/** The categories, the billers of one, or all about one biller. */
-function askMaster({ BBPSInitReq }: MasterRequest): object {
-  const { Type, BillerCat, BillerID, pageNo, searchStr = '' } = BBPSInitReq;
-  if (Type === 'FETCHCATEGORY') {
-    const names = new Set(billers.map(({ biller_category }) => biller_category));
-    return found([...names].map((CATEGORY) => ({ CATEGORY })));
-  }
-  if (Type === 'FETCHBILLEROBJ') return found(billerOf(BillerID));
+function listCategory({ BBPSInitReq: request }: RequestOf<typeof listBillers>) {
+  const { BillerCat, pageNo, searchStr = '' } = request;
   const rows = billers
     .filter(({ biller_category }) => biller_category === BillerCat)
     .filter(({ biller_name }) => biller_name.toUpperCase().includes(searchStr))
@@ -43,7 +46,7 @@ function askMaster({ BBPSInitReq }: MasterRequest): object {
   return found(rows.slice(start, start + pageSize), { pageCountObj: { totalPageSize } });
 }
 
-export const answered = (Response: unknown) => ({
+export const answered = <Response>(Response: Response) => ({
   BillDeskRes: { StatusCode: '200', Status: 'success', Response },
 });
 
@@ -51,29 +54,17 @@ export const refused = (message: string) => ({
   BillDeskRes: { StatusCode: '422', Status: 'failure', ErrorResponse: { error_code: 'BDE001', message } },
 });
 
-interface BillRequest {
-  BillDeskReqBody: { billerid: string; authenticators: Registration['authenticators'] };
-}
-
-function fetchBill({ BillDeskReqBody: { billerid, authenticators } }: BillRequest, phone: Phone): object {
+function findBill(
+  { BillDeskReqBody: { billerid, authenticators } }: RequestOf<typeof fetchBill>,
+  phone: Phone,
+): ReplyOf<typeof fetchBill> {
   const { billid: _, billstatus, ...bill } = billOf(phone, billerid, authenticators);
   if (billstatus === 'PAID') return refused('There is no bill to pay for this number.');
   const { biller_name } = billerOf(billerid)!;
   return answered({ validationid: `HVA${bill.billnumber}`, billerid, biller_name, billlist: [bill] });
 }
 
-interface PaymentRequest {
-  additionalData: Pick<Biller, 'billerid'> & Pick<Registration, 'authenticators'>;
-  BillDeskReqBody: {
-    /** Only of a registered biller. */
-    billid?: string;
-    validationid?: string;
-    payment_amount: string;
-    payment_account: { account_number: string; payment_method: string };
-  };
-}
-
-function payBill({ additionalData, BillDeskReqBody }: PaymentRequest, phone: Phone) {
+function pay({ additionalData, BillDeskReqBody }: BillPaymentRequest, phone: Phone) {
   const { billerid, authenticators } = additionalData;
   const { validationid = '', payment_amount, payment_account } = BillDeskReqBody;
   const billid = BillDeskReqBody.billid ?? billIdOf(billerid, authenticators);
@@ -107,7 +98,7 @@ function payBill({ additionalData, BillDeskReqBody }: PaymentRequest, phone: Pho
 }
 
 /** The bills that the customer's registered billers have for him. */
-function listBills(_request: unknown, phone: Phone): object {
+function listBills(_request: unknown, phone: Phone): ReplyOf<typeof listRegisteredBills> {
   const lastDay = new Date();
   lastDay.setDate(lastDay.getDate() + 10);
   const bills = registrations(phone).flatMap((billeraccount): RegisteredBill[] => {
@@ -118,7 +109,7 @@ function listBills(_request: unknown, phone: Phone): object {
       {
         billeraccount,
         // Of billers whose bills pay themselves it only has the record on its full list.
-        ...(billeraccount.autopay_status !== 'Y' && { billerObj }),
+        ...(billeraccount.autopay_status !== 'Y' && { billerObj: [billerObj] }),
         billlist: [bill],
         biller_name: billerObj.biller_name,
         isPaylaterAllowed: 'Yes',
@@ -138,14 +129,21 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  BillerFetchAPI: askMaster,
-  DIZRetrieveBillerList: () => answered(billers),
-  DIZValidateInstaPayment: fetchBill,
-  DIZInstantBillPaythreefactorAuth: authorised(payBill),
-  DIZPreLoginInstantBillPayAuth: paidBeforeLogin((request, phone) => {
-    const paid = payBill(request, phone);
+  'BillerFetchAPI FETCHCATEGORY': answers(listCategories, () => {
+    const names = new Set(billers.map(({ biller_category }) => biller_category));
+    return found([...names].map((CATEGORY) => ({ CATEGORY })));
+  }),
+  'BillerFetchAPI FETCHBILLER': answers(listBillers, listCategory),
+  'BillerFetchAPI FETCHBILLEROBJ': answers(findBiller, ({ BBPSInitReq: { BillerID = '' } }) =>
+    found([billerOf(BillerID)].filter((biller) => biller !== undefined)),
+  ),
+  DIZRetrieveBillerList: answers(listAllBillers, () => answered(billers)),
+  DIZValidateInstaPayment: answers(fetchBill, findBill),
+  DIZInstantBillPaythreefactorAuth: authorised(payBill, pay),
+  DIZPreLoginInstantBillPayAuth: paidBeforeLogin(payBillBeforeLogin, (request, phone) => {
+    const paid = pay(request, phone);
     return { ...paid, bankRefno: paid.billDeskUrnNo };
   }),
-  DIZViewBillerAccount: (_request, phone) => answered(registrations(phone)),
-  DIZOneViewAPI: listBills,
+  DIZViewBillerAccount: answers(listRegistrations, (_request, phone) => answered(registrations(phone))),
+  DIZOneViewAPI: answers(listRegisteredBills, listBills),
 };

@@ -1,15 +1,26 @@
+import {
+  findOperator,
+  listPlans,
+  listRecharges,
+  type PastRecharge,
+  type Plan,
+  type RechargeRequest,
+  recharge,
+  rechargeBeforeLogin,
+  type rechargeWithTpin,
+} from '../../../src/bank/recharges.ts';
+import type { ReplyOf, RequestOf } from '../../../src/bank/service.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
-import type { Detected, PastRecharge, Plan } from '../../../src/screens/recharges/shared/record.ts';
 import { hundredths } from '../../../src/shell/moneySums.ts';
 import { authorised, paidBeforeLogin } from '../authorised.ts';
 import { billerOf } from '../billers.ts';
 import { inDays } from '../days.ts';
 import { debit, findAccount } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Searchable, Services } from '../service.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 import { confirmedByTpin } from '../textOtp.ts';
 import { answered, refused } from './billers.ts';
-import { olderBillers } from './registrations.ts';
+import { ownBillers } from './registrations.ts';
 
 /** The latest first. */
 const recharges = perPhone((): PastRecharge[] => [
@@ -25,15 +36,13 @@ const recharges = perPhone((): PastRecharge[] => [
 /** Operators by the first digits of their numbers. */
 const series: Record<string, string> = { 98: 'VAYP', 96: 'TARP', 97: 'JIOPRE', 94: 'SETP' };
 
-interface Header {
-  BillDeskReqHeader: { operatorseriesid: string; billerid: string };
-}
-
-function detect({ BillDeskReqHeader: { operatorseriesid } }: Header): object {
+function detect({
+  BillDeskReqHeader: { operatorseriesid },
+}: RequestOf<typeof findOperator>): ReplyOf<typeof findOperator> {
   const operator = billerOf(series[operatorseriesid.slice(0, 2)]);
   if (!operator) return refused('We could not find the operator of this number.');
   const { billerid, biller_name } = operator;
-  return answered({ billerid, biller_name, circleid: '10', circle_name: 'Karnataka' } satisfies Detected);
+  return answered({ billerid, biller_name, circleid: '10', circle_name: 'Karnataka' });
 }
 
 const plan = (
@@ -61,12 +70,7 @@ const plans = [
   plan(topUp, '2', '100', 'For calls within India', { talktime: '81.75' }),
 ];
 
-interface PaymentRequest {
-  additionalData: { billerid: string; authenticators: { value?: string }[] };
-  BillDeskReqBody: { payment_amount: string; payment_account: { account_number: string } };
-}
-
-function recharge({ additionalData, BillDeskReqBody }: PaymentRequest, phone: Phone) {
+function payRecharge({ additionalData, BillDeskReqBody }: RechargeRequest, phone: Phone) {
   const { payment_amount, payment_account } = BillDeskReqBody;
   const { biller_name } = billerOf(additionalData.billerid)!;
   const number = additionalData.authenticators[0].value ?? '';
@@ -92,9 +96,9 @@ function pay(phone: Phone, account: string, recharged: Recharged) {
 }
 
 /** The request of customers who confirm with OTP and TPIN. */
-function rechargeTelevision(request: Record<string, string>, phone: Phone): object {
+function rechargeTelevision(request: RequestOf<typeof rechargeWithTpin>, phone: Phone): object {
   const { FromAcc, OperatorName, RchMobileNo: number, RchAmt: payment_amount } = request;
-  const biller_name = olderBillers.find(({ BillerId }) => BillerId === OperatorName)?.BillerFullName ?? '';
+  const biller_name = ownBillers.find(({ BillerId }) => BillerId === OperatorName)?.BillerFullName ?? '';
   return pay(phone, FromAcc, { biller_name, number, payment_amount });
 }
 
@@ -107,10 +111,10 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  DIZOperatorDetails: detect,
-  DIZRetreiveRechargePlans: () => answered(plans),
-  DIZRechargethreefactorAuth: authorised(recharge),
-  DIZPreLoginRechargeAuth: paidBeforeLogin(recharge),
+  DIZOperatorDetails: answers(findOperator, detect),
+  DIZRetreiveRechargePlans: answers(listPlans, () => answered(plans)),
+  DIZRechargethreefactorAuth: authorised(recharge.mobile, payRecharge),
+  DIZPreLoginRechargeAuth: paidBeforeLogin(rechargeBeforeLogin, payRecharge),
   RechargeAuth: confirmedByTpin(rechargeTelevision),
-  MobileRechargeHistory: (_request, phone) => ({ RechargeHistory: recharges(phone) }),
+  MobileRechargeHistory: answers(listRecharges, (_request, phone) => ({ RechargeHistory: recharges(phone) })),
 };

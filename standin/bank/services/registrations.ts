@@ -1,18 +1,26 @@
+import {
+  type Addition,
+  addBiller,
+  addOlderBiller,
+  addOwnBiller,
+  type Change,
+  type ChangeReply,
+  changeAutopay,
+  deleteBiller,
+  deleteOwnBiller,
+  forgetBiller,
+  listOwnBillers,
+  type OwnBiller,
+  type stopAutopay,
+} from '../../../src/bank/registrations.ts';
+import type { RequestOf } from '../../../src/bank/service.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
-import type { OlderBiller } from '../../../src/screens/billers/olderBillers.ts';
 import type { Registration } from '../../../src/shell/billers/record.ts';
 import { authorised } from '../authorised.ts';
 import { billIdOf, registrations } from '../bills.ts';
 import type { Phone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import { answers, type Services } from '../service.ts';
 import { answered, refused } from './billers.ts';
-
-interface ChangeRequest {
-  Request: {
-    BillDeskReqHeader: { billeraccountid?: string };
-    BillDeskReqBody: Partial<Registration> & Pick<Registration, 'billerid' | 'authenticators' | 'short_name'>;
-  };
-}
 
 const today = () => writeDate(new Date(), 'dd-MM-yyyy HH:mm:ss');
 const done = (Response: object) => ({ applnResponse: { status: 'success', ...answered(Response) } });
@@ -20,7 +28,7 @@ const refusedFor = (message: string) => ({ applnResponse: { status: 'success', .
 
 let count = 100;
 
-const add = authorised(({ Request }: ChangeRequest, phone) => {
+function add({ Request }: Addition, phone: Phone): ChangeReply {
   const { billerid, authenticators } = Request.BillDeskReqBody;
   const id = billIdOf(billerid, authenticators);
   if (registrations(phone).some((known) => billIdOf(known.billerid, known.authenticators) === id)) {
@@ -28,9 +36,11 @@ const add = authorised(({ Request }: ChangeRequest, phone) => {
   }
   const { billeraccountid, registration_date } = register(phone, Request.BillDeskReqBody);
   return done({ billeraccountid, registration_date });
-});
+}
 
-function register(phone: Phone, asked: ChangeRequest['Request']['BillDeskReqBody']): Registration {
+type Registered = Omit<Addition['Request']['BillDeskReqBody'], 'biller_category'>;
+
+function register(phone: Phone, asked: Registered): Registration {
   count += 1;
   const {
     billerid,
@@ -54,21 +64,17 @@ function register(phone: Phone, asked: ChangeRequest['Request']['BillDeskReqBody
   return registration;
 }
 
-const change = authorised(({ Request: { BillDeskReqHeader, BillDeskReqBody } }: ChangeRequest, phone) => {
-  const known = find(phone, BillDeskReqHeader.billeraccountid);
+/** A change of autopay alone names neither the biller nor his nickname. */
+function change({ Request }: Change | RequestOf<typeof stopAutopay>, phone: Phone): ChangeReply {
+  const known = find(phone, Request.BillDeskReqHeader.billeraccountid);
   if (!known) return refusedFor('Biller account not found');
-  const { billerid, short_name, authenticators, autopay_status, autopay_amount, payment_account } =
-    BillDeskReqBody;
-  Object.assign(known, {
-    billerid: billerid ?? known.billerid,
-    short_name: short_name ?? known.short_name,
-    authenticators,
-    autopay_status,
-    autopay_amount,
-    payment_account,
-  });
-  return done({ billerid: known.billerid, modified_date: today() });
-});
+  const { authenticators, autopay_status, autopay_amount, payment_account, ...named } =
+    Request.BillDeskReqBody;
+  const { billerid = known.billerid, short_name = known.short_name }: Partial<Registered> = named;
+  const terms = { authenticators, autopay_status, autopay_amount, payment_account };
+  Object.assign(known, { billerid, short_name, ...terms });
+  return done({ modified_date: today() });
+}
 
 function find(phone: Phone, id: string | undefined): Registration | undefined {
   return registrations(phone).find(({ billeraccountid }) => billeraccountid === id);
@@ -81,38 +87,32 @@ function remove(phone: Phone, id: string | undefined): boolean {
   return place >= 0;
 }
 
-interface OlderRequest extends Omit<ChangeRequest['Request'], 'BillDeskReqBody'> {
-  BillDeskReqBody?: ChangeRequest['Request']['BillDeskReqBody'];
-}
-
 /** The older screen doesn't say what it wants: with a body it adds, without one it deletes. */
-const manage = authorised(({ BillDeskReqHeader, BillDeskReqBody }: OlderRequest, phone) => {
-  if (!BillDeskReqBody) {
-    remove(phone, BillDeskReqHeader.billeraccountid);
-    return { applnResponse: { status: 'success', response: { BillDeskRes: {} } } };
-  }
-  const { billeraccountid: billerAccountId, registration_date } = register(phone, BillDeskReqBody);
-  return {
-    applnResponse: {
-      status: 'success',
-      response: { BillDeskRes: {}, BillerResp: { billerAccountId, registration_date } },
-    },
-  };
-});
+const manage = authorised(
+  addOlderBiller,
+  ({ BillDeskReqHeader, BillDeskReqBody }: Partial<RequestOf<typeof addOlderBiller>>, phone) => {
+    if (!BillDeskReqBody) {
+      remove(phone, BillDeskReqHeader?.billeraccountid);
+      return { applnResponse: { status: 'success', response: { BillDeskRes: {} } } };
+    }
+    const { billeraccountid: billerAccountId, registration_date } = register(phone, BillDeskReqBody);
+    return {
+      applnResponse: {
+        status: 'success',
+        response: { BillDeskRes: {}, BillerResp: { billerAccountId, registration_date } },
+      },
+    };
+  },
+);
 
 /** The bank's own billers, from before the network. */
-export const olderBillers: OlderBiller[] = [
-  older('LICIND', 'Jeevan Life', 'Insurance', ['Policy Number', 'Address', 'Email Id', 'Mode']),
-  older('SHAR', 'Sharada Magazine', 'Subscription', ['Reader Number']),
-  older('AKASH', 'Akash Television', 'DTH Recharge', ['Subscriber Number']),
+export const ownBillers: OwnBiller[] = [
+  own('LICIND', 'Jeevan Life', 'Insurance', ['Policy Number', 'Address', 'Email Id', 'Mode']),
+  own('SHAR', 'Sharada Magazine', 'Subscription', ['Reader Number']),
+  own('AKASH', 'Akash Television', 'DTH Recharge', ['Subscriber Number']),
 ];
 
-function older(
-  BillerId: string,
-  BillerFullName: string,
-  BillerCategory: string,
-  names: string[],
-): OlderBiller {
+function own(BillerId: string, BillerFullName: string, BillerCategory: string, names: string[]): OwnBiller {
   const parameters = names.map((LableName, index) => [
     `Authenticator${index + 1}`,
     [
@@ -133,32 +133,29 @@ function older(
   };
 }
 
-interface OwnRequest {
-  Biller: { billerId: string; shortName: string; billerAccountId: string; AuthRef1: string };
-}
-
 export const services: Services = {
   HBDBBPSThreefactorAuth: manage,
-  'HBDBBPSThreefactorAuth ADDBILLER': add,
-  'HBDBBPSThreefactorAuth ADDBILLER_AUTOPAY': add,
-  'HBDBBPSThreefactorAuth MODIFIYBILLER': change,
-  'HBDBBPSThreefactorAuth DELETEBILLER': authorised(({ Request }: ChangeRequest, phone) =>
+  'HBDBBPSThreefactorAuth ADDBILLER': authorised(addBiller, add),
+  'HBDBBPSThreefactorAuth ADDBILLER_AUTOPAY': authorised(addBiller, add),
+  'HBDBBPSThreefactorAuth MODIFIYBILLER': authorised(changeAutopay, change),
+  'HBDBBPSThreefactorAuth DELETEBILLER': authorised(deleteBiller, ({ Request }, phone) =>
     remove(phone, Request.BillDeskReqHeader.billeraccountid)
       ? done({ deletion_date: today() })
       : refusedFor('Biller account not found'),
   ),
-  DIZDeleteBillerAccount({ BillDeskReqHeader: { billeraccountid } }: ChangeRequest['Request'], phone) {
+  DIZDeleteBillerAccount: answers(forgetBiller, ({ BillDeskReqHeader: { billeraccountid } }, phone) => {
     remove(phone, billeraccountid);
     return { BillDeskRes: { billeraccountid } };
-  },
-  FetchBillerList: () => ({ Valid: 'Y', BillerDetail: olderBillers }),
-  AddBiller({ Biller: { billerId: billerid, shortName: short_name, AuthRef1: value } }: OwnRequest, phone) {
+  }),
+  FetchBillerList: answers(listOwnBillers, () => ({ Valid: 'Y', BillerDetail: ownBillers })),
+  AddBiller: answers(addOwnBiller, ({ Biller }, phone) => {
+    const { billerId: billerid, shortName: short_name, AuthRef1: value } = Biller;
     const authenticators = [{ parameter_name: 'Number', value }];
     const { billeraccountid: billerAccountId } = register(phone, { billerid, short_name, authenticators });
     return { BillerResp: { valid: 'Y', billerAccountId } };
-  },
-  DeleteBiller({ Biller: { billerAccountId } }: OwnRequest, phone) {
+  }),
+  DeleteBiller: answers(deleteOwnBiller, ({ Biller: { billerAccountId } }, phone) => {
     const isGone = remove(phone, billerAccountId);
     return { BillerResp: { valid: isGone ? 'Y' : 'N', billerAccountId, errorMessage: 'Biller not found.' } };
-  },
+  }),
 };

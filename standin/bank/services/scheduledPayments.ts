@@ -1,31 +1,36 @@
+import type { BillDeskHeader } from '../../../src/bank/billDesk.ts';
+import { listPaymentsTo } from '../../../src/bank/billers.ts';
+import {
+  type ChangeReply,
+  movePayment,
+  schedulePayment,
+  stopPayment,
+} from '../../../src/bank/registrations.ts';
+import type { RequestOf } from '../../../src/bank/service.ts';
 import { parseDate, writeDate } from '../../../src/runtime/formats/dates.ts';
 import type { BillPaymentRecord } from '../../../src/shell/billers/record.ts';
 import { authorised } from '../authorised.ts';
 import { billerOf } from '../billers.ts';
 import { billIdOf, newPayment, payments, registrations } from '../bills.ts';
 import type { Phone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import { answers, type Services } from '../service.ts';
 import { answered, refused } from './billers.ts';
-
-interface ScheduleRequest {
-  Request: {
-    BillDeskReqHeader: { paymentid?: string };
-    BillDeskReqBody: { billid: string; payment_amount: string; schedule_date: string };
-  };
-}
 
 const outcome = (answer: object) => ({
   applnResponse: { status: 'success', exectime: new Date().toLocaleString('en-IN'), ...answer },
 });
 
-const dayOf = ({ schedule_date }: { schedule_date: string }) => parseDate(schedule_date, 'dd-MM-yyyy')!;
+const dayOf = ({ schedule_date = '' }: { schedule_date?: string }) => parseDate(schedule_date, 'dd-MM-yyyy')!;
 
-function find(phone: Phone, { paymentid }: { paymentid?: string }): BillPaymentRecord | undefined {
+function find(phone: Phone, { paymentid }: BillDeskHeader): BillPaymentRecord | undefined {
   return payments(phone).find((payment) => payment.paymentid === paymentid);
 }
 
 /** Pays a bill of a registered biller on a later day. */
-function schedule({ Request: { BillDeskReqBody } }: ScheduleRequest, phone: Phone): object {
+function schedule(
+  { Request: { BillDeskReqBody } }: RequestOf<typeof schedulePayment>,
+  phone: Phone,
+): ChangeReply {
   const { billid, payment_amount: amount } = BillDeskReqBody;
   const registration = registrations(phone).find(
     ({ billerid, authenticators }) => billIdOf(billerid, authenticators) === billid,
@@ -44,14 +49,15 @@ function schedule({ Request: { BillDeskReqBody } }: ScheduleRequest, phone: Phon
   return outcome(answered({ paymentid: payment.paymentid }));
 }
 
-function move({ Request: { BillDeskReqHeader, BillDeskReqBody } }: ScheduleRequest, phone: Phone): object {
+function move({ Request }: RequestOf<typeof movePayment>, phone: Phone): ChangeReply {
+  const { BillDeskReqHeader, BillDeskReqBody } = Request;
   const payment = find(phone, BillDeskReqHeader);
   if (!payment) return outcome(refused('There is no such payment.'));
   payment.txn_date_time = writeDate(dayOf(BillDeskReqBody), 'dd-MM-yyyy HH:mm:ss');
   return outcome(answered({ paymentid: payment.paymentid }));
 }
 
-function stop({ Request: { BillDeskReqHeader } }: ScheduleRequest, phone: Phone): object {
+function stop({ Request: { BillDeskReqHeader } }: RequestOf<typeof stopPayment>, phone: Phone): ChangeReply {
   const payment = find(phone, BillDeskReqHeader);
   if (!payment) return outcome(refused('There is no such payment.'));
   payments(phone).splice(payments(phone).indexOf(payment), 1);
@@ -59,13 +65,13 @@ function stop({ Request: { BillDeskReqHeader } }: ScheduleRequest, phone: Phone)
 }
 
 export const services: Services = {
-  'HBDBBPSThreefactorAuth MODIFY_SCHEDULE_PAYMENT': authorised(schedule),
-  'HBDBBPSThreefactorAuth RE_SCHEDULE_PAYMENT': authorised(move),
-  'HBDBBPSThreefactorAuth STOP_SCHEDULE_PAYMENT': authorised(stop),
-  DIZListPaymentWithFilter: ({ BillDeskReqHeader: { billeraccountid } }, phone) => ({
+  'HBDBBPSThreefactorAuth MODIFY_SCHEDULE_PAYMENT': authorised(schedulePayment, schedule),
+  'HBDBBPSThreefactorAuth RE_SCHEDULE_PAYMENT': authorised(movePayment, move),
+  'HBDBBPSThreefactorAuth STOP_SCHEDULE_PAYMENT': authorised(stopPayment, stop),
+  DIZListPaymentWithFilter: answers(listPaymentsTo, ({ BillDeskReqHeader: { billeraccountid } }, phone) => ({
     StatusCode: '0',
     BillDeskRes: {
       Response: payments(phone).filter((payment) => payment.billeraccountid === billeraccountid),
     },
-  }),
+  })),
 };

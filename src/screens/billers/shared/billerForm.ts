@@ -4,7 +4,6 @@ import {
   isAccepted,
   isDate,
   isList,
-  type ParameterValue,
   suitField,
   typedValue,
 } from '../../../kit/billers/parameters.ts';
@@ -23,7 +22,7 @@ import {
   fetchCategories,
   isPaged,
 } from '../../../shell/billers/master.ts';
-import type { Biller, BillerRow, Parameter } from '../../../shell/billers/record.ts';
+import type { Biller, BillerRow, Parameter, ParameterValue } from '../../../shell/billers/record.ts';
 import { birthLimits } from '../../../shell/births.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { ofPage } from '../../../shell/leaving.ts';

@@ -1,20 +1,20 @@
-import type { Flow } from '../../../kit/authorise/authorise.ts';
+import type { ChangeReply } from '../../../bank/registrations.ts';
+import type { OrderService } from '../../../bank/service.ts';
 import { authoriseView } from '../../../kit/authorise/authorise.ts';
 import { showNetworkMark } from '../../../kit/billers/networkMark.ts';
-import { orderRoad, type Road, type Sending } from '../../../kit/order/order.ts';
+import { order, orderRoad, type Road, type Sending } from '../../../kit/order/order.ts';
 import type { View } from '../../../kit/views/views.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { registrationOf } from './registrationList.ts';
-import { type RegisteredBiller, readChange, registrationRows, seenInBillers } from './registrations.ts';
+import { type RegisteredBiller, registrationRows, seenInBillers } from './registrations.ts';
 
 interface Chosen {
   registration: RegisteredBiller;
   isDone?: boolean;
 }
 
-interface Change extends Pick<Road<Chosen>, 'exit' | 'views'> {
-  flow: Flow;
-  request(registration: RegisteredBiller): object;
+interface Change<Request> extends Pick<Road<Chosen>, 'exit' | 'views'> {
+  request(registration: RegisteredBiller): Request;
   titles: { success: string; failure: string };
   refused?: Sending<Chosen>['refused'];
   /** What becomes of autopay, on the confirmation and once it is done. */
@@ -22,22 +22,23 @@ interface Change extends Pick<Road<Chosen>, 'exit' | 'views'> {
 }
 
 /** One of the registered billers is chosen, shown and changed, with MPIN and OTP. */
-export function changeRoad({ flow, request, exit, views, autopay = [], ...rules }: Change) {
+export function changeRoad<Request extends object>(
+  service: OrderService<Request, ChangeReply>,
+  { request, exit, views, autopay = [], ...rules }: Change<Request>,
+) {
   let chosen: RegisteredBiller | undefined;
   const road = orderRoad<Chosen>({
     steps: [
       'form',
       () => chosen && { registration: chosen },
       'confirm',
-      {
-        flow,
+      order(service, {
         request: ({ registration }) => request(registration),
-        read: readChange,
         kind: 'change',
         seenIn: seenInBillers,
         keep: (_answer, { look }) => ({ isDone: look === 'success' }),
         ...rules,
-      },
+      }),
       'result',
     ],
     rows: ({ registration, isDone }) => registrationRows(registration, autopay[isDone ? 1 : 0]),

@@ -1,13 +1,10 @@
+import { type Bill, fetchBill as fetchOpenBill, type Receipt } from '../../../bank/billers.ts';
+import type { Notice } from '../../../bank/service.ts';
 import { preparePayers } from '../../../kit/accounts/chooser.ts';
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
+import { renewBalances } from '../../../kit/authorise/unseen.ts';
 import { limitsOf } from '../../../kit/billers/limits.ts';
-import {
-  collectParameters,
-  type Filled,
-  isList,
-  keptValue,
-  type ParameterValue,
-} from '../../../kit/billers/parameters.ts';
+import { collectParameters, type Filled, isList, keptValue } from '../../../kit/billers/parameters.ts';
 import { fillField } from '../../../kit/field/values.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { paintRows } from '../../../kit/rows/rows.ts';
@@ -19,40 +16,15 @@ import { setText } from '../../../runtime/page/text.ts';
 import { chosenAccount } from '../../../shell/accounts/chosen.ts';
 import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
 import { owedNumber, rupees } from '../../../shell/amountTexts.ts';
-import {
-  askBillDesk,
-  billDeskHeader,
-  billDeskPayment,
-  billDeskPerson,
-} from '../../../shell/billers/aggregator.ts';
+import { billDeskHeader, billDeskPayment, billDeskPerson } from '../../../shell/billers/aggregator.ts';
 import type { Biller } from '../../../shell/billers/record.ts';
 import { isBlocked } from '../../../shell/blockList.ts';
-import type { Notice } from '../../../shell/callBank.ts';
+import { callBank } from '../../../shell/callBank.ts';
 import type { Payer } from '../../../shell/payer.ts';
 import { tell } from '../../../shell/question.ts';
 import { type BillerForm, type BillerRules, billerForm } from './billerForm.ts';
 import { amountField } from './ids.ts';
 import { parameterRows } from './parameterRows.ts';
-
-/** What a biller wants to have, as far as he says so. */
-interface Bill {
-  biller_name: string;
-  billerid: string;
-  validationid: string;
-  /** The first one counts. Days are written as "20260905". */
-  billlist?: {
-    billnumber?: string;
-    billdate?: string;
-    billduedate?: string;
-    net_billamount?: string;
-    customer_name?: string;
-  }[];
-  early_billduedate?: string;
-  early_billdiscount?: string;
-  early_billamount?: string;
-  late_payment_charges?: string;
-  late_payment_amount?: string;
-}
 
 /** A bill on its way from the form to the receipt. */
 export interface BillPayment {
@@ -66,14 +38,6 @@ export interface BillPayment {
   amount: string;
   /** What the bank has answered to the payment. */
   receipt?: Receipt;
-}
-
-export interface Receipt {
-  billDeskUrnNo?: string;
-  response?: Partial<Record<string, string>> & {
-    payment_account?: { payment_method?: string };
-    additional_info?: ParameterValue[];
-  };
 }
 
 /** The bank's switch for the network that bills are paid through. */
@@ -107,9 +71,6 @@ export function mayPay({ online_validation, biller_type }: Biller): boolean {
 
 export const isFetched = ({ online_validation }: Biller): boolean => online_validation !== 'N';
 
-const noReason: Notice = ['PLQ-ERROR', 'No Response From the External System'];
-const unavailable: Notice = ['PLQ-ERROR-001', 'Service unavailable'];
-const technical: Notice = ['QZR-LOGIN-TECH'];
 export const nothingOwed: Notice = ['PLQ-INFORMATION', 'There is nothing to pay on this bill.'];
 
 /** A distributor of gas may be typed with his town; the search for a bill takes the id alone. */
@@ -129,8 +90,8 @@ export async function fetchBill(
 ): Promise<Partial<BillPayment> | false> {
   if (!isFetched(biller)) return { bill: undefined };
   const { billerid, biller_category, biller_name } = biller;
-  const reply = await askBillDesk<Bill, { isBillerFlucating?: string; message?: string }>(
-    'DIZValidateInstaPayment',
+  const reply = await callBank(
+    fetchOpenBill,
     {
       BillDeskReqHeader: billDeskHeader(),
       BillDeskReqBody: {
@@ -143,21 +104,11 @@ export async function fetchBill(
         customer: billDeskPerson(payer),
       },
     },
-    {
-      callId: '',
-      keepRequestKey: true,
-      refusals: { unclear: noReason, odd: unavailable, missing: unavailable },
-      failure: { reason: 'ErrorMessage', any: noReason, otherStatus: technical, network: technical },
-    },
+    { keepRequestKey: true },
   );
   if (!reply) return false;
   const { isBillerFlucating, message = '', BillDeskRes } = reply;
   const bill = BillDeskRes?.Response;
-  // The payment names what the biller has found. Without it nobody knows whose bill is paid.
-  if (!bill?.validationid) {
-    await tell(...unavailable);
-    return false;
-  }
   // Who wants the whole bill gets no amount of the customer's own, nor what he has paid ahead once more.
   if (biller.partial_pay === 'N' && !isPositive(amountOf(bill))) {
     await tell(...nothingOwed);
@@ -266,20 +217,15 @@ export async function offerBillPayers(leave: () => void, known?: string[]): Prom
   return preparePayers('FromAccRow', { refusal, refused: leave }, async () => known ?? fetchRelationTypes());
 }
 
-interface Answer extends Receipt {
-  status?: string;
-  error?: string;
-  exectime?: string;
-}
-
-/** The money has left with every success; whether the biller has it may be open. */
-export function readPaid({ status, error, exectime, billDeskUrnNo, response }: Answer): Outcome | undefined {
-  if (status !== 'success') {
-    const isRefused = status === 'failure' || (error && status?.toLowerCase() !== 'pending');
-    return isRefused ? { look: 'failure', reason: error, time: exectime } : undefined;
-  }
-  const look = response?.biller_status === 'SUCCESS' ? 'success' : 'pending';
-  return { look, reference: billDeskUrnNo, time: exectime };
+/** Keeps what the bank has answered to a payment that the biller has, or may still take. */
+export function keepReceipt(
+  receipt: Receipt & { status?: string },
+  { look }: Outcome,
+): { receipt?: Receipt } {
+  // The money may have left all the same.
+  if (look === 'failure' && receipt.status === 'success') renewBalances();
+  if (look === 'success') fernlight.app.common.BharatConnectAudioPlay();
+  return look === 'failure' ? {} : { receipt };
 }
 
 export function receiptRows({ biller, bill, receipt = {} }: BillPayment, { name, mobile }: Payer): Row[] {

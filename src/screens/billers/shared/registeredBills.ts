@@ -1,3 +1,4 @@
+import { listRegisteredBills, type RegisteredBill } from '../../../bank/billers.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { keptValue } from '../../../kit/billers/parameters.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
@@ -5,31 +6,12 @@ import { leaveTo } from '../../../kit/views/wayOut.ts';
 import { writtenDay } from '../../../runtime/formats/days.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
-import { askBillDesk, billDeskHeader, noAnswer } from '../../../shell/billers/aggregator.ts';
+import { billDeskHeader } from '../../../shell/billers/aggregator.ts';
 import { loadBillers } from '../../../shell/billers/master.ts';
-import type { Biller, Registration } from '../../../shell/billers/record.ts';
-import { asList, type Notice } from '../../../shell/callBank.ts';
+import type { Biller } from '../../../shell/billers/record.ts';
+import { callBank } from '../../../shell/callBank.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { findBiller } from './lookUps.ts';
-
-/** A registered biller with the bills that he has for the customer. */
-export interface RegisteredBill {
-  billeraccount: Registration;
-  /** Some replies leave it out. */
-  billerObj?: Biller;
-  /** The first one counts. */
-  billlist: {
-    billid: string;
-    billstatus: string;
-    net_billamount: string;
-    billdate: string;
-    billduedate: string;
-  }[];
-  biller_name: string;
-  /** "Yes", and until when, as "05-09-2026". */
-  isPaylaterAllowed: string;
-  isPaylaterDate: string;
-}
 
 belongsTo('customer', {
   keys: [
@@ -43,22 +25,12 @@ belongsTo('customer', {
   ],
 });
 
-const technical: Notice = ['QZR-LOGIN-TECH'];
-
 /** Fetches the bills of the registered billers and shows them. `failed` runs once the customer knows why not. */
 export async function viewBillsBillDesk(failed?: () => void): Promise<void> {
   const named = { customerid: Qzr.custDetails.custId };
-  const reply = await askBillDesk<RegisteredBill[]>(
-    'DIZOneViewAPI',
-    { BillDeskReqHeader: billDeskHeader(named, { newApp: 'Y', newVersion: 'Y' }) },
-    {
-      callId: '124',
-      paint: true,
-      refusals: { unclear: technical, missing: noAnswer },
-      failure: { any: technical, otherStatus: ['PLQ-ERROR-001', 'Service unavailable'] },
-    },
-  );
-  const isKnown = reply && (asList(reply.BillDeskRes?.Response).every(billerOf) || (await loadBillers()));
+  const request = { BillDeskReqHeader: billDeskHeader(named, { newApp: 'Y', newVersion: 'Y' }) };
+  const reply = await callBank(listRegisteredBills, request, { paint: true });
+  const isKnown = reply && ((reply.BillDeskRes?.Response ?? []).every(billerOf) || (await loadBillers()));
   if (!isKnown) {
     failed?.();
     return;
@@ -77,7 +49,7 @@ export const seenInBills: SeenIn = ['your registered bills', backToBills];
 /** The bills as they were fetched last. */
 export function keptBills(): RegisteredBill[] {
   const kept = retrieve('BBPS_ONEVIEW_LIST');
-  return kept ? asList<RegisteredBill>(JSON.parse(kept).Response) : [];
+  return (kept && JSON.parse(kept).Response) || [];
 }
 
 export const isScheduled = ({ billlist }: RegisteredBill): boolean =>
@@ -85,7 +57,7 @@ export const isScheduled = ({ billlist }: RegisteredBill): boolean =>
 
 /** The biller's record. Where the reply has none, the full list has, unless he has left it. */
 export const billerOf = ({ billerObj, billeraccount }: RegisteredBill): Biller | undefined =>
-  asList<Biller>(billerObj)[0] ?? findBiller(billeraccount.billerid);
+  billerObj?.[0] ?? findBiller(billeraccount.billerid);
 
 /** Whose bill it is, and until when it is to be paid. */
 export function registeredBillRows(bill: RegisteredBill): Row[] {

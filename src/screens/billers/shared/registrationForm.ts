@@ -1,3 +1,4 @@
+import type { Addition, Change, ChangeReply } from '../../../bank/registrations.ts';
 import { preparePayers } from '../../../kit/accounts/chooser.ts';
 import { collectParameters, type Filled } from '../../../kit/billers/parameters.ts';
 import { fillField, isTicked } from '../../../kit/field/values.ts';
@@ -29,7 +30,7 @@ import { ids as billerFields } from './billerFieldIds.ts';
 import { type BillerForm, billerForm } from './billerForm.ts';
 import { registrationIds as ids } from './ids.ts';
 import { parameterRows } from './parameterRows.ts';
-import { allowsAutopay, type ChangeAnswer, customerNodes, isAutomatic } from './registrations.ts';
+import { allowsAutopay, customerNodes, isAutomatic } from './registrations.ts';
 
 /** Bills up to the limit are paid from the account. */
 interface Autopay {
@@ -223,7 +224,7 @@ function autopayNodes({ biller, autopay, schedule }: NewRegistration): object {
 }
 
 /** What the aggregator gets for a new registration, member by member in its order. */
-export function additionRequest(registration: NewRegistration): object {
+export function additionRequest(registration: NewRegistration): Addition {
   const { biller, parameters, nickname, autopay } = registration;
   return {
     Request: {
@@ -242,7 +243,7 @@ export function additionRequest(registration: NewRegistration): object {
 }
 
 /** What the aggregator gets for new terms of a registration. */
-export function changeRequest(registration: NewRegistration): object {
+export function changeRequest(registration: NewRegistration): Change {
   const { biller, parameters, nickname, autopay, billeraccountid = '' } = registration;
   const payment_account = { account_number: '', ifsc: '', payment_method: 'BankAccount' };
   return {
@@ -264,7 +265,7 @@ export function changeRequest(registration: NewRegistration): object {
 }
 
 /** The id under which the aggregator knows the biller from now on. */
-export const idOf = ({ applnResponse }: ChangeAnswer): string | undefined =>
+export const idOf = ({ applnResponse }: ChangeReply): string | undefined =>
   applnResponse?.BillDeskRes?.Response?.billeraccountid;
 
 type Refusal = Extract<Sending<object>['refused'], (...values: never[]) => unknown>;

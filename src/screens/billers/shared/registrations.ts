@@ -1,14 +1,14 @@
-import type { Outcome } from '../../../kit/authorise/outcome.ts';
+import { listRegistrations } from '../../../bank/registrations.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { keptValue } from '../../../kit/billers/parameters.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
-import { askBillDesk, billDeskHeader } from '../../../shell/billers/aggregator.ts';
+import { billDeskHeader } from '../../../shell/billers/aggregator.ts';
 import { chooseBiller, loadBillers } from '../../../shell/billers/master.ts';
 import type { Biller, Registration } from '../../../shell/billers/record.ts';
-import { asList } from '../../../shell/callBank.ts';
+import { callBank } from '../../../shell/callBank.ts';
 import { findBiller } from './lookUps.ts';
 
 /** A registration with all that is known of its biller. */
@@ -34,13 +34,10 @@ function autopayOffer(registration: RegisteredBiller): string {
  */
 export async function fetchRegistrations(): Promise<RegisteredBiller[] | undefined> {
   if (!(await loadBillers())) return undefined;
-  const reply = await askBillDesk<Registration[]>(
-    'DIZViewBillerAccount',
-    { BillDeskReqHeader: billDeskHeader({ customerid: Qzr.custDetails.custId }) },
-    { callId: 'ViewBiller' },
-  );
+  const request = { BillDeskReqHeader: billDeskHeader({ customerid: Qzr.custDetails.custId }) };
+  const reply = await callBank(listRegistrations, request);
   if (!reply) return undefined;
-  const found = asList(reply.BillDeskRes?.Response).map(
+  const found = (reply.BillDeskRes?.Response ?? []).map(
     (registration): RegisteredBiller => ({
       ...registration,
       billerObj: findBiller(registration.billerid),
@@ -114,43 +111,6 @@ export function registrationRows(registration: RegisteredBiller, autopay = 'Enab
     hasTerms && ['Autopay account', account],
     hasTerms && ['Autopay limit', rupees(autopay_amount)],
   ];
-}
-
-/** The aggregator's answer to whatever changes a registration. */
-export interface ChangeAnswer {
-  applnResponse?: {
-    status?: string;
-    errorMessage?: string;
-    exectime?: string;
-    BillDeskRes?: {
-      StatusCode?: string;
-      Status?: string;
-      error_code?: string;
-      ErrorResponse?: { error_code?: string; message?: string };
-      Response?: {
-        billeraccountid?: string;
-        registration_date?: string;
-        modified_date?: string;
-        deletion_date?: string;
-      };
-    };
-  };
-}
-
-/** What came of a change. Nothing when the answer doesn't say. A success may come without any details. */
-export function readChange({ applnResponse = {} }: ChangeAnswer): Outcome | undefined {
-  const { status, errorMessage, exectime, BillDeskRes } = applnResponse;
-  const { StatusCode = '200', Status, error_code, ErrorResponse, Response } = BillDeskRes ?? {};
-  // A reason without a code is a refusal too, unless the change comes with it.
-  const isRefused = ErrorResponse?.error_code || (ErrorResponse?.message && !Response);
-  if (error_code || isRefused || status === 'failure') {
-    return { look: 'failure', reason: ErrorResponse?.message || errorMessage };
-  }
-  const said = [status, Status].filter(Boolean);
-  const isDone = said.length > 0 && said.every((one) => one === 'success') && StatusCode === '200';
-  if (!BillDeskRes || !isDone) return undefined;
-  const { registration_date, modified_date, deletion_date } = Response ?? {};
-  return { look: 'success', time: registration_date ?? modified_date ?? deletion_date ?? exectime };
 }
 
 /** Where the customer sees whether a change was made whose answer is lost. */

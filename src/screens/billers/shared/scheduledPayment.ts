@@ -1,8 +1,8 @@
+import type { RegisteredBill } from '../../../bank/billers.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
 import type { BillPaymentRecord } from '../../../shell/billers/record.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
-import type { RegisteredBill } from './registeredBills.ts';
 
 /** What a customer can do about the day on which a bill is paid, and how the store names it. */
 const scheduleChanges = { schedule: 'PAY LATER', move: 'SCHEDULEAGAIN', stop: '' };

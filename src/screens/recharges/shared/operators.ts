@@ -1,38 +1,28 @@
+import { noAnswer, refusalOf } from '../../../bank/billDesk.ts';
+import { type Detected, findOperator, listPlans, type Plan } from '../../../bank/recharges.ts';
 import type { Choice } from '../../../kit/picker/growingList.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
-import { askBillDesk, billDeskHeader, noAnswer } from '../../../shell/billers/aggregator.ts';
-import { asList, type Notice } from '../../../shell/callBank.ts';
-import type { Detected, Plan } from './record.ts';
+import { billDeskHeader } from '../../../shell/billers/aggregator.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { tell } from '../../../shell/question.ts';
 
 /** Asks whose a mobile number is. A customer who gets no answer chooses the operator himself. */
 export async function detectOperator(number: string): Promise<Detected | undefined> {
   const request = { BillDeskReqHeader: billDeskHeader({ operatorseriesid: number.slice(0, 5) }) };
-  const reply = await askBillDesk<Detected>('DIZOperatorDetails', request, {
-    callId: '',
-    paint: true,
-    keepRequestKey: true,
-    silent: true,
-    refusals: { reason: 'PLQ-INFO-001', missing: noAnswer },
-  });
-  return reply?.BillDeskRes?.Response;
+  const reply = await callBank(findOperator, request, { paint: true, keepRequestKey: true, silent: true });
+  if (!reply) return undefined;
+  const refusal = refusalOf(reply, { reason: 'PLQ-INFO-001', missing: noAnswer });
+  if (refusal) await tell(...refusal);
+  return refusal ? undefined : reply.BillDeskRes?.Response;
 }
-
-const unavailable: Notice = ['PLQ-ERROR-001', 'Service unavailable'];
 
 /** The plans of an operator in a circle, in the order in which they are shown. Their categories keep his own. */
 export async function fetchPlans(billerid: string, circle: string): Promise<Plan[] | undefined> {
   const header = billDeskHeader({ billerid, circle_name: circle.replaceAll(' ', '+') });
-  const reply = await askBillDesk<Plan[]>(
-    'DIZRetreiveRechargePlans',
-    { BillDeskReqHeader: { ...header, sourceid: 'QZR01' } },
-    {
-      callId: '',
-      refusals: { missing: noAnswer },
-      failure: { any: 'own text', withoutText: unavailable, network: unavailable },
-    },
-  );
+  const request = { BillDeskReqHeader: { ...header, sourceid: 'QZR01' } };
+  const reply = await callBank(listPlans, request);
   if (!reply) return undefined;
-  const plans = asList<Plan>(reply.BillDeskRes?.Response);
+  const plans = reply.BillDeskRes?.Response ?? [];
   const place = (one?: string, other?: string) => Number(one) - Number(other) || 0;
   const categories = new Set(plans.map(({ plan_category_name }) => plan_category_name));
   return [...categories].flatMap((name) =>

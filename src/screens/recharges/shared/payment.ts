@@ -1,25 +1,13 @@
+import { checkRecharge, type OperatorValue } from '../../../bank/recharges.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
-import {
-  askBillDesk,
-  billDeskHeader,
-  billDeskPayment,
-  billDeskPerson,
-  noAnswer,
-} from '../../../shell/billers/aggregator.ts';
-import type { Notice } from '../../../shell/callBank.ts';
+import { billDeskHeader, billDeskPayment, billDeskPerson } from '../../../shell/billers/aggregator.ts';
+import { callBank } from '../../../shell/callBank.ts';
 import type { Payer } from '../../../shell/payer.ts';
 import { type Filled, numberLabels, type Recharge } from './record.ts';
 
-interface Value {
-  parameter_name: string;
-  /** Left out where the customer has chosen none. */
-  value?: string;
-  seq?: string;
-}
-
 /** What the operator wants to know. He takes the plan by its id when he checks it, and by its price when it is paid. */
-function valuesOf({ kind, operator, number, circle, plan }: Filled, isPaid: boolean): Value[] {
+function valuesOf({ kind, operator, number, circle, plan }: Filled, isPaid: boolean): OperatorValue[] {
   const special: Record<string, string | undefined> =
     kind === 'mobile' ? { Circle: circle?.value, Id: isPaid ? plan?.amount : plan?.planid } : {};
   return (operator.authenticators ?? []).map(({ parameter_name, seq }) => ({
@@ -30,22 +18,20 @@ function valuesOf({ kind, operator, number, circle, plan }: Filled, isPaid: bool
 }
 
 /** What some mobile operators want beside that: always the plan. */
-function detailsOf({ kind, operator, plan }: Filled): { additional_validation_details?: Value[] } {
+function detailsOf({ kind, operator, plan }: Filled): { additional_validation_details?: OperatorValue[] } {
   const details = operator.additional_validation_details ?? [];
   if (kind !== 'mobile' || details.length === 0) return {};
   const value = plan?.planid ?? '';
   return { additional_validation_details: details.map(({ parameter_name }) => ({ parameter_name, value })) };
 }
 
-const unclear: Notice = ['PLQ-ERROR', 'Unable to process your request. Kindly try again later.'];
-
 /** Has the operator check the recharge; nothing once the customer knows what he has against it. */
 export async function validateRecharge(
   recharge: Filled,
   { custId, name, mobile, email }: Payer,
 ): Promise<Partial<Recharge> | undefined> {
-  const reply = await askBillDesk<{ validationid: string }>(
-    'DIZValidateInstaPayment',
+  const reply = await callBank(
+    checkRecharge,
     {
       BillDeskReqHeader: billDeskHeader({ customerid: custId }),
       BillDeskReqBody: {
@@ -58,11 +44,7 @@ export async function validateRecharge(
         customer: billDeskPerson({ name, mobile, email }),
       },
     },
-    {
-      paint: true,
-      refusals: { reason: 'PLQ-INFO-001', missing: noAnswer },
-      failure: { any: unclear, otherStatus: unclear, network: unclear },
-    },
+    { paint: true },
   );
   return reply && { validationid: reply.BillDeskRes?.Response?.validationid };
 }

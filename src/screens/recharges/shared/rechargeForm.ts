@@ -1,3 +1,4 @@
+import type { Detected, Plan } from '../../../bank/recharges.ts';
 import { showNetworkMark } from '../../../kit/billers/networkMark.ts';
 import { suitField } from '../../../kit/billers/parameters.ts';
 import { fillField } from '../../../kit/field/values.ts';
@@ -27,7 +28,7 @@ import {
 } from './checks.ts';
 import { circleField, circleRow, fieldsOf } from './ids.ts';
 import { detectOperator, fetchPlans, planChoice } from './operators.ts';
-import { type Circle, type Detected, type Filled, type Kind, numberLabels, type Plan } from './record.ts';
+import { type Circle, type Filled, type Kind, numberLabels } from './record.ts';
 
 /** What differs between the recharge of a customer who has logged in and that of somebody who hasn't. */
 export interface Manner {

@@ -1,0 +1,76 @@
+import { asText } from '../runtime/values.ts';
+import type { AccountRecord } from '../shell/accounts/record.ts';
+import type { CredentialFailure } from '../shell/credentials/failureTable.ts';
+import { type Paid as PaidAnswer, wrongPin } from './paid.ts';
+import type { OrderService, Said, Service } from './service.ts';
+
+/*
+ * Who pays without a login proves first who he is, which unlocks his accounts. What pays then asks for his MPIN once more.
+ */
+
+/** The payer, with his accounts. */
+export interface Unlocked {
+  status?: string;
+  error?: string;
+  AccountDet?: AccountRecord[];
+  emailId?: string;
+  MobileNumber?: string;
+  PanNo?: string;
+  AadhaarNo?: string;
+  userName?: string;
+}
+
+/** Unlocks the accounts for what the alias names. */
+export const unlocking = (
+  alias: string,
+  names?: [opened: string, result: string],
+): OrderService<object, Unlocked> => ({
+  name: 'ThreeFactorAuth_PreLoginServices',
+  alias,
+  names,
+  says: ({ status, error }) =>
+    status === 'success'
+      ? { look: 'success' }
+      : { look: 'failure', reason: error || 'Unable to process your request. Kindly try again later.' },
+});
+
+/** The same with the MPIN alone. */
+export const unlockWithMpin: Service<
+  { preloginreq: { userId: string; pin: string; functionId: 'VALIDATETPINACCDETS' } },
+  { preloginResponse?: Unlocked & { loginResponse?: CredentialFailure & { status?: string } } }
+> = {
+  name: 'PreLoginServices_Req',
+  callId: 'PreLoginServices',
+};
+
+interface Paid extends Pick<PaidAnswer, 'exectime' | 'error'> {
+  /** "0" when the payment was made. */
+  statuscode?: string;
+  bankRefno?: string;
+  rechargeUrnNo?: string;
+}
+
+/** A payment from accounts that were unlocked. `More` is what its service answers beside the usual. */
+export type PaymentBeforeLogin<Request extends object = object, More = unknown> = OrderService<
+  { threeFactorAuthReq: Request & { PinNo: string } },
+  { threeFactorAuthRes?: { loginResponse?: { status?: string }; transferresponse?: Paid & More } }
+>;
+
+export const payingBeforeLogin = <Request extends object, More>(
+  name: string,
+): PaymentBeforeLogin<Request, More> => ({
+  name,
+  proof: 'none',
+  callId: 'TransferAuth',
+  says({ threeFactorAuthRes: { loginResponse, transferresponse: answer } = {} }): Said {
+    if (!answer) {
+      const isRefused = loginResponse?.status === 'false';
+      return isRefused ? { look: 'failure', reason: wrongPin } : {};
+    }
+    const { statuscode, bankRefno, rechargeUrnNo, exectime: time, error: reason } = answer;
+    // Without a verdict nobody knows whether the money has left.
+    if (!asText(statuscode) && !reason) return {};
+    const look = statuscode === '0' ? 'success' : 'failure';
+    return { look, reference: bankRefno || rechargeUrnNo, time, reason };
+  },
+});

@@ -1,0 +1,240 @@
+import type {
+  Biller,
+  BillerRow,
+  BillPaymentRecord,
+  ParameterValue,
+  Registration,
+} from '../shell/billers/record.ts';
+import { allOf, codes, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import { type PaymentBeforeLogin, payingBeforeLogin, unlocking } from './beforeLogin.ts';
+import {
+  answeredByBillDesk,
+  type BillDeskHeader,
+  type BillDeskReply,
+  noAnswer,
+  noDetails,
+  type PayingAccount,
+  unavailable,
+} from './billDesk.ts';
+import type { Notice, OrderService, Said, Service } from './service.ts';
+
+const technical: Notice = ['QZR-LOGIN-TECH'];
+
+interface MasterRequest {
+  BillerCat?: string;
+  BillerID?: string;
+  pageNo?: string;
+  searchStr?: string;
+  paginationType?: string;
+}
+
+interface MasterReply<Item> {
+  /** Stands beside the answer that it is about. */
+  errorCode?: string;
+  BBPSInitResp: Reason & {
+    status: string;
+    statusCode?: string;
+    response?: { CategoryData: Item[]; pageCountObj?: { totalPageSize: string } };
+  };
+}
+
+const fromMaster = <Type extends string, Item>(): Service<
+  { BBPSInitReq: MasterRequest & { Type: Type } },
+  MasterReply<Item>
+> => ({
+  name: 'BillerFetchAPI',
+  says: ({ errorCode, BBPSInitResp: answer }) => ({
+    look: allOf(meant(answer.status, statuses), meant(answer.statusCode, codes, 'failure')),
+    ...reasonOf({ errorCode, ...answer }),
+  }),
+});
+
+export const listCategories = fromMaster<'FETCHCATEGORY', { CATEGORY: string }>();
+/** The billers of a category. A large one comes in pages, and can be searched. */
+export const listBillers = fromMaster<'FETCHBILLER', BillerRow>();
+/** All that is known of one biller. */
+export const findBiller = fromMaster<'FETCHBILLEROBJ', Biller>();
+
+/** Every biller with all that is known of him. */
+export const listAllBillers: Service<{ BillDeskReqHeader: BillDeskHeader }, BillDeskReply<Biller[]>> = {
+  name: 'DIZRetrieveBillerList',
+  callId: '',
+  ...answeredByBillDesk<Biller[]>({
+    reason: 'PLQ-ERROR-001',
+    unclear: noDetails,
+    content: (billers) => billers.length > 0,
+  }),
+  failure: { any: noDetails, otherStatus: noDetails, network: noDetails },
+};
+
+/** What a biller wants to have, as far as he says so. */
+export interface Bill {
+  biller_name: string;
+  billerid: string;
+  /** What is paid: the payment names what the biller has found. */
+  validationid?: string;
+  /** The first one counts. Days are written as "20260905". */
+  billlist?: {
+    billnumber?: string;
+    billdate?: string;
+    billduedate?: string;
+    net_billamount?: string;
+    customer_name?: string;
+  }[];
+  early_billduedate?: string;
+  early_billdiscount?: string;
+  early_billamount?: string;
+  late_payment_charges?: string;
+  late_payment_amount?: string;
+}
+
+const noReason: Notice = ['PLQ-ERROR', 'No Response From the External System'];
+
+export const fetchBill: Service<
+  {
+    BillDeskReqHeader: BillDeskHeader;
+    BillDeskReqBody: {
+      billerid: string;
+      biller_category: string;
+      biller_name: string;
+      authenticators: ParameterValue[];
+      pay_multiple_bills: 'N';
+      currency: string;
+      customer: object;
+    };
+  },
+  BillDeskReply<Bill> & { isBillerFlucating?: string; message?: string }
+> = {
+  name: 'DIZValidateInstaPayment',
+  callId: '',
+  ...answeredByBillDesk<Bill>({
+    unclear: noReason,
+    odd: unavailable,
+    missing: unavailable,
+    content: ({ validationid }) => validationid,
+  }),
+  failure: { reason: 'ErrorMessage', any: noReason, otherStatus: technical, network: technical },
+};
+
+export interface BillPaymentRequest {
+  additionalData: Pick<Biller, 'billerid' | 'biller_name' | 'biller_category'> &
+    Pick<Registration, 'authenticators'> & {
+      CustId: string;
+      UserId: string;
+      MobileNo: string;
+      Email: string;
+    };
+  BillDeskReqBody: {
+    biller_name?: string;
+    /** Only of a registered biller. */
+    billid?: string;
+    validationid?: string;
+    payment_type: string;
+    payment_remarks: string;
+    payment_amount: string;
+    debit_amount: string;
+    payment_account: PayingAccount;
+    customer: object;
+  };
+}
+
+/** What the bank has answered to a payment. */
+export interface Receipt {
+  billDeskUrnNo?: string;
+  response?: Partial<Omit<BillPaymentRecord, 'payment_account'>> & {
+    payment_account?: { payment_method?: string };
+    validationid?: string;
+    bou_conv_fee?: string;
+    source_ref_no?: string;
+    additional_info?: ParameterValue[];
+  };
+}
+
+interface Paid extends Receipt {
+  status?: string;
+  error?: string;
+  exectime?: string;
+}
+
+/** The money has left with every success; whether the biller has it may be open. */
+function readPaid({ status, error, exectime: time, billDeskUrnNo: reference, response }: Paid): Said {
+  if (status !== 'success') {
+    const isRefused = status === 'failure' || (error && status?.toLowerCase() !== 'pending');
+    return isRefused ? { look: 'failure', reason: error, time } : {};
+  }
+  const taken = response?.biller_status ?? '';
+  if (taken.toLowerCase().startsWith('fail')) {
+    const reason = 'The biller has not taken this payment. Please look at your account before you pay again.';
+    return { look: 'failure', reason, reference, time };
+  }
+  return { look: taken === 'SUCCESS' ? 'success' : 'pending', reference, time };
+}
+
+const paying: OrderService<BillPaymentRequest, Paid> = {
+  name: 'DIZInstantBillPaythreefactorAuth',
+  says: readPaid,
+};
+export const payBill: typeof paying = {
+  ...paying,
+  alias: 'BILL_PAY_INSTANT_BILL_PAYMENT',
+  names: ['launchAuthDivInstantBillPay', 'validateAuthInstantCB'],
+};
+/** Pays a bill that a registered biller has sent. */
+export const payRegisteredBill: typeof paying = {
+  ...paying,
+  alias: 'BILL_PAY_FETCH_PAY_BILLS',
+  names: ['launchotpAuthDiv', 'validateAuthPaybillsCB'],
+};
+
+export const unlockForBill = unlocking('PRE_BILL_PAY', ['launchAuthDivPreInst', 'validateAuthpreInstCB']);
+export const payBillBeforeLogin: PaymentBeforeLogin<BillPaymentRequest, Receipt> = payingBeforeLogin(
+  'DIZPreLoginInstantBillPayAuth',
+);
+
+/** A registered biller with the bills that he has for the customer. */
+export interface RegisteredBill {
+  billeraccount: Registration;
+  /** His record alone. Some replies leave it out. */
+  billerObj?: Biller[];
+  /** The first one counts. */
+  billlist: {
+    billid: string;
+    billstatus: string;
+    net_billamount: string;
+    billdate: string;
+    billduedate: string;
+  }[];
+  biller_name: string;
+  /** "Yes", and until when, as "05-09-2026". */
+  isPaylaterAllowed: string;
+  isPaylaterDate: string;
+}
+
+export const listRegisteredBills: Service<
+  { BillDeskReqHeader: BillDeskHeader },
+  BillDeskReply<RegisteredBill[]>
+> = {
+  name: 'DIZOneViewAPI',
+  callId: '124',
+  ...answeredByBillDesk({ unclear: technical, missing: noAnswer }),
+  failure: { any: technical, otherStatus: unavailable },
+};
+
+/** All payments between two days. */
+export const listPayments: Service<
+  { BillDeskReqHeader: BillDeskHeader },
+  BillDeskReply<BillPaymentRecord[]>
+> = {
+  name: 'DIZListPayment',
+  ...answeredByBillDesk(),
+};
+
+/** The payments to a registered biller, past and still to come. */
+export const listPaymentsTo: Service<
+  { BillDeskReqHeader: BillDeskHeader },
+  BillDeskReply<BillPaymentRecord[]>
+> = {
+  name: 'DIZListPaymentWithFilter',
+  ...answeredByBillDesk({ reason: 'PLQ-ERROR', unclear: technical, missing: technical }),
+  failure: { otherStatus: technical },
+};

@@ -1,0 +1,133 @@
+import type { Biller, ParameterValue } from '../shell/billers/record.ts';
+import { type PaymentBeforeLogin, payingBeforeLogin, unlocking } from './beforeLogin.ts';
+import {
+  answeredByBillDesk,
+  type BillDeskHeader,
+  type BillDeskReply,
+  noAnswer,
+  unavailable,
+} from './billDesk.ts';
+import { type Paid, readPaid } from './paid.ts';
+import type { Notice, OrderService, Service } from './service.ts';
+
+/** Whose a mobile number is, by its first digits. */
+export interface Detected {
+  billerid: string;
+  biller_name: string;
+  circleid: string;
+  circle_name: string;
+}
+
+/** Nobody has to know it: who gets no answer goes on by himself. */
+export const findOperator: Service<{ BillDeskReqHeader: BillDeskHeader }, BillDeskReply<Detected>> = {
+  name: 'DIZOperatorDetails',
+  callId: '',
+};
+
+export interface Plan {
+  planid: string;
+  plan_category_name: string;
+  plan_description?: string;
+  amount: string;
+  talktime?: string;
+  plan_validity?: string;
+  /** Its place under its category. */
+  cat_seq?: string;
+  plan_seq?: string;
+}
+
+export const listPlans: Service<{ BillDeskReqHeader: BillDeskHeader }, BillDeskReply<Plan[]>> = {
+  name: 'DIZRetreiveRechargePlans',
+  callId: '',
+  ...answeredByBillDesk({ missing: noAnswer }),
+  failure: { any: 'own text', withoutText: unavailable, network: unavailable },
+};
+
+/** What an operator wants to know. The value is left out where the customer has chosen none. */
+export type OperatorValue = Pick<ParameterValue, 'parameter_name'> & { value?: string; seq?: string };
+
+const unclear: Notice = ['PLQ-ERROR', 'Unable to process your request. Kindly try again later.'];
+
+/** The operator's own check of a recharge. */
+export const checkRecharge: Service<
+  {
+    BillDeskReqHeader: BillDeskHeader;
+    BillDeskReqBody: {
+      billerid: string;
+      authenticators: OperatorValue[];
+      additional_validation_details?: OperatorValue[];
+      pay_multiple_bills: 'N';
+      payment_amount: string;
+      currency: string;
+      customer: object;
+    };
+  },
+  BillDeskReply<{ validationid: string }>
+> = {
+  name: 'DIZValidateInstaPayment',
+  ...answeredByBillDesk({ reason: 'PLQ-INFO-001', missing: noAnswer }),
+  failure: { any: unclear, otherStatus: unclear, network: unclear },
+};
+
+export interface RechargeRequest {
+  additionalData: Pick<Biller, 'billerid'> & { authenticators: OperatorValue[] };
+  BillDeskReqBody: { payment_amount: string; payment_account: { account_number: string } };
+}
+
+interface Recharged extends Paid {
+  rechargeUrnNo?: string;
+  /** The payment network's own reference. */
+  response?: { source_ref_no?: string };
+}
+
+const recharging = (alias: string): OrderService<RechargeRequest & { TXN_Amt: string }, Recharged> => ({
+  name: 'DIZRechargethreefactorAuth',
+  alias,
+  names: ['launchMobileRechargeAuthDiv', 'validateAuthCB'],
+  says: (answer) => ({ ...readPaid(answer), reference: answer.rechargeUrnNo }),
+});
+/** By what is recharged. */
+export const recharge = {
+  mobile: recharging('BILL_PAY_RECHARGE_MOB'),
+  television: recharging('BILL_PAY_RECHARGE_DTH'),
+};
+
+export const unlockForRecharge = {
+  mobile: unlocking('PRE_RECHARGE_MOB'),
+  television: unlocking('PRE_RECHARGE_DTH'),
+};
+export const rechargeBeforeLogin: PaymentBeforeLogin<RechargeRequest, Recharged> =
+  payingBeforeLogin('DIZPreLoginRechargeAuth');
+
+/** Recharges a television, for customers who confirm with OTP and TPIN. */
+export const rechargeWithTpin: Service<
+  {
+    FromAcc: string;
+    FromAccType: string;
+    OperatorName: string;
+    RchMobileNo: string;
+    CircleId: string;
+    RchType: string;
+    RchAmt: string;
+  },
+  { twoFactorAuthRes: Recharged }
+> = {
+  name: 'RechargeAuth_Req',
+  says: ({ twoFactorAuthRes: answer }) => ({ ...readPaid(answer), reference: answer.rechargeUrnNo }),
+};
+
+/** A recharge of the past. */
+export interface PastRecharge {
+  biller_name: string;
+  number: string;
+  payment_amount: string;
+  txn_date_time: string;
+  payment_status: string;
+}
+
+export const listRecharges: Service<
+  { custid: string; paymenttype: 'RECHARGE' },
+  { RechargeHistory?: PastRecharge[] }
+> = {
+  name: 'MobileRechargeHistory',
+};

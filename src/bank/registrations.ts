@@ -1,0 +1,246 @@
+import type { Registration } from '../shell/billers/record.ts';
+import {
+  answeredByBillDesk,
+  type BillDeskAnswer,
+  type BillDeskHeader,
+  type BillDeskReply,
+  noAnswer,
+  type PayingAccount,
+  unavailable,
+} from './billDesk.ts';
+import type { BillPaymentRequest } from './billers.ts';
+import type { OrderService, Said, Service } from './service.ts';
+
+/** The billers that the customer has registered. */
+export const listRegistrations: Service<
+  { BillDeskReqHeader: BillDeskHeader },
+  BillDeskReply<Registration[]>
+> = {
+  name: 'DIZViewBillerAccount',
+  callId: 'ViewBiller',
+  ...answeredByBillDesk(),
+};
+
+interface Changed {
+  billeraccountid?: string;
+  registration_date?: string;
+  modified_date?: string;
+  deletion_date?: string;
+}
+
+interface ChangeAnswer {
+  status?: string;
+  errorMessage?: string;
+  exectime?: string;
+  BillDeskRes?: BillDeskAnswer<Changed> & { error_code?: string };
+}
+
+/** What came of a change. A success may come without any details. */
+function readChange({ status, errorMessage, exectime, BillDeskRes }: ChangeAnswer = {}): Said {
+  const { StatusCode = '200', Status, error_code, ErrorResponse, Response } = BillDeskRes ?? {};
+  // A reason without a code is a refusal too, unless the change comes with it.
+  const isRefused = ErrorResponse?.error_code || (ErrorResponse?.message && !Response);
+  if (error_code || isRefused || status === 'failure') {
+    return { look: 'failure', reason: ErrorResponse?.message || errorMessage };
+  }
+  const said = [status, Status].filter(Boolean);
+  const isDone = said.length > 0 && said.every((one) => one === 'success') && StatusCode === '200';
+  if (!BillDeskRes || !isDone) return {};
+  const { registration_date, modified_date, deletion_date } = Response ?? {};
+  return { look: 'success', time: registration_date ?? modified_date ?? deletion_date ?? exectime };
+}
+
+/** What the aggregator is asked to do with a registration, or with a payment that is still to come. */
+export interface ChangeRequest<Action extends string, Body = undefined> {
+  Request: { BillDeskReqHeader: BillDeskHeader; ActionType: Action; BillDeskReqBody: Body };
+}
+
+/** Without a body the member isn't there. */
+export type PlainRequest<Action extends string> = {
+  Request: Omit<ChangeRequest<Action>['Request'], 'BillDeskReqBody'>;
+};
+
+export interface ChangeReply {
+  applnResponse?: ChangeAnswer;
+}
+
+type Names = [opened: string, result: string];
+
+const changing = <Request extends object>(
+  alias: string | undefined,
+  names: Names,
+): OrderService<Request, ChangeReply> => ({
+  name: 'HBDBBPSThreefactorAuth',
+  alias,
+  names,
+  says: ({ applnResponse }) => readChange(applnResponse),
+});
+
+/** The terms on which a biller is registered, and what he knows the customer by. */
+interface Terms extends Pick<Registration, 'authenticators'> {
+  autopay_status?: string;
+  autopay_amount?: string;
+  payment_account?: PayingAccount;
+  currency?: string;
+  metadata?: object;
+}
+interface NewTerms extends Terms {
+  billerid: string;
+  biller_category: string;
+  short_name: string;
+}
+
+export type Addition = ChangeRequest<'ADDBILLER' | 'ADDBILLER_AUTOPAY', NewTerms>;
+export const addBiller = changing<Addition>('BILL_PAY_ADD_BILLER', ['launchOTPAuthDiv', 'addBillerCallback']);
+export const addAutopay = changing<Addition>('BILL_PAY_AUTO_PAYMENT_ADD', [
+  'launchAutoPayAuthDiv',
+  'addAutoPayCallback',
+]);
+
+export type Change = ChangeRequest<'MODIFIYBILLER', NewTerms>;
+export const changeAutopay = changing<Change>('BILL_PAY_AUTO_PAYMENT_MODIFY', [
+  'launchAutoPayAuthDiv',
+  'modifyAutoPayCallback',
+]);
+/** The biller stays registered, with all that he knows the customer by. */
+export const stopAutopay = changing<ChangeRequest<'MODIFIYBILLER', Terms>>('BILL_PAY_AUTO_PAYMENT_STOP', [
+  'launchOTPAuthDivDelete',
+  'stopAutoPayCallback',
+]);
+
+type Deletion = PlainRequest<'DELETEBILLER'>;
+export const deleteBiller = changing<Deletion>('BILL_PAY_DELETE_BILLER', [
+  'launchOTPAuthDivDelete',
+  'deleteBillerCallback',
+]);
+/** Says in the request what it is. */
+export const deleteAutopay = changing<
+  Deletion & { TXN_Type: string; TXN_Module: string; TXN_ShortName: string }
+>(undefined, ['launchOTPAuthDivDelete', 'deleteBillerAutoPayCallback']);
+
+const scheduling = <Request extends object>(action: string) =>
+  changing<Request>(action, [
+    'BBPS_Threefactor.launchAuthPreApproved',
+    'BBPS_Threefactor.validatePreApprovedLoansAuthCB',
+  ]);
+
+/** Pays a bill of a registered biller on a later day. */
+export const schedulePayment =
+  scheduling<
+    ChangeRequest<
+      'MODIFY_SCHEDULE_PAYMENT',
+      Pick<BillPaymentRequest['BillDeskReqBody'], 'payment_amount' | 'payment_account'> & {
+        billid: string;
+        schedule_date?: string;
+      }
+    >
+  >('MODIFY_SCHEDULE_PAYMENT');
+export const movePayment =
+  scheduling<ChangeRequest<'RE_SCHEDULE_PAYMENT', { schedule_date?: string }>>('RE_SCHEDULE_PAYMENT');
+export const stopPayment = scheduling<PlainRequest<'STOP_SCHEDULE_PAYMENT'>>('STOP_SCHEDULE_PAYMENT');
+
+/** The older screen doesn't say what it wants: with a body it adds, without one it deletes. */
+interface OlderReply {
+  applnResponse?: Omit<ChangeAnswer, 'BillDeskRes'> & {
+    response?: Pick<ChangeAnswer, 'BillDeskRes'> & {
+      BillerResp?: { billerAccountId?: string; registration_date?: string };
+    };
+  };
+}
+
+const changingOlder = <Request extends object>(taken: string): OrderService<Request, OlderReply> => ({
+  name: 'HBDBBPSThreefactorAuth',
+  names: ['launchOTPAuthDiv', taken],
+  isOlder: true,
+  // It wraps the aggregator's answer once more.
+  says({ applnResponse: { response, ...answer } = {} }) {
+    const BillDeskRes = { ...response?.BillDeskRes, Response: response?.BillerResp };
+    return readChange({ ...answer, BillDeskRes });
+  },
+});
+
+export const addOlderBiller = changingOlder<{
+  BillDeskReqHeader: BillDeskHeader;
+  BillDeskReqBody: Omit<NewTerms, 'autopay_status' | 'autopay_amount' | 'payment_account' | 'currency'>;
+}>('addBillerCallback');
+export const deleteOlderBiller = changingOlder<{ BillDeskReqHeader: BillDeskHeader }>('deleteBillerCallback');
+
+const ownText = { any: 'own text', withoutText: unavailable } as const;
+
+/** The aggregator forgets a biller, and his autopay with him. It says nothing of its own to that. */
+export const forgetBiller: OrderService<
+  { BillDeskReqHeader: BillDeskHeader },
+  { BillDeskRes?: { billeraccountid?: string; ErrorResponse?: { message?: string } } }
+> = {
+  name: 'DIZDeleteBillerAccount',
+  proof: 'none',
+  says({ BillDeskRes: answer }) {
+    if (!answer) return {};
+    const { billeraccountid: reference, ErrorResponse } = answer;
+    const isRefused = Object.keys(ErrorResponse ?? {}).length > 0;
+    return isRefused
+      ? { look: 'failure', reason: ErrorResponse?.message || noAnswer[1] }
+      : { look: 'success', reference };
+  },
+  failure: ownText,
+};
+
+/*
+ * The bank's own billers, which it had before it joined the national network.
+ */
+
+export interface OwnParameter {
+  LableName: string;
+  RegExValidation: string;
+  ValidationMessage: string;
+}
+
+export interface OwnBiller {
+  BillerId: string;
+  BillerFullName: string;
+  BillerCategory: string;
+  /** "Y": his bills are fetched, and he is registered elsewhere. */
+  BillfetchFlag: string;
+  /** One part for each parameter, with "#" between them. */
+  NoOfAuthenticators: string;
+  Authenticators: Record<string, OwnParameter[]>;
+}
+
+export const listOwnBillers: Service<
+  { Biller: { userId: string; customerId: string; billerId: 'ALL' } },
+  { Valid?: string; ErrorMessage?: string; BillerDetail: OwnBiller[] }
+> = {
+  name: 'FetchBillerList',
+  says: ({ Valid, ErrorMessage }) =>
+    Valid === 'Y'
+      ? { look: 'success' }
+      : { look: 'failure', notice: ErrorMessage ? ['PLQ-ERROR-001', ErrorMessage] : unavailable },
+  failure: ownText,
+};
+
+const changingOwn = <Request extends object>(
+  name: string,
+): OrderService<
+  Request,
+  { BillerResp?: { valid?: string; billerAccountId?: string; errorMessage?: string } }
+> => ({
+  name,
+  proof: 'none',
+  says({ BillerResp: { valid, billerAccountId: reference, errorMessage } = {} }) {
+    if (valid === 'Y') return { look: 'success', reference };
+    return { look: 'failure', reason: errorMessage || unavailable[1] };
+  },
+  failure: ownText,
+});
+
+interface OwnRequest {
+  userId: string;
+  customerId: string;
+}
+/** The parameters follow as "AuthRef1" and so on. */
+export const addOwnBiller = changingOwn<{
+  Biller: OwnRequest & { billerId: string; shortName: string; [parameter: `AuthRef${number}`]: string };
+}>('AddBiller');
+export const deleteOwnBiller = changingOwn<{ Biller: OwnRequest & { billerAccountId: string } }>(
+  'DeleteBiller',
+);
