@@ -40,6 +40,8 @@ function readFunctions(text: string) {
 /** Elements that a script looks for and that its page doesn't have. */
 export function unknownIds(pages: Page[], sources: Source[]): string[] {
   const finders = readFinders(sources);
+  const names = [...finders.keys()].join('|');
+  const calls = new RegExp(`(?:document\\.|(?<![.\\w]))(${names})(?:<[^(]*>)?\\(`, 'g');
   const pageOf = new Map(pages.map((page) => [page.source.script && sourcePath(page.source.script), page]));
   const all = pages.flatMap(idsOf);
   return sources.flatMap(({ path, text }) => {
@@ -47,7 +49,7 @@ export function unknownIds(pages: Page[], sources: Source[]): string[] {
     // What pages share is for any of them. What they are made of makes elements itself.
     if (!page && !path.startsWith('src/screens/')) return [];
     const known = new Set(page ? idsOf(page) : all);
-    return [...new Set(wantedIds(text, finders))]
+    return [...new Set(wantedIds(text, finders, calls))]
       .filter((id) => !known.has(id))
       .map(
         (id) =>
@@ -61,14 +63,11 @@ const idsOf = ({ markup, definition }: Page): string[] => [
   ...definition.containers.map(({ id }) => id),
 ];
 
-function wantedIds(text: string, finders: Map<string, number>): string[] {
-  const imported = /[\s\S]*\bfrom '/.exec(text)?.[0] ?? '';
-  const called = [...finders.keys()].filter((name) => new RegExp(`\\b${name}\\b`).test(imported));
-  const calls = new RegExp(
-    `(?:document\\.|(?<![.\\w]))(${['getElementById', ...called].join('|')})(?:<[^(]*>)?\\(`,
-    'g',
-  );
+function wantedIds(text: string, finders: Map<string, number>, calls: RegExp): string[] {
+  const imported = text.slice(0, text.lastIndexOf(" from '"));
   return [...text.matchAll(calls)].flatMap(({ 0: head, 1: name, index }) => {
+    // Another function may have the same name.
+    if (name !== 'getElementById' && !new RegExp(`\\b${name}\\b`).test(imported)) return [];
     const list = readListAt(text, index + head.length - 1);
     return /^'([\w-]+)'$/.exec(list[finders.get(name) ?? 0] ?? '')?.[1] ?? [];
   });

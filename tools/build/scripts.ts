@@ -1,4 +1,5 @@
-import { basename, join } from 'node:path';
+import { existsSync } from 'node:fs';
+import { basename, join, resolve } from 'node:path';
 import { type BuildOptions, build, type Plugin } from 'esbuild';
 import type { Areas } from './areas.ts';
 import { scriptTarget } from './oldestWebViews.ts';
@@ -111,12 +112,13 @@ const screenEntry: Plugin = {
 /** Resolves an import of a shared module to the one that is loaded already, unless the script brings it. */
 const sharedReference = (brought: string[] = []): Plugin => ({
   name: 'shared reference',
-  setup({ onResolve, onLoad, resolve }) {
-    onResolve({ filter: /^[./]/ }, async ({ path, importer, resolveDir, kind, pluginData }) => {
-      if (pluginData === 'resolving') return undefined;
-      const found = await resolve(path, { importer, resolveDir, kind, pluginData: 'resolving' });
-      const module = sourcePath(found.path);
-      if (found.errors.length > 0 || !isShared(found.path) || brought.includes(module)) return found;
+  setup({ onResolve, onLoad }) {
+    // Every import has its file's whole name.
+    onResolve({ filter: /^[./].*\.ts$/ }, ({ path, resolveDir }) => {
+      const file = resolve(resolveDir, path);
+      if (!existsSync(file)) return undefined;
+      const module = sourcePath(file);
+      if (!isShared(file) || brought.includes(module)) return { path: file };
       return { path: `./${module}`, namespace: 'shared' };
     });
     onLoad({ filter: /.*/, namespace: 'shared' }, ({ path }) => ({
