@@ -23,7 +23,7 @@ interface Order {
   /** The bank's answer, with what came of it. */
   answer(said: object): { body: object };
   refusal: string;
-  titles: { failure: string; pending?: string };
+  titles: { failure: string; pending: string };
   /** What another try finds in the form, by the ids of the fields. */
   typed: Record<string, string>;
   /** Where he sees what became of it, and what is in front there. */
@@ -66,7 +66,7 @@ const orders: Record<string, Order> = {
     answer: ({ status }: { status?: string }) =>
       answered({ applnResponse: { status, statusCode: status === 'failure' ? '1' : '0' } }),
     refusal: '',
-    titles: { failure: 'Payee Addition Failed' },
+    titles: { failure: 'Payee Addition Failed', pending: 'Not confirmed yet' },
     typed: { Name_o: 'Kavya Reddy', NikName_o: 'Yoga', ifscCode: 'SAGA0000214' },
     seenIn: 'ViewBeneficiary',
     sees: (page) => expect(page.getByText('Yoga')).toBeVisible(),
@@ -113,11 +113,9 @@ for (const device of ['ANDROID', 'IOS'] as const) {
       await tap(page, 'Try again');
       for (const [id, text] of Object.entries(order.typed))
         await expect(page.locator(`#${id}`)).toHaveValue(text);
-      if (order.titles.pending) {
-        await goOn(order.answer({ status: 'pending' }));
-        await seeTitle(page, order.titles.pending);
-        await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
-      }
+      await goOn(order.answer({ status: 'pending' }));
+      await seeTitle(page, order.titles.pending);
+      await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
 
       await open(page, order.screen);
       await order.fill(page);
@@ -125,7 +123,7 @@ for (const device of ['ANDROID', 'IOS'] as const) {
       await read(page, /^The bank's answer didn't reach your phone.*may be done already/);
       await onScreen(page, order.seenIn);
       await order.sees(page);
-      expect(sent).toHaveLength(order.titles.pending ? 3 : 2);
+      expect(sent).toHaveLength(3);
     });
   }
 }
