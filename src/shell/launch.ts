@@ -7,7 +7,7 @@ import { endBusy } from './busy.ts';
 import { isIOS } from './device.ts';
 import { setIOSAppKeyBoardHeightAuto } from './keyboard.ts';
 import { endPage } from './leaving.ts';
-import { noteOpening } from './throughMenu.ts';
+import { noteOpening } from './way.ts';
 
 const openScreen = fernlight.util.launchScreen;
 

@@ -6,6 +6,7 @@ import { isLoggedIn } from '../runtime/server/mark.ts';
 import { retrieve, store } from '../runtime/store.ts';
 import { isBusy } from './busy.ts';
 import { armLongSession } from './session/longSession.ts';
+import { resumePage } from './way.ts';
 
 /** Sets up a page. The loader calls it for each, before the screen's own hooks. */
 function appUtilitiesInit(): void {
@@ -15,6 +16,7 @@ function appUtilitiesInit(): void {
   // Nobody is at home before he has logged in.
   if (!isLoggedIn()) hide('HomeButton');
   armLongSession();
+  resumePage();
   store('TRANSACTIONUNIQUEID', '');
 }
 
@@ -28,7 +30,7 @@ function gCommonHome(): void {
     app.ResetupdateUserPreferences?.();
   } else if (retrieve('ENFREKYC') === 'Y') {
     // A KYC that is due leaves no way past its screen.
-    util.launchScreen(retrieve('QZR-AUTH-SCR-BACK'), 10);
+    util.launchScreen('UpdatePersonalDetails_Dashboard', 10);
   } else {
     util.launchScreen('LandingPage', 9);
   }

@@ -17,6 +17,7 @@ test('locker and uncleared funds are shown, or said to be none', async ({ desk, 
   await onScreen(page, 'LandingPage');
 
   await take(page, '50100012345678');
+  await open(page, 'SavingAccDetails');
   await open(page, 'UnclearedFundBreakup');
   await expect(page.locator('#unclearedAccount')).toContainText('1,250.50');
   await take(page, '50100087654321');

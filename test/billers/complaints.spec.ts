@@ -1,5 +1,5 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { enterDay, fill, logIn, onScreen, pressBack, read, tap } from '../hands.ts';
+import { enterDay, fill, logIn, onScreen, open, pressBack, read, tap } from '../hands.ts';
 import { openItem } from './road.ts';
 
 test('a payment in the history leads to a complaint about it, and back', async ({ openApp, desk }, {
@@ -82,6 +82,8 @@ test('a payment in the history leads to a complaint about it, and back', async (
 
   // The next complaint is about another payment.
   await pressBack(page);
+  await onScreen(page, 'PaymentHistory');
+  await open(page, 'Complaints');
   await tap(page, /^New complaints/);
   await onScreen(page, 'BillDesk_NewComplaints');
   await expect(page.getByLabel('R-Irazavo TXN ID')).toHaveValue('');

@@ -1,5 +1,5 @@
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { authorise, fill, logIn, onScreen, read, tap } from '../hands.ts';
+import { authorise, fill, logIn, onScreen, open, read, tap } from '../hands.ts';
 import { chooseBiller, openItem } from './road.ts';
 
 const number = { 'Consumer Number': '1234567890' };
@@ -187,6 +187,7 @@ test('a registered bill comes filled in; the way back leads past the bills, and 
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
+  await open(page, 'UtilityBillPayment');
   await page.evaluate(() => {
     const billerObj = {
       billerid: 'MALE',

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { atHome, logIn, onScreen, read, tap, tick } from '../hands.ts';
+import { atHome, logIn, onScreen, open, read, tap, tick } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
 
 const service = 'FetchFeedbackTemplate';
@@ -175,7 +175,8 @@ test('the side menu and the utilities lead to the rating, once the bank has ques
   const page = await openApp({ users: demoUser });
   desk.bank.orderFault(testId, service, 'unreachable');
   await logIn(page);
-  await page.evaluate(() => fernlight.util.launchScreen('Feedback', 9));
+  await open(page, 'Utilities');
+  await tap(page, 'Feedback');
   await tap(page, '5 stars');
   await tick(page.getByLabel('Easy to use'));
   await tap(page, 'Submit');

@@ -48,10 +48,7 @@ test('the menu of services leads to the cards of each account, and to a lost one
   await tap(page, /^Debit Card Hotlisting/);
   await tap(page, 'Go to my cards');
   await onScreen(page, 'DebitCardMenu');
-  await tap(page, 'Back');
-  await onScreen(page, 'Services');
-  await open(page, 'DebitCardHotlisting');
-  for (const screen of ['DebitCardServices', 'Services']) {
+  for (const screen of ['DebitCardHotlisting', 'DebitCardServices', 'Services']) {
     await tap(page, 'Back');
     await onScreen(page, screen);
   }

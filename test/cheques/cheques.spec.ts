@@ -62,6 +62,7 @@ test('a refused cheque book leaves the customer on the screen when he can mend i
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
+  await open(page, 'ChequeBookServices');
   for (const [answer, text, screen] of [
     [{ statusCode: '1', status: 'failure', errorMessage: 'You have one.' }, 'You have one.', 'Services'],
     [{}, /^The bank's answer didn't reach your phone/, 'Services'],

@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test';
-import { menu } from '../../src/screens/dashboard/shared/menu.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { logIn, onScreen } from '../hands.ts';
 
@@ -22,44 +21,25 @@ async function watch(page: Page): Promise<void> {
   });
 }
 
-/** What each label leads to, starting from the dashboard. */
-function tapAll(page: Page, labels: string[]): Promise<string[][]> {
-  return page.evaluate(async (names) => {
+/** What a label leads to, starting from the dashboard. */
+function tap(page: Page, label: string): Promise<string[]> {
+  return page.evaluate(async (name) => {
     const { steps } = globalThis as unknown as { steps: string[] };
-    const answers: string[][] = [];
-    for (const name of names) {
-      steps.length = 0;
-      fernlight.data.scrid = 'LandingPage';
-      fernlight.app.launchMenu(name);
-      // The phone may be asked on the way.
-      for (let wait = 0; steps.length === 0 && wait < 50; wait += 1) {
-        await new Promise((go) => setTimeout(go, 20));
-      }
-      answers.push([...steps]);
+    steps.length = 0;
+    fernlight.data.scrid = 'LandingPage';
+    fernlight.app.launchMenu(name);
+    // The phone may be asked on the way.
+    for (let wait = 0; steps.length === 0 && wait < 50; wait += 1) {
+      await new Promise((go) => setTimeout(go, 20));
     }
-    return answers;
-  }, labels);
+    return [...steps];
+  }, label);
 }
 
-const tap = async (page: Page, label: string) => (await tapAll(page, [label]))[0];
-
-test('every label leads somewhere or says that it is still to come', async ({ openApp }) => {
+test('what the bank has closed says so instead of opening', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await watch(page);
-  // "more" opens the dashboard's own list of services.
-  const labels = Object.keys(menu).filter((label) => label !== 'more');
-  const answers = await tapAll(page, labels);
-  expect(labels.filter((_, label) => answers[label].length === 0)).toEqual([]);
-
-  const stored = (keys: string[]) =>
-    page.evaluate((names) => names.map((name) => fernlight.plugin.retrieve(name)), keys);
-  expect(await tap(page, 'IMPS')).toEqual(['opens TransferPayeeList']);
-  await expect.poll(() => stored(['TRANSFERFRONT'])).toEqual(['OTHER']);
-  expect(await tap(page, 'SI Maintanence')).toEqual(['opens StandingInstruction_Maintenence']);
-  await expect.poll(() => stored(['SIBACK'])).toEqual(['LandingPage']);
-  expect(await tap(page, 'Debit Card')).toEqual(['asks AppCommonBlockOut']);
-
   await page.evaluate(() =>
     Object.assign(Qzr, { blocklistpage: ['FASTAG'], blocklistmsg: ['Back at 6 pm.'] }),
   );

@@ -67,8 +67,7 @@ test('the alerts of an account are shown, changed within their least amount, and
   await tap(page, 'Submit');
   await read(page, 'Alert maintenance for the selected account has been submitted successfully.');
   await tap(page, 'Back');
-  await onScreen(page, 'Services');
-  await tap(page, 'Register for alerts');
+  await onScreen(page, 'AlertRegistration');
   await expect(page.locator('#alerts')).toContainText('5,000.00, by e-mail');
 });
 

@@ -1,15 +1,16 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, enterDay, logIn, onScreen, pressBack, read, tap } from '../hands.ts';
+import { authorise, enterDay, logIn, onScreen, open, pressBack, read, tap } from '../hands.ts';
 
 test('a customer gives up paper statements and gets e-mails', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'PSDeregistrationThreefactorAuth', 'EstatementRegistration');
   await logIn(page);
-  const open = async () => {
+  await open(page, 'ServiceRequests');
+  const begin = async () => {
     await page.evaluate(() => fernlight.app.SerReq.DeregisterPhysicalStatement());
     await onScreen(page, 'PhysicalStatmentDeregister');
   };
-  await open();
+  await begin();
   await tap(page, 'Stop paper statements');
   await authorise(page);
   await read(page, 'Your statements no longer come by post.');
@@ -32,7 +33,7 @@ test('a customer gives up paper statements and gets e-mails', async ({ openApp }
   await tap(page, 'Done');
   await onScreen(page, 'ServiceRequests');
 
-  await open();
+  await begin();
   await expect(page.locator('#account')).not.toContainText('50100012345678');
   await tap(page, 'Stop paper statements');
   await authorise(page);

@@ -44,13 +44,15 @@ async function openOrder(page: Page, steps: string): Promise<void> {
         Boolean(isLarge) && ['Size', 'Large'],
         Boolean(number) && ['Deposit', number],
       ],
-      exit: { screen: 'DepositMenu' },
     });
     Object.assign(fernlight.app, { proceed: road.proceed, leave: road.leave, restart: road.restart });
     backPressed = road.backPressed;
   }`;
   await addScreen(page, 'Order', { body, script });
-  await launch(page, 'Order');
+  for (const id of ['DepositMenu', 'Order']) {
+    await launch(page, id);
+    await onScreen(page, id);
+  }
   await expect(page.getByLabel('Amount')).toBeVisible();
 }
 

@@ -18,7 +18,6 @@ test('a service opens with what the bank answered, or the customer is told why n
         notice: ({ note }) => note,
         keep: ({ accounts }) => { Qzr.RD.accounts = accounts; },
         screen: 'OpenRD',
-        back: 'DEPOSITBACK',
       });`,
   });
   await launch(page, 'DepositMenu');
@@ -39,9 +38,7 @@ test('a service opens with what the bank answered, or the customer is told why n
   await expect(popup).toHaveText('Please add your e-mail.');
   await page.locator('#popup_ok').click();
   await onScreen(page, 'OpenRD');
-  await expect
-    .poll(() => page.evaluate(() => [Qzr.RD.accounts, fernlight.util.retrieve('DEPOSITBACK')]))
-    .toEqual([['1'], 'DepositMenu']);
+  expect(await page.evaluate(() => Qzr.RD.accounts)).toEqual(['1']);
 
   // A link leads the customer away before the bank has answered.
   let answer = () => {};

@@ -6,9 +6,9 @@ import { Summary } from '../../src/kit/summary/Summary.tsx';
 import { InView, View } from '../../src/kit/views/View.tsx';
 import { wayBack } from '../../src/kit/views/wayBack.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
-import { announceMenu, noteOpening } from '../../src/shell/throughMenu.ts';
+import { announceMenu, finishPage, noteOpening } from '../../src/shell/way.ts';
 import { expect, test } from '../desk.ts';
-import { pressBack } from '../hands.ts';
+import { onScreen, pressBack } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 async function openTransfer(page: Page): Promise<void> {
@@ -38,14 +38,17 @@ async function openTransfer(page: Page): Promise<void> {
       const { defineViews } = loader.modules['./src/kit/views/views.ts'];
       fernlight.app.paintResult = loader.modules['./src/kit/result/result.ts'].paintResult;
       fernlight.app.views = defineViews({
-        form: { back: { keys: ['DEPOSITCLICK', 'TRANSFERBACK'] } },
+        form: {},
         confirm: { title: 'Confirm', back: 'form' },
         panel: { header: false, back: null },
         result: { back: () => fernlight.util.launchScreen('TransferMenu') },
       });
       backPressed = fernlight.app.views.back;`,
   });
-  await launch(page, 'Transfer');
+  for (const id of ['TransferMenu', 'Transfer']) {
+    await launch(page, id);
+    await onScreen(page, id);
+  }
   await page.getByText('Form', { exact: true }).waitFor();
 }
 
@@ -64,7 +67,6 @@ test('one view is in front, with its own frame and its own way back', async ({ o
   await expect(page.getByRole('button', { name: 'Pay' })).toBeVisible();
   await expect(page.locator('#header')).toBeHidden();
 
-  await page.evaluate(() => fernlight.util.store('TRANSFERBACK', 'TransferMenu'));
   await pressBack(page);
   await expect(page.getByText('Enter your PIN')).toBeVisible();
   await show(page, 'confirm');
@@ -131,56 +133,43 @@ test('rows show what came as text, the sum first, a dash for nothing, and each r
   await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
 });
 
-test('a screen of one view leads back to the search, to its opener, or where it says', () => {
-  const kept: Record<string, string> = { BACK: 'Opener' };
+test('who leaves a screen comes back to where he has come from, or further back where it says so', () => {
   const led: string[] = [];
   let isAllowed = true;
-  fernlight.data = { scrid: 'Cards' } as typeof fernlight.data;
+  fernlight.data = { scrid: '' } as typeof fernlight.data;
   fernlight.app.isAllowBackPressed = () => isAllowed;
-  fernlight.plugin.retrieve = (key: string) => kept[key] ?? '';
   fernlight.util.launchScreen = (id: string) => void led.push(id);
-  const way = { keys: ['BACK'], screen: 'Menu' };
-  wayBack(way)();
+  const cases: [way: string, named: string | undefined, next: string][] = [
+    ['LandingPage Accounts Details', undefined, 'Accounts'],
+    ['LandingPage Hub Form Outcome', 'Hub', 'Hub'],
+    ['LandingPage Form', 'Hub', 'LandingPage'],
+    ['LandingPage Services(menu) Cards', 'LandingPage', 'Services'],
+    ['LandingPage Services(menu) Cards Limits', 'Cards', 'Cards'],
+    ['LandingPage Accounts Details Accounts', undefined, 'LandingPage'],
+    ['LandingPage Accounts Details LandingPage Offers', undefined, 'LandingPage'],
+    ['LandingPage Form(done) Requests', undefined, 'LandingPage'],
+  ];
+  for (const [way, screen, next] of cases) {
+    let from = 'Login';
+    for (const step of way.split(' ')) {
+      const [to, mark] = step.split(/[()]/);
+      noteOpening(from, to);
+      if (mark === 'menu') announceMenu();
+      if (mark === 'done') finishPage();
+      from = to;
+    }
+    wayBack({ screen })();
+    expect(led.pop(), way).toBe(next);
+  }
+  // Others can read who has opened a screen, or say where it is to lead back to.
+  const { retrieve, store } = fernlight.util;
+  noteOpening('LandingPage', 'TransferHistory');
+  expect(retrieve('TRANSFERBACK')).toBe('LandingPage');
+  store('TRANSFERBACK', 'Offers');
+  wayBack()();
+  expect(led.pop()).toBe('Offers');
   wayBack(() => led.push('question'))();
-  wayBack({ screen: 'Menu' })();
-  // The search has opened this screen, and it another one of its service.
-  fernlight.util.store('SEARCHCLICK', 'LandingPage');
-  noteOpening('LandingPage', 'Cards');
-  noteOpening('Cards', 'CardLimits');
-  fernlight.data.scrid = 'CardLimits';
-  wayBack({ screen: 'Cards' })();
-  noteOpening('CardLimits', 'Cards');
-  fernlight.data.scrid = 'Cards';
-  wayBack(way)();
-  // A menu that has opened the screen comes before the dashboard.
-  announceMenu('CardMenu');
-  noteOpening('CardMenu', 'Cards');
-  wayBack({})();
-  noteOpening('CardMenu', 'LandingPage');
-  wayBack({})();
-  // A menu that another one leads back to doesn't lead there again, though nobody has opened it before.
-  fernlight.data.scrid = 'Services';
-  noteOpening('CardMenu', 'Services');
-  announceMenu('Services');
-  wayBack({})();
-  // A menu that is left opens nothing.
-  fernlight.data.scrid = 'CardMenu';
-  wayBack({ screen: 'Transfers' })();
-  noteOpening('CardMenu', 'Transfers');
-  fernlight.data.scrid = 'Transfers';
-  wayBack({})();
   isAllowed = false;
-  wayBack(way)();
-  expect(led).toEqual([
-    'Opener',
-    'question',
-    'Menu',
-    'Cards',
-    'LandingPage',
-    'CardMenu',
-    'LandingPage',
-    'LandingPage',
-    'Transfers',
-    'LandingPage',
-  ]);
+  wayBack()();
+  expect(led).toEqual(['question']);
 });

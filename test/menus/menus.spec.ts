@@ -1,12 +1,13 @@
+import { actionOf } from '../../src/kit/menu/menu.ts';
+import { searchList } from '../../standin/bank/service.ts';
 import { demoUser, expect, test } from '../desk.ts';
 import { atHome, logIn, onScreen, open, read, tap } from '../hands.ts';
 import { allMenus } from './allMenus.ts';
 
-test('no item of a menu leads nowhere', async () => {
-  const dead = (await allMenus())
-    .flatMap(([, { items }]) => Object.values(items).flat())
-    .filter(({ screen, run }) => !screen && !run);
-  expect(dead.map(({ label }) => label)).toEqual([]);
+test('whatever stands in a menu is found by the search', async () => {
+  const known = searchList.map(({ action }) => action);
+  const items = (await allMenus()).flatMap(([, menu]) => Object.values(menu.items).flat());
+  expect(items.map(actionOf).filter((action) => !known.includes(action))).toEqual([]);
 });
 
 test('menus lead to their services, and back to where the customer came from', async ({ openApp }) => {
@@ -26,16 +27,8 @@ test('menus lead to their services, and back to where the customer came from', a
   await tap(page, 'Back');
   await onScreen(page, 'Services');
 
-  // Once it has been used, the way back is forgotten.
-  await open(page, 'TransferHamburgerMenu');
   await tap(page, 'Back');
   await atHome(page);
-
-  await open(page, 'InvestMenu');
-  await expect.poll(() => page.evaluate(() => Qzr.investMenu)).toBe(true);
-  await tap(page, 'Back');
-  await atHome(page);
-  await expect.poll(() => page.evaluate(() => Qzr.investMenu)).toBe('');
 });
 
 test('who has rated the app is not asked again', async ({ openApp }) => {

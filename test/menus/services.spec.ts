@@ -17,16 +17,6 @@ const answers = [
   'Latest Bharat QR payment',
 ];
 
-/** Services that go back to the menu of their own area, wherever they were opened. */
-const ownMenu: Record<string, string> = {
-  IMPS: 'TransferMenu',
-  NEFT: 'TransferMenu',
-  'Government Scheme': 'SecuritySchema',
-  'Change login PIN': 'ChangeDisplayName',
-  'Change MPIN': 'ChangeDisplayName',
-  'Mutual Fund': 'LandingPage',
-};
-
 /** On this partner's page the back key is switched off. */
 const closedByHand = 'Credit Card';
 
@@ -62,6 +52,34 @@ async function arrive(page: Page, from = ''): Promise<string> {
   return place.jsonValue() as Promise<string>;
 }
 
+/** Notes how far each page has scrolled when another one opens. */
+const notePlaces = (page: Page) =>
+  page.evaluate(() => {
+    if ('places' in globalThis) return;
+    const { data, util } = fernlight;
+    const places: Record<string, number> = {};
+    const { launchScreen } = util;
+    util.launchScreen = (...opening) => {
+      places[data.scrid] = document.querySelector('.pt-page-current .page-body')!.scrollTop;
+      launchScreen(...opening);
+    };
+    Object.assign(globalThis, { places });
+  });
+
+/** Whether the page stands where it stood when it was left. */
+const isAsLeft = (page: Page) =>
+  page
+    .waitForFunction(
+      () => {
+        const { places } = globalThis as unknown as { places: Record<string, number> };
+        const { scrollTop } = document.querySelector('.pt-page-current .page-body')!;
+        return Math.abs(scrollTop - (places[fernlight.data.scrid] ?? scrollTop)) < 2;
+      },
+      undefined,
+      { polling: 30, timeout: 2000 },
+    )
+    .catch(() => false);
+
 async function openScreen(page: Page, id: string, message?: string): Promise<void> {
   await page.evaluate((screen) => fernlight.util.launchScreen(screen, 0), id);
   await expect.poll(() => arrive(page), { message, intervals: [30] }).toBe(id);
@@ -69,8 +87,10 @@ async function openScreen(page: Page, id: string, message?: string): Promise<voi
 
 /** Opens one service after the other from the same screen. Answers which of them lead nowhere, or back to elsewhere. */
 async function faultsOf(page: Page, start: string, services: Service[]): Promise<string[]> {
+  await notePlaces(page);
   const faults: string[] = [];
   for (const [name, open] of services) {
+    await page.locator('.pt-page-current .page-body').evaluate((body) => body.scrollTo(0, 300));
     await open();
     const there = await arrive(page, start).catch(() => 'nowhere');
     const message = page.locator('#popup_container');
@@ -84,8 +104,8 @@ async function faultsOf(page: Page, start: string, services: Service[]): Promise
       const back = await arrive(page, there).catch(() => 'nowhere');
       // What lies above a screen may be closed alone.
       const [below] = there.split(': ');
-      if (![start, ownMenu[name], below].includes(back))
-        faults.push(`${start}, ${name} leads back to ${back}`);
+      if (![start, below].includes(back)) faults.push(`${start}, ${name} leads back to ${back}`);
+      else if (back === start && !(await isAsLeft(page))) faults.push(`${start}, ${name}: its place is lost`);
     }
     if ((await arrive(page)) !== start) await openScreen(page, start, `After ${name}, which led to ${there}`);
   }

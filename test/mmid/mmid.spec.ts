@@ -40,6 +40,7 @@ test('the default account is set once, shown, and removed, and asked for when an
   await logIn(page);
   const deviceId = await page.evaluate(() => fernlight.plugin.deviceId());
   desk.bank.orderFault(deviceId, 'IMPSMMIDMaintenance', 'unreachable');
+  await open(page, 'ManageMMID');
   await open(page, 'SetMMIDAccount');
   await page.locator('#popup_ok').click();
   await tap(page, 'Try again');

@@ -1,11 +1,10 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { atHome, logIn, onScreen } from '../hands.ts';
+import { atHome, logIn, onScreen, tap } from '../hands.ts';
 
 async function comeBackFromOffers(page: Page): Promise<void> {
   await onScreen(page, 'Landing_Offers');
-  await page.getByRole('button', { name: 'Back' }).click();
-  await atHome(page);
+  await tap(page, 'Back');
 }
 
 for (const device of ['ANDROID', 'IOS'] as const) {
@@ -21,6 +20,7 @@ for (const device of ['ANDROID', 'IOS'] as const) {
     const redirectFunction = Buffer.from('Offers').toString('base64');
     await onPhone(page, (phone, sent) => phone.push(sent, 'A new offer'), { pushId: 8, redirectFunction });
     await comeBackFromOffers(page);
+    await atHome(page);
     await expect(count).toHaveText('2');
 
     await page.getByRole('button', { name: 'Notifications' }).click();
@@ -30,6 +30,9 @@ for (const device of ['ANDROID', 'IOS'] as const) {
     await expect(rows.last()).not.toContainText('New');
     await rows.first().click();
     await comeBackFromOffers(page);
+    await onScreen(page, 'Notification');
+    await tap(page, 'Back');
+    await atHome(page);
     await expect(count).toBeHidden();
   });
 }

@@ -124,7 +124,7 @@ test('phones that cannot be listed lead back, unless the customer may try again'
   desk.bank.orderFault(testId, 'DeregisteredDevice', { body: { status: 'failure' } });
   await list.click();
   await page.locator('#popup_ok').click();
-  await onScreen(page, 'ChangeDisplayName');
+  await onScreen(page, 'SignUp');
 });
 
 test('a code is good for one phone, and for two minutes', async () => {

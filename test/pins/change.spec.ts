@@ -144,7 +144,7 @@ test('after a change whose answer is lost nobody is led to send the old PIN agai
   await read(page, /please try the new one first/);
   await typePins(page, ['8305', '6194', '6194']);
   await read(page, 'MPIN has been Successfully Changed');
-  await onScreen(page, 'ChangeDisplayName');
+  await onScreen(page, 'LandingPage');
 });
 
 test('who logs in by fingerprint is told to show it again; an unclear answer changes nothing', async ({

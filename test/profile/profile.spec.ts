@@ -235,9 +235,7 @@ test('a customer without PAN and Aadhaar number, or too young, reads what he can
   await read(page, 'Minor customers are not allowed for Profile updation');
   await tap(page, /^Digital Re-KYC/);
   await read(page, /You are not eligible for digital Re KYC/);
-  await expect
-    .poll(() => page.evaluate(() => fernlight.plugin.retrieve('REKYCUPDATE')))
-    .toBe('ChangeDisplayName');
+  await onScreen(page, 'UpdatePersonalDetails_Dashboard');
 });
 
 test('only the first user of a phone logs in without a PIN', async ({ openApp, page }) => {

@@ -100,7 +100,7 @@ test('a customer joins a scheme with a minor as nominee, and sees it afterwards'
   await expect(row(page, 'Asked for on')).toHaveText(/^\d+ [A-Z][a-z]+ \d{4}$/);
   await pressBack(page);
   await pressBack(page);
-  await onScreen(page, 'SecuritySchema');
+  await onScreen(page, 'LandingPage');
 });
 
 test('what the bank says of an enrolment is told, and never leaves the panel open', async ({
@@ -193,7 +193,7 @@ test("partners' pages end the session of a logged-in customer", async ({ openApp
   await answer(page, 'Yes');
   await expect.poll(() => opened(page)).toHaveLength(2);
   await pressBack(page);
-  await onScreen(page, 'ContactUs_New');
+  await onScreen(page, 'Login');
 });
 
 test('both pages of the pension system open behind its notice', async ({ openApp }) => {

@@ -162,7 +162,7 @@ test('the dial code of a mobile number stands once, beside it', async ({ openApp
 
 test('home leads to the dashboard, unless a KYC is due', async ({ openApp }) => {
   const page = await openApp();
-  for (const id of ['Menu', 'LandingPage', 'ReKyc']) await addScreen(page, id);
+  for (const id of ['Menu', 'LandingPage', 'UpdatePersonalDetails_Dashboard']) await addScreen(page, id);
   await letIn(page);
   const screen = (id: string) => page.locator(`.pt-page-current #scr_${id}_main`);
   await launch(page, 'Menu');
@@ -174,10 +174,9 @@ test('home leads to the dashboard, unless a KYC is due', async ({ openApp }) => 
   await expect(screen('Menu')).toBeVisible();
   await page.evaluate(() => {
     fernlight.util.store('ENFREKYC', 'Y');
-    fernlight.util.store('QZR-AUTH-SCR-BACK', 'ReKyc');
     fernlight.app.goHome();
   });
-  await expect(screen('ReKyc')).toBeVisible();
+  await expect(screen('UpdatePersonalDetails_Dashboard')).toBeVisible();
 });
 
 test('while the app is busy the keys cannot press its button again', async ({ openApp }) => {

@@ -36,7 +36,7 @@ test('a closed request tells its outcome and its nominee, and leads back step by
   await tap(page, 'Back');
   await onScreen(page, 'ViewTickets');
   await tap(page, 'Back');
-  await onScreen(page, 'ServiceRequests');
+  await onScreen(page, 'LandingPage');
 });
 
 test('a list that the bank refuses is not an empty one, and a number is as good as a text', async ({

@@ -26,6 +26,7 @@ test('money goes by IMPS to an account or to a mobile number, and each is told w
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const orders = requestsTo(page, 'TransferIMPSAuth');
+  await open(page, 'MMIDMenu');
   await openForm(page, 'TransferIMPS');
   await tap(page, 'Proceed');
   await expect(page.getByText('Please enter the description.')).toBeVisible();

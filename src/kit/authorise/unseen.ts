@@ -2,6 +2,7 @@ import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { refreshAccounts } from '../../shell/accounts/list.ts';
 import { tell } from '../../shell/question.ts';
+import { finishPage } from '../../shell/way.ts';
 import type { Look } from '../result/result.ts';
 import type { Outcome } from './outcome.ts';
 
@@ -73,6 +74,7 @@ export function renewBalances(outcome?: Outcome): void {
 
 /** Leads him there, and not back to where he could order it twice. */
 export async function showPlace([, way] = dashboard): Promise<void> {
+  finishPage();
   if (typeof way === 'string') {
     fernlight.util.launchScreen(way, 10);
     return;

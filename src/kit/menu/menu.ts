@@ -1,13 +1,19 @@
 import { isOffered, offerActions } from '../../shell/navigation.ts';
 import type { IconName } from '../../theme/icons.ts';
+import type { BackKey } from '../views/wayBack.ts';
 import { type Launcher, runLauncher } from './launcher.ts';
 
-export interface MenuItem extends Launcher {
+export type MenuItem = Launcher & {
   /** What the customer taps. The app's search and help call the service so too. */
   label: string;
   icon: IconName;
   detail?: string;
-}
+} & (
+    | { screen: string }
+    | {
+        /** What others call it: its label on the dashboard, or the screen in which its operation ends. */ action: string;
+      }
+  );
 
 export interface Menu {
   title: string;
@@ -15,31 +21,26 @@ export interface Menu {
   items: Record<string, MenuItem[]>;
   /** Name of the operation that opens a tapped item. */
   open?: string;
-  /** Member of the shared state that tells the screens behind the menu to come back here. */
-  mark?: 'investMenu' | 'RatesMenu';
   /** The bank says which items are new. */
   hasNews?: boolean;
-  back?: {
-    /** Leaves even while something stands in front of the page. */
-    always?: boolean;
-    /** Key under which whoever opened the menu has left the way back. */
-    key?: string;
-    /** Where the menu leads back to without that; the dashboard unless given. */
-    screen?: string;
-    animation?: 9 | 10;
-  };
+  /** Options of its back key. */
+  back?: BackKey;
 }
 
+/** What opens an item from elsewhere. */
+export const actionOf = (item: MenuItem): string => item.screen ?? (item as { action: string }).action;
+
 /**
- * An area's menus, by their screens, as they stand in its `menu.ts`. Links, notifications and the search name a screen
- * that stands in one of them by its id.
+ * An area's menus, by their screens, as they stand in its `menu.ts`. Whatever stands in one of them can be opened by links,
+ * notifications and the search too, and so can the menu.
  */
 export function offerMenus<Id extends string>(menus: Record<Id, Menu>): Record<Id, Menu> {
-  for (const { items } of Object.values<Menu>(menus)) {
-    for (const item of Object.values(items).flat()) {
-      const { screen } = item;
-      if (screen && !isOffered(screen)) offerActions({ [screen]: () => runLauncher(item) });
-    }
+  const offer = (name: string, launcher: Launcher) => {
+    if (!isOffered(name)) offerActions({ [name]: () => runLauncher(launcher) });
+  };
+  for (const [id, { items }] of Object.entries<Menu>(menus)) {
+    for (const item of Object.values(items).flat()) offer(actionOf(item), item);
+    offer(id, { screen: id });
   }
   return menus;
 }

@@ -1,15 +1,12 @@
-import { fernlight } from '../../runtime/namespace.ts';
-import { store } from '../../runtime/store.ts';
-import { announceMenu } from '../../shell/throughMenu.ts';
-import { leaveTo } from '../views/wayOut.ts';
+import { announceMenu } from '../../shell/way.ts';
+import { wayBack } from '../views/wayBack.ts';
 import { runLauncher } from './launcher.ts';
 import type { Menu } from './menu.ts';
 import { setNewBadge } from './newEntries.ts';
 
 /** The script of a menu: its hook, the way back, and what opens a tapped item. */
-export function menuScreen({ items, mark, hasNews, back: rule = {} }: Menu) {
-  if (mark) Qzr[mark] = true;
-  announceMenu(fernlight.data.scrid);
+export function menuScreen({ items, hasNews, back }: Menu) {
+  announceMenu();
 
   return {
     load(): void {
@@ -22,12 +19,6 @@ export function menuScreen({ items, mark, hasNews, back: rule = {} }: Menu) {
         .find(({ label }) => label.toUpperCase() === text);
       if (item) runLauncher(item);
     },
-    /** The phone's back key and the header's control. */
-    backPressed(): void {
-      if (!rule.always && !fernlight.app.isAllowBackPressed()) return;
-      const opener = rule.key && fernlight.plugin.retrieve(rule.key);
-      if (rule.key) store(rule.key, '');
-      leaveTo({ screen: opener || rule.screen, animation: rule.animation });
-    },
+    backPressed: wayBack({}, back),
   };
 }

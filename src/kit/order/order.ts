@@ -6,6 +6,7 @@ import { sentAmount } from '../../shell/amountTexts.ts';
 import { lockPayer } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
+import { finishPage } from '../../shell/way.ts';
 import {
   type Authorisation,
   type Step as AuthoriseStep,
@@ -149,7 +150,7 @@ export interface Road<Order> {
   /** Who, what and how much: on the confirmation and on the result. */
   rows(order: Order): Row[];
   /** Where the screen leads when it is left, or what leads the customer out of it. */
-  exit: WayOut | (() => void);
+  exit?: WayOut | (() => void);
   /** What differs from the usual in the frame or the way back of views, by their names. */
   views?: Record<string, View>;
   /**
@@ -341,6 +342,8 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
         if (end in ways) await ways[end as Way]();
         return;
       }
+      // A list is worth coming back to, a form that has been sent isn't.
+      if (outcome.look !== 'failure' && steps[0] === 'form') finishPage();
       Object.assign(order, step.keep?.(reply, outcome));
       if (outcome.isPartly) await tell('PLQ-ERROR', outcome.reason);
       if (hasResult) paintResult(resultOf(step, outcome));

@@ -1,7 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { knownDemographics } from '../../shell/users/demographics.ts';
-import { updateDetails } from '../../shell/users/profile.ts';
 
 /** Writes the customer's address into a `PostalAddress`. Nobody waits for it, or hears that it didn't arrive. */
 export async function showPostalAddress(): Promise<void> {
@@ -9,7 +8,7 @@ export async function showPostalAddress(): Promise<void> {
   setText('postalAddress', known?.CUST_TEMPORARYADDRESS ?? '');
 }
 
-export const changeAddress = (): void => updateDetails(fernlight.data.scrid);
+export const changeAddress = (): void => fernlight.util.launchScreen('UpdatePersonalDetails_Dashboard', 9);
 
 const app = { changeAddress };
 publish(fernlight.app, app);

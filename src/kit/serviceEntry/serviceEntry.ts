@@ -1,6 +1,5 @@
 import type { Service } from '../../bank/service.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { type CallOptions, callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
@@ -23,8 +22,6 @@ export interface ServiceEntry<Request extends object = any, Answer = any> {
   keep?: (answer: Answer) => void;
   screen: string;
   animation?: number;
-  /** Key of the store that tells the screen where the customer came from. */
-  back?: string;
 }
 
 /** Asks the bank, and opens the service's screen or says why not. */
@@ -33,8 +30,7 @@ export function openService<Request extends object, Answer>(
 ): Promise<void>;
 export function openService(entry: ServiceEntry): Promise<void>;
 export async function openService(entry: ServiceEntry): Promise<void> {
-  const { event, service, body = () => ({}), options, screen, animation = 9, back } = entry;
-  const from = fernlight.data.scrid;
+  const { event, service, body = () => ({}), options, screen, animation = 9 } = entry;
   if (event) reportStep(...event);
   const answer = await callBank(service as Exclude<typeof service, string>, body(), options);
   if (!answer) return;
@@ -50,6 +46,5 @@ export async function openService(entry: ServiceEntry): Promise<void> {
   entry.keep?.(answer);
   const notice = entry.notice?.(answer);
   if (notice) await tell('PLQ-INFORMATION', notice);
-  if (back) store(back, from);
   fernlight.util.launchScreen(screen, animation);
 }

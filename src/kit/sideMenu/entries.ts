@@ -13,13 +13,7 @@ export interface MenuEntry {
   open: () => void;
 }
 
-/** Opens a screen after noting where its back key leads: not to itself, when the customer is there already. */
-function screen(id: string, backKey?: string): () => void {
-  return () => {
-    if (backKey && fernlight.data.scrid !== id) store(backKey, fernlight.data.scrid);
-    fernlight.util.launchScreen(id, 9);
-  };
-}
+const screen = (id: string) => (): void => fernlight.util.launchScreen(id, 9);
 
 /** The last one is the way out. */
 export const menuEntries: MenuEntry[] = [
@@ -36,7 +30,7 @@ export const menuEntries: MenuEntry[] = [
     title: 'Transfer money',
     icon: 'transfer',
     event: 'transfer_fund_home',
-    open: screen('TransferHamburgerMenu', 'TRANSFERHAMBACK'),
+    open: screen('TransferHamburgerMenu'),
   },
   {
     id: 'LIT_UPI_li',
@@ -60,7 +54,7 @@ export const menuEntries: MenuEntry[] = [
     title: 'Recharge',
     icon: 'recharge',
     event: 'bbps_recharge_home',
-    open: screen('FavoriteRecharges', 'MOBRECHBACK'),
+    open: screen('FavoriteRecharges'),
   },
   {
     id: 'LIT_TNEB_li',
@@ -116,10 +110,7 @@ export const menuEntries: MenuEntry[] = [
     title: 'Profile',
     icon: 'customer',
     event: 'profile_home',
-    open: () => {
-      store('PROFILEBACK', 'LandingPage');
-      void callArea('fetchVoiceAuthType', 'PROFILE');
-    },
+    open: () => callArea('fetchVoiceAuthType', 'PROFILE'),
   },
   {
     id: 'LIT_RATE_US_li',

@@ -1,6 +1,7 @@
 import { letKeysScroll } from '../../runtime/loader/scrollers.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
+import type { BackKey } from './wayBack.ts';
 import { leaveTo, type WayOut } from './wayOut.ts';
 
 /** A step of a screen: how the page's frame looks while it is in front, and what the back key does there. */
@@ -29,7 +30,10 @@ export interface Views<Name extends string> {
 const doubleTap = 400;
 
 /** The steps of a screen, one of which is in front; at first it is the first one. */
-export function defineViews<Name extends string>(table: Record<Name, View<NoInfer<Name>>>): Views<Name> {
+export function defineViews<Name extends string>(
+  table: Record<Name, View<NoInfer<Name>>>,
+  { always }: BackKey = {},
+): Views<Name> {
   const screenId = fernlight.data.scrid;
   let [front] = Object.keys(table) as Name[];
   /** The views that have led to the one in front, which is the last. */
@@ -63,7 +67,7 @@ export function defineViews<Name extends string>(table: Record<Name, View<NoInfe
     },
     front: () => front,
     back() {
-      if (!fernlight.app.isAllowBackPressed()) return;
+      if (!fernlight.app.isAllowBackPressed() && !always) return;
       const { back = way.at(-2) ?? {} } = table[front];
       if (typeof back === 'string') bring(back);
       else if (typeof back === 'function') back();

@@ -1,17 +1,13 @@
 import { fernlight } from '../../runtime/namespace.ts';
-import { isNull } from '../../runtime/values.ts';
-import { nextOnWayBack } from '../../shell/throughMenu.ts';
+import { nextOnWayBack } from '../../shell/way.ts';
 
-/** Where a screen leads when it is left. A menu that has opened it comes before the dashboard. */
+/** Where a screen leads when it is left: where the customer has come from, unless it names another on his way. */
 export interface WayOut {
-  /** Keys of the store under which other screens leave the way back. The first that holds one counts. */
-  keys?: string[];
-  /** Where to go without a stored way back; the dashboard unless given. */
+  /** Further back, past what stands between: the menu of a service, whose form he doesn't want to see again. */
   screen?: string;
   animation?: number;
 }
 
-export function leaveTo({ keys = [], screen = 'LandingPage', animation = 10 }: WayOut): void {
-  const stored = keys.map((key) => fernlight.plugin.retrieve(key)).find((name) => !isNull(name));
-  fernlight.util.launchScreen(nextOnWayBack(fernlight.data.scrid, stored ?? screen), animation);
+export function leaveTo({ screen, animation = 10 }: WayOut = {}): void {
+  fernlight.util.launchScreen(nextOnWayBack(screen), animation);
 }

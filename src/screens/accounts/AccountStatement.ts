@@ -21,7 +21,7 @@ import { knownDemographics } from '../../shell/users/demographics.ts';
 import { bankDay } from './statements.ts';
 
 const views = defineViews({
-  form: { back: { screen: fernlight.data.prevscrid } },
+  form: {},
   confirm: { title: 'Confirmation', back: 'form' },
 });
 export const backPressed = views.back;

@@ -3,7 +3,6 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { show } from '../../runtime/page/visibility.ts';
-import { store } from '../../runtime/store.ts';
 import { findAccounts } from '../../shell/accounts/debit.ts';
 import type { AccountRecord } from '../../shell/accounts/record.ts';
 import { money } from '../../shell/amountTexts.ts';
@@ -41,8 +40,7 @@ export function openAccountStatement(control: Element): void {
   const account = recordOf<AccountRecord>(control);
   takeAccount(account);
   Qzr.AcctDetails.accountType = account.Flg;
-  store('LOANACCDTLBACK', fernlight.data.scrid);
   fernlight.util.launchScreen(account.Flg === 'LN' ? 'LoanStatement' : 'MiniStatement', 9);
 }
 
-export const backPressed = wayBack({});
+export const backPressed = wayBack();

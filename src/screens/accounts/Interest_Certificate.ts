@@ -27,12 +27,11 @@ interface DepositInterest {
 
 const offered: CertificateYears = Qzr.InterstCertificateDetails;
 const hasChoice = offered.paramvalue === 'Y';
-const exit = { keys: ['DEPOSITCLICK'], screen: 'DepositMenu' };
 
-const views = defineViews({
-  year: { back: exit },
-  certificate: { back: (): void => (hasChoice ? views.show('year') : leaveTo(exit)) },
-});
+const views = defineViews(
+  { year: {}, certificate: { back: (): void => (hasChoice ? views.show('year') : leaveTo()) } },
+  { always: true },
+);
 export const backPressed = views.back;
 
 export function Interest_Certificate_Shown(): void {

@@ -15,8 +15,6 @@ interface Instalment {
   INSTALLMENT_AMOUNT: string;
 }
 
-/** Others use the key too while the customer is here. */
-const opener: string = retrieve('screenName') || 'LoanAccountDetails';
 const currency = retrieve('CURRENCY');
 
 export function load_LoanSchedule(): void {
@@ -46,7 +44,7 @@ export async function callLoanSchedule(account: string): Promise<void> {
   const instalments = asList<Instalment>(schedule).filter(({ DUE_DATE }) => DUE_DATE);
   if (instalments.length === 0) {
     await tell('PLQ-ERROR', 'No schedule found for this account.');
-    leaveTo({ screen: opener });
+    leaveTo();
     return;
   }
   fillList(
@@ -55,4 +53,4 @@ export async function callLoanSchedule(account: string): Promise<void> {
   );
 }
 
-export const backPressed = wayBack({ screen: opener });
+export const backPressed = wayBack();

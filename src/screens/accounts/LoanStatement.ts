@@ -39,7 +39,7 @@ export async function getLoanStatement(account: string): Promise<void> {
   const shown = entries.filter((entry) => Object.keys(entry).length > 0).map(entryToShow);
   if (shown.length === 0) {
     await tell('PLQ-ERROR', 'No details found for this account.');
-    leave();
+    leaveTo();
     return;
   }
   fillList('loan_stmt_list', shown);
@@ -55,6 +55,4 @@ function entryToShow({ trandate, debit, credit }: LoanEntry) {
   return { ...entry, text: 'Entry', transType: '', transAmount: '' };
 }
 
-const leave = () => leaveTo({ keys: ['LOANACCDTLBACK'], screen: 'Accounts' });
-
-export const backPressed = wayBack(leave);
+export const backPressed = wayBack();

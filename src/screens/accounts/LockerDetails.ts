@@ -14,8 +14,6 @@ export interface Locker {
   RENT_DUE_DATE: string;
 }
 
-const back = { screen: Qzr.LandingLockerDetails ? 'LandingPage' : 'Services' };
-
 export function load_LockerDetails(): void {
   void fetchLockers();
 }
@@ -43,7 +41,7 @@ async function fetchLockers(): Promise<void> {
     return;
   }
   await tell('PLQ-INFORMATION', 'You have no locker with us.');
-  leaveTo(back);
+  leaveTo();
 }
 
-export const backPressed = wayBack(back);
+export const backPressed = wayBack();

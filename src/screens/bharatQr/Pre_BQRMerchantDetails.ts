@@ -2,7 +2,6 @@ import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import type { Outcome } from '../../kit/authorise/outcome.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { store } from '../../runtime/store.ts';
 import { leaveShop } from './shared/navigation.ts';
 import { readAmount, shop, showShop } from './shared/shop.ts';
 
@@ -43,6 +42,5 @@ export const { proceed, backPressed } = orderRoad<{ amount: string }>({
 });
 
 export function Pre_BQRMerchantDetails_Shown(): void {
-  store('QZR-AUTH-SCR-BACK', 'Pre_BQRMerchantDetails');
   showShop();
 }

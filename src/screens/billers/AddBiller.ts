@@ -2,7 +2,6 @@ import { addOwnBiller } from '../../bank/registrations.ts';
 import type { RequestOf } from '../../bank/service.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { store } from '../../runtime/store.ts';
 import type { Biller } from '../../shell/billers/record.ts';
 import { fetchOlderBillers, lifeInsurance } from './olderBillers.ts';
 import { type NewRegistration, registrationForm } from './shared/registrationForm.ts';
@@ -68,6 +67,5 @@ export async function AddBiller_Shown(): Promise<void> {
 }
 
 export function instantBillPayment(): void {
-  store('INSTANTBILLPAY', 'AddBiller');
   fernlight.util.launchScreen('InstantBillPayment', 9);
 }

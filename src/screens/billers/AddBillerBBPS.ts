@@ -89,7 +89,6 @@ export function addAnotherBiller(): void {
 }
 
 export async function AddBillerBBPS_Shown(): Promise<void> {
-  store('QZR-AUTH-SCR-BACK', 'AddBillerBBPS');
   if (['InstantBillPayment', 'ViewPayBills'].includes(retrieve('SCRNAME'))) {
     const biller: Biller | '' = retrieve('AddBillerDetails');
     if (biller) await AutoloadDetails(biller);

@@ -25,4 +25,4 @@ async function hasAutopay(): Promise<boolean> {
   return true;
 }
 
-export const backPressed = wayBack({ screen: 'UtilityBillPayment' });
+export const backPressed = wayBack({}, { always: true });

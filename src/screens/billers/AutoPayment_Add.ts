@@ -1,6 +1,5 @@
 import { addAutopay } from '../../bank/registrations.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
-import { store } from '../../runtime/store.ts';
 import { panelLeftBy } from './shared/change.ts';
 import {
   additionRequest,
@@ -49,7 +48,6 @@ export { deleteRegistered } from './deletion.ts';
 export const backConf = (): void => road.begin({});
 
 export async function AutoPayment_Add_Shown(): Promise<void> {
-  store('QZR-AUTH-SCR-BACK', 'AutoPayment_Add');
   // Without an account to pay from there is nothing to do here.
   await form.offerAccounts(leave);
 }

@@ -1,5 +1,4 @@
 import { deleteAutopay } from '../../bank/registrations.ts';
-import { store } from '../../runtime/store.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { changeRoad, panelLeftBy } from './shared/change.ts';
 import { paintRegistrations } from './shared/registrationList.ts';
@@ -21,5 +20,4 @@ export const { proceed, leave, backPressed, chooseRegistration } = changeRoad(de
 
 export function AutoPayment_Delete_Shown(): void {
   paintRegistrations();
-  store('QZR-AUTH-SCR-BACK', 'AutoPayment_Delete');
 }

@@ -3,7 +3,6 @@ import { changeAutopay } from '../../bank/registrations.ts';
 import { isTicked } from '../../kit/field/values.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { store } from '../../runtime/store.ts';
 import { tell } from '../../shell/question.ts';
 import { panelLeftBy } from './shared/change.ts';
 import { registrationIds as ids } from './shared/ids.ts';
@@ -96,7 +95,6 @@ export function chooseRegistration(row: Element): Promise<void> {
 export async function AutoPayment_Modify_Shown(): Promise<void> {
   paintRegistrations();
   if (handedOver()) await road.proceed();
-  store('QZR-AUTH-SCR-BACK', 'AutoPayment_Modify');
 }
 
 export async function verifyFPTStatus(): Promise<void> {

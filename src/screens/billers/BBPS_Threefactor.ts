@@ -4,7 +4,6 @@ import { order, orderRoad, type Sending } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { writtenDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { store } from '../../runtime/store.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { billDeskHeader, billDeskPerson } from '../../shell/billers/aggregator.ts';
 import { loggedIn } from '../../shell/payer.ts';
@@ -82,7 +81,6 @@ export const { proceed, leave, backPressed } = road;
 
 /** The customer has confirmed on the screen before: the panel opens at once. */
 export function BBPS_Threefactor_Shown(): void {
-  store('QZR-AUTH-SCR-BACK', 'ViewPayBills');
   const change = handedChange();
   if (!change) {
     leave();

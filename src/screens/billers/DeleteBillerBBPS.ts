@@ -1,5 +1,4 @@
 import { deleteBiller } from '../../bank/registrations.ts';
-import { store } from '../../runtime/store.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { changeRoad } from './shared/change.ts';
 import { paintRegistrations } from './shared/registrationList.ts';
@@ -14,5 +13,4 @@ export const { proceed, leave, backPressed, chooseRegistration } = changeRoad(de
 
 export function DeleteBillerBBPS_Shown(): void {
   paintRegistrations();
-  store('QZR-AUTH-SCR-BACK', 'DeleteBillerBBPS');
 }

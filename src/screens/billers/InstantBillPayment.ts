@@ -13,6 +13,7 @@ import { chooseBiller, loadBillers } from '../../shell/billers/master.ts';
 import type { Biller, ParameterValue } from '../../shell/billers/record.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { nextOnWayBack } from '../../shell/way.ts';
 import { findBiller } from './shared/lookUps.ts';
 import {
   type BillPayment,
@@ -102,11 +103,11 @@ export const { proceed, leave, backPressed } = road;
 /** The result leads on to the receipt. */
 export const fetchAnotherBill = proceed;
 
-const isFromBills = (): boolean => fernlight.plugin.retrieve('INSTANTBILLPAY') === 'ViewPayBills';
+const isFromBills = (): boolean => nextOnWayBack() === 'ViewPayBills';
 
 function goBack(): void {
   if (isFromBills()) void backToBills();
-  else leaveTo({ screen: 'UtilityBillPayment', keys: ['INSTANTBILLPAY'] });
+  else leaveTo();
 }
 
 function getBill(payment: BillPayment): ReturnType<typeof fetchBill> {
@@ -146,7 +147,6 @@ export function load_InstantBillPayment(): void {
 
 export async function InstantBillPayment_Shown(): Promise<void> {
   const { plugin } = fernlight;
-  store('QZR-AUTH-SCR-BACK', 'InstantBillPayment');
   // A bill that was left through the home control is still there when another screen leads here.
   if (plugin.retrieve('INSTABILLFORREGBILL') === 'ViewPayBills' && isFromBills()) {
     await AutoloadDetailsinInsta(plugin.retrieve('REGBILLERDATA'));

@@ -3,7 +3,6 @@ import type { RequestOf } from '../../bank/service.ts';
 import { showNetworkMark } from '../../kit/billers/networkMark.ts';
 import { collectParameters } from '../../kit/billers/parameters.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
-import { store } from '../../runtime/store.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import {
   afterRefusal,
@@ -104,8 +103,4 @@ export function viewDetailsofBiller(row: Element): Promise<void> {
   chosen = registrationOf(row);
   showNetworkMark(chosen.billerObj);
   return road.proceed();
-}
-
-export function ManageBillers_Shown(): void {
-  store('QZR-AUTH-SCR-BACK', 'ManageBillers');
 }

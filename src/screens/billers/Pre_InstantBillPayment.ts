@@ -108,10 +108,6 @@ export function load_Pre_InstantBillPayment(): void {
   store('PRELOGINBILLER', '');
 }
 
-export function Pre_InstantBillPayment_Shown(): void {
-  store('QZR-AUTH-SCR-BACK', 'Pre_InstantBillPayment');
-}
-
 /** Whoever has nothing to pay from needn't wait for his bill. */
 async function hasAccount(): Promise<true | 'leave'> {
   if (unlockedAccounts().length > 0) return true;

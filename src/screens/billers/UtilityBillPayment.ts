@@ -30,7 +30,6 @@ export function retrieveBillerCB(): void {
     void viewBillsBillDesk();
     return;
   }
-  if (screen !== 'PaymentHistory') store('INSTANTBILLPAY', 'UtilityBillPayment');
   fernlight.util.launchScreen(screen, 9);
 }
 

@@ -103,7 +103,6 @@ const road = orderRoad<Payment>({
 export const { proceed, leave, backPressed } = road;
 
 export async function ViewPayBills_Shown(): Promise<void> {
-  store('QZR-AUTH-SCR-BACK', 'ViewPayBills');
   fillList(ids.list, keptBills().map(shown));
   relations = await fetchRelationTypes();
   // The bank wants it in this order: where it has no relation types, the favourites are brought up to date.
@@ -144,7 +143,7 @@ function askForBill(bill: RegisteredBill): void {
     );
     return;
   }
-  for (const key of ['INSTABILLFORREGBILL', 'INSTANTBILLPAY']) store(key, 'ViewPayBills');
+  store('INSTABILLFORREGBILL', 'ViewPayBills');
   store('REGBILLERDATA', bill);
   fernlight.util.launchScreen('InstantBillPayment');
 }

@@ -16,4 +16,4 @@ export function findBranch(): void {
   fernlight.util.launchScreen(mapScreen, 9);
 }
 
-export const backPressed = wayBack({ keys: ['CLICKLOGINCONTACT'], screen: 'ContactUs_New' });
+export const backPressed = wayBack();

@@ -1,12 +1,11 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { announceMenu } from '../../shell/throughMenu.ts';
+import { announceMenu } from '../../shell/way.ts';
 import { mapScreen } from './shared/locator.ts';
 
-announceMenu('ContactUs_New');
+announceMenu();
 
 interface Entry {
   event: string;
@@ -18,11 +17,7 @@ const entries: Record<string, Entry> = {
   Calculator: { event: 'pre_login_calc_click', open: () => leaveFor('Calculator') },
   'Contact Us': {
     event: 'pre_login_contactus_click',
-    open() {
-      // The contacts come back here, not to the login screen.
-      store('CLICKLOGINCONTACT', '');
-      leaveFor('ContactUs');
-    },
+    open: () => leaveFor('ContactUs'),
   },
   Insurance: { event: 'pre_login_insurance_click', open: () => fernlight.app.preLoginInsurance() },
 };
@@ -44,6 +39,7 @@ function leaveFor(screen: string): void {
   fernlight.util.launchScreen(screen, 9);
 }
 
-export const backPressed = wayBack(() =>
-  leaveTo({ screen: Qzr.UPIDetails.isIntentLaunch ? 'UPI_PaymentDetails' : 'Login' }),
-);
+export const backPressed = wayBack(() => {
+  if (Qzr.UPIDetails.isIntentLaunch) fernlight.util.launchScreen('UPI_PaymentDetails', 10);
+  else leaveTo();
+});

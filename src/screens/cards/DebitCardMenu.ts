@@ -7,7 +7,6 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { retrieve, store } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -80,7 +79,6 @@ function openService(screen: string, event: string): void {
 }
 
 function reportService(event: string): void {
-  store('TRANSFERBACK', fernlight.data.scrid);
   reportTap(event);
 }
 
@@ -148,11 +146,8 @@ export const debitcardmenu = {
 
 /** Back to where the customer has opened his cards, which are fetched anew the next time. */
 function leave(): void {
-  const isFromHome = retrieve('CCBACK') || globalThis.debit === 'Landing';
   fernlight.app.common.clearDBCDetails();
-  store('CCBACK', '');
-  globalThis.debit = '';
-  leaveTo({ screen: isFromHome ? 'LandingPage' : 'Services' });
+  leaveTo();
 }
 
 export const backPressed = wayBack(leave);

@@ -1,7 +1,7 @@
 import { cardServiceEmail } from '../../appconfig/bank/cards.ts';
 import { keys } from '../../appconfig/keys.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { retrieve, store } from '../../runtime/store.ts';
+import { retrieve } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { offerModules } from '../../shell/availability.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -74,13 +74,6 @@ async function dbc_RegistrationWrapper(): Promise<void> {
   fernlight.util.launchScreen('DebitCardMenu', 9);
 }
 
-/** The same from the services, to which the cards' menu then comes back. */
-function invokeDCM(): void {
-  store('CCBACK', '');
-  globalThis.debit = '';
-  void dbc_RegistrationWrapper();
-}
-
 function refusalOf({ cid, DCMResponse }: Registration): string | undefined {
   const { Response: cards, ErrorMessage } = DCMResponse ?? {};
   // A refusal may come with an empty list, which doesn't mean that the customer has no cards.
@@ -109,7 +102,7 @@ offerModules({
   },
 });
 
-const app = { invokeDCM };
+const app = { invokeDCM: dbc_RegistrationWrapper };
 const common = { dbc_RegistrationWrapper, removeDBCard };
 publish(fernlight.app, app);
 publish(fernlight.app.common, common);

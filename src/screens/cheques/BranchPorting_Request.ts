@@ -35,8 +35,6 @@ let to: Branch | undefined;
 /** What is chosen in the view for the new branch. */
 let named: BranchName | undefined;
 
-const leaveScreen = (): void => leaveTo({ keys: ['PORTINGBACK'], screen: 'ServiceRequests' });
-
 const road = orderRoad<Porting>({
   steps: [
     'form',
@@ -59,7 +57,7 @@ const road = orderRoad<Porting>({
     }),
     async (_order, { reference }) => {
       const text = `${requestTaken('Account porting', reference)} is submitted successfully.Please be informed it may take 5-7 working days to process the request.Do you want to check the status of request?`;
-      if (!(await offerTickets(text))) leaveScreen();
+      if (!(await offerTickets(text))) leaveTo();
       return undefined;
     },
   ],
@@ -70,13 +68,13 @@ const road = orderRoad<Porting>({
     ['Address', order.to.V_ADDRESS, { letter: true }],
   ],
   views: { branch: { title: 'New Branch Selection', back: 'form' } },
-  exit: leaveForm(['SR_Accountno', 'SR_Branch'], leaveScreen),
+  exit: leaveForm(['SR_Accountno', 'SR_Branch'], leaveTo),
 });
 export const { proceed, leave, backPressed } = road;
 
 export const BranchPorting_Request_Shown = defineAdmission(
   { service, restricted: 'Branch porting' },
-  leaveScreen,
+  leaveTo,
 );
 
 export async function AccountOpenSrch(): Promise<void> {

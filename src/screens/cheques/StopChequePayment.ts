@@ -33,7 +33,6 @@ export const { proceed, leave, backPressed } = orderRoad<StoppedCheque>({
     ['Cheque number', chequeNumber],
     ['Reason', reason],
   ],
-  exit: { keys: ['STOPCHEQUENAV'], screen: 'ChequeBookServices' },
 });
 
 export async function StopChequePayment_Shown(): Promise<void> {

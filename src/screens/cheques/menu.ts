@@ -1,4 +1,3 @@
-import { here } from '../../kit/menu/launcher.ts';
 import { offerMenus } from '../../kit/menu/menu.ts';
 
 export const menus = offerMenus({
@@ -18,7 +17,6 @@ export const menus = offerMenus({
           icon: 'blocked',
           detail: 'For a cheque that is lost or wrong',
           event: 'stop_payment_of_cheque',
-          keys: { STOPCHEQUENAV: here },
           screen: 'StopChequePayment',
         },
         {
@@ -43,6 +41,7 @@ export const menus = offerMenus({
           detail: 'Announce a cheque, so that nobody can alter it',
           event: 'cheque_positive_pay_details',
           keys: { screenNameforCPPS: 'ChequePositivePaysystem' },
+          action: 'ChequePositivePaysystem',
           run: 'common.callInitCCPS',
         },
         {
@@ -51,11 +50,11 @@ export const menus = offerMenus({
           detail: 'Cheques that you have announced',
           event: 'cheque_positive_pay_status',
           keys: { screenNameforCPPS: 'CPPSViewStatus' },
+          action: 'CPPSViewStatus',
           run: 'common.callInitCCPS',
         },
       ],
     },
     open: 'onClickTxnMenu',
-    back: { key: 'CHEQUEBACK', screen: 'Services' },
   },
 });

@@ -7,7 +7,6 @@ import { checkField, firstBroken, type Rule } from '../../kit/rules/rules.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showFace } from '../../runtime/page/face.ts';
 import { setText } from '../../runtime/page/text.ts';
@@ -33,7 +32,7 @@ import { findContacts, nameOf, plainName } from './shared/addressBook.ts';
 const { app, util } = fernlight;
 const state = Qzr.PayToContacts;
 
-const views = defineViews({ list: {}, payment: { title: 'Pay' }, result: { header: false } });
+const views = defineViews({ list: {}, payment: { title: 'Pay' }, result: { header: false, back: {} } });
 
 export function load_PayToContacts(): void {
   const isAfter = (one: Contact, other: Contact) => Number(one.firstName > other.firstName);
@@ -287,12 +286,8 @@ export function newOrCloseTransfer(): void {
 }
 
 export const backPressed = wayBack(() => {
-  if (state.clickedPrePayToContact) {
-    app.PayToContacts.clearPrePayToContactsGlobals();
-    util.launchScreen('Login', 9);
-  } else if (views.front() === 'payment') {
-    views.show('list');
-  } else leaveTo({});
+  if (state.clickedPrePayToContact) app.PayToContacts.clearPrePayToContactsGlobals();
+  views.back();
 });
 
 export const PayToContacts = {

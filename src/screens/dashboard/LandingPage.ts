@@ -24,31 +24,11 @@ export * from './menuGrids.ts';
 export * from './notifications.ts';
 export * from './search.ts';
 
-/** Where the customer came from and went to before he came home. */
-const keysOfVisit = [
-  'isAlertPopup',
-  'REKYCUPDATE',
-  'UPDATEPROFILEBACK',
-  'SEARCHCLICK',
-  'DEPOSITCLICK',
-  'DEPOSITBACK',
-  'VIEWLINK',
-  'DEPOSITINTSCRBACK',
-  'LANDINGPAGEPREV',
-];
-
-/** Menus tell the screens behind them by these members of the shared state that they lead back there. */
-const marksOfMenus = ['investMenu', 'RatesMenu', 'LandingLockerDetails', 'InsuranceDetails', 'manageNominee'];
-
 /** Operations of other areas that start or end something when the customer comes home. */
 const ofOtherAreas = ['Rate_us.hideandShow', 'MpinOtpAuth.initializeMPINOTPAUTH'];
 
 export function load_LandingPage(): void {
-  for (const key of keysOfVisit) store(key, '');
-  for (const mark of marksOfMenus) Qzr[mark] = '';
-  // The updates of his details lead back here, until a menu or his profile says otherwise. Nothing else tells them so
-  // when a reminder or the banner opens them.
-  Object.assign(globalThis, { backScreen: '' });
+  for (const key of ['isAlertPopup', 'SEARCHCLICK']) store(key, '');
   // Many roads lead home from UPI.
   allowScreenCapture();
   // Carousels of other screens remember here which card was in front.

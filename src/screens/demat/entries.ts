@@ -7,6 +7,7 @@ import { leaveForBrowser, openPartnerPage, relayReport } from '../../shell/partn
 import { askForPartner } from '../../shell/partners/partnerStart.ts';
 import { tell } from '../../shell/question.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
+import './shared/menuEntries.ts';
 import './shared/partnerPages.ts';
 
 declare global {

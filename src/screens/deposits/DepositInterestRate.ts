@@ -1,6 +1,4 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { fetchInterestRates } from './shared/interestRates.ts';
 
@@ -14,10 +12,4 @@ export async function loadRates(): Promise<void> {
   showIf(!areThere, 'ratesFailed');
 }
 
-/** The rates stand in three menus. */
-function leave(): void {
-  const isFromDeposits = fernlight.plugin.retrieve('DEPOSITINTSCRBACK') === 'true';
-  leaveTo({ screen: isFromDeposits ? 'DepositMenu' : Qzr.RatesMenu ? 'RatesMenu' : 'LandingPage' });
-}
-
-export const backPressed = wayBack(leave);
+export const backPressed = wayBack();

@@ -29,4 +29,4 @@ export function onSelectMenu(Type: keyof typeof services): Promise<void> {
   });
 }
 
-export const backPressed = wayBack({ keys: ['DEPOSITCLICK'], screen: 'DepositMenu', animation: 9 });
+export const backPressed = wayBack();

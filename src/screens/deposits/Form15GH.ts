@@ -4,11 +4,9 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { orDash, paintRows, type Row } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { isDeclared } from '../../kit/serviceRequest/proof.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { retrieve, store } from '../../runtime/store.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { hasReached } from '../../shell/births.ts';
 import { asList } from '../../shell/callBank.ts';
@@ -63,7 +61,6 @@ interface TaxForm {
 
 const assessee = Qzr.form15GH as Assessee;
 const exemptionType = hasReached(60, assessee.dateofBirth ?? '') ? '15H' : '15G';
-const opener: string = retrieve('screenNameforForm15GH');
 
 export const { proceed, leave, backPressed } = orderRoad<TaxForm>({
   steps: [
@@ -130,14 +127,6 @@ export const { proceed, leave, backPressed } = orderRoad<TaxForm>({
           ['No tax until', momentText(inquiry.WaivedTo)],
           ...detailRows(),
         ],
-  exit() {
-    if (retrieve('DEPOSITCLICK') === 'LandingPage') {
-      leaveTo({ animation: 9 });
-      return;
-    }
-    store('screenNameforForm15GH', '');
-    leaveTo({ screen: opener || 'DepositMenu' });
-  },
 });
 
 const detailRows = (): Row[] => [
@@ -152,7 +141,6 @@ const detailRows = (): Row[] => [
 ];
 
 export function Form15GH_Shown(): void {
-  store('QZR-AUTH-SCR-BACK', 'Form15GH');
   const { currentFinYear: year } = assessee;
   if (year) fillSelect('drop_financial_modal', [{ val: year, desc: year }]);
   showIf(exemptionType === '15G', 'form15G');
@@ -160,11 +148,8 @@ export function Form15GH_Shown(): void {
 }
 
 function Declaration(answer: 'Yes' | 'No'): void {
-  if (answer === 'Yes') {
-    void proceed();
-    return;
-  }
-  leaveTo({ screen: opener === 'ServiceRequests' ? opener : 'DepositMenu' });
+  if (answer === 'Yes') void proceed();
+  else leave();
 }
 export const Form15GH = { Declaration };
 

@@ -31,4 +31,4 @@ export async function downloadForm16A(): Promise<void> {
   if (certificate) await saveAndOpen(certificate.FinalResponse, 'pdf');
 }
 
-export const backPressed = wayBack({ keys: ['DEPOSITCLICK'], screen: 'DepositMenu' });
+export const backPressed = wayBack();

@@ -9,7 +9,6 @@ import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { retrieve } from '../../runtime/store.ts';
 import type { AccountRecord } from '../../shell/accounts/record.ts';
 import { displaySRMsg } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
@@ -29,8 +28,7 @@ const views = defineViews({
   deposits: {
     back() {
       Qzr.Nominee.nominee_accounts = {};
-      if (retrieve('NOMVIEWSCRBACK')) leaveTo({ screen: 'DepositMenu' });
-      else leaveTo({ keys: ['DEPOSITCLICK'], screen: 'ServiceRequests' });
+      leaveTo();
     },
   },
   details: { title: 'View Nominee Details' },

@@ -17,7 +17,6 @@ import { showBankPage } from '../../shell/partners/webPages.ts';
 import {
   amountRules,
   chosenType,
-  exit,
   type FundingAccount,
   type FundingRecord,
   type Opening,
@@ -106,7 +105,6 @@ const road = orderRoad<TermDeposit>({
     titles: { success: 'Deposit opened', failure: 'Deposit not opened' },
   }),
   rows: rowsOf,
-  exit,
 });
 export const { proceed, leave, backPressed } = road;
 

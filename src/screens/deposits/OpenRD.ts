@@ -18,7 +18,6 @@ import {
   amountRules,
   type Category,
   chosenType,
-  exit,
   type FundingAccount,
   type FundingRecord,
   type Opening,
@@ -103,7 +102,6 @@ export const { proceed, leave, backPressed } = orderRoad<RecurringDeposit>({
     },
   }),
   rows: rowsOf,
-  exit,
 });
 
 export function OpenRD_Shown(): void {

@@ -14,17 +14,19 @@ const { response, Financialyear, CurrentFinYear, paramvalue, Note } = Qzr.TDSDet
 /** Otherwise the bank has sent the one year that it tells about. */
 const hasChoice = paramvalue === 'Y';
 
-const leave = (): void => leaveTo({ keys: ['DEPOSITCLICK'], screen: 'DepositMenu', animation: 9 });
-const views = defineViews({
-  year: { back: leave },
-  details: {
-    back() {
-      Qzr.TDSDetails = {};
-      if (hasChoice) views.show('year');
-      else leave();
+const views = defineViews(
+  {
+    year: {},
+    details: {
+      back() {
+        Qzr.TDSDetails = {};
+        if (hasChoice) views.show('year');
+        else leaveTo();
+      },
     },
   },
-});
+  { always: true },
+);
 export const backPressed = views.back;
 
 export function TDS_Inquiry_Shown(): void {

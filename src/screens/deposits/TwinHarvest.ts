@@ -20,7 +20,6 @@ import { showFetched } from './shared/fetchFirst.ts';
 import {
   type Category,
   chosenType,
-  exit,
   type FundingAccount,
   type FundingRecord,
   type Opening,
@@ -100,7 +99,6 @@ export const { proceed, leave, backPressed } = orderRoad<CombinedDeposit>({
     },
   }),
   rows: rowsOf,
-  exit,
 });
 
 export function TwinHarvest_Shown(): void {

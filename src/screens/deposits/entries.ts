@@ -106,7 +106,6 @@ function PreLaunchFlexiTopup(modeType: keyof typeof topUps): Promise<void> {
       Qzr.RD = { [member]: response };
     },
     screen,
-    back: 'DEPOSITBACK',
   });
 }
 
@@ -151,7 +150,6 @@ function openClosure(depositType: keyof typeof closures, ActiveAccNo: string): P
       Qzr[depositType] = { [member]: { ...response, ActiveAccNo }, Feedback: response.FeedbackDetails };
     },
     screen: `${depositType}_Redemption`,
-    back: 'DEPOSITBACK',
   });
 }
 

@@ -1,8 +1,4 @@
-import { here, type Launcher } from '../../kit/menu/launcher.ts';
 import { offerMenus } from '../../kit/menu/menu.ts';
-
-/** Their screens come back here. */
-const fromDeposits: Launcher['keys'] = { DEPOSITBACK: here };
 
 export const menus = offerMenus({
   DepositMenu: {
@@ -13,7 +9,7 @@ export const menus = offerMenus({
           label: 'Open term deposit',
           icon: 'deposit',
           detail: 'One sum for a fixed time',
-          keys: fromDeposits,
+          action: 'Open TD',
           run: 'PreLaunchDepositValidator',
           with: ['FD'],
         },
@@ -21,21 +17,20 @@ export const menus = offerMenus({
           label: 'Open recurring deposit',
           icon: 'recurringDeposit',
           detail: 'The same sum every month',
-          keys: fromDeposits,
+          action: 'Open RD',
           run: 'DepositMenu.PreLaunchRDVal',
         },
         {
           label: 'Twin Harvest deposit',
           icon: 'pension',
           detail: 'You choose what it is worth in the end',
-          keys: fromDeposits,
+          action: 'Twin Harvest',
           run: 'DepositMenu.callTwinHarvest',
         },
         {
           label: 'Deposit interest rates',
           icon: 'offer',
           event: 'interest_rates',
-          keys: { DEPOSITINTSCRBACK: 'true' },
           screen: 'DepositInterestRate',
         },
       ],
@@ -43,14 +38,14 @@ export const menus = offerMenus({
         {
           label: 'Flexi recurring deposit topup',
           icon: 'add',
-          keys: fromDeposits,
+          action: 'Flexi RD Topup',
           run: 'DepositMenu.PreLaunchFlexiTopup',
           with: ['FLEXI_TOPUP'],
         },
         {
           label: 'Recurring deposit advance payment',
           icon: 'schedule',
-          keys: fromDeposits,
+          action: 'RD Advance Payment',
           run: 'DepositMenu.PreLaunchFlexiTopup',
           with: ['ADVANCE_TOPUP'],
         },
@@ -60,26 +55,37 @@ export const menus = offerMenus({
           label: 'Deposit loan',
           icon: 'loan',
           detail: 'Money now, and the deposit stays',
+          action: 'Deposit Loan',
           run: 'DepositMenu.DepositLoanInitCall',
         },
         {
           label: 'Term deposit closure',
           icon: 'success',
-          keys: fromDeposits,
+          action: 'TD Closure',
           run: 'common.callTDRedemptionValidator',
         },
         {
           label: 'Recurring deposit closure',
           icon: 'success',
-          keys: fromDeposits,
+          action: 'RD Closure',
           run: 'common.callRDRedemptionVal',
         },
       ],
       'Nominee and tax': [
-        { label: 'Nominee maintenance', icon: 'nominee', run: 'DepositMenu.getCustDemograpicDtlss' },
-        { label: 'Form 15G/H', icon: 'tax', keys: fromDeposits, run: 'DepositMenu.callForm15GH' },
-        { label: 'TDS inquiry', icon: 'tax', run: 'DepositMenu.callTDSInquiry' },
-        { label: 'Interest certificate', icon: 'certificate', run: 'DepositMenu.ICFinancialYearcall' },
+        {
+          label: 'Nominee maintenance',
+          icon: 'nominee',
+          action: 'Manage Nominee',
+          run: 'DepositMenu.getCustDemograpicDtlss',
+        },
+        { label: 'Form 15G/H', icon: 'tax', action: 'Form 15G/H', run: 'DepositMenu.callForm15GH' },
+        { label: 'TDS inquiry', icon: 'tax', action: 'TDS Inquiry', run: 'DepositMenu.callTDSInquiry' },
+        {
+          label: 'Interest certificate',
+          icon: 'certificate',
+          action: 'Interest Certificate',
+          run: 'DepositMenu.ICFinancialYearcall',
+        },
         { label: 'Form 16 A', icon: 'tax', event: 'form_16_a', screen: 'Form16A' },
       ],
     },

@@ -1,5 +1,4 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { store } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank, type Notice } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
@@ -54,22 +53,17 @@ export async function fetchDepositNominees(otherwise: Notice): Promise<boolean> 
   return true;
 }
 
-async function openNominees(otherwise: Notice, isFromMenu: boolean): Promise<void> {
-  if (!(await fetchDepositNominees(otherwise))) return;
-  store('NOMVIEWSCRBACK', isFromMenu);
-  fernlight.util.launchScreen('Nominee_View', 9);
+async function openNominees(otherwise: Notice): Promise<void> {
+  if (await fetchDepositNominees(otherwise)) fernlight.util.launchScreen('Nominee_View', 9);
 }
 
 /** The entry of the deposits menu, which the dashboard has too. */
 async function getCustDemograpicDtlss(): Promise<void> {
   reportTap('manage_nominee');
-  if (!(await knownDemographics())) return;
-  const isFromDashboard = Boolean(Qzr.manageNominee);
-  if (isFromDashboard) store('DEPOSITCLICK', 'LandingPage');
-  await openNominees(['PLQ-NETWORKERROR'], !isFromDashboard);
+  if (await knownDemographics()) await openNominees(['PLQ-NETWORKERROR']);
 }
 
 publish(fernlight.app, {
   DepositMenu: { getCustDemograpicDtlss },
-  SerReq: { SR_GetNomineeMasterDetails: () => openNominees(['QZR-LOGIN-TECH'], false) },
+  SerReq: { SR_GetNomineeMasterDetails: () => openNominees(['QZR-LOGIN-TECH']) },
 });

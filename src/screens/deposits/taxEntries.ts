@@ -33,7 +33,6 @@ function openTaxForm(event?: [screen: string, event: string]): Promise<void> {
       if (event) reportStep('deposit_opened_successfully', 'submit_form_15g-h');
     },
     screen: 'Form15GH',
-    back: 'screenNameforForm15GH',
   });
 }
 

@@ -18,7 +18,7 @@ const least = '5000.00';
 /** The form as the bank's answer has filled it. */
 let known: AlertSettings;
 
-export const backPressed = wayBack({ keys: ['ALERTBACK'], screen: 'Services' });
+export const backPressed = wayBack();
 
 export function load_AlertDeRegistration(): void {
   hide('footer');

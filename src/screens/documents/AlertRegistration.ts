@@ -7,7 +7,7 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { type Delivery, fetchAlerts, frequencies } from './shared/alerts.ts';
 
-export const backPressed = wayBack({ keys: ['ALERTBACK'], screen: 'Services' });
+export const backPressed = wayBack();
 
 export function AlertRegistration_Shown(): void {
   fernlight.app.loadfromAccountLists(AlertEnquiry);

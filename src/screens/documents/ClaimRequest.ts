@@ -8,8 +8,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { requestOfBank } from './shared/requests.ts';
 
-const way = { keys: ['claimReq'], screen: 'Requests' };
-export const backPressed = wayBack(way);
+export const backPressed = wayBack();
 
 export function ClaimRequest_Shown(): void {
   const accounts = accountCards({ kinds: ['CA', 'SB'] });
@@ -48,5 +47,5 @@ export async function checkCallClaimRequest(): Promise<void> {
     Description: description,
   };
   const said = { title: 'Claim request', nothing: 'No information found for this claim.' };
-  if (await requestOfBank('ClaimRequest', claim, said)) leaveTo(way);
+  if (await requestOfBank('ClaimRequest', claim, said)) leaveTo();
 }

@@ -9,7 +9,6 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { literal } from '../../runtime/messages.ts';
 import { guiutils } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
-import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type DebitAccount, offeredAccount } from '../../shell/accounts/debit.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -113,7 +112,6 @@ function leaveForm(): void {
 }
 
 export function PhysicalStatmentDeregister_Shown(): void {
-  store('QZR-AUTH-SCR-BACK', 'PhysicalStatmentDeregister');
   const accounts = (start.CASAAccList ?? []).map(
     (account): DebitAccount => ({
       ...offeredAccount(account),

@@ -12,7 +12,7 @@ import type { PointsEntry, PointsSummary } from './shared/rewards.ts';
 const summary = '1';
 const dated = '3';
 
-export const backPressed = wayBack({ keys: ['ZERINBACK'], screen: 'Services' });
+export const backPressed = wayBack();
 
 export function load_ZerinRewards(): void {
   hide('footer');

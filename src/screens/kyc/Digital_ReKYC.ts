@@ -11,7 +11,7 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { retrieve, store } from '../../runtime/store.ts';
+import { retrieve } from '../../runtime/store.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
@@ -77,8 +77,7 @@ export const { proceed, leave, backPressed } = orderRoad<Renewal>({
   views: {
     // Who can't renew his KYC with his Aadhaar number has other ways.
     aadhaar: {
-      back: () =>
-        isHeld() ? fernlight.util.launchScreen(updates, 10) : leaveTo({ keys: ['UPDATEPROFILEBACK'] }),
+      back: () => (isHeld() ? fernlight.util.launchScreen(updates, 10) : leaveTo()),
     },
     result: { header: false, back: null },
   },
@@ -96,7 +95,6 @@ export function load_Digital_ReKYC(): void {
 }
 
 export async function Digital_ReKYC_Shown(): Promise<void> {
-  store('QZR-AUTH-SCR-BACK', fernlight.data.scrid);
   if (isHeld()) await fernlight.app.checkReregisterAlert();
 }
 

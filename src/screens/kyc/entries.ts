@@ -29,7 +29,6 @@ async function VKYC_BookingValidateAPI(): Promise<void> {
 function onClickofRekyc(): Promise<void> {
   reportTap('digital_rekyc');
   return askForDigitalReKyc(
-    'LandingPage',
     Qzr.ReKyc.digital_rekyc_msg ||
       'Kindly link your Aadhaar before updating your address or visit a nearby branch for address updates.',
   );

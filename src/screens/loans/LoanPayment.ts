@@ -7,9 +7,7 @@ import { endOfRefusal } from '../../kit/order/refusal.ts';
 import { isAmount, isAtLeast, isAtMost, isFilled, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import type { AccountRecord } from '../../shell/accounts/record.ts';
@@ -81,21 +79,15 @@ const road = orderRoad<LoanPayment>({
   ],
   views: {
     form: { title: () => mode.type || 'Loan Payment' },
-    result: { header: false, back: toDashboard },
+    result: { header: false, back: {} },
   },
   exit() {
     Qzr.LoanPayment = {};
-    const opener = fernlight.plugin.retrieve('screenNameforloan_Payment');
-    store('screenNameforloan_Payment', '');
-    leaveTo({ screen: opener || 'LandingPage' });
+    leaveTo();
   },
 });
 export const { proceed, backPressed } = road;
-export const leave = toDashboard;
-
-function toDashboard(): void {
-  leaveTo({});
-}
+export const leave = (): void => leaveTo();
 
 export function LoanPayment_Shown(): void {
   const modes = terms.LoanPaymentMode ?? [];

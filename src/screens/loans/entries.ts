@@ -1,6 +1,5 @@
 import { fetchPaymentTerms, type LoanPaymentTerms } from '../../bank/loans.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { store } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
@@ -32,8 +31,6 @@ async function callInitLoanPayment(loan = ''): Promise<void> {
     await tell('PLQ-ERROR', text);
   } else {
     Qzr.LoanPayment = { ...terms, tappedLoan: loan };
-    // Another payment after the first still leads back to where the customer came from.
-    if (from !== 'LoanPayment') store('screenNameforloan_Payment', from);
     fernlight.util.launchScreen('LoanPayment', 9);
   }
 }

@@ -21,7 +21,6 @@ import { offerReRegistration } from './shared/reRegistration.ts';
 const startKeys: Record<string, unknown> = {
   CLICKBACKFROMACC: '',
   AADHARBACK: '',
-  CLICKLOGINCONTACT: '',
   isVoiceBiometric: 'N',
   VoiceBiometricFilename: '',
   VoiceAuthType: 'Y',

@@ -6,7 +6,6 @@ import { runLauncher } from '../../kit/menu/launcher.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
@@ -144,7 +143,4 @@ export async function deleteFavourite(): Promise<void> {
   void getFavorites();
 }
 
-export const backPressed = wayBack(() => {
-  leaveTo({ keys: ['favbackscr'], screen: 'TransferMenu' });
-  store('favbackscr', '');
-});
+export const backPressed = wayBack();

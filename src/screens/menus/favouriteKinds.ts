@@ -1,5 +1,5 @@
 import type { Favourite } from '../../kit/favourites/favourites.ts';
-import { here, type Launcher } from '../../kit/menu/launcher.ts';
+import type { Launcher } from '../../kit/menu/launcher.ts';
 
 /** A line of what the customer has saved: its label, and the member that holds the value. */
 type Line = [label: string, value: keyof Favourite | 'operator'];
@@ -20,7 +20,7 @@ const toOtherBank: FavouriteKind = {
     ['Bank Name', 'field2'],
     ['IFSC', 'field3'],
   ],
-  pay: { keys: { TRANSFERBACK: here }, screen: 'TransferOtherAcc' },
+  pay: { screen: 'TransferOtherAcc' },
 };
 
 const toMobileNumber: FavouriteKind = {
@@ -35,17 +35,17 @@ export const favouriteKinds: Record<string, FavouriteKind> = {
   OWN: {
     name: 'OWN ACCOUNT TRANSFER',
     lines: [['Payee Name', 'field1']],
-    pay: { keys: { TRANSFERBACK: here }, screen: 'TransferOwnAcc' },
+    pay: { screen: 'TransferOwnAcc' },
   },
   WITHIN: {
     name: 'WITHIN QZR',
     lines: [['Payee Name', 'field1']],
-    pay: { keys: { TRANSFERBACK: here }, screen: 'TransferWithin' },
+    pay: { screen: 'TransferWithin' },
   },
   IMPS_IFSC: toOtherBank,
   NEFT: toOtherBank,
   RTGS: toOtherBank,
-  MMID: { ...toMobileNumber, pay: { keys: { TRANSFERBACK: here }, screen: 'TransferImpsMmid' } },
+  MMID: { ...toMobileNumber, pay: { screen: 'TransferImpsMmid' } },
   IMPS_MMID: toMobileNumber,
   IBP: {
     name: 'INSTANT BILL PAYMENT',
@@ -54,13 +54,13 @@ export const favouriteKinds: Record<string, FavouriteKind> = {
       ['Biller Id', 'field2'],
     ],
     ownLine: ['field3', 'field4'],
-    pay: { keys: { INSTANTBILLPAY: here }, screen: 'InstantBillPayment' },
+    pay: { screen: 'InstantBillPayment' },
   },
   RCHGMOBILE: {
     name: 'RECHARGES',
     lines: [['Operator Name', 'operator']],
     ownLine: ['field3', 'field2'],
-    pay: { keys: { MOBRECHBACK: here }, screen: 'MobileRecharge' },
+    pay: { screen: 'MobileRecharge' },
   },
   TNEB: {
     name: 'TNEB',

@@ -1,10 +1,9 @@
-import { here, type Launcher } from '../../kit/menu/launcher.ts';
 import { type Menu, type MenuItem, offerMenus } from '../../kit/menu/menu.ts';
 import { menu as dashboard } from '../dashboard/shared/menu.ts';
 
 /** A service that the dashboard offers too, under the same name. */
 function asOnDashboard(label: string, look?: Partial<Pick<MenuItem, 'icon' | 'detail'>>): MenuItem {
-  return { label, icon: 'service', ...dashboard[label], ...look };
+  return { label, icon: 'service', action: label, ...dashboard[label], ...look };
 }
 
 const cards: Menu = {
@@ -15,13 +14,12 @@ const cards: Menu = {
       {
         label: 'Virtual Debit Card',
         icon: 'virtualCard',
-        keys: { VDC_CLICK: '' },
+        action: 'Virtual Debit Card',
         run: 'callInitVirtualDebitCard',
       },
       asOnDashboard('Credit Card'),
     ],
   },
-  back: { animation: 9 },
 };
 
 const downloads: Menu = {
@@ -42,7 +40,6 @@ const investments: Menu = {
       asOnDashboard('E-Asba', { detail: 'Apply for new shares' }),
     ],
   },
-  mark: 'investMenu',
   back: { always: true },
 };
 
@@ -57,11 +54,10 @@ const rates: Menu = {
   items: {
     '': [
       asOnDashboard('Interest Rates'),
-      { label: 'Gold Loan Rate', icon: 'goldLoan', run: 'GoldLoanRateMenu' },
-      { label: 'Demat', icon: 'stocks', keys: { DEMATBACK: '' }, screen: 'DematMenu' },
+      { label: 'Gold Loan Rate', icon: 'goldLoan', action: 'GoldLoanRate', run: 'GoldLoanRateMenu' },
+      { label: 'Demat', icon: 'stocks', screen: 'DematMenu' },
     ],
   },
-  mark: 'RatesMenu',
   back: { always: true },
 };
 
@@ -79,7 +75,6 @@ const requests: Menu = {
         label: 'Claim Request',
         icon: 'complaint',
         event: 'requests_claim_request',
-        keys: { claimReq: here },
         screen: 'ClaimRequest',
       },
       {
@@ -112,7 +107,6 @@ const insurance: Menu = {
         label: 'General Insurance Request',
         icon: 'request',
         event: ['raise_request_click', 'raise_request_click_1_2'],
-        keys: { INSURANCERAISEREQBACK: 'InsuranceDetails' },
         screen: 'InsuranceDetails',
       },
       asOnDashboard('Government Scheme', { icon: 'account', detail: 'Life and accident cover' }),
@@ -123,16 +117,13 @@ const insurance: Menu = {
   back: { always: true },
 };
 
-/** The profile, to which changed PINs lead too, comes back here. */
-const fromSettings: Launcher['keys'] = { PROFILEBACK: here };
-
 const settings: Menu = {
   title: 'Settings',
   items: {
     '': [
-      { label: 'My profile', icon: 'customer', keys: fromSettings, screen: 'ChangeDisplayName' },
-      { label: 'Change login PIN', icon: 'lock', keys: fromSettings, screen: 'ChangePassword' },
-      { label: 'Change MPIN', icon: 'pin', keys: fromSettings, screen: 'ChangePIN' },
+      { label: 'My profile', icon: 'customer', screen: 'ChangeDisplayName' },
+      { label: 'Change login PIN', icon: 'lock', screen: 'ChangePassword' },
+      { label: 'Change MPIN', icon: 'pin', screen: 'ChangePIN' },
       { label: 'Change OTP mode', icon: 'message', screen: 'OTPMODE' },
     ],
   },
@@ -143,20 +134,19 @@ const transfers: Menu = {
   title: 'Transfer money',
   items: {
     '': [
-      { label: 'Fund transfer', icon: 'transfer', keys: { TRANSFERBACK2: here }, screen: 'TransferMenu' },
+      { label: 'Fund transfer', icon: 'transfer', screen: 'TransferMenu' },
       {
         label: 'View payee list',
         icon: 'payee',
-        keys: { viewbenefback: here, PAYEEFERFRONT: '0' },
+        keys: { PAYEEFERFRONT: '0' },
         screen: 'ViewBeneficiary',
       },
       { label: 'Domestic transfer enquiry', icon: 'search', screen: 'DomesticTE' },
-      { label: 'Transfer history', icon: 'history', keys: { TRANSFERBACK: here }, screen: 'TransferHistory' },
-      { label: 'Manage favourites', icon: 'favourite', keys: { favbackscr: here }, screen: 'Favourites' },
+      { label: 'Transfer history', icon: 'history', screen: 'TransferHistory' },
+      { label: 'Manage favourites', icon: 'favourite', screen: 'Favourites' },
     ],
   },
   open: 'onClickTxnHamburgerMenu',
-  back: { key: 'TRANSFERHAMBACK' },
 };
 
 const utilities: Menu = {
@@ -199,51 +189,52 @@ const information: Menu = {
   },
 };
 
-/** Their screens come back here unless they find a key or mark of the dashboard's. */
 const services: Menu = {
   title: 'Services',
   items: {
     'Cards, cheques and lockers': [
-      { label: 'Manage debit cards', icon: 'card', run: 'invokeDCM' },
-      { label: 'Report a lost card', icon: 'warning', run: 'invokeDCM' },
+      { label: 'Manage debit cards', icon: 'card', action: 'Debit Card', run: 'invokeDCM' },
+      { label: 'Report a lost card', icon: 'warning', action: 'Debit Card', run: 'invokeDCM' },
       { label: 'Debit card details', icon: 'info', screen: 'DebitCardServices' },
-      { label: 'Cheque services', icon: 'cheque', keys: { CHEQUEBACK: '' }, screen: 'ChequeBookServices' },
-      { label: 'Locker', icon: 'locker', state: { LandingLockerDetails: '' }, screen: 'LockerDetails' },
+      { label: 'Cheque services', icon: 'cheque', screen: 'ChequeBookServices' },
+      { label: 'Locker', icon: 'locker', screen: 'LockerDetails' },
     ],
     'Statements and alerts': [
       { label: 'Statement by e-mail', icon: 'email', screen: 'EmailStatement' },
       { label: 'Statement by post', icon: 'statement', screen: 'AccountStatement' },
       { label: 'Regular e-statements', icon: 'schedule', screen: 'EmailRegistration' },
-      { label: 'Register for alerts', icon: 'alert', keys: { ALERTBACK: '' }, screen: 'AlertRegistration' },
-      { label: 'Stop alerts', icon: 'blocked', keys: { ALERTBACK: '' }, screen: 'AlertDeRegistration' },
+      { label: 'Register for alerts', icon: 'alert', screen: 'AlertRegistration' },
+      { label: 'Stop alerts', icon: 'blocked', screen: 'AlertDeRegistration' },
     ],
     'Investments and more': [
       {
         label: 'Demat',
         icon: 'stocks',
-        keys: { DEMATBACK: '' },
-        state: { RatesMenu: '' },
         screen: 'DematMenu',
       },
       {
         label: 'Insurance',
         icon: 'insurance',
-        keys: { INSURANCERAISEREQBACK: '' },
-        state: { InsuranceDetails: '' },
         screen: 'InsuranceDetails',
       },
-      { label: 'Reward points', icon: 'reward', keys: { ZERINBACK: '' }, screen: 'ZerinRewards' },
-      { label: 'Authorise government payments', icon: 'mandate', run: 'callinitPRMSEPA' },
+      { label: 'Reward points', icon: 'reward', screen: 'ZerinRewards' },
+      {
+        label: 'Authorise government payments',
+        icon: 'mandate',
+        action: 'PFMSEPA_AuthorizePayment',
+        run: 'callinitPRMSEPA',
+      },
     ],
     Help: [
       {
         label: 'Service requests',
         icon: 'serviceRequest',
         detail: 'Change your address, or follow a request',
+        action: 'ServiceRequests',
         run: 'common.InitModuleBadge',
         with: ['SERVICE_REQUEST', 'ServiceRequests'],
       },
-      { label: 'Ask the bank to call you', icon: 'call', run: 'callBackService' },
+      { label: 'Ask the bank to call you', icon: 'call', action: 'CallBackService', run: 'callBackService' },
     ],
   },
   open: 'onClickTxnMenu',

@@ -7,7 +7,6 @@ import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { ownMobile } from '../../shell/identifiers.ts';
 import { tell, tellDone } from '../../shell/question.ts';
-import { wayOut } from './wayOut.ts';
 
 /** Of which one at a time is true for the account in front. */
 const panels = ['mmidPanel', 'noMmidPanel', 'mmidFailed'];
@@ -17,7 +16,7 @@ export async function MMIDGenerate_Shown(): Promise<void> {
   if (isOffered) await mmidView();
 }
 
-export const backPressed = wayBack(wayOut);
+export const backPressed = wayBack();
 
 interface MmidResult {
   ResponseCode: string;

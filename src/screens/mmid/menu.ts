@@ -1,8 +1,4 @@
-import { here, type Launcher } from '../../kit/menu/launcher.ts';
 import { type Menu, offerMenus } from '../../kit/menu/menu.ts';
-
-/** Their screens come back here. */
-const fromImps: Launcher['keys'] = { TRANSFERIMPSBACK: here };
 
 const imps: Menu = {
   title: 'IMPS and MMID',
@@ -12,12 +8,11 @@ const imps: Menu = {
         label: 'Send money by IMPS',
         icon: 'send',
         detail: 'At once, also at night and on holidays',
-        keys: fromImps,
         screen: 'TransferIMPS',
       },
-      { label: 'Generate MMID', icon: 'add', keys: fromImps, screen: 'MMIDGenerate' },
-      { label: 'View MMID', icon: 'identity', keys: fromImps, screen: 'MMIDView' },
-      { label: 'Cancel MMID', icon: 'blocked', keys: fromImps, screen: 'MMIDCancel' },
+      { label: 'Generate MMID', icon: 'add', screen: 'MMIDGenerate' },
+      { label: 'View MMID', icon: 'identity', screen: 'MMIDView' },
+      { label: 'Cancel MMID', icon: 'blocked', screen: 'MMIDCancel' },
     ],
   },
   open: 'TMrowClicked',
@@ -32,7 +27,6 @@ const mmids: Menu = {
         icon: 'identity',
         detail: 'People pay you by mobile number and MMID',
         event: ['managemmid_screen', 'view_mmid_click'],
-        keys: { TRANSFERIMPSBACK: '' },
         screen: 'MMIDGenerate',
       },
       {
@@ -45,7 +39,6 @@ const mmids: Menu = {
     ],
   },
   open: 'onClickManageMMIDMenu',
-  back: { screen: 'TransferMenu' },
 };
 
 export const menus = offerMenus({ MMIDMenu: imps, ManageMMID: mmids });

@@ -29,4 +29,4 @@ export async function openNotification(row: Element): Promise<void> {
   if (destination.action || destination.address) await follow(destination);
 }
 
-export const backPressed = wayBack({ keys: ['NOTIFIBACK', 'NotifBack'] });
+export const backPressed = wayBack();

@@ -64,26 +64,17 @@ const road = orderRoad<Addition>({
     const [name, ...rest] = rowsOf(payee, payee.payeephno);
     return [name, holder !== '' && ['Beneficiary Account Name', holder], ...rest];
   },
-  exit: leaveAddPayee,
   views: { confirm: { title: 'Confirm payee' } },
 });
 export const { proceed, leave, backPressed } = road;
 
 /** What the opener has left for this visit. No other visit may find it, however this one ends. */
-let opener = '';
 let transfer = '';
 
 export function load_CreateBeneficiary(): void {
-  [opener, transfer] = ['Createbenefback', 'QUICKTRANSDTL'].map((key) => {
-    const value = retrieve(key) ?? '';
-    store(key, '');
-    return value;
-  });
+  transfer = retrieve('QUICKTRANSDTL') ?? '';
+  store('QUICKTRANSDTL', '');
   showTab(`payee_${String(retrieve('BENEFITYPE') || 'W').toUpperCase()}`);
-}
-
-function leaveAddPayee(): void {
-  fernlight.util.launchScreen(opener || 'ViewBeneficiary', 10);
 }
 
 export async function CreateBeneficiary_Shown(): Promise<void> {

@@ -1,14 +1,14 @@
 import { recordOf } from '../../kit/list/list.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
-import { defineViews } from '../../kit/views/views.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { deletePayee, leavePayees, type PayeeRow, payTo, showPayees } from './shared/payees.ts';
+import { deletePayee, type PayeeRow, payTo, showPayees } from './shared/payees.ts';
 
 export { addPayee as Addpayee, showPayees } from './shared/payees.ts';
 
-export const { back: backPressed } = defineViews({ payees: { back: leavePayees } });
+export const backPressed = wayBack();
 
 export function load_TransferPayeeList(): void {
   Qzr.SelectPayee.payDetail = {};

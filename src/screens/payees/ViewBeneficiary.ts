@@ -1,13 +1,13 @@
 import { recordOf } from '../../kit/list/list.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
-import { defineViews } from '../../kit/views/views.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { ask } from '../../shell/question.ts';
 import {
   deletePayee,
   knownPayees,
-  leavePayees,
   listInFront,
   type PayeeRow,
   paintPayees,
@@ -18,13 +18,11 @@ import {
 
 export { addPayee as Addpayee, showPayees } from './shared/payees.ts';
 
-export const { back: backPressed } = defineViews({ payees: { back: leave } });
-
 /** The next visit begins with the first kind again. */
-function leave(): void {
+export const backPressed = wayBack(() => {
   store('PAYEEFERFRONT', '0');
-  leavePayees();
-}
+  leaveTo();
+});
 
 export function load_ViewBeneficiary(): void {
   Qzr.SelectPayee.payDetail = {};

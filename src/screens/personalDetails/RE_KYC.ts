@@ -4,7 +4,6 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { offerLogout } from '../../kit/page/page.ts';
 import { leaveRenewal, renewKyc } from '../../kit/reKyc/renewal.ts';
 import { momentText } from '../../runtime/formats/days.ts';
-import { store } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { personalRecord } from './shared/record.ts';
 
@@ -56,7 +55,6 @@ export const { proceed, leave, backPressed } = road;
 
 export function RE_KYC_Shown(): void {
   offerLogout();
-  store('QZR-AUTH-SCR-BACK', updates);
 }
 
 export function load_RE_KYC(): void {

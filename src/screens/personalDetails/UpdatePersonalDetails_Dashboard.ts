@@ -11,6 +11,7 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { checkEligibility, validatecustomer } from '../../shell/documents/serviceRequests.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { announceMenu } from '../../shell/way.ts';
 import { type Detail, type DetailId, detailList, details, rowIdOf, valueIdOf } from './details.ts';
 import { emailUpdate } from './emailUpdate.ts';
 import { loadPersonalRecord, personalRecord } from './shared/record.ts';
@@ -19,14 +20,14 @@ import { startReKyc } from './shared/reKyc.ts';
 /** A KYC that is due keeps the customer here until it is done. */
 const isHeld = () => retrieve('ENFREKYC') === 'Y';
 
+announceMenu();
+
 const email = emailUpdate(leaveUpdates);
 export const { proceed, backPressed } = email.road;
 
 export function load_UpdatePersonalDetails_Dashboard(): void {
   offerLogout();
   showIf(!isHeld(), 'BackButton');
-  store('PROFILEBACK', 'LandingPage');
-  store('QZR-AUTH-SCR-BACK', fernlight.data.scrid);
   paintDetails();
   showIf(retrieve('REKYC_DUE') !== 'N', 'rekyc_btn_main_div');
   // These two don't renew a KYC.
@@ -93,7 +94,6 @@ async function openAddress(kind: string): Promise<void> {
     fernlight.util.launchScreen('UpdatePersonalDetails_Address', 9);
     return;
   }
-  store('UPDATEPROFILEBACK', fernlight.data.scrid);
   await fernlight.app.Digital_RekycInitCall();
 }
 
@@ -107,16 +107,8 @@ function leaveUpdates(): void {
   const { app } = fernlight;
   globalThis.KYCPopShown = false;
   store('isAlertPopup', '');
-  if (isHeld()) {
-    app.logOutOfKyc();
-    return;
-  }
-  const opener = retrieve('REKYCUPDATE');
-  store('REKYCUPDATE', '');
-  const { backScreen } = globalThis as { backScreen?: string };
-  if (opener) leaveTo({ screen: opener });
-  else if (!backScreen) leaveTo({});
-  else leaveTo({ screen: backScreen === 'ChangeDisplayName' ? backScreen : 'ServiceRequests' });
+  if (isHeld()) app.logOutOfKyc();
+  else leaveTo();
 }
 
 export const UpdtPrsnlDtl_Dashboard = {

@@ -29,9 +29,7 @@ export function load_ChangeDisplayName(): void {
   setText('cust_mobile', MOBILENUMBER.replace(/^(..)(.{10})$/, '$1-$2'));
   document.getElementById('cust_email')?.replaceChildren(...withBreaks(EMAILID));
   if (Qzr.custDemographics.CUST_MOB_PHONE) paintDetails();
-  // The updates of his details lead back here.
-  Object.assign(globalThis, { backScreen: fernlight.data.scrid });
-  for (const key of ['UpdateReKYC', 'isAlertPopup', 'REKYCUPDATE']) store(key, '');
+  for (const key of ['UpdateReKYC', 'isAlertPopup']) store(key, '');
 }
 
 export async function ChangeDisplayName_Shown(): Promise<void> {
@@ -92,7 +90,6 @@ async function OnclickOfUpdateRekyc(): Promise<void> {
 
 const OnclickOfDigitalRekyc = (): Promise<void> =>
   askForDigitalReKyc(
-    'ChangeDisplayName',
     Qzr.digital_rekyc_msg ||
       'You are not eligible for digital Re KYC since your Aadhaar number is not linked with bank account. Kindly link your Aadhaar in following path. Menu -> My Profiles -> Update Re-KYC',
   );
@@ -118,4 +115,4 @@ export const ChangeDisplayName = {
   validateOTP,
 };
 
-export const backPressed = wayBack({ keys: ['PROFILEBACK'], screen: 'Login' });
+export const backPressed = wayBack();

@@ -3,7 +3,6 @@ import { paintRows, withBreaks } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
-import { store } from '../../runtime/store.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { writeToBank } from '../../shell/supportMail.ts';
@@ -57,8 +56,7 @@ export function sendMail(row: Element): void {
 }
 
 export function launchAccountPorting(): void {
-  store('PORTINGBACK', fernlight.data.scrid);
   fernlight.util.launchScreen('BranchPorting_Request', 9);
 }
 
-export const backPressed = wayBack({ keys: ['HOMEBRANCHBACK'] });
+export const backPressed = wayBack();

@@ -10,4 +10,4 @@ export function NewPersonalize_Shown(): Promise<void> {
   return paintNickname();
 }
 
-export const backPressed = wayBack({ keys: ['PERSONALIZEBACK'] });
+export const backPressed = wayBack();

@@ -1,4 +1,4 @@
-import { here, type Launcher } from '../../kit/menu/launcher.ts';
+import type { Launcher } from '../../kit/menu/launcher.ts';
 import type { IconName } from '../../theme/icons.ts';
 
 interface Entry extends Launcher {
@@ -31,14 +31,12 @@ export const entries: Record<string, Entry[]> = {
       label: 'Home branch details',
       icon: 'account',
       event: 'home_branch_details',
-      keys: { HOMEBRANCHBACK: here },
       screen: 'HomeBranchDetails',
     },
     {
       label: 'Personalize',
       icon: 'customer',
       detail: 'Your picture and nickname',
-      keys: { PERSONALIZEBACK: here },
       screen: 'NewPersonalize',
     },
   ],

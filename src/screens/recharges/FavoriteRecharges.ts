@@ -42,7 +42,4 @@ function report(item: string): void {
   reportTap(`bbps_recharge_${item}`);
 }
 
-export const backPressed = wayBack(() => {
-  store('MOBRECHBACK', '');
-  fernlight.util.launchScreen('LandingPage', 10);
-});
+export const backPressed = wayBack({}, { always: true });

@@ -113,7 +113,6 @@ function reported(event: Event): () => true {
 }
 
 export async function MobileRecharge_Shown(): Promise<void> {
-  store('QZR-AUTH-SCR-BACK', 'MobileRecharge');
   const favourite = takeRecharge();
   // Before the accounts, which may take a second try: nothing that the customer types meanwhile is replaced.
   if (favourite) await fillFavourite(favourite);

@@ -1,5 +1,6 @@
 import { rechargeBeforeLogin, unlockForRecharge } from '../../bank/recharges.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
+import { authoriseView } from '../../kit/authorise/authorise.ts';
 import { isCovered } from '../../kit/order/balance.ts';
 import { payBeforeLogin } from '../../kit/order/beforeLogin.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
@@ -27,13 +28,19 @@ const form = rechargeForm({
 /** The payer's accounts stand in the form as soon as he has unlocked them, and there he chooses one. */
 const isUnlocked = (): boolean => unlockedAccounts().length > 0;
 
+/** The panel stays open for another try, and can be left. */
+let isRefused = false;
+
 const unlock = (kind: Recharge['kind']) =>
   order(unlockForRecharge[kind], {
     only: (recharge: PaidRecharge) => recharge.kind === kind && !isUnlocked(),
     request: () => ({}),
     kind: 'inquiry',
     sum: ({ amount }) => amount,
-    refused: (_outcome, { error, status }) => (error && status === 'failure' ? 'open' : 'again'),
+    refused(_outcome, { error, status }) {
+      isRefused = Boolean(error) && status === 'failure';
+      return isRefused ? 'open' : 'again';
+    },
     events: { submitted: eventOf('payment_submit'), left: eventOf('3fa_cancel_click') },
   });
 
@@ -72,7 +79,7 @@ const road = orderRoad<PaidRecharge>({
     Boolean(recharge.networkReference) && ['Network reference', recharge.networkReference],
     ...rechargeRows(recharge),
   ],
-  exit: { screen: 'Login' },
+  views: { authorise: { ...authoriseView, back: () => isRefused && road.leave() } },
 });
 export const { proceed, restart, backPressed } = road;
 
@@ -106,8 +113,4 @@ function report(step: string): void {
 export function load_Pre_mobileRecharge(): void {
   // The operators that are fetched from now on open no screen.
   store('PRELOGINBILLER', '');
-}
-
-export function Pre_mobileRecharge_Shown(): void {
-  store('QZR-AUTH-SCR-BACK', 'Pre_mobileRecharge');
 }

@@ -23,4 +23,4 @@ export async function getRechargeTransaction(): Promise<void> {
   fillList('pastRecharges', recharges);
 }
 
-export const backPressed = wayBack({ screen: 'FavoriteRecharges' });
+export const backPressed = wayBack({}, { always: true });

@@ -1,13 +1,9 @@
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { asList, callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { tell } from '../../shell/question.ts';
-
-const opener = fernlight.data.prevscrid;
 
 export async function load_HolidayCalendar(): Promise<void> {
   const reply = await callBank(
@@ -32,7 +28,4 @@ export async function selectStateList(row: Element): Promise<void> {
   else await tell('PLQ-ERROR', 'No response data.');
 }
 
-export const backPressed = wayBack(() => {
-  if (opener === 'LandingPage') leaveTo({ animation: 9 });
-  else leaveTo({ screen: 'Info_Corner' });
-});
+export const backPressed = wayBack();

@@ -3,12 +3,10 @@ import { fillField } from '../../kit/field/values.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { isObjectEmpty } from '../../runtime/values.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -106,7 +104,4 @@ const requestOf = ({ Option, BranchCode = null }: { Option: string; BranchCode?:
     Description: null,
   });
 
-export const backPressed = wayBack(() => {
-  if (retrieve('INSURANCERAISEREQBACK') === 'InsuranceDetails') leaveTo({ screen: 'SecuritySchema' });
-  else leaveTo({ screen: Qzr.InsuranceDetails ? 'LandingPage' : 'Services' });
-});
+export const backPressed = wayBack();

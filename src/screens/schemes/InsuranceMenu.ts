@@ -1,8 +1,5 @@
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
-import { fernlight } from '../../runtime/namespace.ts';
-import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { isSafeAddress } from '../../shell/addresses.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 
@@ -13,9 +10,6 @@ export interface Insurer {
   /** Empty or "#" while he has no page. */
   siteUrl: string;
 }
-
-/** The menu that has led here: those of customers who are logged in, or the one before login. */
-const opener = fernlight.data.prevscrid;
 
 export function InsuranceMenu_Shown(): void {
   const insurers = (Qzr.Insurance ?? []) as Insurer[];
@@ -39,8 +33,4 @@ export async function onClickInsurance(row: Element): Promise<void> {
   });
 }
 
-export const backPressed = wayBack(() => {
-  if (Qzr.UPIDetails?.isIntentLaunch) leaveTo({ screen: 'UPI_PaymentDetails' });
-  else if (['LandingPage', 'SecuritySchema'].includes(opener)) leaveTo({ screen: opener });
-  else leaveTo({ screen: isLoggedIn() ? 'LandingPage' : 'ContactUs_New' });
-});
+export const backPressed = wayBack();

@@ -1,6 +1,5 @@
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 import type { PensionPages } from './entries.ts';
@@ -24,7 +23,4 @@ export async function redirectNPSurl(): Promise<void> {
   await leaveForBrowser(address);
 }
 
-export const backPressed = wayBack(() => {
-  if (Qzr.investMenu) fernlight.util.launchScreen('InvestMenu', 9);
-  else fernlight.util.launchScreen('LandingPage', 10);
-});
+export const backPressed = wayBack();

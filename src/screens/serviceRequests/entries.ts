@@ -1,6 +1,7 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
+import './shared/claims.ts';
 import './shared/grievances.ts';
 
 /** A text that the customer is asked to agree to, for the screen that shows it. */

@@ -1,4 +1,3 @@
-import { here } from '../../kit/menu/launcher.ts';
 import { offerMenus } from '../../kit/menu/menu.ts';
 
 /** What the bank's clerks carry out. */
@@ -11,7 +10,6 @@ export const menus = offerMenus({
           label: 'Your requests',
           icon: 'history',
           detail: 'How they stand',
-          keys: { VIEWLINK: '' },
           screen: 'ViewTickets',
         },
       ],
@@ -21,7 +19,6 @@ export const menus = offerMenus({
           icon: 'account',
           detail: 'Move an account to another branch',
           event: 'branch_porting',
-          keys: { PORTINGBACK: '' },
           screen: 'BranchPorting_Request',
         },
         {
@@ -36,12 +33,13 @@ export const menus = offerMenus({
           icon: 'email',
           detail: 'E-mail in place of paper',
           event: 'physical_statement_deregistration',
+          action: 'PhysicalStatmentDeregister',
           run: 'SerReq.DeregisterPhysicalStatement',
         },
         {
           label: 'View/update nominee',
           icon: 'nominee',
-          keys: { NOMVIEWSCRBACK: '' },
+          action: 'Manage Nominee',
           run: 'SerReq.SR_GetNomineeMasterDetails',
         },
       ],
@@ -50,7 +48,6 @@ export const menus = offerMenus({
           label: 'Standing instruction maintenance',
           icon: 'standingInstruction',
           event: 'standing_instruction_maintenance',
-          keys: { SIBACK: here },
           screen: 'StandingInstruction_Maintenence',
         },
         {
@@ -58,6 +55,7 @@ export const menus = offerMenus({
           icon: 'mandate',
           detail: 'Who may collect from your account',
           event: 'nach_mandate_management',
+          action: 'NPCIMandateManagement',
           run: 'SerReq.getNPCIMandateManagement',
         },
       ],
@@ -67,13 +65,14 @@ export const menus = offerMenus({
           icon: 'customer',
           detail: 'A new address, name or mobile number',
           // A reminder of the dashboard may have led nowhere.
-          keys: { isAlertPopup: '', REKYCUPDATE: '' },
+          keys: { isAlertPopup: '' },
           screen: 'UpdatePersonalDetails_Dashboard',
         },
         {
           label: 'Form 15G/H',
           icon: 'tax',
           detail: 'No tax taken off your interest',
+          action: 'Form 15G/H',
           run: 'SerReq.SRcheckAuthForm15GH',
         },
       ],
@@ -82,6 +81,7 @@ export const menus = offerMenus({
           label: 'Raise grievance ticket',
           icon: 'complaint',
           event: 'raise_grievance_ticket',
+          action: 'RaiseNewGrievance',
           run: 'common.GrievanceTicket',
           with: ['INIT', 'RaiseNewGrievance'],
         },
@@ -89,6 +89,7 @@ export const menus = offerMenus({
           label: 'View grievance status',
           icon: 'search',
           event: 'view_grievance_status',
+          action: 'CheckGrievanceStatus',
           run: 'common.GrievanceTicket',
           with: ['FETCH', 'CheckGrievanceStatus'],
         },
@@ -97,12 +98,12 @@ export const menus = offerMenus({
           icon: 'device',
           detail: 'A payment by card, app or internet failed',
           event: 'digital_channel_claim_request',
+          action: 'DigitalChannelClaim',
           run: 'SerReq.clickofODR',
         },
       ],
     },
     open: 'SerReq.onServiceReqMenu',
     hasNews: true,
-    back: { screen: 'Services' },
   },
 });

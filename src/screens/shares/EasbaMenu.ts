@@ -1,12 +1,8 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
 
-/** Back to the menu of investments for whoever came from there. */
-export const backPressed = wayBack(() =>
-  leaveTo(Qzr.investMenu ? { screen: 'InvestMenu', animation: 9 } : {}),
-);
+export const backPressed = wayBack();
 
 const opening = (event: string, screen: string) => () => {
   reportStep(event);

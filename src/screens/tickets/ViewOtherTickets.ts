@@ -1,4 +1,3 @@
-import { leaveTo } from '../../kit/views/wayOut.ts';
 import { ticketScreen } from './ticketScreen.ts';
 
 export const {
@@ -11,5 +10,4 @@ export const {
 } = ticketScreen({
   option: Qzr.SR.TicketType,
   title: Qzr.SR.TicketDesc,
-  leave: () => leaveTo({ screen: 'ViewTickets' }),
 });

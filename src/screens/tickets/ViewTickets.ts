@@ -1,6 +1,4 @@
-import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { retrieve, store } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { ticketScreen } from './ticketScreen.ts';
 
@@ -11,15 +9,7 @@ export const {
   onViewTicket,
   getNomineedetails,
   backPressed,
-} = ticketScreen({ option: '1', title: 'View Tickets', leave });
-
-/** The profile and its updates ask for requests too, and want their customer back. */
-function leave(): void {
-  const opener = retrieve('VIEWLINK');
-  store('VIEWLINK', '');
-  const isUpdating = retrieve('ENFREKYC') === 'Y' || opener === 'UPDATE';
-  leaveTo({ screen: isUpdating ? 'UpdatePersonalDetails_Dashboard' : opener || 'ServiceRequests' });
-}
+} = ticketScreen({ option: '1', title: 'View Tickets' });
 
 export const olderTickets = (): void => openOthers('3', 'View Older Tickets', 'view_tickets_older');
 export const closedTickets = (): void => openOthers('2', 'View Closed Tickets', 'view_tickets_closed');

@@ -16,13 +16,12 @@ interface Tickets {
   /** Which of the requests, for `fetchTickets`. */
   option: string;
   title: string;
-  leave: () => void;
 }
 
 /** The operations of a screen whose page is a `TicketPage`. */
-export function ticketScreen({ option, title, leave }: Tickets) {
+export function ticketScreen({ option, title }: Tickets) {
   const views = defineViews({
-    tickets: { title, back: leave },
+    tickets: { title },
     ticket: { title: 'Request', back: 'tickets' },
     nominee: { title: 'View Nominee Details', back: 'ticket' },
   });

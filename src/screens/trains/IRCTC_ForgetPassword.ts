@@ -6,7 +6,6 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { guiutils } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { store } from '../../runtime/store.ts';
 import { birthLimits } from '../../shell/births.ts';
 import { readAccountReply, seenInMails } from './accountReply.ts';
 import { askRailway } from './shared/service.ts';
@@ -61,7 +60,6 @@ export const { proceed, leave, backPressed } = orderRoad<Recovery>({
 
 export function IRCTC_ForgetPassword_Shown(): void {
   guiutils.initCalendar('', 'Enter_DOB', birthLimits(18));
-  store('QZR-AUTH-SCR-BACK', 'IRCTC_ForgetPassword');
 }
 
 function UserIDCheck(): void {

@@ -8,7 +8,6 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { store } from '../../runtime/store.ts';
 import { birthLimits } from '../../shell/births.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ownMobile } from '../../shell/identifiers.ts';
@@ -89,7 +88,6 @@ export function IRCTC_NewRegistration_Shown(): void {
     'Disposition_type',
     OccupationDetais.map(({ Code: val, Occupation: desc }) => ({ val, desc })),
   );
-  store('QZR-AUTH-SCR-BACK', 'IRCTC_NewRegistration');
 }
 
 /** As it was typed: the railway takes no blanks. */

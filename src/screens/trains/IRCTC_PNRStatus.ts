@@ -37,10 +37,7 @@ export interface PnrReply {
   };
 }
 
-const views = defineViews({
-  entry: { back: { screen: 'IRCTC_Booking', animation: 9 } },
-  ticket: { back: 'entry' },
-});
+const views = defineViews({ entry: {}, ticket: { back: 'entry' } }, { always: true });
 export const backPressed = views.back;
 
 async function validateSubmit(): Promise<boolean> {

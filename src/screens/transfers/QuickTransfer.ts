@@ -102,7 +102,6 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
       submit: ['quick_transfer_authentication', 'quick_transfer_auth_successful'],
     },
     receiptLetter: ({ kind }) => kind,
-    exit: { screen: 'TransferMenu' },
   });
 
 /** The limit of the kind in front is asked for while the bank says which accounts may pay. */

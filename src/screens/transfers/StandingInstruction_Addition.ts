@@ -6,7 +6,7 @@ import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { retrieve, store } from '../../runtime/store.ts';
+import { retrieve } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
@@ -35,7 +35,6 @@ const road = orderRoad<InstructionOrder>({
 export const { proceed, backPressed } = road;
 
 export async function StandingInstruction_Addition_Shown(): Promise<void> {
-  store('QZR-AUTH-SCR-BACK', 'StandingInstruction_Addition');
   offerRepetition(additionFields, Qzr.SIAddition?.standingInsFrequency);
   const relations = retrieve('RELATIONTYPEARRAY') || (await fetchFor('FromAccRowFailed', fetchRelationTypes));
   // Only relations that the bank has named may pay by an instruction.

@@ -1,8 +1,8 @@
-import { defineViews } from '../../kit/views/views.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { openAddition, openInstructions } from './instructions.ts';
 
-export const { back: backPressed } = defineViews({ menu: { back: { keys: ['SIBACK'] } } });
+export const backPressed = wayBack();
 
 const entries: Record<string, [event: string, open: () => void]> = {
   'STANDING INSTRUCTION ADDITION': ['standing_instruction_addition', openAddition],

@@ -3,7 +3,6 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { orDash, paintRows, type Row } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { momentText } from '../../runtime/formats/days.ts';
-import { store } from '../../runtime/store.ts';
 import { asList } from '../../shell/callBank.ts';
 import { changeFields } from './instructionFields.ts';
 import {
@@ -53,7 +52,6 @@ const road = orderRoad<Change>({
 export const { proceed, backPressed } = road;
 
 export function StandingInstruction_View_Shown(): void {
-  store('QZR-AUTH-SCR-BACK', 'StandingInstruction_View');
   fillList(
     'StandingInstruction',
     asList<InstructionRecord>(Qzr.StandingInstruction?.SiLists).map((record) => ({

@@ -29,7 +29,6 @@ const transfer = olderTransfer({
   transType: (kind) => kind,
   favouriteType: (kind) => kind,
   remarks: [ifAny(QzrPattern.alphaNumeric, 'Please enter the valid description.')],
-  exit: { screen: 'TransferMenu' },
 });
 
 export const { showPayee, validateTransferDiv, transferconf, transferBack, backPressed } = transfer;

@@ -33,7 +33,7 @@ export async function TransferHistory_Shown(): Promise<void> {
 /** Offers the accounts whose transfers the customer may see: those that he may pay from. */
 export async function loadAccountLists(): Promise<void> {
   const refusal = 'No Accounts found for transfer history.';
-  await offerDebitAccounts('acc_savingss_row', retrieve('RELATIONTYPEARRAY'), { refusal, refused: leave });
+  await offerDebitAccounts('acc_savingss_row', retrieve('RELATIONTYPEARRAY'), { refusal, refused: leaveTo });
 }
 
 /** Begins with the latest transfers, and keeps the calendars to what the bank has on record. */
@@ -114,9 +114,4 @@ export async function launchTarnsferStatement(): Promise<void> {
   fernlight.util.launchScreen('TransferStatement', 9);
 }
 
-export const backPressed = wayBack(leave);
-
-function leave(): void {
-  leaveTo({ keys: ['TRANSFERBACK'], screen: 'TransferMenu' });
-  store('TRANSFERBACK', '');
-}
+export const backPressed = wayBack();

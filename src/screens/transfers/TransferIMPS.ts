@@ -36,7 +36,6 @@ const transfer = olderTransfer({
     [isFilled, 'Please enter the description.'],
     [QzrPattern.alphaNumeric, 'Please enter the valid description.'],
   ],
-  exit: { keys: ['TRANSFERIMPSBACK'], screen: 'MMIDMenu' },
 });
 
 export const { showPayee, validateTransferDiv, transferconf, transferBack, backPressed } = transfer;

@@ -49,7 +49,6 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
     },
     confirmsRemainder: true,
     receiptLetter: 'M',
-    exit: { keys: ['TRANSFERBACK'], screen: 'TransferMenu' },
   });
 
 export function load_TransferImpsMmid(): void {

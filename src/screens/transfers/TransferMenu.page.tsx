@@ -32,19 +32,14 @@ export default (
         title="Quick transfer"
         detail="Without adding a payee"
         run="openScreen"
-        with={['QuickTransfer', '']}
+        with={['QuickTransfer']}
       />
     </Section>
     <Section title="Manage">
-      <ListRow icon="favourite" title="Favourites" run="openScreen" with={['Favourites', 'favbackscr']} />
-      <ListRow icon="customers" title="Payees" run="openScreen" with={['ViewBeneficiary', 'viewbenefback']} />
-      <ListRow
-        icon="history"
-        title="Transfer history"
-        run="openScreen"
-        with={['TransferHistory', 'TRANSFERBACK']}
-      />
-      <ListRow icon="identity" title="MMID" run="openScreen" with={['ManageMMID', '']} />
+      <ListRow icon="favourite" title="Favourites" run="openScreen" with={['Favourites']} />
+      <ListRow icon="customers" title="Payees" run="openScreen" with={['ViewBeneficiary']} />
+      <ListRow icon="history" title="Transfer history" run="openScreen" with={['TransferHistory']} />
+      <ListRow icon="identity" title="MMID" run="openScreen" with={['ManageMMID']} />
     </Section>
   </Screen>
 );

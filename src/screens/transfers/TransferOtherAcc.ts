@@ -63,7 +63,6 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
     },
     confirmsRemainder: true,
     receiptLetter: 'O',
-    exit: { keys: ['TRANSFERBACK'], screen: 'TransferMenu' },
   });
 
 function interbankRequest(transfer: OtherTransfer): object {

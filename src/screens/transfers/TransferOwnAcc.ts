@@ -43,7 +43,6 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
       failure: ['own_account_transfer_payment_Failed', 'own_account_transfer_failed'],
     },
     receiptLetter: 'W',
-    exit: { keys: ['TRANSFERBACK'], screen: 'TransferMenu' },
   });
 
 export function load_TransferOwnAcc(): void {

@@ -47,7 +47,6 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
       failure: ['within_qzr_transfer_payment_failed', 'within_qzr_transfer_failed'],
     },
     receiptLetter: 'W',
-    exit: { keys: ['TRANSFERBACK'], screen: 'TransferMenu' },
   });
 
 export function load_TransferWithin(): void {

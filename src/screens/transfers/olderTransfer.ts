@@ -8,7 +8,7 @@ import { isAmount, isPositive, typedAmount } from '../../kit/rules/amountRules.t
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { confirmWithTpin } from '../../kit/tpinProof/tpinProof.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { leaveTo, type WayOut } from '../../kit/views/wayOut.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
@@ -41,7 +41,6 @@ interface Description {
   /** What its favourites are called, by the screens that pay them again. */
   favouriteType(kind: string): string;
   remarks: Rule[];
-  exit: WayOut;
 }
 
 /** Tells payees apart: a number may be somebody else's at another bank, and a mobile may have several MMIDs. */
@@ -53,13 +52,12 @@ export const activePayees = (kind: PayeeRecord['bentype']): PayeeRecord[] =>
   knownPayees().filter((payee) => payee.bentype === kind && isActive(payee));
 
 /** A transfer that the customer confirms with OTP and TPIN. Answers the operations of its screen. */
-export function olderTransfer({ service, receivers, transType, favouriteType, remarks, exit }: Description) {
-  const leave = () => leaveTo(exit);
+export function olderTransfer({ service, receivers, transType, favouriteType, remarks }: Description) {
   const views = defineViews({
-    form: { back: exit },
+    form: {},
     confirm: { title: 'Confirm transfer', back: 'form' },
     authorise: { title: 'Authorise', back: () => proof.leave() },
-    result: { header: false, back: leave },
+    result: { header: false, back: {} },
   });
   let order: { transfer: Transfer; kind: string; receiver: Receiver; rows: Row[] };
 
@@ -116,7 +114,7 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
     offerReceivers();
     if (accounts.length > 0) return;
     await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
-    leave();
+    leaveTo();
   }
 
   function readForm(): typeof order | undefined {
@@ -168,7 +166,7 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
     showPayee,
     validateTransferDiv,
     transferconf: proof.start,
-    transferBack: leave,
+    transferBack: () => leaveTo(),
     backPressed: views.back,
   };
 }

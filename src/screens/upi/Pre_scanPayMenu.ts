@@ -1,10 +1,10 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { announceMenu } from '../../shell/throughMenu.ts';
+import { announceMenu } from '../../shell/way.ts';
 
 const { app, util } = fernlight;
 
-announceMenu('Pre_scanPayMenu');
+announceMenu();
 
 export const preScanAndPay = {
   preScanPayUPI: () => app.common.ScanPayUPI(),

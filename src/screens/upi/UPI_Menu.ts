@@ -10,7 +10,7 @@ import { asList, callBank } from '../../shell/callBank.ts';
 import { blockScreenCapture } from '../../shell/device/screenCapture.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { announceMenu } from '../../shell/throughMenu.ts';
+import { announceMenu } from '../../shell/way.ts';
 import { type AccountCard, accountOf, showAccountCards } from './shared/accountCards.ts';
 import { hasPin } from './shared/accounts.ts';
 import { askBalance } from './shared/balance.ts';
@@ -19,7 +19,7 @@ import { drafts, type LinkedAccount } from './shared/details.ts';
 import { offerPinWays } from './shared/pinWays.ts';
 import { deregister } from './shared/registration.ts';
 
-announceMenu('UPI_Menu');
+announceMenu();
 
 export function load_UPI_Menu(): void {
   // Whoever comes home has done with them.

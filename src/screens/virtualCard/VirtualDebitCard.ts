@@ -1,7 +1,6 @@
 import { termsPage } from '../../appconfig/bank/virtualCard.ts';
 import { showPostalAddress } from '../../kit/postalAddress/postalAddress.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { store } from '../../runtime/store.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { application, applyVirtualCardExist } from './apply.ts';
 import { fetchVirtualCardExist } from './cards.ts';
@@ -62,7 +61,6 @@ export function VATMtermsandcondi(): void {
 }
 
 export function VirtualDebitCard_Shown(): void {
-  store('QZR-AUTH-SCR-BACK', 'VirtualDebitCard');
   const mode: OpeningMode | undefined = Qzr.VirtualDBDetails?.scr;
   // Once: the way back leads to the menu.
   Qzr.VirtualDBDetails = {};

@@ -142,5 +142,5 @@ export const application = orderRoad<Application>({
     ['Name on the card', holder],
     ['Card', variant],
   ],
-  exit: { screen: 'VirtualDebitCard', animation: 9 },
+  exit: backHome,
 });

@@ -61,5 +61,5 @@ export const conversion = orderRoad<{ card: VirtualCard }>({
     ['Name on the card', card.NameOnCard],
     ['Valid till', momentText(card.expiryDate)],
   ],
-  exit: { screen: 'VirtualDebitCard', animation: 9 },
+  exit: backHome,
 });

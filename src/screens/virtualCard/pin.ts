@@ -49,5 +49,5 @@ export const newPin = orderRoad({
     },
   ],
   rows: () => [],
-  exit: { screen: 'VirtualDebitCard', animation: 9 },
+  exit: backHome,
 });

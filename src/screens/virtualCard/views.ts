@@ -1,8 +1,6 @@
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { retrieve, store } from '../../runtime/store.ts';
 import { emptyNewCardPin } from '../cards/shared/newCardPin.ts';
 import { hideSecrets } from './secrets.ts';
 
@@ -12,13 +10,7 @@ export function backHome(): void {
 }
 
 const steps = defineViews({
-  menu: {
-    back() {
-      const opener = retrieve('VDC_CLICK');
-      store('VDC_CLICK', '');
-      leaveTo({ screen: opener || 'CardMenu', animation: 9 });
-    },
-  },
+  menu: {},
   apply: { title: 'New virtual card', back: backHome },
   cards: { back: backHome },
   pin: { title: 'Set/Reset PIN', back: 'cards' },

@@ -1,9 +1,8 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { retrieve, store } from '../../runtime/store.ts';
+import { retrieve } from '../../runtime/store.ts';
 import { callBank } from '../callBank.ts';
 import { tell } from '../question.ts';
 import { belongsTo } from '../session/owners.ts';
-import { updateDetails } from '../users/profile.ts';
 
 declare global {
   /** What the bank knows of the customer whose KYC is renewed. */
@@ -43,15 +42,14 @@ export async function isKycDue(): Promise<boolean> {
 }
 
 /** The customer asks for it himself. Without a linked Aadhaar number he reads why not, and is led to where he can link it. */
-export async function askForDigitalReKyc(opener: string, whyNot: string): Promise<void> {
+export async function askForDigitalReKyc(whyNot: string): Promise<void> {
   if (!(await isKycDue())) return;
   if (Qzr.custDetails.aadhaarNumber) {
-    store('UPDATEPROFILEBACK', opener);
     await Digital_RekycInitCall();
     return;
   }
   await tell('PLQ-INFO-001', whyNot);
-  updateDetails(opener);
+  fernlight.util.launchScreen('UpdatePersonalDetails_Dashboard', 9);
 }
 
 const app = { Digital_RekycInitCall };

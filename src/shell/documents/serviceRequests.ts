@@ -1,6 +1,5 @@
 import { readMoment } from '../../runtime/formats/days.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { store } from '../../runtime/store.ts';
 import { isMinor } from '../births.ts';
 import { asList, type CallOptions, callBank } from '../callBank.ts';
 import { ask, type Labels, tell } from '../question.ts';
@@ -14,13 +13,7 @@ export interface Ticket {
   Status: string;
 }
 
-function ViewTickets(): void {
-  // The list leads back to the profile and its updates, and otherwise to its menu.
-  const { scrid } = fernlight.data;
-  const isUpdate = scrid.startsWith('UpdatePersonalDetails_');
-  store('VIEWLINK', isUpdate ? 'UPDATE' : scrid === 'ChangeDisplayName' ? scrid : '');
-  fernlight.util.launchScreen('ViewTickets', 9);
-}
+const ViewTickets = (): void => fernlight.util.launchScreen('ViewTickets', 9);
 
 /** Tells the customer of a request and offers him the list of all. Answers whether he has gone there. */
 export async function offerTickets(text: string, labels?: Labels): Promise<boolean> {

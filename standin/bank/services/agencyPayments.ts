@@ -4,7 +4,7 @@ import { authorised } from '../authorised.ts';
 import { inDays } from '../days.ts';
 import { debit, findAccount } from '../ledger.ts';
 import { perPhone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 
 const agency = 'District Education Office';
 
@@ -33,6 +33,14 @@ const batches = perPhone(({ ledger }): FiledBatch[] => {
 const held = perPhone(() => new Set<string>());
 
 const ok = { statusCode: '0', status: 'success' };
+
+export const searchable: Searchable[] = [
+  {
+    name: 'Authorise government payments',
+    action: 'PFMSEPA_AuthorizePayment',
+    words: 'pfms, agency, approve payment',
+  },
+];
 
 export const services: Services = {
   PFMSEPAGetBatchDetails: ({ GetBatchDetailsReq: { DebitAccountNumber } }, phone) => ({

@@ -124,7 +124,8 @@ export const searchable: Searchable[] = [
   {
     name: 'Pay a bill',
     action: 'Bill Payment',
-    words: 'pay bill, electricity bill, water bill, gas bill, broadband, postpaid, bbps',
+    words:
+      'pay bill, electricity bill, water bill, gas bill, broadband, postpaid, bbps, autopay, credit card bill',
   },
 ];
 

@@ -72,6 +72,11 @@ export const searchable: Searchable[] = [
     words: 'sunday weekend working hours branch',
   },
   { name: 'Contact the bank', action: 'Reach Us', words: 'help call customer care complaint' },
+  {
+    name: 'Move an account to another branch',
+    action: 'BranchPorting_Request',
+    words: 'branch porting, change branch, transfer account',
+  },
 ];
 
 export const services: Services = {

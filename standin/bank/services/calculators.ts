@@ -1,6 +1,6 @@
 import type { Conversion } from '../../../src/screens/calculators/CalcRateConversion.ts';
 import type { GoldProducts } from '../../../src/screens/calculators/goldProducts.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 
 /** Rupees for one unit. */
 const rates: Record<string, number> = {
@@ -13,6 +13,15 @@ const rates: Record<string, number> = {
   CHF: 93.75,
   THB: 2.31,
 };
+
+export const searchable: Searchable[] = [
+  {
+    name: 'What your rupees are worth abroad',
+    action: 'CalcRateConversion',
+    words: 'forex, exchange rate, dollar, currency',
+  },
+  { name: 'Calculator', action: 'Calculator', words: 'emi, instalment, what will it cost, interest' },
+];
 
 export const services: Services = {
   RateConversionCalculator: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }) => {

@@ -133,6 +133,12 @@ export const searchable: Searchable[] = [
     words:
       'block card, lost card, card lost, stolen card, unblock card, hotlist, atm card, card pin, atm pin, card limit, use abroad, international',
   },
+  { name: 'Debit card details', action: 'DebitCardServices', words: 'card number, valid till, expiry' },
+  {
+    name: 'Credit card',
+    action: 'Credit Card',
+    words: 'credit card bill, pay credit card, credit card statement, dues',
+  },
 ];
 
 /** The cards and all that customers can set for them. */

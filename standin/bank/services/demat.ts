@@ -51,7 +51,20 @@ const bills: DematBill[] = [0, 1, 2].map((ago) => ({
 const written = (RESPONSEFROMESB: unknown) => ({ OMBRINERESP: { RESPONSEFROMESB } });
 
 export const searchable: Searchable[] = [
-  { name: 'Demat account', action: 'Demat', words: 'shares stocks holdings broker trading dp id' },
+  { name: 'Demat account', action: 'DematMenu', words: 'shares stocks holdings broker trading dp id' },
+  { name: 'What you own in shares', action: 'HoldingDetails', words: 'holdings, portfolio, stocks, demat' },
+  { name: 'Your demat account', action: 'AccountDetails', words: 'dp id, demat details' },
+  {
+    name: 'Statement of shares',
+    action: 'StatementOfTransaction',
+    words: 'demat statement, stocks bought and sold',
+  },
+  { name: 'Demat bills', action: 'BillingStatement', words: 'demat charges, billing statement' },
+  { name: 'Open a demat account', action: 'DematAccount', words: 'new demat account, invest, shares' },
+  { name: 'Open a trading account', action: 'OpenTradingAccount', words: 'broker, buy shares, sell shares' },
+  { name: 'Mutual funds', action: 'Mutual Fund', words: 'sip, invest, fund' },
+  { name: 'Gold bonds', action: 'Sovereign Gold Bond', words: 'sgb, invest in gold' },
+  { name: 'National Pension System', action: 'National Pension System', words: 'nps, pension, retirement' },
 ];
 
 export const services: Services = {

@@ -174,6 +174,18 @@ export const searchable: Searchable[] = [
     words: 'fd, term deposit, open td, new deposit, interest, save money',
   },
   { name: 'Open a recurring deposit', action: 'Open RD', words: 'rd monthly save' },
+  { name: 'Deposits', action: 'Deposits', words: 'all deposits, fd, rd' },
+  { name: 'Twin Harvest deposit', action: 'Twin Harvest', words: 'fixed sum at the end' },
+  {
+    name: 'Interest rates',
+    action: 'DepositInterestRate',
+    words: 'deposit rates, fd rate, how much interest',
+  },
+  { name: 'Pay more into a recurring deposit', action: 'Flexi RD Topup', words: 'flexi rd, top up rd' },
+  { name: 'Pay instalments ahead', action: 'RD Advance Payment', words: 'advance rd' },
+  { name: 'Close a fixed deposit', action: 'TD Closure', words: 'break fd, withdraw fd, premature closure' },
+  { name: 'Close a recurring deposit', action: 'RD Closure', words: 'break rd, withdraw rd' },
+  { name: 'Loan against a deposit', action: 'Deposit Loan', words: 'borrow, overdraft on fd, money now' },
 ];
 
 export const services: Services = {

@@ -3,7 +3,7 @@ import type { AlertSettings } from '../../../src/screens/documents/shared/alerts
 import type { PointsEntry, PointsSummary } from '../../../src/screens/documents/shared/rewards.ts';
 import { daysFromNow } from '../days.ts';
 import { perPhone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 
 const without: AlertSettings = { Debit: 'None', Credit: 'None', bal: 'None', frq: '', CRED: '', DEB: '' };
 
@@ -53,6 +53,33 @@ const branches = [
 ];
 
 const said = (Response: unknown) => ({ OMBRINMOBRES: { Response } });
+
+export const searchable: Searchable[] = [
+  {
+    name: 'Register for alerts',
+    action: 'AlertRegistration',
+    words: 'sms alerts, notifications, balance alert',
+  },
+  {
+    name: 'Change or stop alerts',
+    action: 'AlertDeRegistration',
+    words: 'sms alerts, notifications, balance alert',
+  },
+  {
+    name: 'Regular e-statements',
+    action: 'EmailRegistration',
+    words: 'e-statement, estatement, statement by mail, monthly statement',
+  },
+  { name: 'Claim request', action: 'ClaimRequest', words: 'refund, claim, atm did not pay, wrong debit' },
+  {
+    name: 'Apply online',
+    action: 'ApplyOnline',
+    words: 'apply now, new product, home loan, car loan, credit card',
+  },
+  { name: 'Reward points', action: 'ZerinRewards', words: 'rewards, points, loyalty' },
+  { name: 'Offers', action: 'Offers', words: 'discount, cashback, deals' },
+  { name: 'Rewards', action: 'Rewards', words: 'points, loyalty, redeem' },
+];
 
 export const services: Services = {
   ZerinRewards: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }) => {

@@ -4,7 +4,7 @@ import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
 import { authorised } from '../authorised.ts';
 import { debit, findAccount } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 import { nameOf } from './payees.ts';
 
 interface Paid extends BoardPayment {
@@ -87,6 +87,10 @@ function findPayment(
   const record = paid ? ['Success', paid.AMOUNT, trackid, paid.receipt] : ['Failed', '', trackid, ''];
   return { data: { status: [consNo, '', ...record].join('|') } };
 }
+
+export const searchable: Searchable[] = [
+  { name: 'Tamil Nadu electricity', action: 'TNEB', words: 'eb bill, current bill, power' },
+];
 
 export const services: Services = {
   TNEBBillFetch: fetchBill,

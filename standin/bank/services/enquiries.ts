@@ -4,7 +4,7 @@ import type { UnclearedCheque } from '../../../src/screens/accounts/UnclearedFun
 import type { InwardCheque } from '../../../src/screens/cheques/InwardCheque.ts';
 import type { HomeBranch } from '../../../src/screens/profile/HomeBranchDetails.ts';
 import { inDays } from '../days.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 
 const answer = (Response: object) => ({ OMBRINMOBRES: { Response } });
 
@@ -54,6 +54,10 @@ export const inward = (): InwardCheque[] => [
 ];
 
 const limit: RemittanceLimit = { DailyLimit: '200000', UsedLimit: '25000', AvailableLimit: '175000' };
+
+export const searchable: Searchable[] = [
+  { name: 'Locker', action: 'LockerDetails', words: 'safe deposit, locker rent' },
+];
 
 /** What the customer can look up about her accounts, and never changes. */
 export const services: Services = {

@@ -1,7 +1,7 @@
 import { listFavourites, removeFavourite, saveFavourite } from '../../../src/bank/favourites.ts';
 import type { Favourite } from '../../../src/kit/favourites/favourites.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import { answers, refuse, type Services } from '../service.ts';
+import { answers, refuse, type Searchable, type Services } from '../service.ts';
 
 /** What the customer has saved, the latest first. */
 const saved = perPhone(({ customer, ledger }): Favourite[] => {
@@ -37,6 +37,10 @@ export function forgetPayee(phone: Phone, account?: string): void {
   const others = list.filter(({ toaccount }) => !account || toaccount !== account);
   list.splice(0, list.length, ...others);
 }
+
+export const searchable: Searchable[] = [
+  { name: 'Favourites', action: 'Favourites', words: 'saved payments, pay again' },
+];
 
 export const services: Services = {
   Favorite_Query: answers(listFavourites, (_request, phone) =>

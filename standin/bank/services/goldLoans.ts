@@ -142,6 +142,7 @@ const release = authorised(({ threeFactorAuthReq: { Request } }, phone) => {
 
 export const searchable: Searchable[] = [
   { name: 'Gold loan', action: 'Online Gold Loan', words: 'jewel loan' },
+  { name: 'Gold loan rate', action: 'GoldLoanRate', words: 'price of gold, per gram' },
 ];
 
 export const services: Services = {

@@ -1,5 +1,15 @@
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 import { accountRecords } from './accounts.ts';
+
+export const searchable: Searchable[] = [
+  {
+    name: 'Ask the bank to call you',
+    action: 'CallBackService',
+    words: 'call back, phone, talk to somebody',
+  },
+  { name: 'Send feedback', action: 'Feedback', words: 'suggestion, complaint, tell the bank' },
+  { name: 'Refer a friend', action: 'ReferFriend', words: 'invite, share the app' },
+];
 
 /** What the services menu asks for. */
 export const services: Services = {

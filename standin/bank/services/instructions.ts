@@ -105,7 +105,16 @@ const SIAddInitServiceValidator: Services[string] = () => ({
 });
 
 export const searchable: Searchable[] = [
-  { name: 'Standing instructions', action: 'SI Maintanence', words: 'auto debit repeat monthly' },
+  {
+    name: 'Standing instructions',
+    action: 'StandingInstruction_Maintenence',
+    words: 'auto debit repeat monthly',
+  },
+  {
+    name: 'Who may collect from your account',
+    action: 'NPCIMandateManagement',
+    words: 'nach, mandate, autopay, e-mandate, auto debit',
+  },
 ];
 
 export const services: Services = {

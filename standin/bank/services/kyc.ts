@@ -1,6 +1,6 @@
 import type { AadhaarRecord, Demographics } from '../../../src/shell/users/demographics.ts';
 import type { Phone } from '../phone.ts';
-import { refuse, type Services } from '../service.ts';
+import { refuse, type Searchable, type Services } from '../service.ts';
 
 /** What the bank knows of the customer beside her accounts. */
 export function demographicsOf(customer: Phone['customer']): Demographics {
@@ -25,6 +25,10 @@ function aadhaarOf({ aadhaar }: Phone['customer']): { AadharResponse?: AadhaarRe
   const MASKED_AADHAR_NUMBER = `XXXXXXXX${aadhaar.slice(-4)}`;
   return aadhaar ? { AadharResponse: { AADHAR_NUMBER: aadhaar, MASKED_AADHAR_NUMBER } } : {};
 }
+
+export const searchable: Searchable[] = [
+  { name: 'Renew your KYC', action: 'Digital Re-KYC', words: 're-kyc, know your customer, aadhaar' },
+];
 
 /** Proofs that customers send, and the renewal of their KYC. */
 export const services: Services = {

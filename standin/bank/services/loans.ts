@@ -40,6 +40,12 @@ const ok = { statusCode: '0' };
 
 export const searchable: Searchable[] = [
   { name: 'Pay a loan instalment', action: 'Loan Payment', words: 'emi loan repay' },
+  { name: 'Pre-approved loans', action: 'Pre-Approved Loans', words: 'personal loan, instant loan, borrow' },
+  {
+    name: 'Loan interest certificate',
+    action: 'HousingLoanDetails',
+    words: 'home loan, housing loan, tax, emi paid',
+  },
 ];
 
 export const services: Services = {

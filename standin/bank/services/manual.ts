@@ -1,5 +1,5 @@
 import type { ManualRecord, ManualReply } from '../../../src/screens/documents/shared/manual.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 import { bankFile } from '../statementFiles.ts';
 
 const manual: [heading: string, ...sections: string[]][] = [
@@ -21,6 +21,10 @@ const records: ManualRecord[] = manual.flatMap(([heading, ...sections], chapter)
 
 /** Long enough for two pages. */
 const steps = Array.from({ length: 60 }, (_, index) => [`Step ${index + 1}`, 'Tap what you need']);
+
+export const searchable: Searchable[] = [
+  { name: 'Manuals', action: 'Manuals', words: 'help, how to, user manual, guide' },
+];
 
 export const services: Services = {
   userManualpdfDownload: ({ type, PDF_NAME }): ManualReply =>

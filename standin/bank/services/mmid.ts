@@ -1,10 +1,18 @@
 import { perPhone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 
 /** MMIDs by account, and the account that payments to the mobile number go to. */
 const kept = perPhone(() => ({ mmids: new Map<string, string>(), defaultAccount: '' }));
 
 const result = (ResponseCode: string, ResponseDesc: string) => ({ result: { ResponseCode, ResponseDesc } });
+
+export const searchable: Searchable[] = [
+  { name: 'Send money by IMPS', action: 'TransferIMPS', words: 'imps, at once, at night' },
+  { name: 'Get an MMID', action: 'MMIDGenerate', words: 'mmid, generate' },
+  { name: 'See your MMID', action: 'MMIDView', words: 'mmid' },
+  { name: 'Cancel an MMID', action: 'MMIDCancel', words: 'mmid' },
+  { name: 'Account for payments to your number', action: 'SetMMIDAccount', words: 'mmid default account' },
+];
 
 export const services: Services = {
   GenerateMMID: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, phone) => {

@@ -1,5 +1,5 @@
 import { branchOf, findAccount, findIfsc, listBanks, listBranches } from '../../../src/bank/otherBanks.ts';
-import { answers, refuse, type Services } from '../service.ts';
+import { answers, refuse, type Searchable, type Services } from '../service.ts';
 
 /** Branches of other banks, by the first letters of their codes. */
 const banks: [bank: string, prefix: string, branches: [name: string, code: string][]][] = [
@@ -29,6 +29,14 @@ const branches = banks.flatMap(([BANK, prefix, list]) =>
 
 const found = <One>(list: One[]): One[] =>
   list.length > 0 ? list : refuse('VYL-FM-EX-040', 'No Data Found.');
+
+export const searchable: Searchable[] = [
+  {
+    name: 'Domestic transfer enquiry',
+    action: 'DomesticTE',
+    words: 'neft status, rtgs status, where is my money',
+  },
+];
 
 export const services: Services = {
   GetBank: answers(listBanks, () => banks.map(([BANK]) => ({ BANK }))),

@@ -1,11 +1,19 @@
 import type { PaperStatements } from '../../../src/screens/documents/shared/paperStatements.ts';
 import { authorised } from '../authorised.ts';
 import { perPhone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 import { accountRecords } from './accounts.ts';
 
 /** Accounts whose statements no longer come by post. */
 const withoutPaper = perPhone(() => new Set<string>());
+
+export const searchable: Searchable[] = [
+  {
+    name: 'No more paper statements',
+    action: 'PhysicalStatmentDeregister',
+    words: 'paper statement, physical statement, stop post',
+  },
+];
 
 export const services: Services = {
   'PostLoginWorkflowWrapper PXL_SXT_DXE_RXN': (_request, phone) => ({

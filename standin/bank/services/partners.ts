@@ -5,7 +5,7 @@ import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
 import { authorised } from '../authorised.ts';
 import { debit } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 
 /** What the customer owes on the credit card, in hundredths of a rupee. */
 const card = perPhone(() => ({ due: 640_50 }));
@@ -40,6 +40,17 @@ function pay(phone: Phone, account: string, amount: string, text: string): strin
   count += 1;
   return `UTR${String(count).padStart(9, '0')}`;
 }
+
+export const searchable: Searchable[] = [
+  { name: 'Shopping', action: 'QZR Bazaro', words: 'shop, buy, bazaro' },
+  { name: 'Bus tickets', action: 'Bus', words: 'book a bus, travel' },
+  { name: 'Cabs', action: 'Cabs', words: 'taxi, ride' },
+  { name: 'Flights', action: 'Flights', words: 'book a flight, plane, air ticket, travel' },
+  { name: 'Hotels', action: 'Hotels', words: 'book a room, stay, travel' },
+  { name: 'Food', action: 'ONDC Food', words: 'order food, restaurant' },
+  { name: 'Groceries', action: 'ONDC Groceries', words: 'vegetables, supermarket' },
+  { name: 'Fashion', action: 'ONDC Fashion', words: 'clothes, shoes' },
+];
 
 export const services: Services = {
   MBCSCM_ValidateCustID: () => ({

@@ -10,7 +10,7 @@ import {
 import type { BoardBiller } from '../../../src/screens/billers/shared/boardBillers.ts';
 import { authorised } from '../authorised.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import { answers, refuse, type Services } from '../service.ts';
+import { answers, refuse, type Searchable, type Services } from '../service.ts';
 import { forgetPayee } from './favourites.ts';
 
 const known: PayeeRecord[] = [
@@ -108,6 +108,10 @@ function add(request: PayeeRecord, phone: Phone) {
 
 /** The bank's table has a column for every kind of payee. */
 const columns = { benaccno: null, ifsc: null, bankname: null, payeephno: null, payeemmid: null };
+
+export const searchable: Searchable[] = [
+  { name: 'Your payees', action: 'ViewBeneficiary', words: 'beneficiary list, delete payee, add payee' },
+];
 
 export const services: Services = {
   FetchAllPayee: answers(listPayees, (_request, phone) => {

@@ -20,6 +20,8 @@ export const searchable: Searchable[] = [
     action: 'ChangePassword',
     words: 'change pin, new pin, forgot pin, password, secret',
   },
+  { name: 'Your profile', action: 'ChangeDisplayName', words: 'customer id, picture, nickname, my profile' },
+  { name: 'How OTPs reach you', action: 'OTPMODE', words: 'otp mode, sms or e-mail' },
 ];
 
 export const services: Services = {

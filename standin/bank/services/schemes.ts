@@ -87,6 +87,12 @@ export const searchable: Searchable[] = [
     action: 'Government Scheme',
     words: 'pmjjby pmsby life accident social security',
   },
+  { name: 'Insurance', action: 'InsuranceDetails', words: 'policy, general insurance request' },
+  {
+    name: 'Insurance partners',
+    action: 'Insurance Partner',
+    words: 'health insurance, car insurance, buy a policy',
+  },
 ];
 
 export const services: Services = {

@@ -10,7 +10,7 @@ import type {
 } from '../../../src/screens/serviceRequests/shared/grievances.ts';
 import { inDays } from '../days.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import { refuse, type Services } from '../service.ts';
+import { refuse, type Searchable, type Services } from '../service.ts';
 import { sendTextOtp, takeTextOtp } from '../textOtp.ts';
 
 /** An OTP that lets a customer ask for something, or see a number of hers. */
@@ -67,6 +67,25 @@ const consents: Record<string, string> = {
     'The bank never asks for your PIN, your OTP or your card details, not by phone, message or e-mail.\n\nNever share your screen while you pay. Report a payment that you did not make at once: call the bank or block your card in this app.\n\nI have read this and will pay attention to it.',
   हिंदी: 'बैंक आपसे फ़ोन, संदेश या ई-मेल से कभी पिन, ओटीपी या कार्ड का विवरण नहीं माँगता।\n\nभुगतान करते समय अपनी स्क्रीन कभी साझा न करें। जो भुगतान आपने नहीं किया, उसकी सूचना तुरंत दें: बैंक को फ़ोन करें या इस ऐप में अपना कार्ड ब्लॉक करें।\n\nमैंने यह पढ़ लिया है और इसका ध्यान रखूँगा।',
 };
+
+export const searchable: Searchable[] = [
+  { name: 'Service requests', action: 'ServiceRequests', words: 'requests, service, change something' },
+  {
+    name: 'Make a complaint',
+    action: 'RaiseNewGrievance',
+    words: 'complain, grievance, ticket, problem, something went wrong',
+  },
+  {
+    name: 'Your complaints',
+    action: 'CheckGrievanceStatus',
+    words: 'grievance status, complaint status, answer',
+  },
+  {
+    name: 'A digital payment went wrong',
+    action: 'DigitalChannelClaim',
+    words: 'refund, money back, claim, failed transaction, dispute, wrong debit',
+  },
+];
 
 /** What comes before a service request, and what customers are not content with. */
 export const services: Services = {

@@ -15,7 +15,7 @@ import { checkPin } from '../checkPin.ts';
 import { inDays } from '../days.ts';
 import { credit, debit } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import { refuse, type Services } from '../service.ts';
+import { refuse, type Searchable, type Services } from '../service.ts';
 
 const timeIn = (days: number, time: string): string => `${inDays(days, 'dd/MM/yyyy')} ${time}`;
 
@@ -177,6 +177,10 @@ function reblock(phone: Phone, placed: Placed, amount = '0'): void {
 const findPlaced = (phone: Phone, appRefNum?: string): Placed =>
   asbaOf(phone).applications.find(({ row }) => row.appRefNum === appRefNum) ??
   refuse('0', 'There is no such application.');
+
+export const searchable: Searchable[] = [
+  { name: 'New shares', action: 'E-Asba', words: 'ipo, new issue, apply for shares, asba, bid' },
+];
 
 export const services: Services = {
   EASBABlockoutParam: () => ({ EASBABlockOutResp: { statusCode: '0' } }),

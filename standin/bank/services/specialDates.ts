@@ -3,7 +3,7 @@ import { readDay } from '../../../src/runtime/formats/days.ts';
 import type { SavedDate } from '../../../src/screens/branches/shared/datesService.ts';
 import { inDays } from '../days.ts';
 import { perPhone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 
 const kinds: Record<string, string[]> = {
   Anniversary: ['SELF', 'Parents', 'Others'],
@@ -78,6 +78,10 @@ function placeOf(list: SavedDate[], { category, subcategory, ...names }: Record<
   const name = names.subcatDispname ?? names.sub_cat_disp_name;
   return list.indexOf(ofKind.find(({ SubCatDispname }) => SubCatDispname === name) ?? ofKind[0]);
 }
+
+export const searchable: Searchable[] = [
+  { name: 'Reminders', action: 'Remind Me', words: 'birthday, anniversary, remind me, special dates' },
+];
 
 /** The dates that customers want to be reminded of. */
 export const services: Services = {

@@ -97,6 +97,11 @@ function depositReceipt({ number, product, balance, entries }: Account): BankFil
 
 export const searchable: Searchable[] = [
   { name: 'Statement by e-mail', action: 'EmailStatement', words: 'account statement, passbook, mail, pdf' },
+  {
+    name: 'Statement by post',
+    action: 'AccountStatement',
+    words: 'paper statement, account statement request',
+  },
 ];
 
 export const services: Services = {

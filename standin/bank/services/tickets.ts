@@ -2,7 +2,7 @@ import type { Ticket } from '../../../src/shell/documents/serviceRequests.ts';
 import { checkPin } from '../checkPin.ts';
 import { inDays } from '../days.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 
 type Noted = Ticket & { list: '1' | '2' | '3'; NomineeId?: string; Rejected_remarks?: string };
 
@@ -54,6 +54,10 @@ const names: Record<string, string> = {
   EMAILID_UPDATE: 'Email Update',
   MOBILENO_UPDATE: 'Mobile Number Update',
 };
+
+export const searchable: Searchable[] = [
+  { name: 'Your requests', action: 'ViewTickets', words: 'request status, ticket, how far is my request' },
+];
 
 /** What customers order with their MPIN, and how it stands. */
 export const services: Services = {

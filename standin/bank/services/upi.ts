@@ -219,7 +219,11 @@ export const searchable: Searchable[] = [
     action: 'Scan QR',
     words: 'scan and pay, scan qr, qr code, upi, pay a shop, merchant',
   },
-  { name: 'UPI', action: 'UPI', words: 'bhim vpa upi id collect request money' },
+  {
+    name: 'UPI',
+    action: 'UPI',
+    words: 'bhim vpa upi id collect request money, upi pin, refund, complaint about a upi payment',
+  },
 ];
 
 export const services: Services = {

@@ -2,7 +2,7 @@ import type { SlotReply } from '../../../src/screens/kyc/shared/videoCall.ts';
 import { authorised } from '../authorised.ts';
 import { daysFromNow, inDays } from '../days.ts';
 import { perPhone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import type { Searchable, Services } from '../service.ts';
 
 /** The call that the customer has booked. */
 const booked = perPhone(() => ({ time: '' }));
@@ -33,6 +33,10 @@ function offerSlots() {
     maxDate: bankDay(14),
   };
 }
+
+export const searchable: Searchable[] = [
+  { name: 'KYC by video call', action: 'V-KYC', words: 'vkyc, video kyc' },
+];
 
 export const services: Services = {
   VKYCGetTimeSlotService: (_request, phone): SlotReply => {

@@ -42,11 +42,10 @@ export function openDetails(account: AccountRecord): void {
   if (!screen) return;
   takeAccount(account);
   if (screen === 'SavingAccDetails') Qzr.AcctDetails.accountType = account.Flg;
-  store('savingAccDtlBack', fernlight.data.scrid);
   fernlight.util.launchScreen(screen, 9);
 }
 
-export const leaveDetails = wayBack({ keys: ['savingAccDtlBack'], screen: 'MyAccounts' });
+export const leaveDetails = wayBack();
 
 const balances: Partial<Record<AccountKind, string>> = {
   RD: 'Deposit amount',
@@ -79,6 +78,5 @@ function paintAccount(): void {
 
 /** Opens a service for the account of the page. */
 export function openForAccount(screen: string): void {
-  store('LOANACCDTLBACK', fernlight.data.scrid);
   fernlight.util.launchScreen(screen, 9);
 }

@@ -1,4 +1,4 @@
-import { here, type Launcher, runLauncher } from '../../../kit/menu/launcher.ts';
+import { type Launcher, runLauncher } from '../../../kit/menu/launcher.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { offerActions } from '../../../shell/navigation.ts';
 import type { IconName } from '../../../theme/icons.ts';
@@ -33,7 +33,6 @@ const payments: Record<string, MenuEntry> = {
   'SI Maintanence': {
     icon: 'standingInstruction',
     event: 'si_maintenance',
-    keys: { SIBACK: here },
     screen: 'StandingInstruction_Maintenence',
   },
   TNEB: { icon: 'electricity', run: 'common.BlockoutCheck', with: ['TNEB'] },
@@ -52,7 +51,6 @@ const accountsAndCards: Record<string, MenuEntry> = {
   'Locker Facility': {
     icon: 'locker',
     event: 'locker_facility',
-    state: { LandingLockerDetails: true },
     screen: 'LockerDetails',
   },
 };
@@ -71,15 +69,12 @@ const loansAndInvestments: Record<string, MenuEntry> = {
   Insurance: {
     icon: 'insurance',
     event: ['insurance_click', 'insurance_click'],
-    state: { InsuranceDetails: 'true' },
     screen: 'SecuritySchema',
   },
   'Insurance Details': { run: 'preLoginInsurance' },
   'Insurance Partner': { icon: 'insurance', run: 'preLoginInsurance' },
   'General Insurance Request': {
     icon: 'insurance',
-    keys: { INSURANCERAISEREQBACK: '' },
-    state: { InsuranceDetails: 'true' },
     screen: 'InsuranceDetails',
     animation: 10,
   },
@@ -90,49 +85,40 @@ const loansAndInvestments: Record<string, MenuEntry> = {
   },
 };
 
-/** Their screens go back to the dashboard, not to the deposits menu. */
-const fromDashboard = { DEPOSITCLICK: 'LandingPage' };
-
 const deposits: Record<string, MenuEntry> = {
-  Deposits: { icon: 'deposit', keys: { DEPOSITBACK: '' }, run: 'openDeposits' },
-  'Open TD': { icon: 'deposit', keys: fromDashboard, run: 'PreLaunchDepositValidator', with: ['FD'] },
-  'Open RD': { icon: 'recurringDeposit', keys: fromDashboard, run: 'DepositMenu.PreLaunchRDVal' },
-  'TD Closure': { icon: 'success', keys: fromDashboard, run: 'common.callTDRedemptionValidator' },
-  'RD Closure': { icon: 'success', keys: fromDashboard, run: 'common.callRDRedemptionVal' },
+  Deposits: { icon: 'deposit', run: 'openDeposits' },
+  'Open TD': { icon: 'deposit', run: 'PreLaunchDepositValidator', with: ['FD'] },
+  'Open RD': { icon: 'recurringDeposit', run: 'DepositMenu.PreLaunchRDVal' },
+  'TD Closure': { icon: 'success', run: 'common.callTDRedemptionValidator' },
+  'RD Closure': { icon: 'success', run: 'common.callRDRedemptionVal' },
   'Flexi RD Topup': {
     icon: 'add',
-    keys: fromDashboard,
     run: 'DepositMenu.PreLaunchFlexiTopup',
     with: ['FLEXI_TOPUP'],
   },
   'RD Advance Payment': {
     icon: 'schedule',
-    keys: fromDashboard,
     run: 'DepositMenu.PreLaunchFlexiTopup',
     with: ['ADVANCE_TOPUP'],
   },
   'Manage Nominee': {
     icon: 'nominee',
-    keys: fromDashboard,
-    state: { manageNominee: true },
     run: 'DepositMenu.getCustDemograpicDtlss',
   },
-  'Form 15G/H': { icon: 'tax', keys: fromDashboard, run: 'DepositMenu.callForm15GH' },
-  'Twin Harvest': { icon: 'pension', keys: fromDashboard, run: 'DepositMenu.callTwinHarvest' },
-  'TDS Inquiry': { icon: 'tax', keys: fromDashboard, run: 'DepositMenu.callTDSInquiry' },
-  'Deposit Loan': { icon: 'loan', keys: fromDashboard, run: 'DepositMenu.DepositLoanInitCall' },
+  'Form 15G/H': { icon: 'tax', run: 'DepositMenu.callForm15GH' },
+  'Twin Harvest': { icon: 'pension', run: 'DepositMenu.callTwinHarvest' },
+  'TDS Inquiry': { icon: 'tax', run: 'DepositMenu.callTDSInquiry' },
+  'Deposit Loan': { icon: 'loan', run: 'DepositMenu.DepositLoanInitCall' },
   'Interest Certificate': {
     icon: 'certificate',
-    keys: fromDashboard,
     run: 'DepositMenu.ICFinancialYearcall',
   },
   'Interest Rates': {
     icon: 'offer',
     event: 'interest_rates',
-    keys: fromDashboard,
     screen: 'DepositInterestRate',
   },
-  'Form 16 A': { icon: 'tax', event: 'form_16_a', keys: fromDashboard, screen: 'Form16A' },
+  'Form 16 A': { icon: 'tax', event: 'form_16_a', screen: 'Form16A' },
 };
 
 /** The partner's kit opens on the category that has the label's name. */
@@ -196,7 +182,7 @@ function launchMenu(label: string): void {
 
 /** Payments that have no label of their own. */
 const furtherPayments: Record<string, Launcher> = {
-  TransferOwnAcc: { keys: { TRANSFERBACK: here }, run: 'common.BlockoutCheck', with: ['TransferOwnAcc'] },
+  TransferOwnAcc: { run: 'common.BlockoutCheck', with: ['TransferOwnAcc'] },
   QuickTransfer: { screen: 'QuickTransfer' },
   FavoriteRecharges: { run: 'launchRecharge' },
 };

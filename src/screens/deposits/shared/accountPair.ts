@@ -1,7 +1,5 @@
 import { offerAccounts } from '../../../kit/accounts/chooser.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
-import { store } from '../../../runtime/store.ts';
 import { chosenAccount } from '../../../shell/accounts/chosen.ts';
 import {
   type AccountFilter,
@@ -26,7 +24,6 @@ interface Offer extends AccountFilter {
 
 /** Sets a screen up and offers its deposits or loans, and the accounts that go with them. */
 export function offerPair(deposits: Offer, accounts: Offer, changed?: () => void): void {
-  store('QZR-AUTH-SCR-BACK', fernlight.data.scrid);
   for (const [id, { records = [], chosen, ...filter }] of Object.entries({
     deposit: deposits,
     account: accounts,

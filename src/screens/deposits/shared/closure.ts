@@ -3,6 +3,7 @@ import { fillField, fillSelect } from '../../../kit/field/values.ts';
 import { orderRoad, type Refused } from '../../../kit/order/order.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
+import { leaveTo } from '../../../kit/views/wayOut.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import type { AccountFilter } from '../../../shell/accounts/debit.ts';
@@ -12,7 +13,7 @@ import { callBank } from '../../../shell/callBank.ts';
 import { hundredths } from '../../../shell/moneySums.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { chosenPair, offerPair, type Pair } from './accountPair.ts';
-import { leaveDeposit, refusedTo } from './ends.ts';
+import { refusedTo } from './ends.ts';
 
 interface Reason {
   FeedBackCode: string;
@@ -56,7 +57,6 @@ const warning =
   'As you are preclosing the deposit, applicable preclosure penalty interest will be charged as per Bank Policy, on the applicable interest rate. Do you still want to pre-close?';
 /** The reason that the customer explains in his own words. */
 const other = '12';
-const exit = () => leaveDeposit('DepositMenu');
 
 /** What a closure pays; nothing where the bank names no sum. */
 export const paid = (amount?: string): string => (hundredths(amount) ? rupees(amount) : '');
@@ -143,7 +143,6 @@ export function closureScreen({ depositType, service, node, flow, kinds, member,
       'result',
     ],
     rows: (closure) => [...chosen(closure), ...rules.rows(closure.amounts, closure.deposit)],
-    exit,
   });
 
   function chosen({ deposit, account, reason, remarks }: Closure): Row[] {
@@ -168,7 +167,7 @@ export function closureScreen({ depositType, service, node, flow, kinds, member,
       );
       if (reasons.length > 0) return;
       await tell('QZR-LOGIN-TECH');
-      exit();
+      leaveTo();
     },
   };
 }

@@ -6,11 +6,9 @@ import type { Nomination } from '../../../kit/nominee/step.ts';
 import { hasNoFraction, isAmount, isAtLeast, isAtMost, isFilled } from '../../../kit/rules/amountRules.ts';
 import { checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { defineViews, type Views } from '../../../kit/views/views.ts';
-import { leaveTo } from '../../../kit/views/wayOut.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
-import { store } from '../../../runtime/store.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit.ts';
 import type { AccountRecord } from '../../../shell/accounts/record.ts';
 import { formatNumber } from '../../../shell/amountTexts.ts';
@@ -68,35 +66,29 @@ export interface Opened {
   response?: Record<string, string | undefined>;
 }
 
-/** Leads back to whoever offered the deposit. */
-export const exit = { keys: ['DEPOSITBACK', 'DEPOSITCLICK'] };
-
 const restart = (): void => fernlight.util.launchScreen(fernlight.data.scrid, 10);
 
 export type OpeningViews = Views<
   'type' | 'form' | 'rates' | 'nominee' | 'waiver' | 'confirm' | 'authorise' | 'result'
 >;
 
-const leave = (): void => leaveTo(exit);
-
 /** The views of an opening. With `leavesAtOnce` the back key leads out of the panel for MPIN and OTP. */
 export function openingViews({ leavesAtOnce = false } = {}): OpeningViews {
   return defineViews({
-    type: { back: leave },
+    type: { back: {} },
     // Another type has other accounts and terms.
     form: { back: restart },
     rates: { title: 'Interest rates' },
     nominee: { title: 'Nominee' },
     waiver: { title: 'Tax waiver' },
     confirm: { title: 'Confirm' },
-    authorise: leavesAtOnce ? { ...authoriseView, back: leave } : authoriseView,
-    result: { header: false, back: leave },
+    authorise: leavesAtOnce ? { ...authoriseView, back: {} } : authoriseView,
+    result: { header: false, back: {} },
   });
 }
 
 /** Shows what kinds there are. Some lists of the bank name one twice. */
 export function offerTypes(types: DepositType[]): void {
-  store('QZR-AUTH-SCR-BACK', fernlight.data.scrid);
   const codes = types.map(({ code }) => code);
   fillList(
     'depositTypes',

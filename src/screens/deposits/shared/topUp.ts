@@ -13,7 +13,7 @@ import { rupees } from '../../../shell/amountTexts.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import { chosenPair, offerPair, type Pair } from './accountPair.ts';
-import { leaveDeposit, refusedTo } from './ends.ts';
+import { refusedTo } from './ends.ts';
 
 interface TopUp extends Pair {
   amount: string;
@@ -62,7 +62,6 @@ export function topUpScreen({ member, DepositType, flow, titles }: Rules) {
       ['Pay from', account.AccountNo],
       ['Amount', rupees(amount), { total: true }],
     ],
-    exit: () => leaveDeposit(),
   });
 
   return {

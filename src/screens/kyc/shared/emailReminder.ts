@@ -6,7 +6,6 @@ import { retrieve, store } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { ask, tell } from '../../../shell/question.ts';
-import { updateDetails } from '../../../shell/users/profile.ts';
 import { type Reminder, readTurn, remindLater } from './reminder.ts';
 
 /** What the bank says of an OTP that it has sent or judged. */
@@ -58,7 +57,7 @@ export const emailReminder: Reminder = {
       await verifyEmail();
     } else {
       reportStep('email_update_now', 'email_verify_update_click');
-      updateDetails('LandingPage');
+      fernlight.util.launchScreen('UpdatePersonalDetails_Dashboard', 9);
     }
     return undefined;
   },

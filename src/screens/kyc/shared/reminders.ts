@@ -70,6 +70,5 @@ async function remindOfPins(text: string): Promise<void> {
     await remindNext();
     return;
   }
-  store('PROFILEBACK', 'LandingPage');
   fernlight.util.launchScreen(isLogin ? 'ChangePassword' : 'ChangePIN', 9);
 }

@@ -1,5 +1,4 @@
 import { fernlight } from '../../../runtime/namespace.ts';
-import { store } from '../../../runtime/store.ts';
 import { reportStep, reportTap } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { ask, tell } from '../../../shell/question.ts';
@@ -34,7 +33,6 @@ export async function bookVideoCall(): Promise<'next' | undefined> {
   reportTap('vkyc');
   const answer = await fetchSlots();
   if (answer !== 'free') return answer;
-  store('DEMATBACK', fernlight.data.scrid);
   fernlight.util.launchScreen('VKYC_Booking', 9);
   return undefined;
 }

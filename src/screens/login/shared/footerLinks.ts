@@ -1,5 +1,4 @@
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { store } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { redirectURL } from '../../../shell/partners/webPages.ts';
 import { throughGate } from './gate.ts';
@@ -27,9 +26,7 @@ function privacypolicy_click(): void {
 
 function Contactus_click(): void {
   follow('pre_login_footer_reachus_click', () => {
-    const { data, util } = fernlight;
-    // The contacts lead back there, and a customer who is logged in stays so.
-    store('CLICKLOGINCONTACT', data.scrid);
+    const { util } = fernlight;
     util.launchScreen('ContactUs', 10);
   });
 }

@@ -6,7 +6,6 @@ import {
   unavailable,
 } from '../../../bank/payees.ts';
 import { fillList, listFailed } from '../../../kit/list/list.ts';
-import { leaveTo } from '../../../kit/views/wayOut.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
@@ -166,7 +165,6 @@ export async function payTo(payee: PayeeRow): Promise<void> {
   Qzr.SelectPayee.payDetail = chosen;
   // A favourite that was chosen before must not take his place.
   store('FAVTRANS', '');
-  store('TRANSFERBACK', fernlight.data.scrid);
   fernlight.util.launchScreen(payeeKinds.find(({ kind }) => kind === payee.bentype)!.screen, 9);
 }
 
@@ -177,18 +175,11 @@ export function turnTo(kind: PayeeRecord['bentype']): void {
   store('PAYEEFERFRONT', number);
 }
 
-/** Back to wherever the customer has opened his payees. */
-export function leavePayees(): void {
-  leaveTo({ keys: ['viewbenefback'], screen: 'TransferMenu' });
-  store('viewbenefback', '');
-}
-
 /** Lets the customer add a payee of the kind in front. */
 export function addPayee(): void {
   const { kind, number } = listInFront();
   store('BENEFITYPE', kind);
   store('PAYEEFERFRONT', number);
-  store('Createbenefback', fernlight.data.scrid);
   fernlight.util.launchScreen('CreateBeneficiary', 9);
 }
 

@@ -17,7 +17,7 @@ export interface Portal {
 belongsTo('customer', { members: () => ({ ODRResponse: {} }) });
 
 /** Leads to the portal, which wants a browser of its own. The session stays long enough for it to begin. */
-export async function clickofODR(): Promise<void> {
+async function clickofODR(): Promise<void> {
   const request = { DigitalChannelReq: { custId: Qzr.custDetails.custId } };
   const portal = await callBank<Portal>('DigitalChannelRequestInit', request, { callId: '' });
   if (!portal) return;
@@ -56,6 +56,7 @@ async function ODRWebViewCB({ response }: { response?: string }): Promise<void> 
 
 const common = { ODRWebViewCB, gotoHomeForODR };
 publish(fernlight.app.common, common);
+publish(fernlight.app, { SerReq: { clickofODR } });
 type Published = typeof common;
 declare module '../../../runtime/namespace.ts' {
   interface Common extends Published {}

@@ -3,7 +3,6 @@ import type { AnswerRules } from '../../../kit/authorise/outcome.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import type { Look } from '../../../kit/result/result.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
-import type { WayOut } from '../../../kit/views/wayOut.ts';
 import type { Transfer } from './record.ts';
 
 type Event = [screen: string, event: string];
@@ -24,7 +23,6 @@ export interface Description<Kind extends Transfer, RouteName extends string = s
   confirmsRemainder?: boolean;
   analytics: Record<'proceed' | 'confirm' | 'submit', Event> & Partial<Record<'success' | 'failure', Event>>;
   receiptLetter: ReceiptLetter | ((transfer: Kind) => ReceiptLetter);
-  exit: WayOut;
 }
 
 export interface Route<Kind extends Transfer> {

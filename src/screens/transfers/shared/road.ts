@@ -6,7 +6,6 @@ import { orderRoad, type Sending } from '../../../kit/order/order.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { hide, showIf } from '../../../runtime/page/visibility.ts';
-import { store } from '../../../runtime/store.ts';
 import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
 import { reportStep } from '../../../shell/analytics.ts';
@@ -27,7 +26,6 @@ export async function startTransfer({
   chooser = 'fromAccount',
   needs = [fetchFavourites],
 }: Start = {}): Promise<void> {
-  store('QZR-AUTH-SCR-BACK', fernlight.data.scrid);
   await fetchFor(`${chooser}Failed`, async () => {
     if (!(await fetchRelationTypes())) return undefined;
     for (const fetch of needs) if (!(await fetch())) return undefined;
@@ -47,7 +45,7 @@ type Checked<Kind> = Kind & Balances & { receipt?: object };
 export function transferRoad<Kind extends Transfer, RouteName extends string>(
   screen: Description<Kind, RouteName>,
 ) {
-  const { analytics, exit, routes } = screen;
+  const { analytics, routes } = screen;
 
   async function readTransfer(): Promise<Checked<Kind> | undefined> {
     const transfer = await screen.readForm();
@@ -103,7 +101,6 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
           ? ['Balance after this transfer', rupees(transfer.remAvlBal)]
           : available(transfer.tranAvlBal),
       ),
-    exit,
     views: { confirm: { title: 'Confirm transfer' } },
   });
 

@@ -1,0 +1,49 @@
+import { fernlight, loader } from '../runtime/namespace.ts';
+
+/** How a customer has left a page. */
+export interface Place {
+  /** The view in front, and how far it had scrolled; the page itself where it has no views. */
+  view?: string;
+  scrolled: number;
+  /** What he was looking for, by the ids of the fields. */
+  searches: Record<string, string>;
+  /** Tabs that only divide the page. What turning one of the others fetches, the screen begins anew. */
+  tabs: string[];
+}
+
+const viewOf = (body: Element) => body.closest<HTMLElement>('[data-view]')?.dataset.view;
+/** What scrolls, the views first. */
+const bodies = (page: Element | null) =>
+  [...(page?.querySelectorAll('.view-body, .page-body') ?? [])].reverse();
+/** Their lists narrow by themselves once they are filled. */
+const searchFields = (page: Element | null) =>
+  page?.querySelectorAll<HTMLInputElement>('input[type=search][id$=_search]') ?? [];
+const chosenTabs = '[role=tab][aria-selected=true]:not([data-on-change])';
+
+export function readPlace(): Place {
+  const page = document.getElementById(loader.currdiv);
+  const body = bodies(page).find(({ clientHeight }) => clientHeight > 0);
+  return {
+    view: body && viewOf(body),
+    scrolled: body?.scrollTop ?? 0,
+    searches: Object.fromEntries([...searchFields(page)].map(({ id, value }) => [id, value])),
+    tabs: [...(page?.querySelectorAll(chosenTabs) ?? [])].map(({ id }) => id),
+  };
+}
+
+/** Makes a new page look so. It may grow for a while, until all that it shows has come. */
+export function resumePlace({ view, scrolled, searches, tabs }: Place): void {
+  const page = document.getElementById(fernlight.data.scrdiv);
+  for (const field of searchFields(page)) field.value = searches[field.id] ?? '';
+  for (const tab of tabs) document.getElementById(tab)?.click();
+  const body = bodies(page).find((one) => viewOf(one) === view);
+  if (!body || scrolled === 0) return;
+  const growth = new ResizeObserver(() => {
+    body.scrollTop = scrolled;
+  });
+  for (const part of [body, ...body.children]) growth.observe(part);
+  // From here on it is he who scrolls.
+  for (const touch of ['pointerdown', 'wheel', 'keydown']) {
+    addEventListener(touch, () => growth.disconnect(), { capture: true, once: true });
+  }
+}
