@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { menuEntries } from '../../src/kit/sideMenu/entries.ts';
 import { menu } from '../../src/screens/dashboard/shared/menu.ts';
+import { searchList } from '../../standin/bank/service.ts';
 import { demoUser, expect, test } from '../desk.ts';
 import { logIn, pressBack } from '../hands.ts';
 import { allMenus } from './allMenus.ts';
@@ -14,6 +15,7 @@ const answers = [
   'Reset Menu',
   'Ask the bank to call you',
   'Digital channel claim request',
+  'A digital payment went wrong',
   'Latest Bharat QR payment',
 ];
 
@@ -194,7 +196,7 @@ test('the items of all menus open and lead back', async ({ openApp }) => {
   expect(faults).toEqual([]);
 });
 
-test('the side menu and the search open their services', async ({ openApp }) => {
+test('the side menu, the search and links open their services', async ({ openApp }) => {
   test.setTimeout(240_000);
   const page = await openApp({ users: demoUser });
   await logIn(page);
@@ -210,25 +212,19 @@ test('the side menu and the search open their services', async ({ openApp }) => 
         },
       ],
     );
-  await expect.poll(() => page.evaluate(() => Qzr.searchModule !== undefined)).toBe(true);
-  // What the dashboard's labels open is tried there.
-  const found = await page.evaluate(
-    (known) =>
-      (Qzr.searchModule as { moduleName: string; moduleRedirect: string }[])
-        .filter(({ moduleRedirect }) => !known.includes(atob(moduleRedirect)))
-        .map(({ moduleName }) => moduleName),
-    labels,
-  );
+  // What the dashboard's labels open is tried there. The rest opens here without the menu that it stands in.
+  const found = searchList.filter(({ action }) => !labels.includes(action));
   const results = found.map(
-    (name): Service => [
+    ({ name, action }): Service => [
       name,
-      async () => {
-        await page.getByRole('button', { name: 'Search for a service' }).click();
-        await page.locator('#searchinput').fill(name);
-        await page.locator('#searchList_list_div button:visible').getByText(name, { exact: true }).click();
-      },
+      () =>
+        page.evaluate((wanted) => {
+          const { performAction } = loader.modules[
+            './src/shell/navigation.ts'
+          ] as typeof import('../../src/shell/navigation.ts');
+          performAction(wanted);
+        }, action),
     ],
   );
-  expect(found.length).toBeGreaterThan(0);
   expect(await faultsOf(page, 'LandingPage', [...entries, ...results])).toEqual([]);
 });

@@ -3,17 +3,17 @@ import type { IconName } from '../../theme/icons.ts';
 import type { BackKey } from '../views/wayBack.ts';
 import { type Launcher, runLauncher } from './launcher.ts';
 
-export type MenuItem = Launcher & {
+interface Item extends Launcher {
   /** What the customer taps. The app's search and help call the service so too. */
   label: string;
   icon: IconName;
   detail?: string;
-} & (
-    | { screen: string }
-    | {
-        /** What others call it: its label on the dashboard, or the screen in which its operation ends. */ action: string;
-      }
-  );
+  /** What others call it: its label on the dashboard, or the screen in which its operation ends. */
+  action?: string;
+}
+
+/** Whatever stands in a menu has a name by which others can open it. */
+export type MenuItem = Item & ({ screen: string } | { action: string });
 
 export interface Menu {
   title: string;
@@ -27,8 +27,8 @@ export interface Menu {
   back?: BackKey;
 }
 
-/** What opens an item from elsewhere. */
-export const actionOf = (item: MenuItem): string => item.screen ?? (item as { action: string }).action;
+export const actionsOf = ({ action, screen }: Item): string[] =>
+  [action, screen].filter((name) => name !== undefined);
 
 /**
  * An area's menus, by their screens, as they stand in its `menu.ts`. Whatever stands in one of them can be opened by links,
@@ -39,7 +39,9 @@ export function offerMenus<Id extends string>(menus: Record<Id, Menu>): Record<I
     if (!isOffered(name)) offerActions({ [name]: () => runLauncher(launcher) });
   };
   for (const [id, { items }] of Object.entries<Menu>(menus)) {
-    for (const item of Object.values(items).flat()) offer(actionOf(item), item);
+    for (const item of Object.values(items).flat()) {
+      for (const name of actionsOf(item)) offer(name, item);
+    }
     offer(id, { screen: id });
   }
   return menus;

@@ -55,7 +55,7 @@ const rates: Menu = {
     '': [
       asOnDashboard('Interest Rates'),
       { label: 'Gold Loan Rate', icon: 'goldLoan', action: 'GoldLoanRate', run: 'GoldLoanRateMenu' },
-      { label: 'Demat', icon: 'stocks', screen: 'DematMenu' },
+      { label: 'Demat', icon: 'stocks', action: 'Demat', screen: 'DematMenu' },
     ],
   },
   back: { always: true },
@@ -121,7 +121,7 @@ const settings: Menu = {
   title: 'Settings',
   items: {
     '': [
-      { label: 'My profile', icon: 'customer', screen: 'ChangeDisplayName' },
+      { label: 'My profile', icon: 'customer', action: 'My Profile', screen: 'ChangeDisplayName' },
       { label: 'Change login PIN', icon: 'lock', screen: 'ChangePassword' },
       { label: 'Change MPIN', icon: 'pin', screen: 'ChangePIN' },
       { label: 'Change OTP mode', icon: 'message', screen: 'OTPMODE' },
@@ -134,7 +134,7 @@ const transfers: Menu = {
   title: 'Transfer money',
   items: {
     '': [
-      { label: 'Fund transfer', icon: 'transfer', screen: 'TransferMenu' },
+      { label: 'Fund transfer', icon: 'transfer', action: 'Fund Transfer', screen: 'TransferMenu' },
       {
         label: 'View payee list',
         icon: 'payee',
@@ -196,8 +196,8 @@ const services: Menu = {
       { label: 'Manage debit cards', icon: 'card', action: 'Debit Card', run: 'invokeDCM' },
       { label: 'Report a lost card', icon: 'warning', action: 'Debit Card', run: 'invokeDCM' },
       { label: 'Debit card details', icon: 'info', screen: 'DebitCardServices' },
-      { label: 'Cheque services', icon: 'cheque', screen: 'ChequeBookServices' },
-      { label: 'Locker', icon: 'locker', screen: 'LockerDetails' },
+      { label: 'Cheque services', icon: 'cheque', action: 'Cheque Services', screen: 'ChequeBookServices' },
+      { label: 'Locker', icon: 'locker', action: 'Locker Facility', screen: 'LockerDetails' },
     ],
     'Statements and alerts': [
       { label: 'Statement by e-mail', icon: 'email', screen: 'EmailStatement' },
@@ -210,6 +210,7 @@ const services: Menu = {
       {
         label: 'Demat',
         icon: 'stocks',
+        action: 'Demat',
         screen: 'DematMenu',
       },
       {

@@ -48,6 +48,7 @@ export const menus = offerMenus({
           label: 'Standing instruction maintenance',
           icon: 'standingInstruction',
           event: 'standing_instruction_maintenance',
+          action: 'SI Maintanence',
           screen: 'StandingInstruction_Maintenence',
         },
         {

@@ -96,12 +96,12 @@ const isPaid = (number: string) => inward().some(({ cheque_no }) => cheque_no ==
 export const searchable: Searchable[] = [
   {
     name: 'Cheque book',
-    action: 'ChequeBookServices',
+    action: 'Cheque Services',
     words: 'cheque services',
   },
   { name: 'Order a cheque book', action: 'ChequeBookRequest', words: 'new cheque book, cheque leaf' },
   { name: 'Stop a cheque', action: 'StopChequePayment', words: 'lost cheque, stop payment' },
-  { name: 'Has a cheque been paid?', action: 'ChequeStatusEnquiry', words: 'cheque status' },
+  { name: 'Cheque status', action: 'ChequeStatusEnquiry', words: 'has a cheque been paid' },
   { name: 'Cheques presented by others', action: 'InwardCheque', words: 'inward cheque, cheque picture' },
   { name: 'Positive pay', action: 'ChequePositivePaysystem', words: 'announce a cheque, cheque details' },
   { name: 'Cheques that you have announced', action: 'CPPSViewStatus', words: 'positive pay status' },

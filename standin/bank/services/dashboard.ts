@@ -48,7 +48,9 @@ const tiles = arrangement
 function searchMaster() {
   const others = tiles.filter((label) => !searchList.some(({ action }) => action === label));
   return [
-    ...searchList.map((entry) => ({ ...entry, words: `${entry.words}, ${entry.action}` })),
+    ...searchList.map((entry) =>
+      tiles.includes(entry.action) ? { ...entry, words: `${entry.words}, ${entry.action}` } : entry,
+    ),
     ...others.map((label) => ({ name: label, action: label, words: '', priority: searchList.length })),
   ];
 }

@@ -51,7 +51,7 @@ const bills: DematBill[] = [0, 1, 2].map((ago) => ({
 const written = (RESPONSEFROMESB: unknown) => ({ OMBRINERESP: { RESPONSEFROMESB } });
 
 export const searchable: Searchable[] = [
-  { name: 'Demat account', action: 'DematMenu', words: 'shares stocks holdings broker trading dp id' },
+  { name: 'Demat account', action: 'Demat', words: 'shares stocks holdings broker trading dp id' },
   { name: 'What you own in shares', action: 'HoldingDetails', words: 'holdings, portfolio, stocks, demat' },
   { name: 'Your demat account', action: 'AccountDetails', words: 'dp id, demat details' },
   {

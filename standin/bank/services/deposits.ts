@@ -178,7 +178,7 @@ export const searchable: Searchable[] = [
   { name: 'Twin Harvest deposit', action: 'Twin Harvest', words: 'fixed sum at the end' },
   {
     name: 'Interest rates',
-    action: 'DepositInterestRate',
+    action: 'Interest Rates',
     words: 'deposit rates, fd rate, how much interest',
   },
   { name: 'Pay more into a recurring deposit', action: 'Flexi RD Topup', words: 'flexi rd, top up rd' },

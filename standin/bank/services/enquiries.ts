@@ -56,7 +56,7 @@ export const inward = (): InwardCheque[] => [
 const limit: RemittanceLimit = { DailyLimit: '200000', UsedLimit: '25000', AvailableLimit: '175000' };
 
 export const searchable: Searchable[] = [
-  { name: 'Locker', action: 'LockerDetails', words: 'safe deposit, locker rent' },
+  { name: 'Locker', action: 'Locker Facility', words: 'safe deposit, locker rent' },
 ];
 
 /** What the customer can look up about her accounts, and never changes. */

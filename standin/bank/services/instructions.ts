@@ -107,7 +107,7 @@ const SIAddInitServiceValidator: Services[string] = () => ({
 export const searchable: Searchable[] = [
   {
     name: 'Standing instructions',
-    action: 'StandingInstruction_Maintenence',
+    action: 'SI Maintanence',
     words: 'auto debit repeat monthly',
   },
   {

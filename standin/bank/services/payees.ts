@@ -110,7 +110,7 @@ function add(request: PayeeRecord, phone: Phone) {
 const columns = { benaccno: null, ifsc: null, bankname: null, payeephno: null, payeemmid: null };
 
 export const searchable: Searchable[] = [
-  { name: 'Your payees', action: 'ViewBeneficiary', words: 'beneficiary list, delete payee, add payee' },
+  { name: 'Your payees', action: 'ViewBeneficiary', words: 'list of payees, delete payee, add payee' },
 ];
 
 export const services: Services = {

@@ -20,7 +20,7 @@ export const searchable: Searchable[] = [
     action: 'ChangePassword',
     words: 'change pin, new pin, forgot pin, password, secret',
   },
-  { name: 'Your profile', action: 'ChangeDisplayName', words: 'customer id, picture, nickname, my profile' },
+  { name: 'Your profile', action: 'My Profile', words: 'customer id, picture, nickname, my profile' },
   { name: 'How OTPs reach you', action: 'OTPMODE', words: 'otp mode, sms or e-mail' },
 ];
 

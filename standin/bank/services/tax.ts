@@ -84,7 +84,7 @@ const taxOf = (ago: number, phone: Phone): TaxDetails => ({
 export const searchable: Searchable[] = [
   { name: 'Form 15G or 15H', action: 'Form 15G/H', words: 'tax tds exemption' },
   { name: 'Tax on your interest', action: 'TDS Inquiry', words: 'tds, tax deducted' },
-  { name: 'Form 16 A', action: 'Form16A', words: 'tds certificate, tax certificate' },
+  { name: 'Form 16 A', action: 'Form 16 A', words: 'tds certificate, tax certificate' },
 ];
 
 /** The tax on the interest of deposits, and the form that keeps it away. */

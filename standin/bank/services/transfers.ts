@@ -115,7 +115,7 @@ function coversAmount({ AvlBal }: { AvlBal: { AcctNum: string; tranAmount: strin
 export const searchable: Searchable[] = [
   {
     name: 'Send money',
-    action: 'TransferMenu',
+    action: 'Fund Transfer',
     words:
       'fund transfer, transfer money, pay a friend, add payee, new payee, account, bank, neft, rtgs, imps, beneficiary',
   },
