@@ -44,6 +44,13 @@ export function authorised(first: object, second?: unknown): Services[string] {
   };
 }
 
+/** Some services say it themselves, others in the answer that they hold. */
+const wrongMpin = {
+  status: 'failure',
+  error: 'pin failed',
+  applnResponse: { status: 'failure', errorMessage: 'pin failed' },
+};
+
 /** A service that runs only for a customer who has confirmed it with the right MPIN. */
 export function confirmed<Request extends object, Answer extends object>(
   _ordered: Service<Request, { twoFactorAuthRes: Answer }>,
@@ -52,7 +59,7 @@ export function confirmed<Request extends object, Answer extends object>(
   return ({ twoFactorAuthReq: { PinNo, Request } }, phone) => {
     const loginResponse = checkPin(phone.mpin, PinNo);
     const isRight = loginResponse.status === 'true';
-    const answer = isRight ? service(Request, phone) : { status: 'failure', error: 'pin failed' };
+    const answer = isRight ? service(Request, phone) : wrongMpin;
     return { twoFactorAuthRes: { ...answer, loginResponse } };
   };
 }

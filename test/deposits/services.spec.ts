@@ -24,7 +24,8 @@ test('deposits are closed with a reason and a warning, and their money is there'
       body: {
         threeFactorAuthRes: {
           loginResponse: { status: 'true' },
-          transferresponse: { applnResponse: { status: 'failure', errorMessage } },
+          // These services say it in a word of their own.
+          transferresponse: { applnResponse: { status: 'rejected', errorMessage } },
         },
       },
     });

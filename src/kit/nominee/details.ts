@@ -1,10 +1,11 @@
+import type { NomineeRecord } from '../../bank/nominees.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { writeBirth } from '../../shell/births.ts';
 import { countryName } from '../address/places.ts';
 import { paintRows } from '../rows/rows.ts';
-import { fetchNominee, type NomineeRecord } from './records.ts';
+import { fetchNominee } from './records.ts';
 import { fetchRelations, relationName } from './relations.ts';
 
 /** Fills the `NomineeDetails` of a page. Answers false once the customer has read why that can't be seen. */

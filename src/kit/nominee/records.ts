@@ -1,25 +1,17 @@
+import { fetchNomineeRecord, type NomineeRecord } from '../../bank/nominees.ts';
+import { asText } from '../../runtime/values.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { tell } from '../../shell/question.ts';
 import type { Address } from '../address/address.ts';
 import { countryName, countryOf, fetchCountries, india } from '../address/places.ts';
 import type { Nominee, Person } from './nominee.ts';
-
-/** A nominee as the bank has registered him. */
-export type NomineeRecord = Record<string, string | undefined>;
 
 /** The record of a registered nominee. The one fetched last is kept, also for the screens that change it. */
 export async function fetchNominee(nomineeID: string): Promise<NomineeRecord | undefined> {
   const kept = Qzr.Nominee;
   if (kept.nominee_detail?.nomineeId !== nomineeID) {
-    const options = { paint: true, result: { status: 'Status', otherCode: 'error' } } as const;
-    const reply = await callBank('SR_GetNomineeDetails', { nomineeID }, options);
+    const reply = await callBank(fetchNomineeRecord, { nomineeID }, { paint: true });
     if (!reply) return undefined;
-    const { Response: record } = reply;
-    if (!record || record.errorCode === '03') {
-      await (record?.errorMessage ? tell('PLQ-ERROR', record.errorMessage) : tell('QZR-LOGIN-TECH'));
-      return undefined;
-    }
-    const texts = textsOf(record);
+    const texts = textsOf(reply.Response);
     // They are called by their codes there.
     if ([texts.nomCountry, texts.guardianCountry].some((country) => countryName(country) !== india.name)) {
       await fetchCountries();
@@ -29,14 +21,9 @@ export async function fetchNominee(nomineeID: string): Promise<NomineeRecord | u
   return kept.nominee_detail;
 }
 
-/** What the bank doesn't know of somebody, such as the guardian of a grown-up, it leaves out, calls null or writes as {}. */
+/** What the bank doesn't know of somebody, such as the guardian of a grown-up, it leaves out or writes as {}. */
 const textsOf = (record: object): NomineeRecord =>
-  Object.fromEntries(
-    Object.entries(record).map(([name, value]) => [
-      name,
-      typeof value === 'object' ? '' : String(value ?? ''),
-    ]),
-  );
+  Object.fromEntries(Object.entries(record).map(([name, value]) => [name, asText(value)]));
 
 export function nomineeOf(record: NomineeRecord): Nominee {
   return {

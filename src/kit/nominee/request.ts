@@ -1,9 +1,13 @@
+import type { NamedNominee } from '../../bank/nominees.ts';
 import { writeBirth } from '../../shell/births.ts';
 import type { Person } from './nominee.ts';
 import type { Nomination } from './step.ts';
 
 /** Who was named, as the bank's requests have it; nothing when nobody was. */
-export function nomineeBlock({ nominee, isNew }: Nomination = {}, more: object = {}): object | undefined {
+export function nomineeBlock(
+  { nominee, isNew }: Nomination = {},
+  more: Partial<NamedNominee> = {},
+): NamedNominee | undefined {
   if (!nominee) return undefined;
   const { birth, customerId = '', guardian, address, relation } = nominee;
   const [nomLine1 = '', nomLine2 = '', nomLine3 = ''] = address.lines;
@@ -29,7 +33,7 @@ export function nomineeBlock({ nominee, isNew }: Nomination = {}, more: object =
   };
 }
 
-function guardianFields({ name = '', relation, address }: Partial<Person> = {}): object {
+function guardianFields({ name = '', relation, address }: Partial<Person> = {}) {
   const [guardianAddressLine1 = '', guardianAddressLine2 = '', guardianAddressLine3 = ''] =
     address?.lines ?? [];
   return {

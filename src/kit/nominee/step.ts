@@ -1,7 +1,8 @@
+import { fetchKnownNominees } from '../../bank/nominees.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { callArea } from '../../shell/callArea.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { chosenRecord, setChosen } from '../../shell/chosen.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { chosenOption } from '../field/values.ts';
@@ -79,21 +80,14 @@ async function chooseNomineeKind(deposit: string, { value }: HTMLInputElement): 
   else forgetKind();
 }
 
-interface Entry {
-  nomineeId?: string;
-  nomineeName?: string;
-}
-
 /** Lists the nominees that the bank knows. Answers false once the customer has read why there are none. */
 async function offerNominees(depositType: string): Promise<boolean> {
   fillNominee();
-  const reply = await callBank('SR_GetNomineeMasterDetails', { appReq: { depositType } });
+  const reply = await callBank(fetchKnownNominees, { appReq: { depositType } });
   if (!reply) return false;
-  const { Status, ErrorMessage, Response } = reply.appRes ?? {};
-  const entries = asList<Entry>(Response);
+  const { Response: entries = [] } = reply.appRes;
   const nominees = entries.filter(({ nomineeName }) => nomineeName !== undefined);
-  if (Status !== '0') await tell('PLQ-ERROR', ErrorMessage);
-  else if (entries.length === 0) await tell('PLQ-INFORMATION', 'No nominee has been registered.');
+  if (entries.length === 0) await tell('PLQ-INFORMATION', 'No nominee has been registered.');
   else if (nominees.length === 0) await tell('PLQ-INFORMATION', 'No Existing Nominee found.');
   else {
     fillList('registeredNominees', nominees);
@@ -104,7 +98,7 @@ async function offerNominees(depositType: string): Promise<boolean> {
 
 /** Chooses a registered nominee, and goes on with him. */
 async function takeNominee(row: Element): Promise<void> {
-  const { nomineeId } = recordOf<Entry>(row);
+  const { nomineeId } = recordOf<{ nomineeId?: string }>(row);
   if (!nomineeId) {
     const text = 'Nominee Id is not present.Please choose the other nominee to continue this transaction.';
     await tell('PLQ-INFORMATION', text);

@@ -1,6 +1,6 @@
+import { fetchLoanAccounts } from '../../bank/depositLoans.ts';
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import type { LoanAccounts } from './shared/loan.ts';
 
 const services = {
   EDLCREATION: { screen: 'OpenDepositLoan', member: 'DepositLoan' },
@@ -12,18 +12,18 @@ const services = {
 export function onSelectMenu(Type: keyof typeof services): Promise<void> {
   const { screen, member } = services[Type];
   return openService({
-    service: 'eDLInitValidator',
+    service: fetchLoanAccounts,
     body: () => ({ DepositLoanInitReq: { Type } }),
-    options: { callId: '', paint: true, result: { node: 'DepositLoanInitResp', otherCode: 'error' } },
-    refuse({ response }: { response?: Partial<LoanAccounts> | null }) {
-      const { DepositAccList, DepositLoanAccList, DebitAccList } = response ?? {};
+    options: { paint: true },
+    refuse({ DepositLoanInitResp: { response = {} } }) {
+      const { DepositAccList, DepositLoanAccList, DebitAccList } = response;
       const opensLoan = Type === 'EDLCREATION';
       if (!opensLoan && !DepositLoanAccList?.length) return 'You have no loan against a deposit.';
       const isUsable = DebitAccList?.length && (!opensLoan || DepositAccList?.length);
       return isUsable ? undefined : 'You are not allowed for this transaction.';
     },
-    keep({ response }) {
-      Qzr[member] = { AccountObj: response };
+    keep({ DepositLoanInitResp }) {
+      Qzr[member] = { AccountObj: DepositLoanInitResp.response };
     },
     screen,
   });

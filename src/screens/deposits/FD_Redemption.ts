@@ -1,3 +1,4 @@
+import { checkTermClosure, closeTermDeposit } from '../../bank/depositServices.ts';
 import { money } from '../../shell/amountTexts.ts';
 import { closureScreen } from './shared/closure.ts';
 
@@ -9,13 +10,8 @@ export const {
   shown: FD_Redemption_Shown,
 } = closureScreen({
   depositType: 'FD',
-  service: 'TDRedemptionValidator',
-  node: 'TDRedemptionVal',
-  flow: {
-    alias: 'DEPOSITS_FD_REDEMPTION',
-    service: 'FDClosureThreefactorAuth',
-    names: ['FD_Redemption.launchAuthDiv', 'FD_Redemption.validateAuthCB'],
-  },
+  check: checkTermClosure,
+  close: closeTermDeposit,
   kinds: ['SB', 'CA', 'OD', 'TD', 'FD'],
   member: 'ClosureAccObj',
   order: ({ feedback, remarks, Amount }) => ({ newVersion: 'Y', feedback, remarks, Amount }),

@@ -1,57 +1,26 @@
+import {
+  type Assessee,
+  type FiledDeposit,
+  type FiledForm,
+  fileTaxForm,
+  inquireTax,
+  type TaxedDeposit,
+  type TaxInquiry,
+} from '../../bank/tax.ts';
 import { chosenOption, fillSelect } from '../../kit/field/values.ts';
 import { fillList } from '../../kit/list/list.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { orDash, paintRows, type Row } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { isDeclared } from '../../kit/serviceRequest/proof.ts';
 import { momentText } from '../../runtime/formats/days.ts';
+import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { hasReached } from '../../shell/births.ts';
-import { asList } from '../../shell/callBank.ts';
-import { askWorkflow } from '../../shell/documents/serviceRequests.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
-import type { Assessee } from './taxEntries.ts';
-
-/** A deposit that the form would count for. */
-export interface TaxedDeposit {
-  TDaccountNumber: string;
-  DepositNumber: string;
-  DepositStartDate: string;
-  MaturityDate: string;
-  PrincipalAmount: string;
-}
-
-/** What the bank says of the year before the form is filed. */
-export interface TaxInquiry {
-  FormInquiryResponse?: { TdsInquiryArray?: { TdsInquiry?: TaxedDeposit[] } };
-  TotalIncome: string;
-  ExemptLimit: string;
-  WaivedFrom: string;
-  WaivedTo: string;
-}
-
-/** What the bank has filed, deposit by deposit. */
-export interface FiledForm {
-  WaivedFrom: string;
-  WaivedTo: string;
-  /** Of the deposit that the declaration stands under. */
-  DepositAccountNumber: string;
-  UIN: string;
-  WaiverCriteriaCode: string;
-  ReferenceNumber: string;
-  depositAccountArray: FiledDeposit[];
-}
-
-interface FiledDeposit {
-  DepositAccountNumber: string;
-  DepositNumber: string;
-  DepositType: string;
-  UIN: string;
-  /** "success", or anything else. */
-  Status: string;
-}
 
 interface TaxForm {
   inquiry: TaxInquiry;
@@ -76,12 +45,7 @@ export const { proceed, leave, backPressed } = orderRoad<TaxForm>({
     readAssessment,
     'confirm',
     isDeclared,
-    {
-      flow: {
-        alias: 'DEPOSITS_FORM15GH',
-        service: 'Form15GHK091ThreefactorAuth',
-        names: ['Form15GH.confirmForm15GHcallBack', 'Form15GH.validateform15GHAuthCB'],
-      },
+    order(fileTaxForm, {
       request: (_form, step) => ({
         Request: {
           txnBranch: assessee.BranchCode,
@@ -99,12 +63,11 @@ export const { proceed, leave, backPressed } = orderRoad<TaxForm>({
       seenIn: ['the TDS inquiry', 'DepositMenu'],
       refused: 'back',
       keep({ applnResponse }) {
-        const filed: FiledForm | undefined = applnResponse?.response?.UIDisplay;
-        fillList('outcomes', asList(filed?.depositAccountArray).map(outcomeOf));
+        const filed = applnResponse.response?.UIDisplay;
+        fillList('outcomes', (filed?.depositAccountArray ?? []).map(outcomeOf));
         return { filed };
       },
-      result: ({ reference }, { filed }) => ({ reference: filed?.ReferenceNumber || reference }),
-    },
+    }),
     'result',
   ],
   rows: ({ inquiry, isAssessed, filed }) =>
@@ -158,31 +121,19 @@ async function askAboutYear(): Promise<Partial<TaxForm> | undefined> {
   const year = typedIn('drop_financial_modal');
   if (!checkField('drop_financial_modal', year, [[Boolean, 'Please select Financial Year.']]))
     return undefined;
-  const answer = await askWorkflow(
-    'FXM_1X5_IXQ_AXN',
-    {
-      form15GHServiceReq: {
-        Type: 'INQUIRY',
-        txnBranch: assessee.BranchCode,
-        exemptionType,
-        financialYear: assessee.currentFinYear,
-      },
+  const reply = await callBank(inquireTax, {
+    form15GHServiceReq: {
+      Type: 'INQUIRY',
+      txnBranch: assessee.BranchCode,
+      exemptionType,
+      financialYear: assessee.currentFinYear,
     },
-    {
-      callId: '',
-      result: { node: 'form15GHServiceRes', status: 'status', otherCode: 'error' },
-      failure: { any: ['QZR-LOGIN-TECH'], network: ['QZR-LOGIN-TECH'] },
-    },
-  );
-  if (!answer) return undefined;
-  const { statusCode, errorCode, errorMessage, response } = answer;
-  if (statusCode !== '0' || !response?.FormInquiryResponse) {
-    const isNews = statusCode === '1' && errorCode === 'VYL-FORM15GH-ACTIONS-INFO';
-    await (isNews ? tell('PLQ-INFO-001', errorMessage) : tell('QZR-LOGIN-TECH'));
-    return undefined;
-  }
-  const inquiry: TaxInquiry = response;
-  const deposits = asList(inquiry.FormInquiryResponse?.TdsInquiryArray?.TdsInquiry);
+    srxfnxds: 'FXM_1X5_IXQ_AXN',
+    appVersion: fernlight.plugin.getAppversion(),
+  });
+  if (!reply) return undefined;
+  const { response: inquiry, errorMessage } = reply.form15GHServiceRes;
+  const deposits = inquiry.FormInquiryResponse.TdsInquiryArray?.TdsInquiry ?? [];
   if (deposits.length === 0) {
     await tell('PLQ-ERROR', errorMessage || 'You have no deposit that the form would count for.');
     return undefined;

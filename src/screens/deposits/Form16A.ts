@@ -1,14 +1,9 @@
+import { fetchTaxCertificate } from '../../bank/tax.ts';
 import { fillSelect } from '../../kit/field/values.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { type BankFile, saveAndOpen } from '../../shell/documents/bankFiles.ts';
-
-/** What the bank answers, as it does for the interest certificate. */
-export interface TaxCertificate {
-  statusCode: string;
-  FinalResponse: BankFile;
-}
+import { saveAndOpen } from '../../shell/documents/bankFiles.ts';
 
 /** The certificate of a year is written when the year is over, at the end of March. */
 function pastYears(now = new Date()): string[] {
@@ -26,8 +21,7 @@ export function Form16A_Shown(): void {
 export async function downloadForm16A(): Promise<void> {
   const [first, second] = typedIn('year').split('-');
   const request = { FromDate: `01/04/${first}`, ToDate: `31/03/${second}` };
-  const options = { result: { otherCode: 'error' } } as const;
-  const certificate = await callBank<TaxCertificate>('Form16A_Download', request, options);
+  const certificate = await callBank(fetchTaxCertificate, request);
   if (certificate) await saveAndOpen(certificate.FinalResponse, 'pdf');
 }
 

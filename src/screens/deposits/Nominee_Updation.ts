@@ -1,10 +1,11 @@
+import { type NomineeRecord, updateNominee } from '../../bank/nominees.ts';
 import type { Address } from '../../kit/address/address.ts';
 import { checkTerms } from '../../kit/field/values.ts';
 import { fillNominee, type Nominee, readNominee } from '../../kit/nominee/nominee.ts';
-import { fetchNominee, type NomineeRecord, nomineeOf } from '../../kit/nominee/records.ts';
+import { fetchNominee, nomineeOf } from '../../kit/nominee/records.ts';
 import { fetchRelations, relationName } from '../../kit/nominee/relations.ts';
 import { nomineeBlock } from '../../kit/nominee/request.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { seenInRequests } from '../../kit/serviceRequest/request.ts';
 import { momentText } from '../../runtime/formats/days.ts';
@@ -25,9 +26,7 @@ export const { proceed, leave, backPressed } = orderRoad<{ nominee: Nominee }>({
     },
     'confirm',
     () => checkTerms('terms'),
-    {
-      mpin: true,
-      service: 'SR_UpdateNominee',
+    order(updateNominee, {
       kind: 'change',
       seenIn: seenInRequests,
       request: ({ nominee }) => {
@@ -38,10 +37,10 @@ export const { proceed, leave, backPressed } = orderRoad<{ nominee: Nominee }>({
           nomineeID,
           accountID: AccMaster.customerAccountNo,
           externalReferenceNo: '',
-          nominee: nomineeBlock({ nominee, isNew: true }),
+          nominee: nomineeBlock({ nominee, isNew: true })!,
         };
       },
-    },
+    }),
     (_order, { reference }) => {
       forgetNominees();
       return displaySRMsg(isUpdate ? 'Nominee Updation' : 'Nominee Addition', reference);

@@ -1,3 +1,4 @@
+import { type DepositNominee, removeNominee } from '../../bank/nominees.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { askMpin, orderWithMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet.ts';
 import { showNominee } from '../../kit/nominee/details.ts';
@@ -13,7 +14,7 @@ import type { AccountRecord } from '../../shell/accounts/record.ts';
 import { displaySRMsg } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
 import type { IconName } from '../../theme/icons.ts';
-import { type DepositNominee, fetchDepositNominees, forgetNominees, numberOf } from './nomineeEntry.ts';
+import { fetchDepositNominees, forgetNominees, numberOf } from './nomineeEntry.ts';
 
 type Change = 'add' | 'Update' | 'Delete' | 'View';
 
@@ -43,7 +44,7 @@ export function Nominee_View_Shown(): Promise<void> {
 /** Lists the deposits. Who comes back from a request sees how they stand now. */
 export async function NomineeAccounts(): Promise<void> {
   const isThere = Array.isArray(Qzr.Nominee.nominee_accounts);
-  if (!isThere && !(await fetchDepositNominees(['QZR-LOGIN-TECH']))) {
+  if (!isThere && !(await fetchDepositNominees())) {
     listFailed('deposits');
     return;
   }
@@ -87,13 +88,13 @@ async function begin(TYPE: Change, deposit: DepositNominee): Promise<void> {
     return;
   }
   if (!(await askOtp('NOMINEE_UPDATE', `${TYPE} ${numberOf(deposit)}`))) return;
-  if (TYPE === 'Delete') askMpin(() => removeNominee(takeMpin()));
+  if (TYPE === 'Delete') askMpin(() => orderRemoval(takeMpin()));
   else if (TYPE === 'add' || ((await fetchNominee(nomineeId!)) && (await fetchRelations()))) {
     fernlight.util.launchScreen('Nominee_Updation', 9);
   }
 }
 
-async function removeNominee(mpin: string): Promise<void> {
+async function orderRemoval(mpin: string): Promise<void> {
   const { nomineeID, AccMaster } = Qzr.Nominee;
   const request = {
     depositID: AccMaster.depositNo ?? '',
@@ -103,7 +104,7 @@ async function removeNominee(mpin: string): Promise<void> {
     externalReferenceNo: '',
   };
   const answered = await orderWithMpin(mpin, request, {
-    service: 'SR_RemoveNominee',
+    service: removeNominee,
     kind: 'change',
     seenIn: seenInRequests,
   });

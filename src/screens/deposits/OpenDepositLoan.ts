@@ -1,6 +1,7 @@
+import { checkLoan, fetchDrawingPower, type LoanAccounts, openLoan } from '../../bank/depositLoans.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { fillField } from '../../kit/field/values.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import {
   hasNoFraction,
@@ -17,20 +18,11 @@ import { writeText } from '../../runtime/page/cleanMarkup.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { isNull } from '../../runtime/values.ts';
 import { formatNumber, rupees } from '../../shell/amountTexts.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { chosenPair, offerPair, type Pair } from './shared/accountPair.ts';
 import { showFetched } from './shared/fetchFirst.ts';
-import {
-  agree,
-  askLoans,
-  exit,
-  type LoanAccounts,
-  loanRules,
-  partsOf,
-  payable,
-  pledged,
-  readRemarks,
-} from './shared/loan.ts';
+import { agree, exit, loanRules, partsOf, payable, pledged, readRemarks } from './shared/loan.ts';
 
 /** What the bank lends against a deposit. */
 interface Offer {
@@ -66,14 +58,9 @@ export const { proceed, leave, backPressed } = orderRoad<Loan>({
     fetchTerms,
     'confirm',
     agree,
-    {
-      flow: {
-        alias: 'EDLACCOPEN',
-        service: 'DepoAccLoanCreationThreeFactorAuth',
-        names: ['OpenDepositLoan.launchAuthDiv', 'OpenDepositLoan.validateAuthCB'],
-      },
+    order(openLoan, {
       request: ({ deposit, account, amount }) => ({
-        Type: 'eDLCreation',
+        Type: 'eDLCreation' as const,
         eDLCreationReq: {
           BranchCode: deposit.BRN_CODE,
           CASAAccountNumber: account.AccountNo,
@@ -90,7 +77,7 @@ export const { proceed, leave, backPressed } = orderRoad<Loan>({
         return { number: answer.response?.LoanAccountNumber };
       },
       result: ({ look, reason }) => (look === 'failure' ? { reason: reason || 'Failure' } : {}),
-    },
+    }),
     'result',
   ],
   rows: ({ deposit, account, amount, remarks, number, offer: { InterestRate } }) => [
@@ -131,13 +118,9 @@ export async function eDLDrawingPowerCalc(): Promise<void> {
     DepositNumber: deposit.DepositNo ?? '',
     prodCode: deposit.ProductCode,
   };
-  const answer = await askLoans('eDLCreationCalculate', { eDLDrawPowCalcReq }, 'eDLDrawPowCalcResp');
-  if (!answer) return;
-  const { response, LendableMargin, Varience } = answer;
-  if (!isAmount(String(response?.AvailableDrawingPower ?? ''))) {
-    await tell('QZR-LOGIN-TECH');
-    return;
-  }
+  const reply = await callBank(fetchDrawingPower, { eDLDrawPowCalcReq }, { paint: true });
+  if (!reply) return;
+  const { response, LendableMargin, Varience } = reply.eDLDrawPowCalcResp;
   offer = { ...response, LendableMargin, Varience };
   paintRows('drawingPower', [
     ['Rate of interest', interest(response.InterestRate)],
@@ -176,9 +159,9 @@ async function fetchTerms({ deposit, account, amount, offer: terms }: Loan): Pro
     LendableMargin: terms.LendableMargin,
     Varience: terms.Varience,
   };
-  const answer = await askLoans('eDLCreationInquiryValidator', { DepositLoanInqReq }, 'DepositLoanInqResp');
-  if (!answer) return false;
-  const { TermsAndConditionsAvail: isThere, TermsAndConditionsBase64: text } = answer;
+  const reply = await callBank(checkLoan, { DepositLoanInqReq }, { paint: true });
+  if (!reply) return false;
+  const { TermsAndConditionsAvail: isThere, TermsAndConditionsBase64: text } = reply.DepositLoanInqResp;
   const fragment = isThere === 'Y' && text ? decode(text) : '';
   if (fragment === undefined) {
     await tell('QZR-LOGIN-TECH');

@@ -1,4 +1,14 @@
 import { depositTerms } from '../../appconfig/bank/deposits.ts';
+import {
+  checkTermDeposit,
+  fetchSpecials,
+  type Instruction,
+  openTermDeposit,
+  type Special,
+  type TermConditions,
+  type TermParameters,
+} from '../../bank/deposits.ts';
+import type { RequestOf } from '../../bank/service.ts';
 import { chosenOption, fillField, fillSelect } from '../../kit/field/values.ts';
 import { nomineeBlock } from '../../kit/nominee/request.ts';
 import { orderRoad } from '../../kit/order/order.ts';
@@ -12,15 +22,13 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import {
   amountRules,
   chosenType,
   type FundingAccount,
-  type FundingRecord,
   type Opening,
-  type OpeningParameters,
   offerFunding,
   offerNumbers,
   offerTypes,
@@ -31,31 +39,6 @@ import {
 } from './shared/opening.ts';
 import { nominationFields, nominationRows, openingSteps } from './shared/openingSteps.ts';
 import { termReports } from './shared/reports.ts';
-
-/** What becomes of the money when the deposit ends. */
-interface Instruction {
-  instType: string;
-  instValue: string;
-}
-
-/** A deposit with a tenure of its own, in days. */
-interface Special {
-  DEP_TYPE: string;
-  DEP_TENURE: string;
-  /** "1" and "1|2" name lists of instructions. */
-  MATURITY_INSTRUCTION: string;
-}
-
-export interface TermParameters extends OpeningParameters {
-  DepositCatList: { type: string; value: string }[];
-  MaturitInst: Instruction[];
-  MaturitInst1?: Instruction[];
-  MaturitInst2?: Instruction[];
-  DepositParams: { maxDepoTenor: string };
-  /** Accounts by category, such as "REGULAR_TD_ACC". */
-  // biome-ignore lint/suspicious/noExplicitAny: the other members have types of their own.
-  [accounts: string]: any;
-}
 
 interface TermDeposit extends Opening {
   months: string;
@@ -84,7 +67,7 @@ let specials: Special[] = [];
 
 const road = orderRoad<TermDeposit>({
   shared: views,
-  steps: openingSteps<TermDeposit>({
+  steps: openingSteps({
     prepareForm,
     readForm,
     isAllowed,
@@ -92,12 +75,8 @@ const road = orderRoad<TermDeposit>({
     parameters,
     nominee: { undecided: 'Please choose the nomination to be displayed in FD.' },
     terms: 'Please accept the Terms and Conditions.',
-    flow: {
-      alias: 'DEPOSITS_OPENFD',
-      service: 'DepositFDOpenThreeFacAuth',
-      names: ['launchFDAuthDiv', 'validateFDAuthCB'],
-    },
-    request(deposit, step) {
+    service: openTermDeposit,
+    request(deposit: TermDeposit, step) {
       // The bank counts this tap under an older name too.
       if (step === 'transaction') termReports.panel('submit');
       return requestOf(deposit);
@@ -118,11 +97,11 @@ async function prepareForm(): Promise<Partial<TermDeposit> | false> {
   const { code } = type;
   reportStep(code);
   const request = { SpecialDepoCheckReq: { TDType: code } };
-  const reply = await callBank('TDSpecialDepositCheck', request, { callId: code, silent: true });
-  const { isSpecialDepoAvail, SpecialDepositDetails } = (reply?.statusCode === '0' && reply.Response) || {};
-  specials = isSpecialDepoAvail === 'N' ? [] : asList<Special>(SpecialDepositDetails);
-  const records: FundingRecord[] = parameters()[`${code}_ACC`];
-  if (!(await offerFunding(parameters(), records))) return false;
+  const reply = await callBank(fetchSpecials, request, { callId: code, silent: true });
+  const { isSpecialDepoAvail, SpecialDepositDetails = [] } = reply?.Response ?? {};
+  specials = isSpecialDepoAvail === 'N' ? [] : SpecialDepositDetails;
+  const records = parameters()[`${code}_ACC`] ?? [];
+  if (!(await offerFunding(parameters(), [records].flat()))) return false;
   setDepositTitle(titles[code] ?? 'Open Deposit');
   const months = Math.floor(Number(parameters().DepositParams.maxDepoTenor) / 30);
   offerNumbers('months', months);
@@ -203,7 +182,7 @@ function readForm(): Partial<TermDeposit> | undefined {
 }
 
 /** What the bank checks is what it opens. */
-function termsOf({ special, months, days, payout, instruction, amount }: TermDeposit) {
+function termsOf({ special, months, days, payout, instruction, amount }: TermDeposit): TermConditions {
   return {
     DepTypeTD: special ? 'SPECIAL' : 'REGULAR',
     ...(special && { SpecialDepTypeTD: special.DEP_TYPE }),
@@ -221,26 +200,19 @@ async function isAllowed(deposit: TermDeposit): Promise<Partial<TermDeposit> | u
   const kind = `open_domestic_deposit_${deposit.special ? 'special' : 'regular'}`;
   reportStep(kind, `${kind}_proceed`);
   const depositValReq = {
-    type: 'FD',
+    type: 'FD' as const,
     depoCatType: deposit.type.code,
     fromAccNo: deposit.account.AccountNo,
     productCode: deposit.account.ProductCode,
     ReferralCode: deposit.referral,
     ...termsOf(deposit),
-    termYears: '0',
+    termYears: '0' as const,
   };
-  const answer = await callBank(
-    'DepositServiceValidator',
-    { depositValReq },
-    {
-      result: { node: 'depositValRes', status: 'Status', otherCode: 'error', otherStatus: 'own text' },
-      failure: { any: ['QZR-LOGIN-TECH'], network: ['QZR-LOGIN-TECH'] },
-    },
-  );
-  return answer && { offer: answer.Response ?? {} };
+  const reply = await callBank(checkTermDeposit, { depositValReq });
+  return reply && { offer: reply.depositValRes.Response ?? {} };
 }
 
-function requestOf(deposit: TermDeposit): object {
+function requestOf(deposit: TermDeposit): RequestOf<typeof openTermDeposit> {
   const { account, referral, remarks, nomination } = deposit;
   const { custName, kycCompliant, panNumber = '', eMail, DateofBirth, userId } = Qzr.custDetails;
   const { NoNomineeDec, nomineeFlag, tdsWaiverFlag } = nominationFields(deposit);

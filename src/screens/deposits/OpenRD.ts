@@ -1,4 +1,10 @@
 import { depositTerms } from '../../appconfig/bank/deposits.ts';
+import {
+  checkRecurringDeposit,
+  openRecurringDeposit,
+  type RecurringParameters,
+} from '../../bank/deposits.ts';
+import type { RequestOf } from '../../bank/service.ts';
 import { fillField, isTicked } from '../../kit/field/values.ts';
 import { nomineeBlock } from '../../kit/nominee/request.ts';
 import { orderRoad } from '../../kit/order/order.ts';
@@ -16,12 +22,9 @@ import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import {
   amountRules,
-  type Category,
   chosenType,
   type FundingAccount,
-  type FundingRecord,
   type Opening,
-  type OpeningParameters,
   offerFunding,
   offerNumbers,
   offerTypes,
@@ -34,19 +37,6 @@ import {
 import { nominationFields, nominationRows, openingSteps } from './shared/openingSteps.ts';
 import { reportsOf } from './shared/reports.ts';
 
-export interface RecurringParameters extends OpeningParameters {
-  DepositCatList: Category[];
-  /** Products of the accounts that the bank's staff have. */
-  StaffProdList?: string[];
-  isSeniorCitizen?: string;
-  DepositParams: { minDepoAmt: string; minDepoAmtforstaff: string; maxDepoAmt: string };
-  DOMESTIC_RD_ACC?: FundingRecord[];
-  STAFF_TD_ACC?: FundingRecord[];
-  SR_CITIZEN_TD_ACC?: FundingRecord[];
-  NRO_TD_ACC?: FundingRecord[];
-  NRE_TD_ACC?: FundingRecord[];
-}
-
 interface RecurringDeposit extends Opening {
   months: string;
   /** Product and branch of the deposit, once the bank has checked it. */
@@ -56,7 +46,7 @@ interface RecurringDeposit extends Opening {
 
 const parameters = (): RecurringParameters => Qzr.RD.Params;
 
-type Kind = [category: string, accounts: Exclude<keyof RecurringParameters, keyof OpeningParameters>];
+type Kind = [category: string, accounts: keyof RecurringParameters & `${string}_ACC`];
 const domestic: Kind = ['DOMESTIC_RD', 'DOMESTIC_RD_ACC'];
 const staff: Kind = ['STAFF_RD', 'STAFF_TD_ACC'];
 const senior: Kind = ['SR_CITIZEN_RD', 'SR_CITIZEN_TD_ACC'];
@@ -79,7 +69,7 @@ export const InterestRates = ratesIn(views);
 
 export const { proceed, leave, backPressed } = orderRoad<RecurringDeposit>({
   shared: views,
-  steps: openingSteps<RecurringDeposit>({
+  steps: openingSteps({
     prepareForm,
     readForm,
     isAllowed,
@@ -90,11 +80,7 @@ export const { proceed, leave, backPressed } = orderRoad<RecurringDeposit>({
       relation: 'Please select the Relationship.',
     },
     terms: 'Please check the checkbox to continue',
-    flow: {
-      alias: 'DEPOSITS_OPENRD',
-      service: 'OpenRDThreeFacAuth',
-      names: ['launchRDAuthDiv', 'validateRDAuthCB'],
-    },
+    service: openRecurringDeposit,
     request: requestOf,
     titles: {
       success: 'Recurring Deposit Opened Successfully',
@@ -112,8 +98,7 @@ async function prepareForm(): Promise<Partial<RecurringDeposit> | false> {
   const type = chosenType();
   reportStep(type.code);
   const [, accounts] = kinds[type.name] ?? [];
-  const records = accounts && (parameters()[accounts] as FundingRecord[]);
-  if (!(await offerFunding(parameters(), records, beginAnew))) return false;
+  if (!(await offerFunding(parameters(), accounts && parameters()[accounts], beginAnew))) return false;
   offerStaffTerms(chosenAccount<FundingAccount>('FromAccRow')!);
   // The bank writes some names without the space before "RD".
   setDepositTitle(`Open ${type.name.replace(/(\w)RD$/, '$1 RD')}`);
@@ -158,7 +143,7 @@ function readForm(): Partial<RecurringDeposit> | undefined {
 async function isAllowed(deposit: RecurringDeposit): Promise<Partial<RecurringDeposit> | undefined> {
   reports.form('proceed');
   const RDServiceValReq = {
-    DepositType: 'OPENRD',
+    DepositType: 'OPENRD' as const,
     CatType: kinds[deposit.type.name]?.[0],
     SubCatType: deposit.type.code,
     CASANo: deposit.account.AccountNo,
@@ -166,20 +151,13 @@ async function isAllowed(deposit: RecurringDeposit): Promise<Partial<RecurringDe
     Tenure: deposit.months,
     ReferralCode: deposit.referral,
   };
-  const answer = await callBank(
-    'RDDepositServiceValidator',
-    { RDServiceValReq },
-    {
-      result: { node: 'RDServiceValRes', status: 'Status', otherCode: 'error', otherStatus: 'own text' },
-      failure: { any: ['QZR-LOGIN-TECH'], network: ['QZR-LOGIN-TECH'] },
-    },
-  );
-  if (!answer) return undefined;
-  const { RDProductCode: product, BranchCode: branch, ...offer } = answer.Response ?? {};
+  const reply = await callBank(checkRecurringDeposit, { RDServiceValReq });
+  if (!reply) return undefined;
+  const { RDProductCode: product, BranchCode: branch, ...offer } = reply.RDServiceValRes.Response;
   return { product, branch, offer };
 }
 
-function requestOf(deposit: RecurringDeposit): object {
+function requestOf(deposit: RecurringDeposit): RequestOf<typeof openRecurringDeposit> {
   const { type, account, amount, months, product, branch, referral, nomination } = deposit;
   const { NoNomineeDec, ...flags } = nominationFields(deposit);
   const InstalAmount = plainAmount(hundredths(amount));

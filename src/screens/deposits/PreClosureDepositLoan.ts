@@ -1,22 +1,19 @@
+import {
+  checkLoanClosure,
+  closeLoan,
+  fetchOutstandingLoan,
+  type LoanAccounts,
+} from '../../bank/depositLoans.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { fillField } from '../../kit/field/values.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { rupees } from '../../shell/amountTexts.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { inPaise } from '../../shell/moneySums.ts';
-import { tell } from '../../shell/question.ts';
 import { chosenPair, offerPair, type Pair } from './shared/accountPair.ts';
 import { showFetched } from './shared/fetchFirst.ts';
-import {
-  agree,
-  askLoans,
-  exit,
-  type LoanAccounts,
-  loanRules,
-  owing,
-  payable,
-  readRemarks,
-} from './shared/loan.ts';
+import { agree, exit, loanRules, owing, payable, readRemarks } from './shared/loan.ts';
 
 interface Closure extends Pair {
   /** As the bank writes it, maybe with a sign. */
@@ -33,14 +30,9 @@ export const { proceed, leave, backPressed } = orderRoad<Closure>({
     isAllowed,
     'confirm',
     agree,
-    {
-      flow: {
-        alias: 'EDLPRE_CLOSURE',
-        service: 'DepoAccLoanCreationThreeFactorAuth',
-        names: ['PreClosureDepositLoan.launchAuthDiv', 'PreClosureDepositLoan.validateAuthCB'],
-      },
+    order(closeLoan, {
       request: (closure) => ({
-        Type: 'eDLClosure',
+        Type: 'eDLClosure' as const,
         eDLClosureReq: {
           BranchCode: closure.deposit.BRN_CODE,
           CASAAccountNumber: closure.account.AccountNo,
@@ -52,7 +44,7 @@ export const { proceed, leave, backPressed } = orderRoad<Closure>({
       sum: ({ owed }) => owed,
       titles: { success: 'Deposit Loan Closed Successfully', failure: 'Deposit Loan Closure Failed' },
       ...loanRules,
-    },
+    }),
     'result',
   ],
   rows: ({ deposit, account, remarks, owed: amount }) => [
@@ -83,14 +75,9 @@ export async function CalculatePreClosureamount(): Promise<void> {
     CASAAccountNumber: pair.account.AccountNo,
     eDLproductcode: pair.deposit.ProductCode,
   };
-  const answer = await askLoans('eDLOSInquiryAPIcall', { eDLOSInquiryReq }, 'eDLOSInquiryResp');
-  if (!answer) return;
-  const amount = inPaise(answer.response?.OutstandingLoanAmt);
-  if (amount === '') {
-    await tell('QZR-LOGIN-TECH');
-    return;
-  }
-  owed = amount;
+  const reply = await callBank(fetchOutstandingLoan, { eDLOSInquiryReq }, { paint: true });
+  if (!reply) return;
+  owed = inPaise(reply.eDLOSInquiryResp.response.OutstandingLoanAmt);
   paintRows('owed', [['You owe', rupees(owed.replace('-', '')), { total: true }]]);
   showFetched(true);
 }
@@ -106,6 +93,5 @@ async function isAllowed({ account, owed: amount }: Closure): Promise<boolean> {
     CASAAccntNumber: account.AccountNo,
     ClosureAmount: Math.abs(Number(amount)),
   };
-  const answer = await askLoans('eDLClosureInquiry', { DepositClosureInqReq }, 'DepositClosureInqResp');
-  return answer !== undefined;
+  return (await callBank(checkLoanClosure, { DepositClosureInqReq }, { paint: true })) !== undefined;
 }

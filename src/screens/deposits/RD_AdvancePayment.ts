@@ -1,3 +1,4 @@
+import { payDepositAhead } from '../../bank/depositServices.ts';
 import { topUpScreen } from './shared/topUp.ts';
 
 export const {
@@ -8,10 +9,6 @@ export const {
 } = topUpScreen({
   member: 'AdvanceTopUp',
   DepositType: 'ADVANCETOPUP',
-  flow: {
-    alias: 'DEPOSITS_RD_ADVANCEPAYMENT',
-    service: 'RDAdvancePaymentThreefactorAuth',
-    names: ['RD_AdvancePayment.launchAuthDiv', 'RD_AdvancePayment.validateAuthCB'],
-  },
+  service: payDepositAhead,
   titles: { success: 'Instalments paid', failure: 'RD Advance Payment Failed' },
 });

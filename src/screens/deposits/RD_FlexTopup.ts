@@ -1,3 +1,4 @@
+import { topUpDeposit } from '../../bank/depositServices.ts';
 import { topUpScreen } from './shared/topUp.ts';
 
 export const {
@@ -8,10 +9,6 @@ export const {
 } = topUpScreen({
   member: 'FlexiTopUp',
   DepositType: 'FLEXITOPUP',
-  flow: {
-    alias: 'DEPOSITS_RD_FLEXI_TOPUP',
-    service: 'RDFlexiTopUpThreefactorAuth',
-    names: ['RD_FlexTopup.launchAuthDiv', 'RD_FlexTopup.validateAuthCB'],
-  },
+  service: topUpDeposit,
   titles: { success: 'Deposit topped up', failure: 'Flexi Topup Failed' },
 });

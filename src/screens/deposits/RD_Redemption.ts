@@ -1,3 +1,4 @@
+import { checkRecurringClosure, closeRecurringDeposit } from '../../bank/depositServices.ts';
 import { closureScreen, paid } from './shared/closure.ts';
 
 export const {
@@ -8,13 +9,8 @@ export const {
   shown: RD_Redemption_Shown,
 } = closureScreen({
   depositType: 'RD',
-  service: 'RDRedemptionValidator',
-  node: 'RDRedemptionVal',
-  flow: {
-    alias: 'DEPOSITS_RD_REDEMPTION',
-    service: 'RDClosureThreefactorAuth',
-    names: ['RD_Redemption.launchAuthDiv', 'RD_Redemption.validateAuthCB'],
-  },
+  check: checkRecurringClosure,
+  close: closeRecurringDeposit,
   kinds: ['SB', 'CA', 'OD', 'RD'],
   member: 'Closure',
   order: ({ feedback, remarks, Amount }) => ({ Amount, feedback, remarks }),

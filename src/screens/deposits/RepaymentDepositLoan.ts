@@ -1,21 +1,13 @@
+import { checkRepayment, type LoanAccounts, repayLoan } from '../../bank/depositLoans.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { fillField } from '../../kit/field/values.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { hasNoFraction, isAmount, isAtLeast, isAtMost, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { formatNumber, rupees } from '../../shell/amountTexts.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { chosenPair, offerPair, type Pair } from './shared/accountPair.ts';
-import {
-  agree,
-  askLoans,
-  exit,
-  type LoanAccounts,
-  loanRules,
-  owing,
-  partsOf,
-  payable,
-  readRemarks,
-} from './shared/loan.ts';
+import { agree, exit, loanRules, owing, partsOf, payable, readRemarks } from './shared/loan.ts';
 
 interface Repayment extends Pair {
   amount: string;
@@ -29,16 +21,11 @@ export const { proceed, leave, backPressed } = orderRoad<Repayment>({
     isAllowed,
     'confirm',
     agree,
-    {
-      flow: {
-        alias: 'EDLACCREPAYMENT',
-        service: 'DepoAccLoanCreationThreeFactorAuth',
-        names: ['RepaymentDepositLoan.launchAuthDiv', 'RepaymentDepositLoan.validateAuthCB'],
-      },
+    order(repayLoan, {
       request: ({ deposit, account, amount }) => {
         const [DepositAccountNumber, DepositNumber] = partsOf(deposit.AccountNo);
         return {
-          Type: 'eDLRepayment',
+          Type: 'eDLRepayment' as const,
           eDLRepaymentReq: {
             BranchCode: deposit.BRN_CODE,
             eDLproductcode: deposit.ProductCode,
@@ -53,7 +40,7 @@ export const { proceed, leave, backPressed } = orderRoad<Repayment>({
       sum: ({ amount }) => amount,
       titles: { success: 'Deposit Loan Repaid Successfully', failure: 'Deposit Loan Repayment Failed' },
       ...loanRules,
-    },
+    }),
     'result',
   ],
   rows: ({ deposit, account, amount, remarks }) => [
@@ -95,6 +82,5 @@ async function isAllowed({ deposit, account, amount }: Repayment): Promise<boole
     DepositLoanAccntNumber: deposit.AccountNo,
     CASAAccntNumber: account.AccountNo,
   };
-  const answer = await askLoans('eDLRepaymentInquiry', { DepositRepayInqReq }, 'DepositRepayInqResp');
-  return answer !== undefined;
+  return (await callBank(checkRepayment, { DepositRepayInqReq }, { paint: true })) !== undefined;
 }

@@ -1,3 +1,4 @@
+import { fetchTax, type TaxDetails, type TaxYears } from '../../bank/tax.ts';
 import { fillSelect } from '../../kit/field/values.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
@@ -6,11 +7,16 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import { asList } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
-import { askTax, type TaxDetails } from './taxEntries.ts';
 
-const { response, Financialyear, CurrentFinYear, paramvalue, Note } = Qzr.TDSDetails ?? {};
+const {
+  response = [],
+  FinancialYear,
+  CurrentFinYear,
+  paramvalue,
+  Note,
+}: Partial<TaxYears> = Qzr.TDSDetails ?? {};
 /** Otherwise the bank has sent the one year that it tells about. */
 const hasChoice = paramvalue === 'Y';
 
@@ -31,14 +37,12 @@ export const backPressed = views.back;
 
 export function TDS_Inquiry_Shown(): void {
   if (hasChoice) {
-    const years = asList<{ Financial_Year?: string }>(response).flatMap(
-      ({ Financial_Year: year }) => year || [],
-    );
+    const years = response.flatMap(({ Financial_Year: year }) => year || []);
     fillSelect(
       'Yearval',
       years.map((year) => ({ val: year, desc: year })),
     );
-  } else showDetails(response?.[0] ?? {}, Financialyear, true);
+  } else showDetails(response[0] ?? {}, FinancialYear, true);
 }
 
 async function submitTdsInquiry(): Promise<void> {
@@ -49,14 +53,14 @@ async function submitTdsInquiry(): Promise<void> {
     return;
   }
   const request = { TDSInquiryReq: { FinancialYear: year } };
-  const answer = await askTax('TDSListener', request, undefined, 'selected');
+  const answer = await callBank(fetchTax, request, { paint: true });
   if (answer) showDetails(answer.response, answer.FinancialYear, year === CurrentFinYear);
 }
 
 export const TDS_Inquiry = { submitTdsInquiry };
 
 /** What the year will bring is known of the running one only. */
-function showDetails(details: TaxDetails, year: string, isRunning: boolean): void {
+function showDetails(details: TaxDetails, year: string | undefined, isRunning: boolean): void {
   const rows: Exclude<Row, false>[] = [
     ['Financial year', year],
     ['Projected income', isRunning && rupees(details.projectedIncome)],

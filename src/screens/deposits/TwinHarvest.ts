@@ -1,4 +1,13 @@
 import { depositTerms } from '../../appconfig/bank/deposits.ts';
+import {
+  type Calculation,
+  type CombinedParameters,
+  calculatePrincipal,
+  checkCombinedDeposit,
+  fetchCombinedParameters,
+  openCombinedDeposit,
+} from '../../bank/deposits.ts';
+import type { RequestOf } from '../../bank/service.ts';
 import { fillSelect } from '../../kit/field/values.ts';
 import { nomineeBlock } from '../../kit/nominee/request.ts';
 import { orderRoad, type Said } from '../../kit/order/order.ts';
@@ -18,12 +27,9 @@ import { showBankPage } from '../../shell/partners/webPages.ts';
 import { tell } from '../../shell/question.ts';
 import { showFetched } from './shared/fetchFirst.ts';
 import {
-  type Category,
   chosenType,
   type FundingAccount,
-  type FundingRecord,
   type Opening,
-  type OpeningParameters,
   offerFunding,
   offerTypes,
   openingViews,
@@ -33,25 +39,6 @@ import {
 } from './shared/opening.ts';
 import { nominationFields, nominationRows, openingSteps } from './shared/openingSteps.ts';
 import { reportsOf } from './shared/reports.ts';
-
-export interface CombinedParameters extends OpeningParameters {
-  DepositCatList: Category[];
-  NORMAL_TVH?: FundingRecord[];
-  STAFF_TVH_ACC?: FundingRecord[];
-  SR_CITIZEN_TVH_ACC?: FundingRecord[];
-  NoteDetails?: { Note0?: string; Note1?: string };
-  /** These come with the type that the customer has chosen. */
-  TVHTenure?: string[];
-  TVHMaturityVal?: string[];
-  TVHLimitRes?: { minAmt: string; maxAmt: string; minTerm: string; maxTerm: string };
-}
-
-/** What the bank has calculated for a maturity value and a tenure. */
-interface Calculation {
-  prinValue: string;
-  interestRate: string;
-  maturityDate: string;
-}
 
 interface CombinedDeposit extends Opening {
   months: string;
@@ -73,7 +60,7 @@ let calculation: Calculation | undefined;
 
 export const { proceed, leave, backPressed } = orderRoad<CombinedDeposit>({
   shared: openingViews({ leavesAtOnce: true }),
-  steps: openingSteps<CombinedDeposit>({
+  steps: openingSteps({
     prepareForm,
     readForm,
     isAllowed,
@@ -87,11 +74,7 @@ export const { proceed, leave, backPressed } = orderRoad<CombinedDeposit>({
       state: 'Please Select State.',
     },
     terms: 'Please check the Terms and Contidions to continue',
-    flow: {
-      alias: 'DEPOSITS_TWINHARVEST',
-      service: 'TwinHarvestDepositThreefactorAuth',
-      names: ['launchTVHAuth', 'validateTVHAuthCB'],
-    },
+    service: openCombinedDeposit,
     request: requestOf,
     titles: {
       success: 'Twin Harvest Deposit Opened Successfully',
@@ -105,7 +88,7 @@ export function TwinHarvest_Shown(): void {
   offerTypes(typesOf(parameters().DepositCatList));
 }
 
-const isEmptyList = (value: unknown) => Array.isArray(value) && value.length === 0;
+const isNothing = (value: unknown) => value === '' || (Array.isArray(value) && value.length === 0);
 
 /** Tenures, maturity values and limits come with the type. */
 async function prepareForm(): Promise<Said<CombinedDeposit>> {
@@ -113,15 +96,15 @@ async function prepareForm(): Promise<Said<CombinedDeposit>> {
   reportStep(type.code);
   const [CatType, accounts] = kinds[type.name] ?? [];
   if (CatType) {
-    const answer = await callBank(
-      'TwinHarvestDepositInit',
+    const reply = await callBank(
+      fetchCombinedParameters,
       { TVHServiceReq: { CatType } },
-      { paint: true, result: { node: 'TVHServiceRes' } },
+      { paint: true, callId: fetchCombinedParameters.name },
     );
-    if (!answer) return false;
+    if (!reply) return false;
     // What the bank doesn't say again still holds, unless it was said of another type.
     const unknown = { TVHTenure: undefined, TVHMaturityVal: undefined, TVHLimitRes: undefined };
-    const said = Object.entries(answer.response ?? {}).filter(([, value]) => !isEmptyList(value));
+    const said = Object.entries(reply.TVHServiceRes.response).filter(([, value]) => !isNothing(value));
     Object.assign(parameters(), unknown, Object.fromEntries(said));
   }
   const { TVHTenure, TVHMaturityVal, TVHLimitRes, NoteDetails } = parameters();
@@ -135,7 +118,8 @@ async function prepareForm(): Promise<Said<CombinedDeposit>> {
     'months',
     TVHTenure.map((months) => ({ val: months, desc: months })),
   );
-  (document.getElementById('months') as HTMLSelectElement).value = TVHLimitRes.minTerm;
+  const { minTerm = '' } = TVHLimitRes;
+  if (TVHTenure.includes(minTerm)) (document.getElementById('months') as HTMLSelectElement).value = minTerm;
   fillSelect(
     'maturityValue',
     TVHMaturityVal.map((amount) => ({ val: plainAmount(hundredths(amount)), desc: rupees(amount) })),
@@ -176,33 +160,25 @@ export async function calculateFetchData(): Promise<void> {
   if (!account || !isRight) return;
   const { name, code: SubCatType } = chosenType();
   const TwinHarvestDepositRequest = {
-    customerID: '',
-    productCode: '',
+    customerID: '' as const,
+    productCode: '' as const,
     sourceAccount: account.AccountNo,
     maturityValue,
     SubCatType,
     CatType: kinds[name]?.[0],
     noOfMonths,
   };
-  const answer = await callBank(
-    'TwinHarvestDepositCalculator',
-    { TwinHarvestDepositRequest },
-    { paint: true, result: {} },
-  );
-  const latest: Calculation | undefined = answer?.response && {
-    ...answer.response,
-    prinValue: inPaise(answer.response.prinValue),
-  };
+  const reply = await callBank(calculatePrincipal, { TwinHarvestDepositRequest }, { paint: true });
+  const latest = reply && { ...reply.response, prinValue: inPaise(reply.response.prinValue) };
   reports.form(`calculate_${latest ? 'success' : 'failure'}`);
   // Meanwhile nothing else can have been chosen: the screen was busy.
   if (latest) showCalculation(latest);
-  else if (answer) await tell('QZR-LOGIN-TECH');
 }
 
 async function readForm(): Promise<Partial<CombinedDeposit> | undefined> {
   const account = chosenAccount<FundingAccount>('FromAccRow');
   const [months, maturityValue, referral] = [typedIn('months'), typedIn('maturityValue'), readReferral()];
-  const { minAmt = 0, maxAmt = 0, minTerm, maxTerm } = parameters().TVHLimitRes ?? {};
+  const { minAmt = '', maxAmt = '', minTerm, maxTerm } = parameters().TVHLimitRes ?? {};
   if (!account || !calculation || referral === undefined) return undefined;
   const amount = calculation.prinValue;
   const isRight =
@@ -212,8 +188,8 @@ async function readForm(): Promise<Partial<CombinedDeposit> | undefined> {
       [isAtMost(maxAmt), `Maximum Principal value to be Rs.${formatNumber(maxAmt)}`],
     ])) &&
     (await checkAll(months, [
-      [(count) => Number(count) >= Number(minTerm), `Minimum Deposit Tenor ${minTerm}month(s)`],
-      [(count) => Number(count) <= Number(maxTerm), `Maximum Deposit Tenor ${maxTerm}month(s)`],
+      [(count) => !minTerm || Number(count) >= Number(minTerm), `Minimum Deposit Tenor ${minTerm}month(s)`],
+      [(count) => !maxTerm || Number(count) <= Number(maxTerm), `Maximum Deposit Tenor ${maxTerm}month(s)`],
     ]));
   return isRight ? { account, amount, months, maturityValue, referral, calculation } : undefined;
 }
@@ -231,15 +207,15 @@ async function isAllowed(deposit: CombinedDeposit): Promise<Partial<CombinedDepo
     CatType: kinds[deposit.type.name]?.[0],
     ReferralCode: deposit.referral,
   };
-  const answer = await callBank(
-    'TwinHarvestInquiry',
+  const reply = await callBank(
+    checkCombinedDeposit,
     { TVHInquiryReq, appVersion: fernlight.plugin.getAppversion() },
-    { paint: true, result: { node: 'TVHInquiryRes', otherCode: 'error' } },
+    { paint: true },
   );
-  return answer && { offer: answer.Response ?? {} };
+  return reply && { offer: reply.TVHInquiryRes.Response };
 }
 
-function requestOf(deposit: CombinedDeposit): object {
+function requestOf(deposit: CombinedDeposit): RequestOf<typeof openCombinedDeposit> {
   const { type, account, amount, months, maturityValue, referral, nomination } = deposit;
   const { NoNomineeDec, nomineeFlag, tdsWaiverFlag } = nominationFields(deposit);
   return {

@@ -1,7 +1,20 @@
+import { fetchLoanAccounts } from '../../bank/depositLoans.ts';
+import {
+  type AccountPairs,
+  closureAnswer,
+  fetchRecurringClosures,
+  fetchTermClosures,
+  fetchTopUps,
+} from '../../bank/depositServices.ts';
+import {
+  fetchCombinedParameters,
+  fetchRecurringParameters,
+  fetchTermParameters,
+  type OpeningParameters,
+} from '../../bank/deposits.ts';
+import type { RequestOf, Service } from '../../bank/service.ts';
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import type { AccountRecord } from '../../shell/accounts/record.ts';
-import type { FailureRules } from '../../shell/callBank.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import './nomineeEntry.ts';
 import './taxEntries.ts';
@@ -17,23 +30,24 @@ belongsTo('customer', {
   }),
 });
 
-/** What the customer should know before a deposit is opened. */
-interface Notices {
-  EMAIL?: string;
-  EmailMsg?: string;
-  PAN?: string;
-  PANMsg?: string;
-}
-
-/** He hears of one at a time, and goes on all the same. */
-function noticeOf({ EMAIL, EmailMsg, PAN, PANMsg }: Notices): string | undefined {
+/** What the customer should know before a deposit is opened. He hears of one at a time, and goes on all the same. */
+function noticeOf({ EMAIL, EmailMsg, PAN, PANMsg }: OpeningParameters): string | undefined {
   if (EMAIL === 'N') return EmailMsg;
   return PAN === 'N' ? PANMsg : undefined;
 }
 
-const kinds = {
-  FD: { service: 'RDServiceValidator', screen: 'OpenFD', event: 'open_fd' },
-  RD: { service: 'RDInitServiceValidator', screen: 'OpenRD', event: 'open_rd' },
+interface Kind {
+  service: Service<
+    { depositValReq: { type: 'FD' | 'RD' } },
+    { depositValRes: { Response: OpeningParameters } }
+  >;
+  screen: string;
+  event: string;
+}
+
+const kinds: Record<'FD' | 'RD', Kind> = {
+  FD: { service: fetchTermParameters, screen: 'OpenFD', event: 'open_fd' },
+  RD: { service: fetchRecurringParameters, screen: 'OpenRD', event: 'open_rd' },
 };
 
 /** Fetches what a term or a recurring deposit can be opened with, and opens its screen. */
@@ -43,16 +57,11 @@ function PreLaunchDepositValidator(type: keyof typeof kinds, callId: string = ty
     event: [event, `${event}_click`],
     service,
     body: () => ({ depositValReq: { type } }),
-    options: {
-      callId,
-      result: { node: 'depositValRes', status: 'Status', otherCode: 'error' },
-      failure: { any: ['QZR-LOGIN-TECH'] },
+    options: { callId },
+    keep({ depositValRes }) {
+      Qzr[type] = { Params: depositValRes.Response };
     },
-    needs: 'Response',
-    keep({ Response: Params }) {
-      Qzr[type] = { Params };
-    },
-    notice: ({ Response }) => noticeOf(Response),
+    notice: ({ depositValRes }) => noticeOf(depositValRes.Response),
     screen,
   });
 }
@@ -61,28 +70,20 @@ function PreLaunchDepositValidator(type: keyof typeof kinds, callId: string = ty
 function callTwinHarvest(): Promise<void> {
   return openService({
     event: ['twin_harvest', 'twin_harvest_click'],
-    service: 'TwinHarvestDepositInit',
+    service: fetchCombinedParameters,
     body: () => ({ TVHServiceReq: {}, appVersion: fernlight.plugin.getAppversion() }),
-    options: { callId: '', paint: true, result: { node: 'TVHServiceRes' } },
-    needs: 'response',
-    keep({ response }) {
-      Qzr.TwinHarvest = response;
+    options: { paint: true },
+    keep({ TVHServiceRes }) {
+      Qzr.TwinHarvest = TVHServiceRes.response;
     },
-    notice: ({ response }) => noticeOf(response),
+    notice: ({ TVHServiceRes }) => noticeOf(TVHServiceRes.response),
     screen: 'TwinHarvest',
   });
 }
 
-interface Accounts {
-  DepositAccList?: AccountRecord[];
-  DebitAccList?: AccountRecord[];
-}
-
 /** Without a deposit, or without an account to go with it, there is nothing to do. */
-const refuseWithout = ({ response }: { response?: Accounts }): string | undefined =>
-  response?.DepositAccList?.length && response.DebitAccList?.length
-    ? undefined
-    : 'You are not allowed for this transaction.';
+const refuseWithout = ({ DepositAccList, DebitAccList }: AccountPairs): string | undefined =>
+  DepositAccList?.length && DebitAccList?.length ? undefined : 'You are not allowed for this transaction.';
 
 const topUps = {
   FLEXI_TOPUP: { screen: 'RD_FlexTopup', event: 'flexi_rd_topup', member: 'FlexiTopUp' },
@@ -94,59 +95,42 @@ function PreLaunchFlexiTopup(modeType: keyof typeof topUps): Promise<void> {
   const { screen, event, member } = topUps[modeType];
   return openService({
     event: [event, `${event}_click`],
-    service: 'RDFlexiAdvanceTopUpValidator',
+    service: fetchTopUps,
     body: () => ({ RDTopUpValReq: { modeType, ValType: 'INIT' } }),
-    options: {
-      callId: modeType,
-      result: { node: 'RDTopUpValRes', status: 'status', otherCode: 'error' },
-      failure: { any: ['QZR-LOGIN-TECH'] },
-    },
-    refuse: refuseWithout,
-    keep({ response }) {
-      Qzr.RD = { [member]: response };
+    options: { callId: modeType },
+    refuse: ({ RDTopUpValRes }) => refuseWithout(RDTopUpValRes.response),
+    keep({ RDTopUpValRes }) {
+      Qzr.RD = { [member]: RDTopUpValRes.response };
     },
     screen,
   });
 }
 
-interface ClosureEntry {
-  kind: 'TD' | 'RD';
-  /** Member of the shared state that holds the accounts. */
-  member: string;
-  refusal: 'information' | 'error';
-  failure?: FailureRules;
-}
-
-const closures: Record<'FD' | 'RD', ClosureEntry> = {
-  FD: { kind: 'TD', member: 'ClosureAccObj', refusal: 'information' },
-  RD: { kind: 'RD', member: 'Closure', refusal: 'error', failure: { any: ['QZR-LOGIN-TECH'] } },
+/** `member` is that of the shared state which holds the accounts. */
+const closures = {
+  FD: { service: fetchTermClosures, member: 'ClosureAccObj', event: 'td_closure' },
+  RD: { service: fetchRecurringClosures, member: 'Closure', event: 'rd_closure' },
 };
 
 /** Fetches the deposits that can be closed before their end. `ActiveAccNo` is the one that the customer has tapped. */
 function openClosure(depositType: keyof typeof closures, ActiveAccNo: string): Promise<void> {
-  const { kind, member, refusal, failure } = closures[depositType];
-  const event = `${kind.toLowerCase()}_closure`;
+  const { service, member, event } = closures[depositType];
+  const request = { depositType, ValType: 'INIT' as const };
   return openService({
     event: [event, `${event}_click`],
-    service: kind === 'TD' ? 'TDRedemptionValidator' : 'RDRedemptionValidator',
-    body: () => ({ NewVersion: 'Y', [`${kind}RedemptionValReq`]: { depositType, ValType: 'INIT' } }),
-    options: {
-      callId: '',
-      result: {
-        node: `${kind}RedemptionValRes`,
-        status: 'status',
-        otherCode: refusal,
-        otherStatus: 'own text',
-      },
-      failure,
+    service,
+    body: (): RequestOf<typeof service> => ({
+      NewVersion: 'Y',
+      ...(depositType === 'FD' ? { TDRedemptionValReq: request } : { RDRedemptionValReq: request }),
+    }),
+    refuse(reply) {
+      const response = closureAnswer(reply).response;
+      const { DepositAccList = [] } = response;
+      const isListed = !ActiveAccNo || DepositAccList.some(({ Accountno }) => Accountno === ActiveAccNo);
+      return refuseWithout(response) ?? (isListed ? undefined : 'This deposit cannot be closed in the app.');
     },
-    refuse(answer) {
-      const { DepositAccList = [] } = answer.response ?? {};
-      const isListed =
-        !ActiveAccNo || DepositAccList.some(({ Accountno }: AccountRecord) => Accountno === ActiveAccNo);
-      return refuseWithout(answer) ?? (isListed ? undefined : 'This deposit cannot be closed in the app.');
-    },
-    keep({ response }) {
+    keep(reply) {
+      const response = closureAnswer(reply).response;
       Qzr[depositType] = { [member]: { ...response, ActiveAccNo }, Feedback: response.FeedbackDetails };
     },
     screen: `${depositType}_Redemption`,
@@ -156,9 +140,9 @@ function openClosure(depositType: keyof typeof closures, ActiveAccNo: string): P
 function DepositLoanInitCall(): Promise<void> {
   return openService({
     event: ['deposit_loan', 'deposit_loan_click'],
-    service: 'eDLInitValidator',
+    service: fetchLoanAccounts,
     body: () => ({ DepositLoanInitReq: { Type: 'INIT' } }),
-    options: { callId: '', paint: true, result: { node: 'DepositLoanInitResp' } },
+    options: { paint: true },
     screen: 'DepositLoanMenu',
   });
 }

@@ -1,7 +1,7 @@
-import type { TaxCertificate } from '../../../src/screens/deposits/Form16A.ts';
+import { fetchTaxCertificate } from '../../../src/bank/tax.ts';
 import { financialYear } from '../days.ts';
 import type { Account } from '../ledger.ts';
-import type { Searchable, Services } from '../service.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 import { bankFile } from '../statementFiles.ts';
 
 const interestRate = 0.065;
@@ -55,7 +55,7 @@ export const services: Services = {
       },
     };
   },
-  Form16A_Download: ({ FromDate, ToDate }, { ledger, customer }): TaxCertificate => ({
+  Form16A_Download: answers(fetchTaxCertificate, ({ FromDate, ToDate }, { ledger, customer }) => ({
     statusCode: '0',
     FinalResponse: bankFile(`Form16A_${ToDate.slice(-4)}`, {
       title: `Form 16A, ${FromDate} to ${ToDate}, in INR`,
@@ -67,5 +67,5 @@ export const services: Services = {
           .map(({ AcctNoDepNo, TaxAmt }) => [`Deposit ${AcctNoDepNo}`, TaxAmt]),
       ],
     }),
-  }),
+  })),
 };

@@ -1,12 +1,34 @@
-import type { Closures } from '../../../src/screens/deposits/shared/closure.ts';
-import type { LoanAccounts } from '../../../src/screens/deposits/shared/loan.ts';
-import type { TopUps } from '../../../src/screens/deposits/shared/topUp.ts';
+import {
+  checkLoan,
+  checkLoanClosure,
+  checkRepayment,
+  closeLoan,
+  fetchDrawingPower,
+  fetchLoanAccounts,
+  fetchOutstandingLoan,
+  type LoanAccounts,
+  openLoan,
+  repayLoan,
+} from '../../../src/bank/depositLoans.ts';
+import {
+  checkRecurringClosure,
+  checkTermClosure,
+  checkTopUp,
+  closeRecurringDeposit,
+  closeTermDeposit,
+  fetchRecurringClosures,
+  fetchTermClosures,
+  fetchTopUps,
+  payDepositAhead,
+  topUpDeposit,
+} from '../../../src/bank/depositServices.ts';
+import type { RequestOf } from '../../../src/bank/service.ts';
 import type { AccountKind } from '../../../src/shell/accounts/record.ts';
 import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
 import { authorised } from '../authorised.ts';
 import { type Account, credit, debit, findAccount, openAccount } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import { answers, type Services } from '../service.ts';
 import { accountRecords } from './accounts.ts';
 
 const recordsOf = (phone: Phone, ...kinds: AccountKind[]) =>
@@ -24,11 +46,12 @@ const closures = (phone: Phone, kind: 'TD' | 'RD') => ({
     DepositAccList: recordsOf(phone, kind),
     DebitAccList: recordsOf(phone, 'SB', 'CA'),
     FeedbackDetails: reasons,
-  } satisfies Omit<Closures, 'ActiveAccNo'> & { FeedbackDetails: object[] },
+  },
 });
 
 /** A deposit that ends early has earned nothing but costs nothing either. */
-function close({ ledger }: Phone, deposit: string, to: string): object {
+function close({ Request }: RequestOf<typeof closeTermDeposit>, { ledger }: Phone) {
+  const { DepositAccNo: deposit, CreditAccNo: to } = Request;
   const closed = findAccount(ledger, deposit);
   credit(ledger, to, closed.balance, `Closure of ${deposit}`);
   ledger.splice(ledger.indexOf(closed), 1);
@@ -42,12 +65,12 @@ function close({ ledger }: Phone, deposit: string, to: string): object {
 
 const reference = (letters: string) => `${letters}${String(Date.now()).slice(-8)}`;
 
-const topUp = authorised(({ Request }, { ledger }) => {
+function topUp({ Request }: RequestOf<typeof topUpDeposit>, { ledger }: Phone) {
   const amount = hundredths(Request.InstalAmount);
   debit(ledger, Request.CasaAccountNumber, amount, `Payment into ${Request.RDAccountNumber}`);
   credit(ledger, Request.RDAccountNumber, amount, 'Payment beside the instalments');
   return { applnResponse: { status: 'success', response: { ExternalReferenceNo: reference('TU') } } };
-});
+}
 
 interface Loan extends Account {
   /** Number of the deposit that stays with the bank until the loan is repaid. */
@@ -91,44 +114,44 @@ function repay(phone: Phone, loan: string, from: string, amount: number): void {
 }
 
 export const services: Services = {
-  'TDRedemptionValidator INIT': (_request, phone) => ({ TDRedemptionValRes: closures(phone, 'TD') }),
-  'RDRedemptionValidator INIT': (_request, phone) => ({ RDRedemptionValRes: closures(phone, 'RD') }),
-  'TDRedemptionValidator VALIDATE': ({ TDRedemptionValReq: { DepositAccNo } }, phone) => {
+  'TDRedemptionValidator INIT': answers(fetchTermClosures, (_request, phone) => ({
+    TDRedemptionValRes: closures(phone, 'TD'),
+  })),
+  'RDRedemptionValidator INIT': answers(fetchRecurringClosures, (_request, phone) => ({
+    RDRedemptionValRes: closures(phone, 'RD'),
+  })),
+  'TDRedemptionValidator VALIDATE': answers(checkTermClosure, ({ TDRedemptionValReq }, phone) => {
+    const { DepositAccNo = '' } = TDRedemptionValReq!;
     if (lentAgainst(phone, DepositAccNo) > 0) {
       const errorMessage = 'There is a loan against this deposit. Please repay it first.';
-      return { TDRedemptionValRes: { status: '1', errorMessage } };
+      return { TDRedemptionValRes: { status: '1', errorMessage, response: { DepositEnqRes: {} } } };
     }
     const netRedemptioNAmouNt = plainAmount(findAccount(phone.ledger, DepositAccNo).balance);
     return { TDRedemptionValRes: { status: '0', response: { DepositEnqRes: { netRedemptioNAmouNt } } } };
-  },
-  'RDRedemptionValidator VALIDATE': ({ RDRedemptionValReq: { DepositAccNo } }, { ledger }) => {
+  }),
+  'RDRedemptionValidator VALIDATE': answers(checkRecurringClosure, ({ RDRedemptionValReq }, { ledger }) => {
+    const { DepositAccNo = '' } = RDRedemptionValReq!;
     const balance = plainAmount(findAccount(ledger, DepositAccNo).balance);
     const DepositEnqRes = { availableBalance: balance, closingBalance: balance, creditInterestAmount: '' };
     return { RDRedemptionValRes: { status: '0', response: { DepositEnqRes } } };
-  },
-  FDClosureThreefactorAuth: authorised(({ Request }, phone) =>
-    close(phone, Request.DepositAccNo, Request.CreditAccNo),
-  ),
-  RDClosureThreefactorAuth: authorised(({ Request }, phone) =>
-    close(phone, Request.DepositAccNo, Request.CreditAccNo),
-  ),
-  RDFlexiAdvanceTopUpValidator: (_request, phone) => ({
+  }),
+  FDClosureThreefactorAuth: authorised(closeTermDeposit, close),
+  RDClosureThreefactorAuth: authorised(closeRecurringDeposit, close),
+  RDFlexiAdvanceTopUpValidator: answers(fetchTopUps, (_request, phone) => ({
     RDTopUpValRes: {
       status: '0',
-      response: {
-        DepositAccList: recordsOf(phone, 'RD'),
-        DebitAccList: recordsOf(phone, 'SB', 'CA'),
-      } satisfies TopUps,
+      response: { DepositAccList: recordsOf(phone, 'RD'), DebitAccList: recordsOf(phone, 'SB', 'CA') },
     },
-  }),
-  'RDDepositServiceValidator FLEXITOPUP': () => ({ RDServiceValRes: { Status: '0' } }),
-  'RDDepositServiceValidator ADVANCETOPUP': () => ({ RDServiceValRes: { Status: '0' } }),
-  RDFlexiTopUpThreefactorAuth: topUp,
-  RDAdvancePaymentThreefactorAuth: topUp,
-  eDLInitValidator: ({ DepositLoanInitReq: { Type } }, phone) => ({
+  })),
+  'RDDepositServiceValidator FLEXITOPUP': answers(checkTopUp, () => ({ RDServiceValRes: { Status: '0' } })),
+  'RDDepositServiceValidator ADVANCETOPUP': answers(checkTopUp, () => ({ RDServiceValRes: { Status: '0' } })),
+  RDFlexiTopUpThreefactorAuth: authorised(topUpDeposit, topUp),
+  RDAdvancePaymentThreefactorAuth: authorised(payDepositAhead, topUp),
+  eDLInitValidator: answers(fetchLoanAccounts, ({ DepositLoanInitReq: { Type } }, phone) => ({
     DepositLoanInitResp: { ...ok, response: loanAccounts(phone, Type) },
-  }),
-  eDLCreationCalculate: ({ eDLDrawPowCalcReq: { DepositAccountNumber, DepositNumber } }, phone) => {
+  })),
+  eDLCreationCalculate: answers(fetchDrawingPower, ({ eDLDrawPowCalcReq: request }, phone) => {
+    const { DepositAccountNumber, DepositNumber } = request;
     const { number, balance } = findAccount(phone.ledger, `${DepositAccountNumber}/${DepositNumber}`);
     const AvailableDrawingPower = plainAmount(Math.round(balance * share) - lentAgainst(phone, number));
     return {
@@ -139,44 +162,55 @@ export const services: Services = {
         Varience: '1',
       },
     };
-  },
-  eDLCreationInquiryValidator: () => ({
+  }),
+  eDLCreationInquiryValidator: answers(checkLoan, () => ({
     DepositLoanInqResp: {
       ...ok,
       TermsAndConditionsAvail: 'Y',
       TermsAndConditionsBase64: Buffer.from(terms).toString('base64'),
     },
-  }),
-  eDLRepaymentInquiry: () => ({ DepositRepayInqResp: ok }),
+  })),
+  eDLRepaymentInquiry: answers(checkRepayment, () => ({ DepositRepayInqResp: ok })),
   // With the interest to the day, which has more decimals than there are paise.
-  eDLOSInquiryAPIcall: ({ eDLOSInquiryReq: { DepositLoanAccountNumber: loan } }, phone) => ({
+  eDLOSInquiryAPIcall: answers(fetchOutstandingLoan, ({ eDLOSInquiryReq }, phone) => ({
     eDLOSInquiryResp: {
       ...ok,
-      response: { OutstandingLoanAmt: `-${plainAmount(findAccount(loans(phone), loan).balance)}4` },
+      response: {
+        OutstandingLoanAmt: `-${plainAmount(findAccount(loans(phone), eDLOSInquiryReq.DepositLoanAccountNumber).balance)}4`,
+      },
     },
-  }),
-  eDLClosureInquiry: () => ({ DepositClosureInqResp: ok }),
-  'DepoAccLoanCreationThreeFactorAuth eDLCreation': authorised(({ eDLCreationReq: loan }, phone) => {
-    const LoanAccountNumber = `5060${String(Date.now()).slice(-10)}/1`;
-    const amount = hundredths(loan.LimitAmount);
-    loans(phone).push({
-      ...openAccount('TD', LoanAccountNumber, 'Loan against deposit', amount),
-      deposit: `${loan.DepositAccountNumber}/${loan.DepositNumber}`,
-    });
-    credit(phone.ledger, loan.CASAAccountNumber, amount, `Loan ${LoanAccountNumber}`);
-    return { ...ok, response: { LoanAccountNumber }, Trans_Ref_No: reference('LO') };
-  }),
-  'DepoAccLoanCreationThreeFactorAuth eDLRepayment': authorised(({ eDLRepaymentReq: request }, phone) => {
-    const { LoanAccountNumber, CASAAccountNumber, OutstandingLoanAmt } = request;
-    repay(phone, LoanAccountNumber, CASAAccountNumber, hundredths(OutstandingLoanAmt));
-    return {
-      ...ok,
-      response: { CBSReferenceNo: reference('LR'), DepositLoanAccountNo: LoanAccountNumber },
-    };
-  }),
-  'DepoAccLoanCreationThreeFactorAuth eDLClosure': authorised(({ eDLClosureReq: request }, phone) => {
-    const { LoanAccountNumber, CASAAccountNumber, OutstandingLoanAmount } = request;
-    repay(phone, LoanAccountNumber, CASAAccountNumber, Math.abs(hundredths(OutstandingLoanAmount)));
-    return { ...ok, response: { BankRefNumber: reference('LC') } };
-  }),
+  })),
+  eDLClosureInquiry: answers(checkLoanClosure, () => ({ DepositClosureInqResp: ok })),
+  'DepoAccLoanCreationThreeFactorAuth eDLCreation': authorised(
+    openLoan,
+    ({ eDLCreationReq: loan }, phone) => {
+      const LoanAccountNumber = `5060${String(Date.now()).slice(-10)}/1`;
+      const amount = hundredths(loan.LimitAmount);
+      loans(phone).push({
+        ...openAccount('TD', LoanAccountNumber, 'Loan against deposit', amount),
+        deposit: `${loan.DepositAccountNumber}/${loan.DepositNumber}`,
+      });
+      credit(phone.ledger, loan.CASAAccountNumber, amount, `Loan ${LoanAccountNumber}`);
+      return { ...ok, response: { LoanAccountNumber }, Trans_Ref_No: reference('LO') };
+    },
+  ),
+  'DepoAccLoanCreationThreeFactorAuth eDLRepayment': authorised(
+    repayLoan,
+    ({ eDLRepaymentReq: request }, phone) => {
+      const { LoanAccountNumber, CASAAccountNumber, OutstandingLoanAmt } = request;
+      repay(phone, LoanAccountNumber, CASAAccountNumber, hundredths(OutstandingLoanAmt));
+      return {
+        ...ok,
+        response: { CBSReferenceNo: reference('LR'), DepositLoanAccountNo: LoanAccountNumber },
+      };
+    },
+  ),
+  'DepoAccLoanCreationThreeFactorAuth eDLClosure': authorised(
+    closeLoan,
+    ({ eDLClosureReq: request }, phone) => {
+      const { LoanAccountNumber, CASAAccountNumber, OutstandingLoanAmount } = request;
+      repay(phone, LoanAccountNumber, CASAAccountNumber, Math.abs(hundredths(OutstandingLoanAmount)));
+      return { ...ok, response: { BankRefNumber: reference('LC') } };
+    },
+  ),
 };

@@ -1,14 +1,30 @@
+import {
+  type CombinedParameters,
+  calculatePrincipal,
+  checkCombinedDeposit,
+  checkRecurringDeposit,
+  checkTermDeposit,
+  type FundingRecord,
+  fetchCombinedParameters,
+  fetchRates,
+  fetchRecurringParameters,
+  fetchSpecials,
+  fetchTermParameters,
+  type Nominated,
+  type Opened,
+  openCombinedDeposit,
+  openRecurringDeposit,
+  openTermDeposit,
+  type RecurringParameters,
+  type TermParameters,
+} from '../../../src/bank/deposits.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
-import type { TermParameters } from '../../../src/screens/deposits/OpenFD.ts';
-import type { RecurringParameters } from '../../../src/screens/deposits/OpenRD.ts';
-import type { FundingRecord, Opened } from '../../../src/screens/deposits/shared/opening.ts';
-import type { CombinedParameters } from '../../../src/screens/deposits/TwinHarvest.ts';
 import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
 import { authorised } from '../authorised.ts';
 import { financialYear } from '../days.ts';
 import { credit, debit, openAccount } from '../ledger.ts';
 import type { Phone } from '../phone.ts';
-import type { Searchable, Services } from '../service.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 import { accountRecords } from './accounts.ts';
 import { nameNominee } from './nominees.ts';
 
@@ -124,7 +140,7 @@ interface NewDeposit {
   amount: string;
   months: number;
   /** What every opening says in the same words. */
-  order: { tdsWaiverFlag: string; nominee?: Record<string, string> };
+  order: Nominated;
 }
 
 /** Takes the money from the account that pays, and adds the deposit to the customer's accounts. */
@@ -189,10 +205,10 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  RDServiceValidator: (_request, phone) => ({
+  RDServiceValidator: answers(fetchTermParameters, (_request, phone) => ({
     depositValRes: { Status: '0', Response: termParameters(phone) },
-  }),
-  TDSpecialDepositCheck: ({ SpecialDepoCheckReq: { TDType } }) => ({
+  })),
+  TDSpecialDepositCheck: answers(fetchSpecials, ({ SpecialDepoCheckReq: { TDType } }) => ({
     statusCode: '0',
     Response:
       TDType === 'REGULAR_TD'
@@ -204,14 +220,14 @@ export const services: Services = {
             ],
           }
         : { isSpecialDepoAvail: 'N' },
-  }),
-  DepositServiceValidator: ({ depositValReq: { depositAmount } }, phone) => ({
+  })),
+  DepositServiceValidator: answers(checkTermDeposit, ({ depositValReq: { depositAmount } }, phone) => ({
     depositValRes:
       Number(depositAmount) < 100
         ? { Status: '1', ErrorMessage: 'Deposits begin at 100 rupees.' }
         : { Status: '0', Response: waiverOffer(depositAmount, phone) },
-  }),
-  DepositFDOpenThreeFacAuth: authorised(({ Request }, phone) => ({
+  })),
+  DepositFDOpenThreeFacAuth: authorised(openTermDeposit, ({ Request }, phone) => ({
     applnResponse: open(phone, {
       kind: 'TD',
       product: 'Term Deposit',
@@ -221,16 +237,16 @@ export const services: Services = {
       order: Request,
     }),
   })),
-  RDInitServiceValidator: (_request, phone) => ({
+  RDInitServiceValidator: answers(fetchRecurringParameters, (_request, phone) => ({
     depositValRes: { Status: '0', Response: recurringParameters(phone) },
-  }),
-  'RDDepositServiceValidator OPENRD': ({ RDServiceValReq: { Amount } }, phone) => ({
+  })),
+  'RDDepositServiceValidator OPENRD': answers(checkRecurringDeposit, ({ RDServiceValReq }, phone) => ({
     RDServiceValRes: {
       Status: '0',
-      Response: { RDProductCode: 'RD', BranchCode: '123', ...waiverOffer(Amount, phone) },
+      Response: { RDProductCode: 'RD', BranchCode: '123', ...waiverOffer(RDServiceValReq.Amount, phone) },
     },
-  }),
-  OpenRDThreeFacAuth: authorised(({ Request }, phone) => ({
+  })),
+  OpenRDThreeFacAuth: authorised(openRecurringDeposit, ({ Request }, phone) => ({
     rdResponse: open(phone, {
       kind: 'RD',
       product: 'Recurring Deposit',
@@ -240,8 +256,10 @@ export const services: Services = {
       order: Request,
     }),
   })),
-  TwinHarvestDepositInit: () => ({ TVHServiceRes: { statusCode: '0', response: combinedTypes } }),
-  'TwinHarvestDepositInit CatType': (_request, phone) => ({
+  TwinHarvestDepositInit: answers(fetchCombinedParameters, () => ({
+    TVHServiceRes: { statusCode: '0', response: combinedTypes },
+  })),
+  'TwinHarvestDepositInit CatType': answers(fetchCombinedParameters, (_request, phone) => ({
     TVHServiceRes: {
       statusCode: '0',
       response: {
@@ -252,19 +270,19 @@ export const services: Services = {
         TVHLimitRes: { minAmt: '100', maxAmt: '100000', minTerm: '12', maxTerm: '60' },
       },
     },
-  }),
-  TwinHarvestDepositCalculator: ({ TwinHarvestDepositRequest: { maturityValue, noOfMonths } }) => ({
+  })),
+  TwinHarvestDepositCalculator: answers(calculatePrincipal, ({ TwinHarvestDepositRequest: request }) => ({
     statusCode: '0',
     response: {
-      prinValue: String(principalOf(maturityValue, noOfMonths)),
+      prinValue: String(principalOf(request.maturityValue, request.noOfMonths)),
       interestRate: '7.00',
-      maturityDate: writeDate(dayIn(Number(noOfMonths)), 'dd-MMM-yyyy'),
+      maturityDate: writeDate(dayIn(Number(request.noOfMonths)), 'dd-MMM-yyyy'),
     },
-  }),
-  TwinHarvestInquiry: ({ TVHInquiryReq: { amount } }, phone) => ({
+  })),
+  TwinHarvestInquiry: answers(checkCombinedDeposit, ({ TVHInquiryReq: { amount } }, phone) => ({
     TVHInquiryRes: { statusCode: '0', Response: waiverOffer(amount, phone) },
-  }),
-  TwinHarvestDepositThreefactorAuth: authorised(({ Request }, phone) => ({
+  })),
+  TwinHarvestDepositThreefactorAuth: authorised(openCombinedDeposit, ({ Request }, phone) => ({
     applnResponse: open(phone, {
       kind: 'TD',
       product: 'Twin Harvest Deposit',
@@ -274,12 +292,12 @@ export const services: Services = {
       order: Request,
     }),
   })),
-  FetchDepInterestRate: () => ({
+  FetchDepInterestRate: answers(fetchRates, () => ({
     DepositInterestRate: [
       { InterestRateTitle: 'DOMESTIC', InterestRate: rates(0) },
       { InterestRateTitle: 'FLEXI-TD', InterestRate: rates(-0.25) },
       { InterestRateTitle: 'NRE DEPOSITS', InterestRate: rates(0).slice(2) },
       { InterestRateTitle: 'SR CITIZEN', InterestRate: rates(0.5) },
     ],
-  }),
+  })),
 };

@@ -1,8 +1,16 @@
-import type { NomineeRecord } from '../../../src/kit/nominee/records.ts';
-import type { DepositNominee } from '../../../src/screens/deposits/nomineeEntry.ts';
-import { checkPin } from '../checkPin.ts';
+import {
+  fetchKnownNominees,
+  fetchNomineeRecord,
+  listDepositNominees,
+  type NamedNominee,
+  type NomineeRecord,
+  removeNominee,
+  updateNominee,
+} from '../../../src/bank/nominees.ts';
+import type { RequestOf } from '../../../src/bank/service.ts';
+import { confirmed } from '../authorised.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Searchable, Services } from '../service.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 import { noteRequest } from './tickets.ts';
 
 const home = { Addr1: '12 MG Road', City: 'Bengaluru', State: 'Karnataka', Zip: '560001', Country: 'IN' };
@@ -44,7 +52,7 @@ export const nominees = perPhone((): NomineeRecord[] => [
 ]);
 
 /** Adds the nominee that a new deposit has brought, unless the bank knows him. Answers his id. */
-function registerNominee(phone: Phone, nominee: Record<string, string>): string {
+function registerNominee(phone: Phone, nominee: NamedNominee): string {
   const known = nominees(phone);
   const registered = known.find(({ nomineeName }) => nomineeName === nominee.nomineeName);
   if (registered) return registered.nomineeId!;
@@ -78,11 +86,7 @@ function registerNominee(phone: Phone, nominee: Record<string, string>): string 
 const named = perPhone(() => new Map([['50400099887766/1', 'N1']]));
 
 /** Makes somebody the nominee of a deposit, or nobody. Answers the nominee's id. */
-export function nameNominee(
-  phone: Phone,
-  deposit: string,
-  nominee?: Record<string, string>,
-): string | undefined {
+export function nameNominee(phone: Phone, deposit: string, nominee?: NamedNominee): string | undefined {
   const id = nominee && registerNominee(phone, nominee);
   if (id) named(phone).set(deposit, id);
   else named(phone).delete(deposit);
@@ -90,20 +94,16 @@ export function nameNominee(
 }
 
 /** What a customer asks for with her MPIN. The clerks of this bank are quick. */
-const changeNominee: Services[string] = ({ twoFactorAuthReq: { PinNo, Request } }, phone) => {
-  const loginResponse = checkPin(phone.mpin, PinNo);
-  if (loginResponse.status !== 'true') {
-    const applnResponse = { status: 'failure', errorMessage: 'pin failed' };
-    return { twoFactorAuthRes: { applnResponse, loginResponse } };
-  }
-  const { accountID, depositID, nomineeID, nominee } = Request;
-  const deposit = `${accountID}/${depositID}`;
-  const NomineeId = nameNominee(phone, deposit, nominee) ?? nomineeID;
+function changeNominee(
+  { accountID, depositID, nomineeID }: RequestOf<typeof removeNominee>,
+  phone: Phone,
+  nominee?: NamedNominee,
+) {
+  const NomineeId = nameNominee(phone, `${accountID}/${depositID}`, nominee) ?? nomineeID;
   const change = nomineeID ? 'Updation' : 'Addition';
   const ticketNumber = noteRequest(phone, `Nominee ${nominee ? change : 'Removal'}`, { NomineeId });
-  const applnResponse = { status: 'success', statusCode: '0', response: { ticketNumber } };
-  return { twoFactorAuthRes: { applnResponse, loginResponse } };
-};
+  return { applnResponse: { status: 'success', statusCode: '0', response: { ticketNumber } } };
+}
 
 const relations = ['Father', 'Mother', 'Husband', 'Daughter', 'Son', 'Sister', 'Brother', 'Others'];
 
@@ -154,10 +154,10 @@ export const searchable: Searchable[] = [
 
 /** Nominees, and the lists that their forms choose from. */
 export const services: Services = {
-  'PostLoginWorkflowWrapper SXE_RXT_GXN_MXD': (_request, phone) => {
+  'PostLoginWorkflowWrapper SXE_RXT_GXN_MXD': answers(listDepositNominees, (_request, phone) => {
     const Response = phone.ledger
       .filter(({ kind }) => ['RD', 'TD'].includes(kind))
-      .map(({ number }): DepositNominee => {
+      .map(({ number }) => {
         const [customerAccountNo, depositNo] = number.split('/');
         const nomineeId = named(phone).get(number) ?? '';
         const nominee = nominees(phone).find((one) => one.nomineeId === nomineeId);
@@ -165,26 +165,28 @@ export const services: Services = {
           customerAccountNo,
           depositNo,
           nomineeId,
-          nomineeName: nominee?.nomineeName ?? null,
+          nomineeName: nominee?.nomineeName,
           isAllow: 'Yes',
         };
       });
     return { appRes: { Status: Response.length > 0 ? '0' : '02', Response, updatePeriod: '6' } };
-  },
-  SR_UpdateNominee: changeNominee,
-  SR_RemoveNominee: changeNominee,
-  SR_GetNomineeMasterDetails: (_request, phone) => ({
+  }),
+  SR_UpdateNominee: confirmed(updateNominee, (request, phone) =>
+    changeNominee(request, phone, request.nominee),
+  ),
+  SR_RemoveNominee: confirmed(removeNominee, (request, phone) => changeNominee(request, phone)),
+  SR_GetNomineeMasterDetails: answers(fetchKnownNominees, (_request, phone) => ({
     appRes: {
       Status: '0',
       Response: nominees(phone).map(({ nomineeId, nomineeName }) => ({ nomineeId, nomineeName })),
     },
-  }),
-  SR_GetNomineeDetails: ({ nomineeID }, phone) => {
+  })),
+  SR_GetNomineeDetails: answers(fetchNomineeRecord, ({ nomineeID }, phone) => {
     const nominee = nominees(phone).find(({ nomineeId }) => nomineeId === nomineeID);
     return nominee
       ? { Status: '0', Response: { ...unknown, ...nominee } }
-      : { Status: '1', ErrorMessage: 'No such nominee.' };
-  },
+      : { Status: '1', ErrorMessage: 'No such nominee.', Response: {} };
+  }),
   SR_RelationType: () =>
     relations.map((TXT_RELATION, index) => ({ COD_REL: String(index + 1), TXT_RELATION })),
   SR_FetchCountries: () => [

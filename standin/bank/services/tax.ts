@@ -1,11 +1,20 @@
+import {
+  type Assessee,
+  type FiledForm,
+  fetchAssessee,
+  fetchTax,
+  fetchTaxYears,
+  fileTaxForm,
+  inquireTax,
+  type TaxDetails,
+  type TaxInquiry,
+} from '../../../src/bank/tax.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
-import type { FiledForm, TaxInquiry } from '../../../src/screens/deposits/Form15GH.ts';
-import type { Assessee, TaxDetails } from '../../../src/screens/deposits/taxEntries.ts';
 import { plainAmount } from '../../../src/shell/moneySums.ts';
 import { authorised } from '../authorised.ts';
 import { financialYear } from '../days.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Searchable, Services } from '../service.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 
 const ok = { status: 'success', statusCode: '0' };
 
@@ -89,17 +98,17 @@ export const searchable: Searchable[] = [
 
 /** The tax on the interest of deposits, and the form that keeps it away. */
 export const services: Services = {
-  'PostLoginWorkflowWrapper NCN_3B0_AFC_DZB': (_request, phone) => ({
+  'PostLoginWorkflowWrapper NCN_3B0_AFC_DZB': answers(fetchAssessee, (_request, phone) => ({
     form15GHServiceRes: { ...ok, response: assesseeOf(phone) },
-  }),
-  'PostLoginWorkflowWrapper FXM_1X5_IXQ_AXN': (_request, phone) => ({
+  })),
+  'PostLoginWorkflowWrapper FXM_1X5_IXQ_AXN': answers(inquireTax, (_request, phone) => ({
     form15GHServiceRes: { ...ok, response: inquire(phone) },
-  }),
-  Form15GHK091ThreefactorAuth: authorised((_request, phone) => {
+  })),
+  Form15GHK091ThreefactorAuth: authorised(fileTaxForm, (_request, phone) => {
     declared(phone).isFiled = true;
     return { applnResponse: { ...ok, response: { UIDisplay: file(phone) } } };
   }),
-  TDSInitValidator: () => ({
+  TDSInitValidator: answers(fetchTaxYears, () => ({
     TDSInitRes: {
       ...ok,
       paramvalue: 'Y',
@@ -107,9 +116,9 @@ export const services: Services = {
       CurrentFinYear: financialYear(),
       Note: 'The bank pays the tax to the tax office every quarter.',
     },
-  }),
-  TDSListener: ({ TDSInquiryReq: { FinancialYear } }, phone) => {
+  })),
+  TDSListener: answers(fetchTax, ({ TDSInquiryReq: { FinancialYear } }, phone) => {
     const ago = [0, 1, 2].findIndex((years) => financialYear(years) === FinancialYear);
     return { ...ok, response: taxOf(ago, phone), FinancialYear };
-  },
+  }),
 };

@@ -1,13 +1,19 @@
-import type { Flow } from '../../../kit/authorise/authorise.ts';
+import {
+  type ClosureAmounts,
+  type ClosureReason,
+  type Closures,
+  type checkTermClosure,
+  type closeTermDeposit,
+  closureAnswer,
+} from '../../../bank/depositServices.ts';
 import { fillField, fillSelect } from '../../../kit/field/values.ts';
-import { orderRoad, type Refused } from '../../../kit/order/order.ts';
+import { order, orderRoad, type Refused } from '../../../kit/order/order.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
 import { leaveTo } from '../../../kit/views/wayOut.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import type { AccountFilter } from '../../../shell/accounts/debit.ts';
-import type { AccountRecord } from '../../../shell/accounts/record.ts';
 import { money, rupees } from '../../../shell/amountTexts.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { hundredths } from '../../../shell/moneySums.ts';
@@ -15,42 +21,32 @@ import { ask, tell } from '../../../shell/question.ts';
 import { chosenPair, offerPair, type Pair } from './accountPair.ts';
 import { refusedTo } from './ends.ts';
 
-interface Reason {
-  FeedBackCode: string;
-  FeedBackDesc: string;
-}
-
-export interface Closures {
-  DepositAccList: AccountRecord[];
-  DebitAccList: AccountRecord[];
-  ActiveAccNo: string;
-}
-
-/** What a closure pays, in the words of the deposit's own service. */
-type Amounts = Record<string, string | undefined>;
-
 interface Closure extends Pair {
-  reason: Reason;
+  reason: ClosureReason;
   remarks: string;
-  amounts: Amounts;
+  amounts: ClosureAmounts;
+}
+
+interface Reasons {
+  feedback: string;
+  remarks: string;
+  Amount: string;
 }
 
 /** What the term and the recurring deposit don't have in common. */
 interface Rules {
   depositType: 'FD' | 'RD';
-  service: 'TDRedemptionValidator' | 'RDRedemptionValidator';
-  /** What the service's nodes begin with. */
-  node: 'TDRedemptionVal' | 'RDRedemptionVal';
-  flow: Flow;
+  check: typeof checkTermClosure;
+  close: typeof closeTermDeposit;
   kinds: AccountFilter['kinds'];
   /** Member of the shared state that holds the accounts. */
   member: 'ClosureAccObj' | 'Closure';
   /** The order's last members, as the service wants them: in a row of its own. */
-  order(details: { feedback: string; remarks: string; Amount: string }): object;
+  order(details: Reasons): Reasons & { newVersion?: 'Y' };
   titles: { success: string; failure?: string };
   /** Where a refusal with a reason leads. */
   refused: Refused;
-  rows(amounts: Amounts, deposit: Pair['deposit']): Row[];
+  rows(amounts: ClosureAmounts, deposit: Pair['deposit']): Row[];
 }
 
 const warning =
@@ -62,8 +58,8 @@ const other = '12';
 export const paid = (amount?: string): string => (hundredths(amount) ? rupees(amount) : '');
 
 /** The screen that closes a deposit before its end. */
-export function closureScreen({ depositType, service, node, flow, kinds, member, ...rules }: Rules) {
-  const reasons: Reason[] = Qzr[depositType].Feedback ?? [];
+export function closureScreen({ depositType, check, close, kinds, member, ...rules }: Rules) {
+  const reasons: ClosureReason[] = Qzr[depositType].Feedback ?? [];
 
   function chooseReason(): void {
     showIf(typedIn('reason') === other, 'remarksRow');
@@ -95,15 +91,10 @@ export function closureScreen({ depositType, service, node, flow, kinds, member,
 
   async function fetchAmounts(closure: Closure): Promise<Partial<Closure> | undefined> {
     const { depositType: type, ...accounts } = accountsOf(closure);
-    const request = { [`${node}Req`]: { depositType: type, ValType: 'VALIDATE', ...accounts } };
-    const answer = await callBank(service, request, {
-      paint: true,
-      result: { node: `${node}Res`, status: 'status', otherCode: 'error', otherStatus: 'own text' },
-    });
-    if (!answer) return undefined;
-    const amounts = answer.response?.DepositEnqRes;
-    if (!amounts) await tell('QZR-LOGIN-TECH');
-    return amounts && { amounts };
+    const checked = { depositType: type, ValType: 'VALIDATE' as const, ...accounts };
+    const request = type === 'FD' ? { TDRedemptionValReq: checked } : { RDRedemptionValReq: checked };
+    const reply = await callBank(check, request, { paint: true });
+    return reply && { amounts: closureAnswer(reply).response.DepositEnqRes };
   }
 
   const road = orderRoad<Closure>({
@@ -113,8 +104,7 @@ export function closureScreen({ depositType, service, node, flow, kinds, member,
       fetchAmounts,
       'confirm',
       () => ask(warning),
-      {
-        flow,
+      order(close, {
         request: (closure) => ({
           Request: {
             ...accountsOf(closure),
@@ -139,7 +129,7 @@ export function closureScreen({ depositType, service, node, flow, kinds, member,
                 ],
               }
             : {},
-      },
+      }),
       'result',
     ],
     rows: (closure) => [...chosen(closure), ...rules.rows(closure.amounts, closure.deposit)],
@@ -159,7 +149,8 @@ export function closureScreen({ depositType, service, node, flow, kinds, member,
     ...road,
     chooseReason,
     async shown(): Promise<void> {
-      const { DepositAccList, DebitAccList, ActiveAccNo }: Closures = Qzr[depositType][member];
+      const offered: Closures & { ActiveAccNo: string } = Qzr[depositType][member];
+      const { DepositAccList, DebitAccList, ActiveAccNo } = offered;
       offerPair({ kinds, records: DepositAccList, chosen: ActiveAccNo }, { kinds, records: DebitAccList });
       fillSelect(
         'reason',

@@ -1,12 +1,8 @@
+import { fetchRates } from '../../../bank/deposits.ts';
 import { fillList } from '../../../kit/list/list.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { callEnvelope } from '../../../shell/envelope.ts';
 import { tell } from '../../../shell/question.ts';
-
-interface Rates {
-  InterestRateTitle: string;
-  InterestRate: { Period: string; Rate: string }[];
-}
 
 /** The bank's titles of the tables, by the lists that show them. */
 const titles = {
@@ -19,9 +15,7 @@ const titles = {
 /** Fills an `InterestRates`. Answers false once the customer knows why there are none. */
 export async function fetchInterestRates(): Promise<boolean> {
   const request = callEnvelope('0007', { rateintdy: '123', Module: '1', keyword: 'ratedeptype' });
-  const reply = await callBank<{ DepositInterestRate?: Rates[] }>('FetchDepInterestRate_Req', request, {
-    callId: 'FetchDepInterestRate',
-  });
+  const reply = await callBank(fetchRates, request);
   if (!reply) return false;
   const tables = reply.DepositInterestRate ?? [];
   if (tables.length === 0) {

@@ -4,14 +4,6 @@ import { checkField, ifAny } from '../../../kit/rules/rules.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import type { AccountFilter } from '../../../shell/accounts/debit.ts';
 import type { AccountRecord } from '../../../shell/accounts/record.ts';
-import { callBank } from '../../../shell/callBank.ts';
-
-/** Accounts of a loan, as its entry has fetched them. */
-export interface LoanAccounts {
-  DepositAccList?: AccountRecord[];
-  DepositLoanAccList?: AccountRecord[];
-  DebitAccList: AccountRecord[];
-}
 
 /** Deposits that can be pledged, and loans against them. */
 export const pledged: AccountFilter = { kinds: ['SB', 'CA', 'OD', 'TD', 'FD'] };
@@ -26,11 +18,6 @@ export const owing = (loans: AccountRecord[] = []) => ({
 
 export const exit = { screen: 'DepositLoanMenu' };
 
-/** Asks the loans' service, which answers under a node of its own. Nothing once the customer knows why not. */
-export function askLoans(service: string, request: object, node: string) {
-  return callBank(service, request, { callId: '', paint: true, result: { node, otherCode: 'information' } });
-}
-
 export const agree = (): boolean => checkTerms('terms', 'Please accept the Terms and Conditions.');
 
 /** An account's number without that of its deposit, and that of the deposit. */
@@ -39,8 +26,6 @@ export const partsOf = (number: string): string[] => number.split('/');
 /** How the order about any loan is sent and answered. */
 export const loanRules = {
   kind: 'money' as const,
-  // A success without its content is none.
-  content: ({ response }: { response?: object }) => response,
   keep(_answer: object, { look }: Outcome) {
     if (look === 'success') globalThis.isEDLopenRepayClosurecomplted = true;
     return {};

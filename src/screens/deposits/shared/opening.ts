@@ -1,3 +1,10 @@
+import type {
+  Category,
+  FundingRecord,
+  Opened,
+  OpeningParameters,
+  WaiverOffer,
+} from '../../../bank/deposits.ts';
 import { offerAccounts } from '../../../kit/accounts/chooser.ts';
 import { authoriseView } from '../../../kit/authorise/authorise.ts';
 import { checkTerms, fillSelect } from '../../../kit/field/values.ts';
@@ -14,7 +21,6 @@ import type { AccountRecord } from '../../../shell/accounts/record.ts';
 import { formatNumber } from '../../../shell/amountTexts.ts';
 import { endBusy, startBusy } from '../../../shell/busy.ts';
 import { callArea } from '../../../shell/callArea.ts';
-import { asList } from '../../../shell/callBank.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { meaningOf } from '../../../shell/meanings.ts';
@@ -22,24 +28,10 @@ import { tell } from '../../../shell/question.ts';
 import { chooseAccounts, chosenAccounts, groupOf } from '../../accounts/shared/groups.ts';
 import { forgiveForm } from './accountPair.ts';
 import { fetchInterestRates } from './interestRates.ts';
-import type { WaiverOffer } from './waiver.ts';
 
 export interface DepositType {
   name: string;
   code: string;
-}
-
-/** What the bank allows the customer, whatever the kind of deposit. */
-export interface OpeningParameters {
-  RelationTypeList?: string[];
-  /** Asked before a deposit is opened without a nominee. */
-  NoNomineeAvail: string;
-}
-
-/** An account that can pay for a deposit. */
-export interface FundingRecord extends AccountRecord {
-  /** "Y" when the customer is asked for a nominee. */
-  isNomineeRequired?: string;
 }
 
 export type FundingAccount = DebitAccount & Pick<FundingRecord, 'isNomineeRequired'>;
@@ -56,14 +48,8 @@ export interface Opening {
   waiver?: 'Y' | 'N';
   /** What the bank has opened. */
   opened?: Opened;
-}
-
-/** What the bank answers to an opening, beside its outcome. */
-export interface Opened {
-  tdsWaiverAvailed?: string;
-  tdsWaiverStatus?: string;
-  tdsWaiverStatusCode?: string;
-  response?: Record<string, string | undefined>;
+  /** Opened without the nominee, whom the bank couldn't register. */
+  isUnnamed?: boolean;
 }
 
 const restart = (): void => fernlight.util.launchScreen(fernlight.data.scrid, 10);
@@ -112,24 +98,18 @@ export const ratesIn = (views: OpeningViews) => async (): Promise<void> => {
   if (await fetchInterestRates()) views.show('rates');
 };
 
-/** Categories of deposits, each with its own kinds. */
-export interface Category {
-  subCategory: { type: string; Value: string }[];
-}
-
 export const typesOf = (categories: Category[] = []): DepositType[] =>
-  categories.flatMap(({ subCategory }) =>
+  categories.flatMap(({ subCategory = [] }) =>
     subCategory.map(({ type, Value }) => ({ name: type, code: Value })),
   );
 
 /** Offers the accounts that may pay. Answers false once the customer knows that there is none. */
 export async function offerFunding(
   { RelationTypeList = [] }: OpeningParameters,
-  records?: FundingRecord[],
+  records: FundingRecord[] = [],
   changed?: (account: FundingAccount) => void,
 ): Promise<boolean> {
-  // Every type has a list of its own, and the bank may add types.
-  const accounts = findAccounts({ kinds: ['SB', 'CA', 'OD'], relations: RelationTypeList }, asList(records));
+  const accounts = findAccounts({ kinds: ['SB', 'CA', 'OD'], relations: RelationTypeList }, records);
   const offered = accounts.map(
     (account: FundingRecord): FundingAccount => ({
       ...offeredAccount(account),

@@ -1,13 +1,20 @@
+import type { Nominated, Opened, OpeningParameters } from '../../../bank/deposits.ts';
+import type { OrderService } from '../../../bank/service.ts';
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { checkTerms, chosenOption } from '../../../kit/field/values.ts';
 import { type NominationTexts, readNomination, startNomination } from '../../../kit/nominee/step.ts';
-import type { Road, Sending } from '../../../kit/order/order.ts';
+import { order, type Road } from '../../../kit/order/order.ts';
 import { endOfRefusal } from '../../../kit/order/refusal.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { momentText } from '../../../runtime/formats/days.ts';
-import { newDeposit, type Opened, type Opening, type OpeningParameters } from './opening.ts';
+import { newDeposit, type Opening } from './opening.ts';
 import type { Reports } from './reports.ts';
 import { isOffered, readWaiver, startWaiver } from './waiver.ts';
+
+interface Answer {
+  applnResponse?: Opened;
+  rdResponse?: Opened;
+}
 
 interface Wording {
   reports: Reports;
@@ -17,7 +24,10 @@ interface Wording {
   terms: string;
 }
 
-interface Deposit<Order> extends Wording, Pick<Sending<Order>, 'flow' | 'request' | 'titles'> {
+interface Deposit<Order, Request extends object> extends Wording {
+  service: OrderService<Request, Answer>;
+  request(order: Order, step: 'otp' | 'transaction'): Request;
+  titles: { success: string; failure: string };
   /** Gets the form ready for the type that the customer has chosen. */
   prepareForm: Road<Order>['steps'][number];
   readForm: Road<Order>['steps'][number];
@@ -26,8 +36,10 @@ interface Deposit<Order> extends Wording, Pick<Sending<Order>, 'flow' | 'request
 }
 
 /** The way to a new deposit, from its type to the result. */
-export function openingSteps<Order extends Opening>(deposit: Deposit<Order>): Road<Order>['steps'] {
-  const { prepareForm, readForm, isAllowed, flow, request, titles, reports } = deposit;
+export function openingSteps<Order extends Opening, Request extends object>(
+  deposit: Deposit<Order, Request>,
+): Road<Order>['steps'] {
+  const { prepareForm, readForm, isAllowed, service, request, titles, reports } = deposit;
   return [
     'type',
     prepareForm,
@@ -35,7 +47,15 @@ export function openingSteps<Order extends Opening>(deposit: Deposit<Order>): Ro
     readForm,
     isAllowed,
     ...(stepsToConfirm(deposit) as Road<Order>['steps']),
-    { flow, request, titles, sum: ({ amount }: Order) => amount, ...sendingRules(reports) } as Sending<Order>,
+    order<Order, Request, Answer>(service, {
+      request,
+      titles,
+      sum: ({ amount }) => amount,
+      kind: 'money',
+      events: { submitted: reports.submitted, refused: reports.refused },
+      refused: endOfRefusal,
+      keep: (answer, outcome) => keepOpened(reports, answer, outcome) as Partial<Order>,
+    }),
     'result',
   ];
 }
@@ -82,26 +102,20 @@ function stepsToConfirm({ reports, parameters, nominee, terms }: Wording) {
   ];
 }
 
-/** How the order for any deposit is sent and answered. */
-function sendingRules({ submitted, refused, panel }: Reports) {
-  return {
-    kind: 'money' as const,
-    // Opened, but without the nominee.
-    partlyDone: '2',
-    events: { submitted, refused },
-    refused: endOfRefusal,
-    keep({ applnResponse, rdResponse }: Record<string, Opened>, { look, isPartly }: Outcome) {
-      if (look === 'failure') return {};
-      panel(isPartly ? 'success_nominee_fail' : look);
-      const opened = applnResponse ?? rdResponse;
-      newDeposit.value = { kind: rdResponse ? 'RD' : 'TD', ...opened?.response };
-      return { opened };
-    },
-  };
+function keepOpened(
+  { panel }: Reports,
+  { applnResponse, rdResponse }: Answer,
+  { look, isPartly }: Outcome,
+): Partial<Opening> {
+  if (look === 'failure') return {};
+  panel(isPartly ? 'success_nominee_fail' : look);
+  const opened = applnResponse ?? rdResponse;
+  newDeposit.value = { kind: rdResponse ? 'RD' : 'TD', ...opened?.response };
+  return { opened, isUnnamed: isPartly };
 }
 
 /** What every order says about nominee and tax. Without the question there is no answer to it. */
-export function nominationFields({ nomination, waiver = 'N' }: Opening) {
+export function nominationFields({ nomination, waiver = 'N' }: Opening): Omit<Nominated, 'nominee'> {
   const nomineeFlag = nomination && (nomination.nominee ? 'Y' : 'N');
   return {
     nomineeFlag,
@@ -111,13 +125,13 @@ export function nominationFields({ nomination, waiver = 'N' }: Opening) {
 }
 
 /** Nominee and tax waiver, as they were ordered and then as the bank has done them. */
-export function nominationRows({ nomination, offer, waiver, opened }: Opening): Row[] {
+export function nominationRows({ nomination, offer, waiver, opened, isUnnamed }: Opening): Row[] {
   const { WaivedFrom, WaivedTo } = offer.TDSWaiverRespone?.TDSWaiverConfDtls ?? {};
   const isWaived = isOffered(offer) && waiver === 'Y';
   const { tdsWaiverAvailed, tdsWaiverStatus, tdsWaiverStatusCode } = opened ?? {};
   const isFiled = isWaived && tdsWaiverAvailed === 'Y';
   return [
-    ['Nominee', nomination?.nominee?.name ?? 'No'],
+    ['Nominee', isUnnamed ? 'Not registered' : (nomination?.nominee?.name ?? 'No')],
     isOffered(offer) && [
       'Tax waiver',
       isFiled ? tdsWaiverStatus : isWaived ? 'Yes' : 'No',

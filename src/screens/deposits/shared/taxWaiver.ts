@@ -1,3 +1,4 @@
+import type { TaxWaiver } from '../../../bank/deposits.ts';
 import { renewConsents } from '../../../kit/terms/consents.ts';
 import { momentText } from '../../../runtime/formats/days.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
@@ -6,14 +7,6 @@ import { show } from '../../../runtime/page/visibility.ts';
 import { endBusy } from '../../../shell/busy.ts';
 import { callArea } from '../../../shell/callArea.ts';
 import { tell } from '../../../shell/question.ts';
-
-/** What the bank knows about a customer who asks for interest without tax deducted. */
-export interface TaxWaiver {
-  Status?: string;
-  StatusCode?: string;
-  ErrorMessage?: string;
-  TDSWaiverConfDtls?: Record<string, string | undefined>;
-}
 
 /** Elements of the panel and the members that they show. */
 const details = {

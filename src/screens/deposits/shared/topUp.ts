@@ -1,5 +1,5 @@
-import type { Flow } from '../../../kit/authorise/authorise.ts';
-import { orderRoad } from '../../../kit/order/order.ts';
+import { type AccountPairs, checkTopUp, type topUpDeposit } from '../../../bank/depositServices.ts';
+import { order, orderRoad } from '../../../kit/order/order.ts';
 import {
   hasNoFraction,
   isAmount,
@@ -8,7 +8,6 @@ import {
   typedAmount,
 } from '../../../kit/rules/amountRules.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
-import type { AccountRecord } from '../../../shell/accounts/record.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
@@ -23,25 +22,19 @@ interface Rules {
   /** Member of the shared state that holds the accounts. */
   member: 'FlexiTopUp' | 'AdvanceTopUp';
   DepositType: 'FLEXITOPUP' | 'ADVANCETOPUP';
-  flow: Flow;
+  service: typeof topUpDeposit;
   titles: { success: string; failure: string };
 }
 
-export interface TopUps {
-  DepositAccList: AccountRecord[];
-  DebitAccList: AccountRecord[];
-}
-
 /** The screen that pays more into a recurring deposit than its instalments. */
-export function topUpScreen({ member, DepositType, flow, titles }: Rules) {
+export function topUpScreen({ member, DepositType, service, titles }: Rules) {
   const road = orderRoad<TopUp>({
     steps: [
       'form',
       readForm,
       ({ deposit, account, amount }) => isAllowed(DepositType, deposit.AccountNo, account.AccountNo, amount),
       'confirm',
-      {
-        flow,
+      order(service, {
         request: ({ deposit, account, amount }) => ({
           Request: {
             TransactionBranch: deposit.BRN_CODE,
@@ -54,7 +47,7 @@ export function topUpScreen({ member, DepositType, flow, titles }: Rules) {
         titles,
         kind: 'money',
         refused: refusedTo('result'),
-      },
+      }),
       'result',
     ],
     rows: ({ deposit, account, amount }) => [
@@ -67,7 +60,7 @@ export function topUpScreen({ member, DepositType, flow, titles }: Rules) {
   return {
     ...road,
     shown(): void {
-      const { DepositAccList, DebitAccList }: TopUps = Qzr.RD[member];
+      const { DepositAccList, DebitAccList }: AccountPairs = Qzr.RD[member];
       const kinds = ['SB', 'CA', 'OD', 'RD'] as const;
       offerPair({ kinds: [...kinds], records: DepositAccList }, { kinds: [...kinds], records: DebitAccList });
     },
@@ -92,17 +85,16 @@ async function readForm(): Promise<Partial<TopUp> | undefined> {
 
 /** The bank's own check. */
 async function isAllowed(
-  DepositType: string,
+  DepositType: Rules['DepositType'],
   DepositAccNo: string,
   CASANo: string,
   Amount: string,
 ): Promise<boolean> {
   const request = { RDServiceValReq: { DepositType, DepositAccNo, CASANo, Amount } };
-  const answer = await callBank('RDDepositServiceValidator', request, {
+  const reply = await callBank(checkTopUp, request, {
     // The bank knows the two by these ids, one of which has always been misspelt.
     callId: DepositType === 'ADVANCETOPUP' ? 'RDDespoitServiceValidator' : 'RDDepositServiceValidator',
     paint: true,
-    result: { node: 'RDServiceValRes', status: 'Status', otherCode: 'error', otherStatus: 'own text' },
   });
-  return answer !== undefined;
+  return reply !== undefined;
 }

@@ -1,14 +1,8 @@
+import type { TaxWaiver, WaiverOffer } from '../../../bank/deposits.ts';
 import { checkTerms, chosenOption } from '../../../kit/field/values.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
-import type { TaxWaiver } from './taxWaiver.ts';
-
-/** The bank's word on whether the interest can be paid without tax deducted. */
-export interface WaiverOffer {
-  TDSWaiverDisFlag?: string;
-  TDSWaiverRespone?: TaxWaiver;
-}
 
 export const isOffered = ({ TDSWaiverDisFlag }: WaiverOffer): boolean => TDSWaiverDisFlag === 'Y';
 

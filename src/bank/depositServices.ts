@@ -1,0 +1,192 @@
+import type { AccountRecord } from '../shell/accounts/record.ts';
+import { codes, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import type { FailureRules, OrderService, Said, Service } from './service.ts';
+
+interface Answer extends Reason {
+  status: string;
+}
+
+/** Deposits, and the accounts that go with them. */
+export interface AccountPairs {
+  DepositAccList?: AccountRecord[];
+  DebitAccList?: AccountRecord[];
+}
+
+const technical: FailureRules = { any: ['QZR-LOGIN-TECH'] };
+
+/** "success" is one, whatever stands beside it. Any other word is a refusal, and so is a reason alone. */
+const done = (status: string, reason?: string): Said['look'] => meant(status || reason, statuses, 'failure');
+
+/** Why a customer closes his deposit. */
+export interface ClosureReason {
+  FeedBackCode: string;
+  FeedBackDesc: string;
+}
+
+export interface Closures extends AccountPairs {
+  FeedbackDetails?: ClosureReason[];
+}
+
+/** What a closure pays, in the words of the deposit's own service. */
+export type ClosureAmounts = Record<string, string | undefined>;
+
+interface ClosureAccounts {
+  txnBranch: string;
+  DepositAccNo: string;
+  DepositNo: string;
+  CreditAccNo: string;
+}
+
+interface ClosureRequest extends Partial<ClosureAccounts> {
+  depositType: 'FD' | 'RD';
+  /** The deposits that can be closed, or what the closure of one pays. */
+  ValType: 'INIT' | 'VALIDATE';
+}
+
+/** Term and recurring deposits have a service each, which differ in the name of the member that holds everything. */
+type AskClosure<Response> = Service<
+  { NewVersion?: 'Y'; TDRedemptionValReq?: ClosureRequest; RDRedemptionValReq?: ClosureRequest },
+  AboutClosure<Answer & { response: Response }>
+>;
+
+interface AboutClosure<Held> {
+  TDRedemptionValRes?: Held;
+  RDRedemptionValRes?: Held;
+}
+
+export const closureAnswer = <Held>(reply: AboutClosure<Held>): Held =>
+  (reply.TDRedemptionValRes ?? reply.RDRedemptionValRes)!;
+
+const fetchesClosures: AskClosure<Closures>['says'] = (reply) => {
+  const answer = closureAnswer(reply);
+  return { look: answer.response && meant(answer.status, codes, 'failure'), ...reasonOf(answer) };
+};
+
+export const fetchTermClosures: AskClosure<Closures> = {
+  name: 'TDRedemptionValidator',
+  callId: '',
+  says: fetchesClosures,
+};
+
+export const fetchRecurringClosures: AskClosure<Closures> = {
+  name: 'RDRedemptionValidator',
+  callId: '',
+  says: fetchesClosures,
+  failure: technical,
+};
+
+const checksClosure: AskClosure<{ DepositEnqRes: ClosureAmounts }>['says'] = (reply) => {
+  const answer = closureAnswer(reply);
+  const look = answer.response?.DepositEnqRes && meant(answer.status, codes, 'failure');
+  return { look, ...reasonOf(answer) };
+};
+
+export const checkTermClosure: AskClosure<{ DepositEnqRes: ClosureAmounts }> = {
+  name: 'TDRedemptionValidator',
+  says: checksClosure,
+};
+
+export const checkRecurringClosure: AskClosure<{ DepositEnqRes: ClosureAmounts }> = {
+  name: 'RDRedemptionValidator',
+  says: checksClosure,
+};
+
+type CloseDeposit = OrderService<
+  {
+    Request: ClosureAccounts & {
+      depositType: 'FD' | 'RD';
+      newVersion?: 'Y';
+      feedback: string;
+      remarks: string;
+      Amount: string;
+    };
+  },
+  { applnResponse: Answer & { response?: { DepositEnqRes?: { externalReferenceNo?: string } } } }
+>;
+
+const closes: CloseDeposit['says'] = ({ applnResponse: answer }) => ({
+  look: done(answer.status, answer.errorMessage),
+  reference: answer.response?.DepositEnqRes?.externalReferenceNo,
+  ...reasonOf(answer),
+});
+
+export const closeTermDeposit: CloseDeposit = {
+  name: 'FDClosureThreefactorAuth',
+  alias: 'DEPOSITS_FD_REDEMPTION',
+  names: ['FD_Redemption.launchAuthDiv', 'FD_Redemption.validateAuthCB'],
+  says: closes,
+};
+
+export const closeRecurringDeposit: CloseDeposit = {
+  name: 'RDClosureThreefactorAuth',
+  alias: 'DEPOSITS_RD_REDEMPTION',
+  names: ['RD_Redemption.launchAuthDiv', 'RD_Redemption.validateAuthCB'],
+  says: closes,
+};
+
+/** The recurring deposits that more can be paid into than their instalments. */
+export const fetchTopUps: Service<
+  { RDTopUpValReq: { modeType: 'FLEXI_TOPUP' | 'ADVANCE_TOPUP'; ValType: 'INIT' } },
+  { RDTopUpValRes: Answer & { response: AccountPairs } }
+> = {
+  name: 'RDFlexiAdvanceTopUpValidator',
+  says: ({ RDTopUpValRes: answer }) => ({
+    look: answer.response && meant(answer.status, codes, 'failure'),
+    ...reasonOf(answer),
+  }),
+  failure: technical,
+};
+
+export const checkTopUp: Service<
+  {
+    RDServiceValReq: {
+      DepositType: 'FLEXITOPUP' | 'ADVANCETOPUP';
+      DepositAccNo: string;
+      CASANo: string;
+      Amount: string;
+    };
+  },
+  { RDServiceValRes: Reason & { Status: string } }
+> = {
+  name: 'RDDepositServiceValidator',
+  says: ({ RDServiceValRes: answer }) => ({
+    look: meant(answer.Status, codes, 'failure'),
+    ...reasonOf(answer),
+  }),
+};
+
+type TopUpDeposit = OrderService<
+  {
+    Request: {
+      TransactionBranch: string;
+      RDAccountNumber: string;
+      InstalAmount: string;
+      CasaAccountNumber: string;
+    };
+  },
+  { applnResponse: Answer & { response?: Reason & { ExternalReferenceNo?: string } } }
+>;
+
+const topsUp: TopUpDeposit['says'] = ({ applnResponse: answer }) => {
+  const { reason = '', errorCode } = reasonOf(answer.response);
+  const said = reason ? { reason, errorCode } : reasonOf(answer);
+  return {
+    look: done(answer.status, said.reason),
+    reference: answer.response?.ExternalReferenceNo,
+    ...said,
+  };
+};
+
+export const topUpDeposit: TopUpDeposit = {
+  name: 'RDFlexiTopUpThreefactorAuth',
+  alias: 'DEPOSITS_RD_FLEXI_TOPUP',
+  names: ['RD_FlexTopup.launchAuthDiv', 'RD_FlexTopup.validateAuthCB'],
+  says: topsUp,
+};
+
+export const payDepositAhead: TopUpDeposit = {
+  name: 'RDAdvancePaymentThreefactorAuth',
+  alias: 'DEPOSITS_RD_ADVANCEPAYMENT',
+  names: ['RD_AdvancePayment.launchAuthDiv', 'RD_AdvancePayment.validateAuthCB'],
+  says: topsUp,
+};

@@ -1,0 +1,386 @@
+import type { AccountRecord } from '../shell/accounts/record.ts';
+import { allOf, codes, meant, type Reason, reasonOf, statuses, vouchedReasonOf } from './answers.ts';
+import type { NamedNominee } from './nominees.ts';
+import type { FailureRules, OrderService, Service } from './service.ts';
+
+interface Answer extends Reason {
+  statusCode: string;
+}
+
+/** Some services write it otherwise. */
+interface Checked extends Reason {
+  Status: string;
+}
+
+const technical: FailureRules = { any: ['QZR-LOGIN-TECH'], network: ['QZR-LOGIN-TECH'] };
+
+/** What the bank allows the customer, whatever the kind of deposit. */
+export interface OpeningParameters {
+  RelationTypeList?: string[];
+  /** Asked before a deposit is opened without a nominee. */
+  NoNomineeAvail: string;
+  /** "N" when the bank doesn't know the customer's address or PAN. He reads its text before the deposit is opened. */
+  EMAIL?: string;
+  EmailMsg?: string;
+  PAN?: string;
+  PANMsg?: string;
+}
+
+/** An account that can pay for a deposit. */
+export interface FundingRecord extends AccountRecord {
+  /** "Y" when the customer is asked for a nominee. */
+  isNomineeRequired?: string;
+}
+
+/** Categories of deposits, each with its own kinds. */
+export interface Category {
+  subCategory?: { type: string; Value: string }[];
+}
+
+/** What becomes of the money when the deposit ends. */
+export interface Instruction {
+  instType: string;
+  instValue: string;
+}
+
+export interface TermParameters extends OpeningParameters {
+  DepositCatList: { type: string; value: string }[];
+  MaturitInst: Instruction[];
+  MaturitInst1?: Instruction[];
+  MaturitInst2?: Instruction[];
+  DepositParams: { maxDepoTenor: string };
+  /** Accounts by category, such as "REGULAR_TD_ACC". The bank may add categories, and send one record as such. */
+  [accounts: `${string}_ACC`]: FundingRecord[] | FundingRecord | undefined;
+}
+
+export interface RecurringParameters extends OpeningParameters {
+  DepositCatList: Category[];
+  /** Products of the accounts that the bank's staff have. */
+  StaffProdList?: string[];
+  isSeniorCitizen?: string;
+  DepositParams: { minDepoAmt: string; minDepoAmtforstaff: string; maxDepoAmt: string };
+  DOMESTIC_RD_ACC?: FundingRecord[];
+  STAFF_TD_ACC?: FundingRecord[];
+  SR_CITIZEN_TD_ACC?: FundingRecord[];
+  NRO_TD_ACC?: FundingRecord[];
+  NRE_TD_ACC?: FundingRecord[];
+}
+
+export interface CombinedParameters extends OpeningParameters {
+  DepositCatList: Category[];
+  NORMAL_TVH?: FundingRecord[];
+  STAFF_TVH_ACC?: FundingRecord[];
+  SR_CITIZEN_TVH_ACC?: FundingRecord[];
+  NoteDetails?: { Note0?: string; Note1?: string };
+  /** These come with the type that the customer has chosen. */
+  TVHTenure?: string[];
+  TVHMaturityVal?: string[];
+  TVHLimitRes?: { minAmt?: string; maxAmt?: string; minTerm?: string; maxTerm?: string };
+}
+
+type FetchParameters<Type extends string, Parameters> = Service<
+  { depositValReq: { type: Type } },
+  { depositValRes: Checked & { Response: Parameters } }
+>;
+
+const parametersCome: Pick<FetchParameters<string, OpeningParameters>, 'says' | 'failure'> = {
+  says: ({ depositValRes: answer }) => ({
+    look: answer.Response && meant(answer.Status, codes, 'failure'),
+    ...reasonOf(answer),
+  }),
+  failure: { any: ['QZR-LOGIN-TECH'] },
+};
+
+export const fetchTermParameters: FetchParameters<'FD', TermParameters> = {
+  name: 'RDServiceValidator',
+  ...parametersCome,
+};
+
+export const fetchRecurringParameters: FetchParameters<'RD', RecurringParameters> = {
+  name: 'RDInitServiceValidator',
+  ...parametersCome,
+};
+
+/** For all deposits that are opened for what they will be worth, or for those of one type. */
+export const fetchCombinedParameters: Service<
+  { TVHServiceReq: { CatType?: string }; appVersion?: string },
+  { TVHServiceRes: Answer & { response: CombinedParameters } }
+> = {
+  name: 'TwinHarvestDepositInit',
+  callId: '',
+  says: ({ TVHServiceRes: answer }) => ({
+    look: answer.response && meant(answer.statusCode, codes, 'failure'),
+    ...vouchedReasonOf(answer),
+  }),
+};
+
+/** A deposit with a tenure of its own, in days. */
+export interface Special {
+  DEP_TYPE: string;
+  DEP_TENURE: string;
+  /** "1" and "1|2" name lists of instructions. */
+  MATURITY_INSTRUCTION: string;
+}
+
+export const fetchSpecials: Service<
+  { SpecialDepoCheckReq: { TDType: string } },
+  Answer & { Response?: { isSpecialDepoAvail?: string; SpecialDepositDetails?: Special[] } }
+> = {
+  name: 'TDSpecialDepositCheck',
+  says: ({ statusCode }) => ({ look: meant(statusCode, codes, 'failure') }),
+};
+
+/** What the bank knows about a customer who asks for interest without tax deducted. */
+export interface TaxWaiver {
+  Status?: string;
+  StatusCode?: string;
+  ErrorMessage?: string;
+  TDSWaiverConfDtls?: Record<string, string | undefined>;
+}
+
+/** The bank's word on whether the interest can be paid without tax deducted. */
+export interface WaiverOffer {
+  TDSWaiverDisFlag?: string;
+  TDSWaiverRespone?: TaxWaiver;
+}
+
+/** How the money is kept: what the bank checks is what it opens. */
+export interface TermConditions {
+  DepTypeTD: 'SPECIAL' | 'REGULAR';
+  SpecialDepTypeTD?: string;
+  termMonths: string;
+  termDays: string;
+  payoutType: string;
+  intPayoutFrequency: string;
+  intCompoundingFrequency: string;
+  depositAmount: string;
+}
+
+export const checkTermDeposit: Service<
+  {
+    depositValReq: TermConditions & {
+      type: 'FD';
+      depoCatType: string;
+      fromAccNo: string;
+      productCode: string;
+      ReferralCode: string;
+      termYears: '0';
+    };
+  },
+  { depositValRes: Checked & { Response?: WaiverOffer } }
+> = {
+  name: 'DepositServiceValidator',
+  says: ({ depositValRes: answer }) => ({
+    look: meant(answer.Status, codes, 'failure'),
+    ...reasonOf(answer),
+  }),
+  failure: technical,
+};
+
+export const checkRecurringDeposit: Service<
+  {
+    RDServiceValReq: {
+      DepositType: 'OPENRD';
+      CatType?: string;
+      SubCatType: string;
+      CASANo: string;
+      Amount: string;
+      Tenure: string;
+      ReferralCode: string;
+    };
+  },
+  { RDServiceValRes: Checked & { Response: WaiverOffer & { RDProductCode: string; BranchCode: string } } }
+> = {
+  name: 'RDDepositServiceValidator',
+  says: ({ RDServiceValRes: answer }) => ({
+    look: answer.Response && meant(answer.Status, codes, 'failure'),
+    ...reasonOf(answer),
+  }),
+  failure: technical,
+};
+
+/** What the bank has calculated for a maturity value and a tenure. */
+export interface Calculation {
+  prinValue: string;
+  interestRate: string;
+  maturityDate: string;
+}
+
+export const calculatePrincipal: Service<
+  {
+    TwinHarvestDepositRequest: {
+      customerID: '';
+      productCode: '';
+      sourceAccount: string;
+      maturityValue: string;
+      SubCatType: string;
+      CatType?: string;
+      noOfMonths: string;
+    };
+  },
+  Answer & { response: Calculation }
+> = {
+  name: 'TwinHarvestDepositCalculator',
+  says: (answer) => ({
+    look: answer.response && meant(answer.statusCode, codes, 'failure'),
+    ...vouchedReasonOf(answer),
+  }),
+};
+
+export const checkCombinedDeposit: Service<
+  {
+    TVHInquiryReq: {
+      AccntNum: string;
+      amount: string;
+      months: string;
+      SubCatType: string;
+      CatType?: string;
+      ReferralCode: string;
+    };
+    appVersion: string;
+  },
+  { TVHInquiryRes: Answer & { Response: WaiverOffer } }
+> = {
+  name: 'TwinHarvestInquiry',
+  says: ({ TVHInquiryRes: answer }) => ({
+    look: answer.Response && meant(answer.statusCode, codes, 'failure'),
+    ...reasonOf(answer),
+  }),
+};
+
+/** What the bank answers to an opening, beside its outcome. */
+export interface Opened extends Answer {
+  status: string;
+  tdsWaiverAvailed?: string;
+  tdsWaiverStatus?: string;
+  tdsWaiverStatusCode?: string;
+  response?: {
+    accountNo?: string;
+    depositNo?: string;
+    netInterestRate?: string;
+    interestRate?: string;
+    depositStartDate?: string;
+    maturityDate?: string;
+    maturityAmount?: string;
+  };
+}
+
+/** What every order for a deposit says of the nominee and the tax. Without the question there is no answer to it. */
+export interface Nominated {
+  NoNomineeDec?: 'Yes' | 'No';
+  nomineeFlag?: 'Y' | 'N';
+  tdsWaiverFlag: 'Y' | 'N';
+  nominee?: NamedNominee;
+}
+
+type OpenDeposit<Request extends object> = OrderService<
+  Request,
+  { applnResponse?: Opened; rdResponse?: Opened }
+>;
+
+const nomineeIsMissing =
+  'Your deposit is open, but its nominee could not be registered. You can name one under Deposits, Nominee maintenance.';
+
+const isOpened: Pick<OpenDeposit<object>, 'says'> = {
+  says({ applnResponse, rdResponse }) {
+    const answer = (applnResponse ?? rdResponse)!;
+    const isPartly = answer.statusCode === '2';
+    const { reason, errorCode } = reasonOf(answer);
+    return {
+      look: allOf(
+        meant(answer.status, statuses),
+        isPartly ? 'success' : meant(answer.statusCode, codes, 'failure'),
+      ),
+      isPartly,
+      reason: reason || (isPartly ? nomineeIsMissing : ''),
+      errorCode,
+    };
+  },
+};
+
+export const openTermDeposit: OpenDeposit<{
+  casaNum: string;
+  custName: string;
+  casaStatus: string;
+  kycCompliant?: string;
+  panNumber: string;
+  emailId: string;
+  dob: string;
+  seniorCitizenFlag: 'N';
+  staffDepositFlag: 'N';
+  isNormalDeposit: 'N';
+  nomineeAvailed?: 'Y' | 'N';
+  tdsAvailed: 'Y' | 'N';
+  depoCatType: string;
+  Request: Nominated &
+    TermConditions & {
+      ReferralCode: string;
+      customerAccountNo: string;
+      transactionBranch: string;
+      externalReferenceNo: '';
+      customerIDString: string;
+      productCodeString: string;
+      payinNarration: string;
+      payoutAccountNo: string;
+    };
+}> = {
+  name: 'DepositFDOpenThreeFacAuth',
+  alias: 'DEPOSITS_OPENFD',
+  names: ['launchFDAuthDiv', 'validateFDAuthCB'],
+  ...isOpened,
+};
+
+export const openRecurringDeposit: OpenDeposit<{
+  Request: Nominated & {
+    ReferralCode: string;
+    CasaAccountNumber: string;
+    InstalAmount: string;
+    ProductCode: string;
+    BranchCode: string;
+    TermMonth: string;
+    CatType?: string;
+    SubCatType: string;
+  };
+}> = {
+  name: 'OpenRDThreeFacAuth',
+  alias: 'DEPOSITS_OPENRD',
+  names: ['launchRDAuthDiv', 'validateRDAuthCB'],
+  ...isOpened,
+};
+
+export const openCombinedDeposit: OpenDeposit<{
+  nomineeAvailed?: 'Y' | 'N';
+  tdsAvailed: 'Y' | 'N';
+  Request: Nominated & {
+    ReferralCode: string;
+    customerAccountNo: string;
+    CatType?: string;
+    externalReferenceNo: '';
+    maturityAmount: string;
+    customerIDString: string;
+    termMonths: string;
+    depositAmount: string;
+    payoutAccountNo: string;
+    transactionBranch: string;
+    payinNarration: '';
+    payoutType: '';
+    intPayoutFrequency: '';
+    intCompoundingFrequency: '';
+  };
+}> = {
+  name: 'TwinHarvestDepositThreefactorAuth',
+  alias: 'DEPOSITS_TWINHARVEST',
+  names: ['launchTVHAuth', 'validateTVHAuthCB'],
+  ...isOpened,
+};
+
+/** Interest rates, as one of the bank's tables has them. */
+export interface Rates {
+  InterestRateTitle: string;
+  InterestRate: { Period: string; Rate: string }[];
+}
+
+export const fetchRates: Service<object, { DepositInterestRate?: Rates[] }> = {
+  name: 'FetchDepInterestRate_Req',
+  callId: 'FetchDepInterestRate',
+};

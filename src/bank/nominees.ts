@@ -1,0 +1,122 @@
+import { asText } from '../runtime/values.ts';
+import { allOf, codes, meant, type Reason, reasonOf, remarkOf, statuses } from './answers.ts';
+import type { OrderService, Service } from './service.ts';
+
+interface Answer extends Reason {
+  Status: string;
+}
+
+/** A nominee as the bank has registered him. What it doesn't know of him is left out. */
+export type NomineeRecord = Record<string, string | undefined>;
+
+export const fetchNomineeRecord: Service<
+  { nomineeID: string },
+  Answer & { Response: Record<string, unknown> }
+> = {
+  name: 'SR_GetNomineeDetails',
+  says(answer) {
+    const { Response: record } = answer;
+    // Code of a record that the bank can't show.
+    if (record?.errorCode === '03') return { look: 'failure', reason: asText(record.errorMessage) };
+    return { look: record && meant(answer.Status, codes, 'failure'), ...reasonOf(answer) };
+  },
+};
+
+/** The nominees that the customer has named before. */
+export const fetchKnownNominees: Service<
+  { appReq: { depositType: string } },
+  { appRes: Answer & { Response?: { nomineeId?: string; nomineeName?: string }[] } }
+> = {
+  name: 'SR_GetNomineeMasterDetails',
+  says: ({ appRes: answer }) => ({ look: meant(answer.Status, codes, 'failure'), ...reasonOf(answer) }),
+};
+
+/** A deposit, and who is its nominee. */
+export interface DepositNominee {
+  /** Empty without a nominee. */
+  nomineeId?: string;
+  nomineeName?: string;
+  /** "No" when he was changed a short time ago, and may not be again. */
+  isAllow: string;
+  depositNo?: string;
+  customerAccountNo: string;
+}
+
+/** The customer's deposits with their nominees. */
+export const listDepositNominees: Service<
+  { appReq: object; srxfnxds: 'SXE_RXT_GXN_MXD'; appVersion: string },
+  { appRes: Answer & { Response: DepositNominee[]; updatePeriod?: string } }
+> = {
+  name: 'PostLoginWorkflowWrapper',
+  says({ appRes: answer }) {
+    const isEmpty = answer.Status === '02' || answer.Response?.length === 0;
+    const text = isEmpty ? 'No Active accounts available for nominee updation.' : answer.ErrorMessage;
+    return {
+      look: isEmpty ? 'empty' : answer.Response && meant(answer.Status, codes, 'failure'),
+      ...remarkOf({ errorMessage: text }),
+    };
+  },
+};
+
+/** Somebody who is to be a deposit's nominee. */
+export interface NamedNominee {
+  nomineeName: string;
+  /** Eight digits, the year first. */
+  dateOfBirth: string;
+  nomLine1: string;
+  nomLine2: string;
+  nomLine3: string;
+  relAcctHolderId: string;
+  relAcctHolderType: string;
+  shareAmount: '100';
+  sharePercentage: '100';
+  state: string;
+  city: string;
+  country: string;
+  zip: string;
+  flgBankCustomer: 'Y' | 'N';
+  nomCustomerID?: string;
+  flgNomineeNameDisplay?: 'Y';
+  guardianRelNominee: string;
+  guardianAddressLine1: string;
+  guardianAddressLine2: string;
+  guardianAddressLine3: string;
+  guardianCity: string;
+  guardianCountry: string;
+  guardianName: string;
+  guardianState: string;
+  guardianZip: string;
+}
+
+interface NomineeChange {
+  depositID: string;
+  srxfnxds: string;
+  nomineeID: string;
+  accountID: string;
+  externalReferenceNo: '';
+}
+
+type ChangeNominee<Request extends NomineeChange> = OrderService<
+  Request,
+  {
+    twoFactorAuthRes: {
+      applnResponse: Reason & { status: string; statusCode?: string; response?: { ticketNumber?: string } };
+    };
+  }
+>;
+
+const isNoted: Pick<ChangeNominee<NomineeChange>, 'proof' | 'says'> = {
+  proof: 'mpin',
+  says: ({ twoFactorAuthRes: { applnResponse: answer } }) => ({
+    look: allOf(meant(answer.status, statuses, 'failure'), meant(answer.statusCode, codes, 'failure')),
+    reference: answer.response?.ticketNumber,
+    ...reasonOf(answer),
+  }),
+};
+
+export const updateNominee: ChangeNominee<NomineeChange & { nominee: NamedNominee }> = {
+  name: 'SR_UpdateNominee',
+  ...isNoted,
+};
+
+export const removeNominee: ChangeNominee<NomineeChange> = { name: 'SR_RemoveNominee', ...isNoted };

@@ -1,0 +1,190 @@
+import type { BankFile } from '../shell/documents/bankFiles.ts';
+import {
+  allOf,
+  codes,
+  meant,
+  type Reason,
+  reasonOf,
+  remarkOf,
+  statuses,
+  vouchedReasonOf,
+} from './answers.ts';
+import type { FailureRules, OrderService, Said, Service } from './service.ts';
+
+interface Answer extends Reason {
+  statusCode: string;
+}
+
+const technical: FailureRules = { any: ['QZR-LOGIN-TECH'], network: ['QZR-LOGIN-TECH'] };
+
+/** Who declares that no tax is due on his interest, as the bank knows him. */
+export interface Assessee {
+  nameOfAssessee: string;
+  panOfAssessee: string;
+  dateofBirth: string;
+  status: string;
+  currentFinYear: string;
+  residentialStatus: string;
+  emailId: string;
+  commAddress: string;
+  BranchCode: string;
+}
+
+export const fetchAssessee: Service<
+  { form15GHServiceReq: { Type: 'INIT' }; srxfnxds: 'NCN_3B0_AFC_DZB'; appVersion: string },
+  { form15GHServiceRes: Answer & { response: Assessee } }
+> = {
+  name: 'PostLoginWorkflowWrapper',
+  callId: '',
+  says: ({ form15GHServiceRes: answer }) => ({
+    look: answer.response && meant(answer.statusCode, codes, 'failure'),
+    ...vouchedReasonOf(answer),
+  }),
+};
+
+/** A deposit that the form would count for. */
+export interface TaxedDeposit {
+  TDaccountNumber: string;
+  DepositNumber: string;
+  DepositStartDate: string;
+  MaturityDate: string;
+  PrincipalAmount: string;
+}
+
+/** What the bank says of the year before the form is filed. */
+export interface TaxInquiry {
+  FormInquiryResponse: { TdsInquiryArray?: { TdsInquiry?: TaxedDeposit[] } };
+  TotalIncome: string;
+  ExemptLimit: string;
+  WaivedFrom: string;
+  WaivedTo: string;
+}
+
+export const inquireTax: Service<
+  {
+    form15GHServiceReq: {
+      Type: 'INQUIRY';
+      txnBranch: string;
+      exemptionType: '15G' | '15H';
+      financialYear: string;
+    };
+    srxfnxds: 'FXM_1X5_IXQ_AXN';
+    appVersion: string;
+  },
+  { form15GHServiceRes: Answer & { status: string; response: TaxInquiry } }
+> = {
+  name: 'PostLoginWorkflowWrapper',
+  callId: '',
+  says: ({ form15GHServiceRes: answer }) => {
+    const look = allOf(meant(answer.status, statuses), meant(answer.statusCode, codes, 'failure'));
+    const hasFailed = meant(answer.status, statuses) === 'failure';
+    return {
+      look: answer.response?.FormInquiryResponse && look,
+      ...(hasFailed ? reasonOf(answer) : vouchedReasonOf(answer)),
+    };
+  },
+  failure: technical,
+};
+
+/** What the bank has filed, deposit by deposit. */
+export interface FiledForm {
+  WaivedFrom: string;
+  WaivedTo: string;
+  /** Of the deposit that the declaration stands under. */
+  DepositAccountNumber: string;
+  UIN: string;
+  WaiverCriteriaCode: string;
+  ReferenceNumber: string;
+  depositAccountArray: FiledDeposit[];
+}
+
+export interface FiledDeposit {
+  DepositAccountNumber: string;
+  DepositNumber: string;
+  DepositType: string;
+  UIN: string;
+  /** "success", or anything else. */
+  Status: string;
+}
+
+export const fileTaxForm: OrderService<
+  {
+    Request: {
+      txnBranch: string;
+      accountId: string;
+      depositNumber: string;
+      assesseyear: string;
+      exemptionType: string;
+    };
+    /** What the request is called on the way of the OTP, and on that of the form. */
+    srxopxgnx?: string;
+    fx1x5xgxh?: string;
+  },
+  { applnResponse: Answer & { status: string; response?: { UIDisplay?: FiledForm } } }
+> = {
+  name: 'Form15GHK091ThreefactorAuth',
+  alias: 'DEPOSITS_FORM15GH',
+  names: ['Form15GH.confirmForm15GHcallBack', 'Form15GH.validateform15GHAuthCB'],
+  says: ({ applnResponse: answer }) => ({
+    look: allOf(meant(answer.status, statuses, 'failure'), meant(answer.statusCode, codes, 'failure')),
+    reference: answer.response?.UIDisplay?.ReferenceNumber,
+    ...reasonOf(answer),
+  }),
+};
+
+/** The tax on a year's interest. What isn't known is left out. */
+export interface TaxDetails {
+  projectedIncome?: string;
+  totalTaxDeducted?: string;
+  totalInterestEarned?: string;
+  taxRefunded?: string;
+  waivedInterest?: string;
+  savingsInterestEarned?: string;
+  exectime?: string;
+  ErrorMessage?: string;
+}
+
+function saysTax(answer: Answer, details: TaxDetails | undefined, year: string): Said {
+  const look = details && meant(answer.statusCode, codes, 'failure');
+  const vouched = vouchedReasonOf(answer);
+  if (vouched.reason) return { look, ...vouched };
+  const text = details?.ErrorMessage;
+  // What the service says of a year that it knows nothing about.
+  if (text?.includes('Invalid')) {
+    return { look, reason: `No records to display for the ${year} financial year` };
+  }
+  return { look, ...remarkOf({ errorMessage: text || reasonOf(answer).reason }) };
+}
+
+/** The years to choose from where `paramvalue` is "Y", otherwise the tax of the one year that there is. */
+export interface TaxYears {
+  response: (TaxDetails & { Financial_Year?: string })[];
+  FinancialYear?: string;
+  CurrentFinYear?: string;
+  paramvalue?: string;
+  Note?: string;
+}
+
+export const fetchTaxYears: Service<{ TDSInitReq: object }, { TDSInitRes: Answer & TaxYears }> = {
+  name: 'TDSInitValidator',
+  callId: '',
+  says: ({ TDSInitRes: answer }) => saysTax(answer, answer.response?.[0], 'current'),
+};
+
+export const fetchTax: Service<
+  { TDSInquiryReq: { FinancialYear: string } },
+  Answer & { response: TaxDetails; FinancialYear: string }
+> = {
+  name: 'TDSListener',
+  callId: '',
+  says: (answer) => saysTax(answer, answer.response, 'selected'),
+};
+
+/** The certificate of the tax on a year's interest. */
+export const fetchTaxCertificate: Service<
+  { FromDate: string; ToDate: string },
+  Answer & { FinalResponse: BankFile }
+> = {
+  name: 'Form16A_Download',
+  says: (answer) => ({ look: meant(answer.statusCode, codes, 'failure'), ...reasonOf(answer) }),
+};
