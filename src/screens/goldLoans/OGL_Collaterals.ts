@@ -1,22 +1,16 @@
+import { fetchCollateralInfo, fetchGoldLoans, releaseGold } from '../../bank/goldLoans.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isPositive } from '../../kit/rules/amountRules.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { rupees } from '../../shell/amountTexts.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
-import { askGoldLoans } from './shared/ask.ts';
 import { confirmed, grams, numbersOf } from './shared/orders.ts';
-import {
-  type Collateral,
-  type CollateralInfo,
-  goldLoans,
-  type LoanDetails,
-  loansOf,
-  readDetails,
-} from './shared/records.ts';
+import { type Collateral, goldLoans, loansOf, readDetails } from './shared/records.ts';
 
 const gold = goldLoans();
 
@@ -29,14 +23,8 @@ export const { proceed, leave, backPressed } = orderRoad<Release>({
     'form',
     () => ({ collateral: gold.selectedCollteral }),
     'confirm',
-    {
-      flow: {
-        alias: 'OGL COLLATERALS',
-        service: 'OGLClosureServiceThreefactorAuth',
-        names: ['LaunchAuthDiv', 'OGL_Collateral.validateCollateralClosureCB'],
-      },
+    order(releaseGold, {
       request: ({ collateral: { collateralId, applnId } }) => ({
-        // This one service wants its fields a level deeper.
         threeFactorAuthReq: {
           Request: {
             collateralId,
@@ -51,7 +39,7 @@ export const { proceed, leave, backPressed } = orderRoad<Release>({
       kind: 'change',
       seenIn: ['your gold loans', 'LandingPage'],
       ...confirmed,
-    },
+    }),
     'result',
   ],
   rows: ({ collateral }) => [
@@ -97,21 +85,19 @@ export async function AvaliableAmount(): Promise<void> {
   const { selectedCollteral: collateral } = gold;
   if (!collateral) return;
   if (!isPositive(collateral.loanavailableAmount ?? '')) {
-    const answer = await askGoldLoans(
-      'OGL_FetchCollatInfo',
-      { collateralId: collateral.collateralId },
-      (info: CollateralInfo) => ({ info, isEnough: isPositive(info.availableAmt) }),
-    );
-    if (!answer) return;
-    collateral.additionalInfo = answer.info;
-    if (!answer.isEnough) {
+    const { collateralId } = collateral;
+    const reply = await callBank(fetchCollateralInfo, { appReq: { collateralId } });
+    if (!reply) return;
+    const { Response: info } = reply;
+    collateral.additionalInfo = info;
+    if (!isPositive(info.availableAmt)) {
       await tell(
         'PLQ-INFO-001',
         'You are not eligible to avail a new as you dont have sufficient avaliable balance for this collateral',
       );
       return;
     }
-    collateral.loanavailableAmount = answer.info.availableAmt;
+    collateral.loanavailableAmount = info.availableAmt;
   }
   fernlight.util.launchScreen('OGL_LoanAvailment', 9);
 }
@@ -121,13 +107,14 @@ export async function CollateralLoans(): Promise<void> {
   const { selectedCollteral: collateral } = gold;
   if (!collateral) return;
   if (gold.goldLoanDet.length === 0 && Number(collateral.activeLoans) > 0) {
-    const found = await askGoldLoans(
-      'OGL_BalanceEnquiry',
-      { custId: Qzr.custDetails.userId },
-      (details: LoanDetails[]) => details.map(readDetails),
-    );
-    if (!found) return;
-    gold.goldLoanDet = found;
+    const reply = await callBank(fetchGoldLoans, { appReq: { custId: Qzr.custDetails.userId } });
+    if (!reply) return;
+    try {
+      gold.goldLoanDet = reply.Response.map(readDetails);
+    } catch {
+      await tell('PLQ-ERROR', 'Something went wrong while fetching the details');
+      return;
+    }
   }
   if (loansOf(collateral.collateralId)?.loans.length) fernlight.util.launchScreen('OGL_LoanClosures', 9);
   else await tell('PLQ-INFO-001', 'No loan Accounts are available for this collateral');

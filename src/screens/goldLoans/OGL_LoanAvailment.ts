@@ -1,21 +1,21 @@
 import { smallestGoldLoan } from '../../appconfig/bank/goldLoans.ts';
+import { checkGoldLoan, drawGoldLoan, fetchSchemes, type Scheme } from '../../bank/goldLoans.ts';
 import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows, withUnit } from '../../kit/rows/rows.ts';
 import { isAmount, isAtLeast, isAtMost, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
 import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
-import { asList } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
-import { askGoldLoans } from './shared/ask.ts';
 import { confirmed, grams, numbersOf } from './shared/orders.ts';
-import type { Collateral, Scheme } from './shared/records.ts';
+import type { Collateral } from './shared/records.ts';
 
 interface Loan {
   account: OfferedAccount;
@@ -23,7 +23,6 @@ interface Loan {
   amount: string;
   /** What the bank says of the new loan. */
   loanNumber?: string;
-  reference?: string;
   message?: string;
 }
 
@@ -38,12 +37,7 @@ export const { proceed, leave, backPressed } = orderRoad<Loan>({
     readForm,
     isAllowed,
     'confirm',
-    {
-      flow: {
-        alias: 'OGL_LOAN_AVAILMENT',
-        service: 'OGLClosureServiceThreefactorAuth',
-        names: ['LaunchAuthDiv', 'OGL_LoanAvail.validateLoanAvailCB'],
-      },
+    order(drawGoldLoan, {
       request: ({ account, scheme, amount }) => ({
         Request: {
           userId: Qzr.custDetails.userId,
@@ -61,13 +55,11 @@ export const { proceed, leave, backPressed } = orderRoad<Loan>({
       titles: { success: 'Loan Availment Success', failure: 'Loan Availment Failed' },
       kind: 'money',
       ...confirmed,
-      keep: ({ applnResponse }) => ({
-        loanNumber: applnResponse?.Response?.AvailmentResponse?.loanDetail?.accountId,
-        reference: applnResponse?.Response?.AvailmentResponse?.loanDetail?.refNo,
-        message: applnResponse?.Response?.message,
+      keep: ({ applnResponse: { Response } }) => ({
+        loanNumber: Response?.AvailmentResponse?.loanDetail?.accountId,
+        message: Response?.message,
       }),
-      result: ({ look }, { account, scheme, amount, loanNumber, reference, message }) => ({
-        reference,
+      result: ({ look }, { account, scheme, amount, loanNumber, message }) => ({
         rows: [
           ...numbersOf(collateral),
           look !== 'failure' && ['Loan account', loanNumber],
@@ -80,7 +72,7 @@ export const { proceed, leave, backPressed } = orderRoad<Loan>({
           look !== 'failure' && ['Message', message, { letter: true }],
         ],
       }),
-    },
+    }),
     'result',
   ],
   rows: ({ account, scheme, amount }) => [
@@ -124,12 +116,12 @@ export async function OGL_LoanAvailment_Shown(): Promise<void> {
 }
 
 async function offerSchemes(): Promise<void> {
-  const schemes = await askGoldLoans(
-    'OGL_Schemes',
-    { loanCatCode: 'OJL', userId: Qzr.custDetails.userId, collateralId: collateral.collateralId },
-    ({ Schemes }: { Schemes?: Scheme[] }) => asList(Schemes),
-  );
-  if (!schemes) return;
+  const { collateralId } = collateral;
+  const reply = await callBank(fetchSchemes, {
+    appReq: { loanCatCode: 'OJL', userId: Qzr.custDetails.userId, collateralId },
+  });
+  if (!reply) return;
+  const { Schemes: schemes = [] } = reply.appRes.Response;
   offerRecords('scheme', schemes);
   if (schemes.length === 0) {
     await tell('PLQ-INFORMATION', 'The bank has no scheme for this gold at the moment.');
@@ -156,14 +148,14 @@ async function readForm(): Promise<Loan | undefined> {
 
 /** The bank's own check, before the customer confirms. */
 async function isAllowed({ account, scheme, amount }: Loan): Promise<boolean> {
-  const request = {
+  const appReq = {
     collateralId: collateral.collateralId,
     userId: Qzr.custDetails.userId,
     accountNo: account.AccountNo,
     requestedLoanAmt: amount,
     accountType: account.Label,
-    loanCatcode: 'RJL',
+    loanCatcode: 'RJL' as const,
     schemeCode: scheme.schemeCode,
   };
-  return (await askGoldLoans('OGL_ValidateLoan', request, () => true)) ?? false;
+  return (await callBank(checkGoldLoan, { appReq })) !== undefined;
 }

@@ -1,12 +1,13 @@
+import { closeGoldLoan, type GoldLoan } from '../../bank/goldLoans.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row, withUnit } from '../../kit/rows/rows.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { confirmed, numbersOf } from './shared/orders.ts';
-import { type Collateral, dayOf, type GoldLoan, goldLoans, loansOf } from './shared/records.ts';
+import { type Collateral, dayOf, goldLoans, loansOf } from './shared/records.ts';
 
 interface Closure {
   loan: GoldLoan;
@@ -19,12 +20,7 @@ export const { proceed, leave, backPressed } = orderRoad<Closure>({
     'form',
     () => ({ loan: chosenRecord<GoldLoan>('loan') }),
     'confirm',
-    {
-      flow: {
-        alias: 'OGL_CLOSURE',
-        service: 'OGLClosureServiceThreefactorAuth',
-        names: ['LaunchAuthDiv', 'OGL_LoanClosure.validateLoanClosureCB'],
-      },
+    order(closeGoldLoan, {
       request: ({ loan }) => ({
         Request: {
           userId: Qzr.custDetails.userId,
@@ -46,7 +42,7 @@ export const { proceed, leave, backPressed } = orderRoad<Closure>({
           ['Available before closing', rupees(collateral.loanavailableAmount)],
         ],
       }),
-    },
+    }),
     'result',
   ],
   rows: ({ loan }) => [

@@ -1,8 +1,8 @@
+import { fetchPledgedGold, type PledgedGold } from '../../bank/goldLoans.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { asList } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
-import { askGoldLoans, tellNoGold } from './shared/ask.ts';
-import { type Collateral, dayOf, type GoldLoans } from './shared/records.ts';
+import { dayOf, type GoldLoans } from './shared/records.ts';
 
 belongsTo('customer', {
   members: () => ({ OGL: { collateralAccounts: [], goldLoanDet: [] } satisfies GoldLoans }),
@@ -10,22 +10,15 @@ belongsTo('customer', {
 
 /** Fetches the gold that the customer has pledged. */
 async function Collaterals(): Promise<void> {
-  const collateralAccounts = await askGoldLoans(
-    'OGL_Collateral',
-    { custId: Qzr.custDetails.userId },
-    ({ Collaterals }: { Collaterals?: Collateral[] }) => asList(Collaterals).map(readable),
-  );
-  if (!collateralAccounts) return;
-  if (collateralAccounts.length === 0) {
-    await tellNoGold();
-    return;
-  }
+  const reply = await callBank(fetchPledgedGold, { appReq: { custId: Qzr.custDetails.userId } });
+  if (!reply) return;
+  const collateralAccounts = reply.appRes.Response.Collaterals?.map(readable);
   Object.assign(Qzr.OGL, { goldLoanDet: [], selectedCollteral: undefined, collateralAccounts });
   fernlight.util.launchScreen('OGL_Collaterals', 9);
 }
 
 /** Dates as they are shown. */
-function readable(collateral: Collateral): Collateral {
+function readable(collateral: PledgedGold): PledgedGold {
   const dates = ['startDate', 'endDate'] as const;
   return {
     ...collateral,

@@ -1,16 +1,24 @@
+import {
+  checkGoldLoan,
+  closeGoldLoan,
+  drawGoldLoan,
+  fetchCollateralInfo,
+  fetchGoldLoans,
+  fetchPledgedGold,
+  fetchSchemes,
+  type GoldLoan,
+  type LoanDetails,
+  type PledgedGold,
+  releaseGold,
+  type Scheme,
+} from '../../../src/bank/goldLoans.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
-import type {
-  Collateral,
-  GoldLoan,
-  LoanDetails,
-  Scheme,
-} from '../../../src/screens/goldLoans/shared/records.ts';
 import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
 import { authorised } from '../authorised.ts';
 import { daysFromNow, inDays } from '../days.ts';
 import { credit, debit } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Searchable, Services } from '../service.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 
 /** Amounts are whole hundredths of a rupee, weights are grams. */
 interface Gold {
@@ -58,7 +66,7 @@ const pledged = perPhone(({ ledger: [savings] }): Gold[] => [
 const owed = ({ loans }: Gold) => loans.reduce((sum, { amount }) => sum + amount, 0);
 const weight = (amount: number) => String(Math.round((amount / perGram) * 100) / 100);
 
-const collateralOf = (gold: Gold): Collateral => ({
+const collateralOf = (gold: Gold): PledgedGold => ({
   collateralId: gold.id,
   applnId: `APP${gold.id.slice(3)}`,
   collateralValue: plainAmount(gold.value),
@@ -95,8 +103,13 @@ const detailsOf = (gold: Gold): LoanDetails => ({
 });
 
 const find = (phone: Phone, id: string) => pledged(phone).find((gold) => gold.id === id);
-const answered = (Response: object) => ({ status: 'success', statusCode: '0', Response });
-const refused = (ErrorMessage: string, statusCode = '2') => ({ status: 'failure', statusCode, ErrorMessage });
+const answered = <Content>(Response: Content) => ({ status: 'success', statusCode: '0', Response });
+const refused = <Content>(ErrorMessage: string, Response: Content, statusCode = '2') => ({
+  status: 'failure',
+  statusCode,
+  ErrorMessage,
+  Response,
+});
 const done = (Response: object) => ({ applnResponse: answered(Response) });
 /** The desk that releases gold gives its reasons another name than the one for loans. */
 const notDone = (reason: string) => ({
@@ -105,7 +118,7 @@ const notDone = (reason: string) => ({
 
 let count = 1;
 
-const draw = authorised(({ Request }, phone) => {
+const draw = authorised(drawGoldLoan, ({ Request }, phone) => {
   const gold = find(phone, Request.collateralId);
   const amount = hundredths(Request.requestedLoanAmt);
   if (!gold || amount > gold.value - owed(gold)) return notDone('The gold does not cover this loan.');
@@ -123,7 +136,7 @@ const draw = authorised(({ Request }, phone) => {
   return done({ message: 'Your loan is in your account.', AvailmentResponse: { loanDetail } });
 });
 
-const close = authorised(({ Request }, phone) => {
+const close = authorised(closeGoldLoan, ({ Request }, phone) => {
   const gold = find(phone, Request.collateralId);
   const loan = gold?.loans.find(({ number }) => number === Request.loanAccNo);
   if (!gold || !loan) return notDone('This loan is closed already.');
@@ -132,7 +145,7 @@ const close = authorised(({ Request }, phone) => {
   return done({});
 });
 
-const release = authorised(({ threeFactorAuthReq: { Request } }, phone) => {
+const release = authorised(releaseGold, ({ threeFactorAuthReq: { Request } }, phone) => {
   const gold = find(phone, Request.collateralId);
   if (!gold) return notDone('This gold is released already.');
   if (gold.loans.length > 0) return notDone('Please close the loans against this gold first.');
@@ -146,30 +159,31 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  OGL_Collateral: (_request, phone) => {
+  OGL_Collateral: answers(fetchPledgedGold, (_request, phone) => {
     const Collaterals = pledged(phone).map(collateralOf);
-    return { appRes: Collaterals.length > 0 ? answered({ Collaterals }) : refused('No Data Available') };
-  },
-  OGL_Schemes: () => ({ appRes: answered({ Schemes: schemes }) }),
-  OGL_ValidateLoan: ({ appReq }, phone) => {
+    return { appRes: Collaterals.length > 0 ? answered({ Collaterals }) : refused('No Data Available', {}) };
+  }),
+  OGL_Schemes: answers(fetchSchemes, () => ({ appRes: answered({ Schemes: schemes }) })),
+  OGL_ValidateLoan: answers(checkGoldLoan, ({ appReq }, phone) => {
     const gold = find(phone, appReq.collateralId);
     const isCovered = gold && hundredths(appReq.requestedLoanAmt) <= gold.value - owed(gold);
     return {
       appRes: isCovered
         ? { status: 'success', statuscode: '0' }
-        : refused('The gold does not cover this loan.'),
+        : { status: 'failure', statuscode: '2', ErrorMessage: 'The gold does not cover this loan.' },
     };
-  },
-  OGL_FetchCollatInfo: ({ appReq }, phone) => {
+  }),
+  OGL_FetchCollatInfo: answers(fetchCollateralInfo, ({ appReq }, phone) => {
     const gold = find(phone, appReq.collateralId);
-    if (!gold) return refused('This gold is released already.', '5');
+    const none = { availableAmt: '0', noOfAccAvailable: '0', totalOutstandingAmt: '0' };
+    if (!gold) return refused('This gold is released already.', none, '5');
     return answered({
       availableAmt: plainAmount(gold.value - owed(gold)),
       noOfAccAvailable: String(gold.loans.length),
       totalOutstandingAmt: plainAmount(owed(gold)),
     });
-  },
-  OGL_BalanceEnquiry: (_request, phone) => answered(pledged(phone).map(detailsOf)),
+  }),
+  OGL_BalanceEnquiry: answers(fetchGoldLoans, (_request, phone) => answered(pledged(phone).map(detailsOf))),
   'OGLClosureServiceThreefactorAuth OGL_LOAN_AVAILMENT': draw,
   'OGLClosureServiceThreefactorAuth OGL_CLOSURE': close,
   // The only one of the three whose name has a blank in it, so no row can ask for it.

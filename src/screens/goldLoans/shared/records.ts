@@ -1,66 +1,19 @@
+import type { CollateralInfo, GoldLoan, LoanDetails, PledgedGold } from '../../../bank/goldLoans.ts';
 import { writeDate } from '../../../runtime/formats/dates.ts';
 import { readDay } from '../../../runtime/formats/days.ts';
 import { readInnerAnswer } from '../../../runtime/server/usualForms.ts';
-import { asList } from '../../../shell/callBank.ts';
 
 /** Gold that the customer has pledged. */
-export interface Collateral {
-  collateralId: string;
-  applnId: string;
-  collateralValue: string;
-  availableAmount: string;
-  utilizationAmount: string;
-  perGramRate: string;
-  netWeight: string;
-  utilizedGold: string;
-  startDate: string;
-  endDate: string;
-  activeLoans: string;
+export interface Collateral extends PledgedGold {
   /** What a new loan may take, once the bank has been asked. */
   loanavailableAmount?: string;
   /** The bank's answer to that question. */
   additionalInfo?: CollateralInfo;
 }
 
-export interface CollateralInfo {
-  availableAmt: string;
-  /** How many loans there are, and what is still to be paid back. */
-  noOfAccAvailable: string;
-  totalOutstandingAmt: string;
-}
-
 /** The loans against one collateral. */
-export interface LoanDetails {
-  collateralId: string;
-  availableAmt: string;
-  /** The list of loans as JSON text. */
-  jewelDetails: string;
-}
-
-/** The same once they are read. */
 export interface KnownLoans extends Pick<LoanDetails, 'collateralId' | 'availableAmt'> {
   loans: GoldLoan[];
-}
-
-export interface GoldLoan {
-  LoanAcctNo: string;
-  ProductCode: string;
-  LoanOSAmt: string;
-  PerGramRate: string;
-  TotalUsedWeight: string;
-  OpenDate: string;
-  EndDate: string;
-  LoanStatus: string;
-  SavingAccountNo: string;
-  SavingAccountType: string;
-  DisbAmt: string;
-}
-
-export interface Scheme {
-  schemeCode: string;
-  interestRate: string;
-  tenure: string;
-  perGramRate: string;
 }
 
 /** What the screens of the gold loans know. */
@@ -75,14 +28,14 @@ export interface GoldLoans {
 export const goldLoans = () => Qzr.OGL as GoldLoans;
 
 /** A day of the bank as the customer reads it, such as 05-Jan-2024. Gold may be pledged without an end. */
-export function dayOf(text: string | null | undefined): string {
+export function dayOf(text?: string): string {
   const day = text && readDay(text);
   return day ? writeDate(day, 'dd-MMM-yyyy') : (text ?? '');
 }
 
 export const readDetails = ({ jewelDetails, ...details }: LoanDetails): KnownLoans => ({
   ...details,
-  loans: asList(readInnerAnswer<GoldLoan[]>(jewelDetails || '[]')),
+  loans: [readInnerAnswer<GoldLoan | GoldLoan[]>(jewelDetails || '[]')].flat(),
 });
 
 /** The customer's loans against one collateral, as far as they have been fetched. */

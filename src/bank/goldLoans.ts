@@ -1,0 +1,201 @@
+import { allOf, codes, meant, type Reason, reasonOf, remarkOf, statuses } from './answers.ts';
+import type { OrderService, Said, Service } from './service.ts';
+
+interface Answer<Content> extends Reason {
+  status: string;
+  statusCode?: string;
+  Response: Content;
+}
+
+/** Not every good answer of the gold loan desk has a code. */
+const desk = ({ status, statusCode = '0' }: Omit<Answer<unknown>, 'Response'>): Said['look'] =>
+  allOf(meant(status, statuses), meant(statusCode, codes, 'failure'));
+
+/** Gold that the customer has pledged. */
+export interface PledgedGold {
+  collateralId: string;
+  applnId: string;
+  collateralValue: string;
+  availableAmount: string;
+  utilizationAmount: string;
+  perGramRate: string;
+  netWeight: string;
+  utilizedGold: string;
+  startDate: string;
+  /** Gold may be pledged without an end. */
+  endDate?: string;
+  activeLoans: string;
+}
+
+export const fetchPledgedGold: Service<
+  { appReq: { custId: string } },
+  { appRes: Answer<{ Collaterals?: PledgedGold[] }> }
+> = {
+  name: 'OGL_Collateral',
+  says({ appRes: answer }) {
+    const look = desk(answer);
+    const isEmpty =
+      answer.ErrorMessage === 'No Data Available' ||
+      (look === 'success' && !answer.Response?.Collaterals?.length);
+    if (isEmpty) return { look: 'empty', notice: ['PLQ-INFO-001', 'No collaterals are available'] };
+    return { look, ...(answer.statusCode === '5' ? remarkOf(answer) : reasonOf(answer)) };
+  },
+};
+
+export interface Scheme {
+  schemeCode: string;
+  interestRate: string;
+  tenure: string;
+  perGramRate: string;
+}
+
+export const fetchSchemes: Service<
+  { appReq: { loanCatCode: 'OJL'; userId: string; collateralId: string } },
+  { appRes: Answer<{ Schemes?: Scheme[] }> }
+> = {
+  name: 'OGL_Schemes',
+  says: ({ appRes: answer }) => ({ look: answer.Response && desk(answer), ...reasonOf(answer) }),
+};
+
+/** The bank's own check of a new loan. */
+export const checkGoldLoan: Service<
+  {
+    appReq: {
+      collateralId: string;
+      userId: string;
+      accountNo: string;
+      requestedLoanAmt: string;
+      accountType: string;
+      loanCatcode: 'RJL';
+      schemeCode: string;
+    };
+  },
+  { appRes: Reason & { status: string; statuscode?: string } }
+> = {
+  name: 'OGL_ValidateLoan',
+  says: ({ appRes: answer }) => ({
+    look: desk({ status: answer.status, statusCode: answer.statuscode }),
+    ...reasonOf(answer),
+  }),
+};
+
+/** What can still be lent against gold. */
+export interface CollateralInfo {
+  availableAmt: string;
+  /** How many loans there are, and what is still to be paid back. */
+  noOfAccAvailable: string;
+  totalOutstandingAmt: string;
+}
+
+/** Code of refusals whose texts are written for the desk. */
+const unspoken = '1';
+
+export const fetchCollateralInfo: Service<{ appReq: { collateralId: string } }, Answer<CollateralInfo>> = {
+  name: 'OGL_FetchCollatInfo',
+  says: (answer) => ({
+    look: answer.Response && desk(answer),
+    ...(answer.statusCode !== unspoken && remarkOf(answer)),
+  }),
+};
+
+export interface GoldLoan {
+  LoanAcctNo: string;
+  ProductCode: string;
+  LoanOSAmt: string;
+  PerGramRate: string;
+  TotalUsedWeight: string;
+  OpenDate: string;
+  EndDate: string;
+  LoanStatus: string;
+  SavingAccountNo: string;
+  SavingAccountType: string;
+  DisbAmt: string;
+}
+
+/** The loans against one collateral. */
+export interface LoanDetails {
+  collateralId: string;
+  availableAmt: string;
+  /** The list of loans as JSON text. */
+  jewelDetails?: string;
+}
+
+export const fetchGoldLoans: Service<{ appReq: { custId: string } }, Answer<LoanDetails[]>> = {
+  name: 'OGL_BalanceEnquiry',
+  says: (answer) => ({
+    look: answer.Response && desk(answer),
+    ...(answer.statusCode !== unspoken && remarkOf(answer)),
+  }),
+};
+
+interface Ordered extends Reason {
+  status: string;
+  statusCode: string;
+  /** The desk that releases gold gives its reasons another name than the one for loans. */
+  errorMsg?: string;
+  Response?: {
+    message?: string;
+    AvailmentResponse?: { loanDetail?: { accountId?: string; refNo?: string } };
+  };
+}
+
+type OrderFromDesk<Request extends object> = OrderService<Request, { applnResponse: Ordered }>;
+
+const orders: Pick<OrderFromDesk<object>, 'name' | 'says'> = {
+  name: 'OGLClosureServiceThreefactorAuth',
+  says: ({ applnResponse: answer }) => ({
+    look: allOf(meant(answer.status, statuses), meant(answer.statusCode, codes, 'failure')),
+    reference: answer.Response?.AvailmentResponse?.loanDetail?.refNo,
+    ...reasonOf({ ...answer, errorMessage: answer.errorMsg || answer.errorMessage }),
+  }),
+};
+
+export const drawGoldLoan: OrderFromDesk<{
+  Request: {
+    userId: string;
+    collateralId: string;
+    accountNo: string;
+    tenure: string;
+    schemeName: string;
+    requestedLoanAmt: string;
+    applnId: string;
+    accountType: string;
+    remarks: string;
+    interfaceId: string;
+  };
+}> = {
+  ...orders,
+  alias: 'OGL_LOAN_AVAILMENT',
+  names: ['LaunchAuthDiv', 'OGL_LoanAvail.validateLoanAvailCB'],
+};
+
+export const closeGoldLoan: OrderFromDesk<{
+  Request: {
+    userId: string;
+    collateralId: string;
+    loanAccNo: string;
+    applnId: string;
+    interfaceId: string;
+  };
+}> = {
+  ...orders,
+  alias: 'OGL_CLOSURE',
+  names: ['LaunchAuthDiv', 'OGL_LoanClosure.validateLoanClosureCB'],
+};
+
+/** The only one that wants its fields a level deeper. */
+export const releaseGold: OrderFromDesk<{
+  threeFactorAuthReq: {
+    Request: {
+      collateralId: string;
+      custId: string;
+      applnId: string;
+      interfaceId: string;
+      remarks: string;
+    };
+  };
+}> = {
+  ...orders,
+  alias: 'OGL COLLATERALS',
+  names: ['LaunchAuthDiv', 'OGL_Collateral.validateCollateralClosureCB'],
+};
