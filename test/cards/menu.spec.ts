@@ -122,7 +122,8 @@ test('after a swipe everything is about the card in front, also when it could no
   await tap(page, /^Lost or stolen/);
   await read(page, /^You are about hotlist debit card ending with '8765'\. Card once hotlisted cannot be/);
   await typeMpin(page);
-  await read(page, 'Your card ending 8765 has been blocked for good. Would you like a new one?', 'Not now');
+  await read(page, 'Your card ending 8765 has been blocked for good.');
+  await read(page, 'Your card ending 8765 is no longer in use. Would you like a new one?', 'Not now');
   await onScreen(page, 'DebitCardMenu');
   await expect(page.locator('#debit_card_carousel_main_div .swiper-slide')).toHaveCount(1);
   expect(sent.map(({ DCMRequest }) => DCMRequest.Request.enid)).toEqual(['T1', 'T2', 'T2', 'T2']);
@@ -216,7 +217,8 @@ test('a card that is gone leaves the menu, which opens although the bank refuses
   const closed = { status: 'success', StatusCode: '1', ErrorMessage: 'Back at six.' };
   desk.bank.orderFault(testId, 'VirtualDebitCardInit', { body: closed });
   await typeMpin(page);
-  await read(page, 'Your card ending 8765 has been blocked for good. Would you like a new one?', 'New card');
+  await read(page, 'Your card ending 8765 has been blocked for good.');
+  await read(page, 'Your card ending 8765 is no longer in use. Would you like a new one?', 'New card');
   await read(page, 'Back at six.');
   await read(page, 'Not now.');
   await onScreen(page, 'DebitCardMenu');
@@ -253,4 +255,17 @@ test('what the bank has done without a word is no failure', async ({ openApp, de
   await typeMpin(page);
   await read(page, /Please look at your debit cards/);
   await expect.poll(() => cards).toHaveLength(1);
+
+  // Nor is a text alone a success: the card may still be in use.
+  const refused = 'Your card could not be blocked now. Please call us.';
+  desk.bank.orderFault(testId, 'HotListTwoFactorAuth', done({ OMBRINMOBRES: { Response: refused } }));
+  await isReady(page);
+  await tap(page, /^Lost or stolen/);
+  await read(page, /^You are about hotlist/);
+  await typeMpin(page);
+  await read(page, refused);
+  await expect.poll(() => cards).toHaveLength(2);
+  await isReady(page);
+  await expect(page.locator('#popup_container')).toHaveCount(0);
+  await expect(page.locator('#debitCards_list_div li:visible')).toHaveCount(2);
 });

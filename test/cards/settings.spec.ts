@@ -213,6 +213,9 @@ test('limits are set for each way to pay, at home and abroad, with MPIN and OTP'
   await tap(page, /^Modify domestic/);
   await flip(page, /^ATM/);
   await read(page, /disable the ATM/);
+  await page.getByRole('button', { name: 'Limit' }).first().click();
+  await flip(page, /^ATM/);
+  await read(page, /enable the ATM/);
   await tap(page, 'Save');
   const body = { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse: {} } };
   Object.assign(body.threeFactorAuthRes.transferresponse, {
@@ -221,6 +224,9 @@ test('limits are set for each way to pay, at home and abroad, with MPIN and OTP'
   desk.bank.orderFault(testId, 'DCMThreeFactorAuth', { body });
   await authorise(page);
   await read(page, 'Not today.');
+  // What is open again has its limit again.
+  const [atm] = sent.at(-1).threeFactorAuthReq.Request.DCMRequest.Request.tranList;
+  expect(atm).toMatchObject({ dchBlkStatus: '0', statusDc: '1' });
   await onScreen(page, 'DBC_ControlConfiguration');
 });
 
@@ -231,7 +237,11 @@ test('a card gets the PIN that was typed twice; refused, the customer is back at
   const page = await openCards(openApp);
   const sent = requestsTo(page, 'DBC_ThreeFactorInstantPINGeneration');
   const done = /^PIN has been updated successfully/;
-  for (const outcome of ['Too easy to guess.', done]) {
+  const refusals: Record<string, object> = {
+    'Too easy to guess.': { status: 'failure', code: '07' },
+    'Card is inactive.': { status: 'success', code: '' },
+  };
+  for (const outcome of [...Object.keys(refusals), done]) {
     await tap(page, 'Set/Reset PIN');
     await onScreen(page, 'DBC_InstantPinGeneration');
     for (const [pin, again, errors] of [
@@ -248,8 +258,8 @@ test('a card gets the PIN that was typed twice; refused, the customer is back at
       await expect(page.locator('.view:visible').getByRole('alert')).toHaveText([...errors]);
       if (errors.length > 0) await expect(page.getByLabel('Digit 1 of 4').first()).toBeFocused();
     }
-    if (outcome !== done) {
-      const transferresponse = { Response: { status: 'failure', code: '07', errorMessage: outcome } };
+    if (typeof outcome === 'string') {
+      const transferresponse = { Response: { ...refusals[outcome], errorMessage: outcome } };
       const body = { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse } };
       desk.bank.orderFault(testId, 'DBC_ThreeFactorInstantPINGeneration', { body });
     }

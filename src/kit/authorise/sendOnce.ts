@@ -74,17 +74,15 @@ export async function sendOrder(
   if (!sent) return undefined;
   const { reply } = sent;
   const outcome = readOutcome(reply, order);
-  // An answer that says nothing is as good as none: the money may have left.
-  const isLost = !reply || (kind === 'money' && !outcome);
-  if (kind === 'inquiry' && (hasLeft() || isLost)) {
-    if (!hasLeft()) await tell('PLQ-NETWORKERROR');
-  } else if (hasLeft() || isLost) {
-    await tellOutcome(outcome, order);
-    if (!hasLeft()) void showPlace(seenIn);
-  } else if (outcome) {
+  if (outcome && !hasLeft()) {
     if (kind === 'money') renewBalances(outcome);
     return { ...outcome, reply };
-  } else await tell('PLQ-ERROR', 'Something went wrong while fetching the details');
+  }
+  // An answer that says nothing is as good as none: the bank may have done it.
+  if (kind !== 'inquiry') {
+    await tellOutcome(outcome, order);
+    if (!hasLeft()) void showPlace(seenIn);
+  } else if (!hasLeft()) await tell(reply ? 'QZR-LOGIN-TECH' : 'PLQ-NETWORKERROR');
   return undefined;
 }
 

@@ -1,13 +1,11 @@
+import { type AlertKind, type CardAlerts, fetchCardAlerts } from '../../bank/cards.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { type AlertKind, alertKinds } from './alertKinds.ts';
+import { alertKinds } from './alertKinds.ts';
 import { cardSettings } from './editing.ts';
-import { askAboutCard, noData } from './shared/cardService.ts';
-import type { Flag } from './shared/cards.ts';
-
-export type CardAlerts = Record<AlertKind | 'stat', Flag> & { rc: string; desc?: string };
+import { askAboutCard } from './shared/cardService.ts';
 
 const { open, edit, settings, save, backPressed } = cardSettings<CardAlerts>({
-  fetch: () => askAboutCard('DBC_ListAllAlert_Req', { failure: { network: noData } }),
+  fetch: () => askAboutCard(fetchCardAlerts),
   paint,
   leave: fernlight.app.common.navigateToDCM,
   change: 'DBC_EditAlert',

@@ -1,3 +1,4 @@
+import { type DailyLimit, fetchDailyLimit } from '../../bank/cards.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { unFormatNumber } from '../../shell/amountTexts.ts';
 import { ask } from '../../shell/question.ts';
@@ -5,18 +6,10 @@ import { cardSettings } from './editing.ts';
 import { flawOfLimit, movedLimit, paintLimit } from './limitSlider.ts';
 import { askAboutCard } from './shared/cardService.ts';
 
-export interface DailyLimit {
-  rc: string;
-  /** "1" when it is on. What the customer has switched goes back as true or false. */
-  daylimitstatus: string | boolean;
-  maxlimit: string;
-  custsetlimit: string;
-}
-
 const slider = 'dbc_daybased_range';
 
 const { open, edit, settings, save, backPressed } = cardSettings<DailyLimit>({
-  fetch: () => askAboutCard('DBC_FetchDaybasedTrans_Req'),
+  fetch: () => askAboutCard(fetchDailyLimit),
   paint(limit) {
     paintSwitch(isOn(limit));
     paintLimit(slider, limit.custsetlimit, limit.maxlimit);

@@ -1,31 +1,14 @@
+import { type Flag, fetchMerchants, type MerchantGroup, type Merchants } from '../../bank/cards.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { asList } from '../../shell/callBank.ts';
 import { cardSettings } from './editing.ts';
 import { askAboutCard } from './shared/cardService.ts';
-import { currentControl, type Flag } from './shared/cards.ts';
-
-interface Merchant {
-  mccnm: string;
-  /** "1": blocked. */
-  mccstat: Flag;
-}
-
-interface MerchantGroup {
-  mccGrpCategory: string;
-  status: Flag;
-  listMccModel?: Merchant[];
-}
-
-export interface Merchants {
-  rc: string;
-  mccGRPList: MerchantGroup[];
-}
+import { currentControl } from './shared/cards.ts';
 
 const { open, edit, settings, save, backPressed } = cardSettings<Merchants>({
-  fetch: () => askAboutCard('DBC_FetchMCC_Req', { request: { cid: Qzr.custDetails.custId } }),
-  paint({ mccGRPList }) {
-    for (const group of mccGRPList) if (isWhole(group)) group.status = '1';
+  fetch: () => askAboutCard(fetchMerchants, { request: { cid: Qzr.custDetails.custId } }),
+  paint() {
+    for (const group of groups()) if (isWhole(group)) group.status = '1';
     paintGroups();
     openGroup(-1);
     document.querySelectorAll('.merchant-group').forEach((row, index) => {
@@ -38,27 +21,26 @@ const { open, edit, settings, save, backPressed } = cardSettings<Merchants>({
   payload,
   done: 'Merchant categories updated successfully.',
   title: 'Merchant Category',
-  otherCode: ['PLQ-ERROR', 'Something went wrong.Kindly please try again later.'],
 });
 
 export { backPressed, open as DBC_CC_MerchantCategory_Shown };
 
-const membersOf = (group: number) => asList(settings().mccGRPList[group].listMccModel);
+const groups = (): MerchantGroup[] => settings().mccGRPList ?? [];
+const membersOf = (group: number) => groups()[group].listMccModel ?? [];
 
-function isWhole({ listMccModel }: MerchantGroup): boolean {
-  const members = asList(listMccModel);
+function isWhole({ listMccModel: members = [] }: MerchantGroup): boolean {
   return members.length > 0 && members.every(({ mccstat }) => mccstat === '1');
 }
 
 /** The service takes the marks as words, and what else it holds of the card. */
-function payload({ mccGRPList }: Merchants): object {
+function payload({ mccGRPList = [] }: Merchants): object {
   const word = (flag: Flag) => String(flag === '1');
   const control = currentControl();
   return {
-    mccGRPList: mccGRPList.map(({ status, listMccModel, ...group }) => ({
+    mccGRPList: mccGRPList.map(({ status, listMccModel = [], ...group }) => ({
       ...group,
       status: word(status),
-      listMccModel: asList(listMccModel).map((member) => ({ ...member, mccstat: word(member.mccstat) })),
+      listMccModel: listMccModel.map((member) => ({ ...member, mccstat: word(member.mccstat) })),
     })),
     ...(control && { ncFlag: control.ncFlag, stat: control.stat === '1', cnid: control.cnid }),
   };
@@ -69,7 +51,7 @@ const tick = (flag: Flag) => (flag === '1' ? 'y' : 'n');
 function paintGroups(): void {
   fillList(
     'merchantGroups',
-    settings().mccGRPList.map(({ mccGrpCategory, status }) => ({
+    groups().map(({ mccGrpCategory, status }) => ({
       mccGrpCategory,
       blocked: tick(status),
     })),
@@ -114,14 +96,14 @@ export function dbc_toggleCheckParent(box: HTMLInputElement): void {
   const group = rowOf(box);
   const flag = box.checked ? '1' : '0';
   const members = membersOf(group);
-  settings().mccGRPList[group].status = flag;
+  groups()[group].status = flag;
   for (const member of members) member.mccstat = flag;
   edit({});
   if (members.length > 0) openGroup(group);
 }
 
 export function dbc_toggleCheckChild(box: HTMLInputElement): void {
-  const group = settings().mccGRPList[opened];
+  const group = groups()[opened];
   membersOf(opened)[rowOf(box)].mccstat = box.checked ? '1' : '0';
   if (!box.checked) group.status = '0';
   else if (isWhole(group)) group.status = '1';

@@ -1,4 +1,5 @@
-import { orderRoad } from '../../kit/order/order.ts';
+import { setCardPin } from '../../bank/cards.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
@@ -15,32 +16,23 @@ const toCards = fernlight.app.common.navigateToDCM;
 
 const leave = () => leaveEditing(toCards, isNewCardPinBegun());
 
-interface Answer {
-  Response: { errorMessage?: string; msg?: string };
-}
-
 export const { proceed, backPressed } = orderRoad({
   steps: [
     'pin',
     () => reportStep('card_reset_pin_save') && isNewCardPinReady(),
-    {
-      flow: {
-        alias: 'CARD_CONTROL_INSTANT_PIN_GENERATION',
-        service: 'DBC_ThreeFactorInstantPINGeneration',
-        names: ['launchDBCAuthDiv', 'validateDBCAuthCB'],
-      },
+    order(setCardPin, {
       request() {
         const card = currentCard();
         return card && { Request: newCardPinRequest(lastFour(card)) };
       },
       refused:
-        (_outcome, { Response: { errorMessage, msg } }: Answer) =>
+        ({ reason }) =>
         () =>
-          finish(errorMessage || msg),
+          finish(reason),
       // No page shows a PIN.
       kind: 'change',
       seenIn: ['your next payment with this card', toCards],
-    },
+    }),
     async () => {
       await finish('PIN has been updated successfully.Please use the new PIN for all new transactions.');
       return false;

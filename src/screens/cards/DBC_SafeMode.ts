@@ -1,3 +1,4 @@
+import { fetchSafeMode, type SafeMode } from '../../bank/cards.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { unFormatNumber } from '../../shell/amountTexts.ts';
@@ -5,29 +6,11 @@ import { tell } from '../../shell/question.ts';
 import { cardSettings } from './editing.ts';
 import { flawOfLimit, movedLimit, paintLimit } from './limitSlider.ts';
 import { askAboutCard } from './shared/cardService.ts';
-import type { Flag } from './shared/cards.ts';
-
-export interface SafeMode {
-  rc: string;
-  desc?: string;
-  /** Safe mode is on. */
-  sfl: Flag;
-  /** One transaction is allowed, up to a limit. */
-  enfl: Flag;
-  lmtstat: Flag;
-  lmt: string;
-  /** The highest limit that the customer may set. */
-  mxl: string;
-}
 
 const slider = 'dbc_safemode_range';
 
 const { open, edit, settings, save, backPressed } = cardSettings<SafeMode>({
-  fetch: () =>
-    askAboutCard('DBC_GetSafeMode_Req', {
-      request: { cid: Qzr.custDetails.custId },
-      failure: { network: ['PLQ-ERROR', 'Something went wrong.Kindly please try again later'] },
-    }),
+  fetch: () => askAboutCard(fetchSafeMode, { request: { cid: Qzr.custDetails.custId } }),
   paint,
   leave: fernlight.app.common.navigateToDCM,
   event: 'card_safe_mode_save',

@@ -1,4 +1,4 @@
-import { tellOutcome } from '../../kit/authorise/unseen.ts';
+import { type DebitCard, hotlistCard, noChange, noData } from '../../bank/cards.ts';
 import { makeCarousel } from '../../kit/carousel/carousel.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { fetchPromotions, showPromotions } from '../../kit/promotions/row.ts';
@@ -8,29 +8,12 @@ import { writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { callEnvelope } from '../../shell/envelope.ts';
+import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { controlSwitches } from './controlSwitches.ts';
 import { readMpin } from './mpin.ts';
-import { offerNewCard } from './newCard.ts';
-import {
-  cardChange,
-  cardRequest,
-  fetchCardControl,
-  noChange,
-  noData,
-  sendConfirmed,
-  transactionId,
-} from './shared/cardService.ts';
-import {
-  cardState,
-  chooseCard,
-  currentCard,
-  currentControl,
-  type DebitCard,
-  hasControl,
-  lastFour,
-} from './shared/cards.ts';
+import { cardRequest, fetchCardControl, sendConfirmed, transactionId } from './shared/cardService.ts';
+import { cardState, chooseCard, currentCard, currentControl, hasControl, lastFour } from './shared/cards.ts';
 import { faceOf } from './shared/face.ts';
 
 const switches = controlSwitches({ bs: 'dbc_cc_cardBlk_option_1' });
@@ -118,23 +101,12 @@ async function hotlist(card: DebitCard, PinNo: string): Promise<void> {
     custId: Qzr.custDetails.custId,
     DCMRequest: { Request: cardRequest(), TransactionId: transactionId() },
   };
-  const { common } = fernlight.app;
-  const sent = await sendConfirmed('HotListTwoFactorAuth', body);
-  if (!sent) return;
-  const { answer } = sent;
-  const done = answer?.OMBRINMOBRES?.Response;
-  if (done) {
-    const isLast = cardState().dbcDetails?.length === 1;
-    if (await offerNewCard(done)) return;
-    if (isLast) leave();
-    else await common.dbc_RegistrationWrapper();
-  } else if (answer?.error) {
-    await tell('PLQ-INFORMATION', answer.error);
-  } else {
-    if (answer) await tellOutcome(undefined, cardChange);
-    // The list tells whether the card is gone.
-    await common.dbc_RegistrationWrapper();
-  }
+  // The list tells whether the card is gone: the bank's words for that may say anything.
+  const renew = () => fernlight.app.common.dbc_RegistrationWrapper(card);
+  const answer = await sendConfirmed(hotlistCard, body, renew);
+  if (!answer) return;
+  await tell('PLQ-INFORMATION', openEnvelope(answer));
+  await renew();
 }
 
 export const debitcardmenu = {

@@ -1,5 +1,7 @@
+import type { AlertKind } from '../../bank/cards.ts';
+
 /** What the card service can alert a customer about, by the members of its record. */
-export const alertKinds = {
+export const alertKinds: Record<AlertKind, string> = {
   trt: 'Channels',
   mcc: 'Merchants',
   it: 'Use abroad',
@@ -7,6 +9,4 @@ export const alertKinds = {
   safemode: 'Safe mode',
   cardBlock: 'Card block',
   delBlock: 'Channel blocks',
-} as const;
-
-export type AlertKind = keyof typeof alertKinds;
+};

@@ -1,27 +1,24 @@
+import {
+  type ChangeRequest,
+  type Channel,
+  type ChannelSettings,
+  changeChannelsAbroad,
+  changeChannelsAtHome,
+  fetchChannels,
+} from '../../bank/cards.ts';
+import type { Notice } from '../../bank/service.ts';
 import { fillList } from '../../kit/list/list.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { asList, type Notice } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { hasChanged, leaveEditing, markChanged } from './editing.ts';
 import { abroadTab, homeTab } from './ids.ts';
 import { movedLimit, paintLimit } from './limitSlider.ts';
 import { askAboutCard, changeRequest } from './shared/cardService.ts';
-import { currentControl, type Flag } from './shared/cards.ts';
-
-/** One way to pay with a card. */
-export interface Channel {
-  deliveryIndex: string;
-  deliveryChannel: string;
-  /** "1": blocked. */
-  dchBlkStatus: Flag;
-  /** The limit counts. */
-  statusDc: Flag;
-  tranM: { status: string; value: string; max: string }[];
-}
+import { currentControl } from './shared/cards.ts';
 
 interface Place {
   TransactionType: 'D' | 'I';
@@ -47,10 +44,6 @@ const abroad: Place = {
 const toSettings = fernlight.app.common.navigateToDCM_ContolConf;
 const leave = () => leaveEditing(toSettings);
 
-interface Answer {
-  DCMResponse?: { Response?: { rc: string; desc?: string } };
-}
-
 export const { proceed, backPressed } = orderRoad({
   steps: [
     'limits',
@@ -58,21 +51,8 @@ export const { proceed, backPressed } = orderRoad({
       reportTap('card_modify_limits_save');
       return true;
     },
-    {
-      flow: () => ({
-        alias: `CARD_CONTROL_TRANS_${place === abroad ? 'INTERNATIONAL' : 'DOMESTIC'}`,
-        service: 'DCMThreeFactorAuth',
-        names: ['launchDBCAuthDiv', 'validateDBCAuthCB'],
-      }),
-      request,
-      refused: (_outcome, { DCMResponse }: Answer) => {
-        const { rc, desc } = DCMResponse?.Response ?? {};
-        const notice: Notice = rc === '01' ? ['PLQ-ERROR', desc] : ['PLQ-NETWORKERROR'];
-        return () => finish(...notice);
-      },
-      kind: 'change',
-      seenIn: ['your card settings', toSettings],
-    },
+    change(changeChannelsAtHome, home),
+    change(changeChannelsAbroad, abroad),
     async () => {
       markChanged(false);
       await finish('PLQ-INFO-001', 'Updated the changes successfully.');
@@ -83,6 +63,20 @@ export const { proceed, backPressed } = orderRoad({
   exit: leave,
   views: { authorise: { back: leave } },
 });
+
+/** The bank knows the change by another name for each place. */
+function change(service: typeof changeChannelsAtHome, where: Place) {
+  return order(service, {
+    only: () => place === where,
+    request,
+    refused:
+      ({ reason }) =>
+      () =>
+        finish('PLQ-ERROR', reason),
+    kind: 'change',
+    seenIn: ['your card settings', toSettings],
+  });
+}
 
 /** Done or refused, the customer finds on the settings what the bank holds now. */
 async function finish(...notice: Notice): Promise<void> {
@@ -108,19 +102,12 @@ export async function fetchTransType(tab: Element): Promise<void> {
   markChanged(false);
   place = tab.id === abroadTab ? abroad : home;
   const { TransactionType, deliveryIndex } = place;
-  const answer = await askAboutCard<{ rc: string; tranList?: Channel[] }>('DBC_ListTransType_Req', {
-    request: { deliveryIndex },
-    envelope: { TransactionType },
-    callId: '',
-    failure: {
-      network: ['PLQ-ERROR', 'Something went wrong while fetching data.Please try again later.'],
-    },
-  });
+  const answer = await askAboutCard(fetchChannels, { request: { deliveryIndex }, TransactionType });
   if (!answer) {
     toSettings();
     return;
   }
-  channels = asList(answer.tranList);
+  channels = answer.tranList ?? [];
   paint();
 }
 
@@ -136,7 +123,7 @@ function lockOf({ deliveryIndex }: Channel): Channel | undefined {
 const isClosed = (channel: Channel) => isBlocked(channel) || lockOf(channel) !== undefined;
 
 function limitOf(channel: Channel): string {
-  const [limit] = channel.tranM;
+  const limit = channel.tranM?.[0];
   if (!isClosed(channel)) return limit ? `Up to ${rupees(limit.value)}` : 'Open';
   const lock = lockOf(channel);
   return lock ? `Blocked with ${lock.deliveryChannel}` : 'Blocked';
@@ -152,7 +139,7 @@ function paint(): void {
     })),
   );
   channels.forEach((channel, row) => {
-    const [limit] = channel.tranM;
+    const limit = channel.tranM?.[0];
     if (limit) paintLimit(`tranM_${row}`, limit.value, limit.max);
     const slider = document.getElementById(`tranM_${row}`) as HTMLInputElement;
     slider.disabled = !limit || isClosed(channel);
@@ -169,6 +156,7 @@ export async function toggleBlock(box: HTMLInputElement): Promise<void> {
   const question = `Are you sure you want ${deed} the ${channel.deliveryChannel} service for this card?`;
   if (await ask(question)) {
     channel.dchBlkStatus = box.checked ? '0' : '1';
+    countLimit(channel);
     markChanged();
   }
   paint();
@@ -191,19 +179,19 @@ function countLimit(channel: Channel): void {
 
 export function onInput(slider: HTMLInputElement): void {
   const channel = channels[rowOf(slider)];
-  channel.tranM[0].value = movedLimit(slider);
+  channel.tranM![0].value = movedLimit(slider);
   countLimit(channel);
   markChanged();
   paint();
 }
 
-function request(): object | undefined {
+function request(): { Request: { DCMRequest: ChangeRequest<ChannelSettings> } } | undefined {
   const control = currentControl();
-  const DCMRequest = changeRequest('DBC_EditTransType', {
+  const DCMRequest = changeRequest<ChannelSettings>('DBC_EditTransType', {
     tranList: channels.map((channel) => ({
       ...channel,
       ...(lockOf(channel) && { dchBlkStatus: '1' }),
-      tranM: channel.tranM.map((limit) => ({
+      tranM: channel.tranM?.map((limit) => ({
         ...limit,
         value: unFormatNumber(limit.value),
         max: unFormatNumber(limit.max),

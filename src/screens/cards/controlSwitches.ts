@@ -1,7 +1,8 @@
+import type { CardControl } from '../../bank/cards.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { readMpin } from './mpin.ts';
 import { changeCard, fetchCardControl } from './shared/cardService.ts';
-import { type CardControl, currentCard, currentControl } from './shared/cards.ts';
+import { currentCard, currentControl } from './shared/cards.ts';
 
 type Member = 'stat' | 'bs' | 'ibs';
 
@@ -53,12 +54,12 @@ export function controlSwitches(ids: Partial<Record<Member, string>>, { painted,
     if (!mpin) return;
     confirmed?.();
     const settings = { ...control, ...changeTo(member, value) };
-    const { look, text } = await changeCard('DBC_EditCardControl', { ...settings, myLocation: '' }, mpin);
-    if (look === 'unclear') await fetchCardControl();
-    if (look !== 'done') return;
+    const change = { ...settings, myLocation: '' };
+    const done = await changeCard('DBC_EditCardControl', change, mpin, () => fetchCardControl().then(paint));
+    if (!done) return;
     Object.assign(control, settings);
     paint();
-    await tell('PLQ-INFO-001', text);
+    await tell('PLQ-INFO-001', done);
   }
 
   return { paint, change };

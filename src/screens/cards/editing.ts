@@ -1,10 +1,11 @@
+import type { Change } from '../../bank/cards.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { saveButton } from './ids.ts';
 import { readMpin } from './mpin.ts';
-import { type Change, changeCard } from './shared/cardService.ts';
+import { changeCard } from './shared/cardService.ts';
 
 /** Whether the customer has changed something that the bank doesn't have yet. */
 let isChanged = false;
@@ -37,7 +38,6 @@ interface Spec<Settings> {
   /** Said when the bank has done it; its own text unless given. */
   done?: string;
   title?: string;
-  otherCode?: Parameters<typeof changeCard>[3];
 }
 
 /**
@@ -74,14 +74,13 @@ export function cardSettings<Settings extends object>(spec: Spec<Settings>) {
       }
       const mpin = await readMpin();
       if (!mpin) return;
-      const { look, text } = await changeCard(change, payload(settings!), mpin, spec.otherCode);
-      if (look === 'unclear') {
+      const done = await changeCard(change, payload(settings!), mpin, () => {
         markChanged(false);
-        await show();
-      }
-      if (look !== 'done') return;
+        return show();
+      });
+      if (!done) return;
       markChanged(false);
-      await tell('PLQ-INFO-001', spec.done ?? text, { title: spec.title });
+      await tell('PLQ-INFO-001', spec.done ?? done, { title: spec.title });
       leave();
     },
     backPressed: wayBack(() => void leaveEditing(leave)),

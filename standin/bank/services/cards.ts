@@ -1,14 +1,32 @@
-import type { Channel } from '../../../src/screens/cards/channelLimits.ts';
-import type { CardAlerts } from '../../../src/screens/cards/DBC_AlertConf.ts';
-import type { DailyLimit } from '../../../src/screens/cards/DBC_CC_DayBasedTrans.ts';
-import type { Merchants } from '../../../src/screens/cards/DBC_CC_MerchantCategory.ts';
-import type { SafeMode } from '../../../src/screens/cards/DBC_SafeMode.ts';
-import type { CardDetails } from '../../../src/screens/cards/DebitCardDetails.ts';
-import type { CardControl, DebitCard } from '../../../src/screens/cards/shared/cards.ts';
+import {
+  type CardAlerts,
+  type CardControl,
+  type CardDetails,
+  type CardRecord,
+  type Channel,
+  changeCard,
+  changeChannelsAtHome,
+  type DailyLimit,
+  type DebitCard,
+  fetchCardAlerts,
+  fetchCardDetails,
+  fetchCardsOfAccount,
+  fetchChannels,
+  fetchControl,
+  fetchDailyLimit,
+  fetchMerchants,
+  fetchSafeMode,
+  hotlistCard,
+  type Merchants,
+  registerCustomer,
+  removeCard,
+  type SafeMode,
+  setCardPin,
+} from '../../../src/bank/cards.ts';
 import { authorised } from '../authorised.ts';
 import { checkPin } from '../checkPin.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Searchable, Services } from '../service.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 
 /** A card with all that its holder has set for it. */
 interface HeldCard {
@@ -46,22 +64,19 @@ function newCard(card: Partial<DebitCard>, account: string): HeldCard {
     account,
     DBC_EditCardControl: { stat: '1', bs: '0', ibs: '0', ncFlag: 'N', cnid: `C${card.enid}` },
     DBC_EditDaybasedTrans: {
-      rc: '00',
       daylimitstatus: '1',
       maxlimit: '1,00,000.00',
       custsetlimit: '25,000.00',
     },
     DBC_EditMCC: {
-      rc: '00',
       mccGRPList: Object.entries(merchants).map(([mccGrpCategory, names]) => ({
         mccGrpCategory,
         status: mccGrpCategory === 'Gambling' ? '1' : '0',
         listMccModel: names.map((mccnm) => ({ mccnm, mccstat: '0' })),
       })),
     },
-    DBC_EditSafeMode: { rc: '00', sfl: '0', enfl: '0', lmtstat: '0', lmt: '5,000.00', mxl: '50,000.00' },
+    DBC_EditSafeMode: { sfl: '0', enfl: '0', lmtstat: '0', lmt: '5,000.00', mxl: '50,000.00' },
     DBC_EditAlert: {
-      rc: '00',
       stat: '1',
       trt: '1',
       mcc: '0',
@@ -97,25 +112,26 @@ const inUse = (phone: Phone) => held(phone).filter(({ isHotlisted }) => !isHotli
 
 const refusal = { rc: '01', desc: 'This card is no longer in use.' };
 
-interface Request {
-  Request: { enid: string; cid: string; key: string; [setting: string]: unknown };
-}
-
 /** One entry of the card that a request names. */
-function ofCard(read: (card: HeldCard, request: { TransactionType: 'D' | 'I' }) => object): Services[string] {
-  return ({ DCMRequest }, phone) => {
-    const card = inUse(phone).find(({ card }) => card.enid === DCMRequest.Request.enid);
-    return { DCMResponse: { Response: [card ? { rc: '00', ...read(card, DCMRequest) } : refusal] } };
-  };
+function ofCard<Settings extends object>(
+  record: CardRecord<Settings>,
+  read: (card: HeldCard, place: 'D' | 'I') => Settings,
+): Services[string] {
+  return answers(record, ({ DCMRequest: { Request, TransactionType = 'D' } }, phone) => {
+    const card = inUse(phone).find(({ card }) => card.enid === Request.enid);
+    const entry = card ? { rc: '00', ...read(card, TransactionType) } : refusal;
+    return { DCMResponse: { Response: [entry as Settings] } };
+  });
 }
 
 const flag = (value: unknown) => (value === true || value === 'true' || value === '1' ? '1' : '0');
 
 /** What the service keeps of a change: its own words for the marks, and nothing of who has sent them. */
-function keep(card: HeldCard, name: string, { enid, cid, key, myLocation, ...settings }: Request['Request']) {
+function keep(card: HeldCard, name: string, request: object) {
+  const { enid, cid, key, myLocation, ...settings } = request as Record<string, unknown>;
   if (name === 'DBC_EditMCC') {
     const groups = settings.mccGRPList as Merchants['mccGRPList'];
-    card.DBC_EditMCC.mccGRPList = groups.map((group) => ({
+    card.DBC_EditMCC.mccGRPList = groups?.map((group) => ({
       ...group,
       status: flag(group.status),
       listMccModel: group.listMccModel?.map((one) => ({ ...one, mccstat: flag(one.mccstat) })),
@@ -143,50 +159,52 @@ export const searchable: Searchable[] = [
 
 /** The cards and all that customers can set for them. */
 export const services: Services = {
-  DBC_RegistrationWrapper: (_request, phone) => ({
+  DBC_RegistrationWrapper: answers(registerCustomer, (_request, phone) => ({
     Key: 'desk-key',
     cid: `DCM${phone.customer.id}`,
     DCMResponse: { Response: inUse(phone).map(({ card }) => card) },
-  }),
-  DBC_ListCardControl: ofCard((card) => card.DBC_EditCardControl),
-  DBC_FetchDaybasedTrans: ofCard((card) => card.DBC_EditDaybasedTrans),
-  DBC_FetchMCC: ofCard((card) => card.DBC_EditMCC),
-  DBC_GetSafeMode: ofCard((card) => card.DBC_EditSafeMode),
-  DBC_ListAllAlert: ofCard((card) => card.DBC_EditAlert),
-  DBC_ListTransType: ofCard((card, { TransactionType }) => ({ tranList: card.channels[TransactionType] })),
-  DBC_TwoFactorAuth: ({ DCMRequest: { PinNo, InterfaceId, Request } }, phone) => {
+  })),
+  DBC_ListCardControl: ofCard(fetchControl, (card) => card.DBC_EditCardControl),
+  DBC_FetchDaybasedTrans: ofCard(fetchDailyLimit, (card) => card.DBC_EditDaybasedTrans),
+  DBC_FetchMCC: ofCard(fetchMerchants, (card) => card.DBC_EditMCC),
+  DBC_GetSafeMode: ofCard(fetchSafeMode, (card) => card.DBC_EditSafeMode),
+  DBC_ListAllAlert: ofCard(fetchCardAlerts, (card) => card.DBC_EditAlert),
+  DBC_ListTransType: ofCard(fetchChannels, ({ channels }, place) => ({ tranList: channels[place] })),
+  DBC_TwoFactorAuth: answers(changeCard, ({ DCMRequest: { PinNo, InterfaceId, Request } }, phone) => {
     const loginResponse = checkPin(phone.mpin, PinNo);
     if (loginResponse.status !== 'true') return { twoFactorAuthRes: { loginResponse, error: 'pin failed' } };
     const card = inUse(phone).find(({ card }) => card.enid === Request.enid);
     if (card) keep(card, InterfaceId, Request);
     const Response = card ? { rc: '00', desc: 'Your changes have been saved.' } : refusal;
     return { twoFactorAuthRes: { loginResponse, DCMResponse: { Response } } };
-  },
-  DCMThreeFactorAuth: authorised(({ Request: { DCMRequest } }, phone) => {
+  }),
+  DCMThreeFactorAuth: authorised(changeChannelsAtHome, ({ Request: { DCMRequest } }, phone) => {
     const { enid, tranList } = DCMRequest.Request;
     const card = inUse(phone).find(({ card }) => card.enid === enid);
     const isAbroad = tranList[0].deliveryIndex === '11';
     if (card) card.channels[isAbroad ? 'I' : 'D'] = tranList;
     return { DCMResponse: { Response: card ? { rc: '00' } : refusal } };
   }),
-  DBC_ThreeFactorInstantPINGeneration: authorised(() => ({ Response: { status: 'success', code: '00' } })),
-  DBC_RemoveCardDetails: () => ({
+  DBC_ThreeFactorInstantPINGeneration: authorised(setCardPin, () => ({
+    Response: { status: 'success', code: '00' },
+  })),
+  DBC_RemoveCardDetails: answers(removeCard, () => ({
     twoFactorAuthRes: { DCMResponse: { Response: { rc: '00', desc: 'The card has been removed.' } } },
-  }),
-  HotListTwoFactorAuth: ({ PinNo, DCMRequest: { Request } }, phone) => {
+  })),
+  HotListTwoFactorAuth: answers(hotlistCard, ({ PinNo, DCMRequest: { Request } }, phone) => {
     const loginResponse = checkPin(phone.mpin, PinNo);
     if (loginResponse.status !== 'true') return { twoFactorAuthRes: { loginResponse, error: 'pin failed' } };
-    const card = inUse(phone).find(({ card }) => card.enid === Request.enid);
+    const card = inUse(phone).find(({ card }) => card.enid === Request?.enid);
     if (card) card.isHotlisted = true;
     const Response = card && `Your card ending ${card.card.mcn!.slice(-4)} has been blocked for good.`;
     return { twoFactorAuthRes: { loginResponse, OMBRINMOBRES: { Response }, error: refusal.desc } };
-  },
-  DebitCardList: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }, phone) => {
+  }),
+  DebitCardList: answers(fetchCardsOfAccount, ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }, phone) => {
     const cards = inUse(phone).filter(({ account }) => account === OMBRINEREQUEST.selAcct);
     const DebitAcctDet = cards.map(({ card }) => ({ CardNo: `"${card.mcn}"` }));
     return { OMBRINMOBRES: { Response: { DebitAcctDet } } };
-  },
-  DebitCardDetails: () => {
+  }),
+  DebitCardDetails: answers(fetchCardDetails, () => {
     const DebitDet: CardDetails = {
       CARD_DISP_NAME: 'ASHA RAO',
       CARD_ISSUE_DATE: '2024-08-09 00:00:00.0',
@@ -195,5 +213,5 @@ export const services: Services = {
       CARD_POSITION: 'Primary card',
     };
     return { OMBRINMOBRES: { Response: { DebitDet } } };
-  },
+  }),
 };

@@ -1,39 +1,9 @@
+import type { CardControl, DebitCard } from '../../../bank/cards.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import type { Promotion } from '../../../shell/promotions/pictures.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 belongsTo('customer', { members: () => ({ debitCardManagement: {} }) });
-
-/** A debit card as the bank's card service knows it. */
-export interface DebitCard {
-  rc: string;
-  /** Why the service doesn't give the card. */
-  desc?: string;
-  /** Names the card in every request. A card that has yet to be activated may have none. */
-  enid?: string;
-  /** Its number, of which customers see the last four digits. */
-  mcn?: string;
-  /** "V", "R" or "M". */
-  bt?: string;
-  variant?: string;
-  /** "02": nothing can be set for this card. */
-  stat?: string;
-  exp?: string;
-  cnm?: string;
-}
-
-export type Flag = '0' | '1';
-
-/** What a card may be used for. The service wants it back whole. */
-export interface CardControl {
-  /** The card can be used at all. */
-  stat: Flag;
-  /** Blocked for a while; blocked outside India. */
-  bs: Flag;
-  ibs: Flag;
-  ncFlag?: string;
-  cnid?: string;
-}
 
 /** What the card service has told. It belongs to the session. */
 interface CardState {

@@ -1,3 +1,4 @@
+import type { NewCardPin } from '../../../bank/cards.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { emptyRows, type PinRow, readNewPin } from '../../pins/shared/newPin.ts';
@@ -28,7 +29,7 @@ export function emptyNewCardPin(): void {
 export const isNewCardPinBegun = (): boolean => rows.some(({ field }) => typedIn(field) !== '');
 
 /** What gives a card the PIN that was typed. Of the card's number the service wants the end alone. */
-export function newCardPinRequest(lastFour: string): object {
+export function newCardPinRequest(lastFour: string): NewCardPin {
   const { custId } = Qzr.custDetails;
   const Pin = fernlight.app.common.getEncryptedPinValue(typedIn('Newpin'), custId);
   const CARDDETILAS = { DebitCardNo: `************${lastFour}`, Pin };
