@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, logIn, onScreen, open, openService, read, tap, tick } from '../hands.ts';
+import { authorise, isReady, logIn, onScreen, open, openService, read, tap, tick } from '../hands.ts';
 
 const eye = 'Show or hide the card number';
 const number = (page: Page) => page.locator('.card-secret-number:visible');
@@ -169,7 +169,8 @@ test('PIN and conversion concern the card in view, also when the bank did not an
   await tap(page, 'Cancel');
   await expect(page.locator('#Newpin')).toHaveValue('');
   const events = await reported(page);
-  const tooEasy = { status: 'failure', code: '07', errorMessage: 'Too easy to guess.' };
+  // A success without its code is none.
+  const tooEasy = { status: 'success', errorMessage: 'Too easy to guess.' };
   desk.bank.orderFault(testId, 'VirtualDebitCardSetPinThreeFactorAuth', answered(tooEasy));
   await savePin();
   await authorise(page);
@@ -177,6 +178,10 @@ test('PIN and conversion concern the card in view, also when the bank did not an
   expect((await events()).at(-1)).toBe('virtual_db_setorreset_setpin_failure');
   await tap(page, /^Set/);
   await turnCard(page, '3102');
+  const front = page.locator('#virtualCardCarousel_main_div .swiper-slide-active');
+  await isReady(page);
+  await front.click();
+  await expect(front).toContainText('3102');
   await tap(page, 'Set PIN');
   await savePin();
   await authorise(page);

@@ -1,12 +1,14 @@
+import { checkAccount, fetchOffer, type IssuedCard, issueCard } from '../../bank/virtualCard.ts';
 import { checkTerms, fillSelect } from '../../kit/field/values.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
+import { formatNumber } from '../../shell/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
 import { showCardOnResult } from './result.ts';
 import { mayTryAgain } from './secrets.ts';
-import { type Answer, askVirtualCard, report } from './shared/service.ts';
+import { askVirtualCard, report } from './shared/service.ts';
 import { backHome, views } from './views.ts';
 
 interface Application {
@@ -15,27 +17,12 @@ interface Application {
   holder: string;
 }
 
-interface Offer extends Answer {
-  /** Several are joined by commas. */
-  Response: { AccountNumbers: string; CardVariant: string; CustomerName: string };
-}
-
-export interface IssuedCard extends Answer {
-  Maskedcardnumber: string;
-  Expirydate: string;
-  AccountHolderName: string;
-  CardVarient: string;
-  ReferenceNum: string;
-  AccountNumber: string;
-  MaxTxnLimit: string;
-}
-
 let holder = '';
 
 /** Learns for which accounts the customer can have a virtual card, and of which kinds. */
 export async function applyVirtualCardExist(): Promise<void> {
   report('virtual_db_apply_click');
-  const offer = await askVirtualCard<Offer>('VirtualDebitCardInit', { Type: 'APPLY' });
+  const offer = await askVirtualCard(fetchOffer, { Type: 'APPLY' });
   if (!offer) {
     backHome();
     return;
@@ -73,8 +60,8 @@ function readApplication(): Application | undefined {
 }
 
 async function isAvailable({ account, variant }: Application): Promise<boolean> {
-  const request = { Type: 'VALIDATE', AccountNo: account, CardType: variant, CustomerName: holder };
-  const answer = await askVirtualCard('VirtualDebitCardInit', request, { failed: backHome });
+  const request = { Type: 'VALIDATE' as const, AccountNo: account, CardType: variant, CustomerName: holder };
+  const answer = await askVirtualCard(checkAccount, request, { afterFailure: backHome });
   // All went well, and still this account can't have one: the customer may choose another.
   if (answer?.ErrorMessage) await tell('PLQ-INFORMATION', answer.ErrorMessage);
   return answer !== undefined && !answer.ErrorMessage;
@@ -95,12 +82,7 @@ export const application = orderRoad<Application>({
     isAvailable,
     'confirm',
     () => agree('virtual_db_apply_confirm_click'),
-    {
-      flow: {
-        alias: 'VIRTUALDEBITCARD',
-        service: 'VirtualDebitCardThreeFactorAuth',
-        names: ['launchVirtualDebitAuth', 'VDCvalAuthCB'],
-      },
+    order(issueCard, {
       request: ({ account, variant, holder: CustomerName }) => ({
         Request: { CustomerName, AccountNo: account, CardVarient: variant },
         AppVersion: fernlight.plugin.getAppversion(),
@@ -108,11 +90,12 @@ export const application = orderRoad<Application>({
       titles: { success: 'Virtual card issued', failure: 'Virtual card not issued' },
       // The card itself says the rest.
       result: ({ look }, { account }) => (look === 'success' ? { rows: [['Account', account]] } : {}),
-      refused: (_outcome, answer: Answer) => (mayTryAgain(answer) ? 'open' : 'result'),
+      refused: (_outcome, answer) => (mayTryAgain(answer) ? 'open' : 'result'),
       events: { opened: ['virtual_db_apply_authentication_click', 'virtual_db_apply_authentication_click'] },
-      keep(card: IssuedCard, { look }) {
+      keep(answer, { look }) {
         report(`virtual_db_apply_${look}`);
         if (look !== 'success') return {};
+        const card = answer as IssuedCard;
         showCardOnResult(
           {
             maskedCardNumber: card.Maskedcardnumber,
@@ -126,7 +109,7 @@ export const application = orderRoad<Application>({
           [
             'Activate your Virtual Debit card by setting a PIN.',
             'You can set/modify the daily limit in "card control option" which is under "Debit card->Setting->Domestic limits"',
-            `Virtual Debit card is exclusively for e-commerce transaction with a maximum daily limit of Rs.${card.MaxTxnLimit}/-.`,
+            `Virtual Debit card is exclusively for e-commerce transaction with a maximum daily limit of Rs.${formatNumber(card.MaxTxnLimit)}/-.`,
             'Annual Maintenance Charges (AMC) will be applicable to your virtual debit card.',
           ],
         );
@@ -134,7 +117,7 @@ export const application = orderRoad<Application>({
       },
       kind: 'change',
       seenIn: ['your virtual cards', backHome],
-    },
+    }),
     'result',
   ],
   rows: ({ account, variant }) => [

@@ -1,16 +1,6 @@
+import type { VirtualCard } from '../../bank/virtualCard.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import type { Face } from '../cards/shared/face.ts';
-
-export interface VirtualCard {
-  maskedCardNumber: string;
-  expiryDate: string;
-  NameOnCard: string;
-  /** "VISA CARD", "RUPAY CARD" or "MASTER CARD". */
-  cardVariant: string;
-  AccountNumber: string;
-  referenceNumber: string;
-  ProxyNumber: string;
-}
 
 /** The card that is in view. Every request is about it. */
 let current: VirtualCard | undefined;

@@ -1,20 +1,16 @@
+import { fetchVirtualCard, fetchVirtualCards, type VirtualCard } from '../../bank/virtualCard.ts';
 import { makeCarousel } from '../../kit/carousel/carousel.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { asList } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
-import { cardInView, faceOf, type VirtualCard, view } from './card.ts';
+import { cardInView, faceOf, view } from './card.ts';
 import type { OpeningMode } from './entries.ts';
 import { hideSecrets } from './secrets.ts';
-import { type Answer, askVirtualCard, report } from './shared/service.ts';
+import { askVirtualCard, report } from './shared/service.ts';
 import { backHome, views } from './views.ts';
-
-interface Cards extends Answer {
-  FinalResponse?: { CardDetails: VirtualCard[] };
-}
 
 /** What the customer wants to do with one of his cards. */
 type Purpose = Extract<OpeningMode, 'VIEWVCARD_ICON' | 'PINVCARD_ICON' | 'CONVERTVCARD_ICON'>;
@@ -27,13 +23,16 @@ const events: Record<Purpose, string> = {
 
 export async function fetchVirtualCardExist(purpose: Purpose): Promise<void> {
   report(events[purpose]);
-  const answer = await askVirtualCard<Cards>('VirtualDebitCardFetchAPI', {}, { failed: backHome });
-  if (!answer) return;
-  const cards = asList(answer.FinalResponse?.CardDetails);
-  if (cards.length === 0) {
-    await tell('PLQ-INFORMATION', 'You have no virtual debit card yet.');
-    return;
-  }
+  const answer = await askVirtualCard(
+    fetchVirtualCards,
+    {},
+    {
+      noRecords: () => tell('PLQ-INFORMATION', 'You have no virtual debit card yet.'),
+      afterFailure: backHome,
+    },
+  );
+  const cards = answer?.FinalResponse?.CardDetails;
+  if (!cards) return;
   const isConversion = purpose === 'CONVERTVCARD_ICON';
   const welcome = `Welcome, ${Qzr.custDetails.custName}`;
   setText('customer_nm', isConversion ? 'Convert to Physical Debit Card' : welcome);
@@ -49,7 +48,12 @@ export async function fetchVirtualCardExist(purpose: Purpose): Promise<void> {
   views.show('cards');
   await makeCarousel(document.querySelector<HTMLElement>('#virtualCards_list_div')!, {
     start,
-    made: (carousel) => carousel.on('slideChange', () => turnTo(cards[carousel.activeIndex])),
+    made: (carousel) =>
+      carousel.on('slideChange', () => {
+        const card = cards[carousel.activeIndex];
+        // The carousel turns to the first card by itself.
+        if (card.referenceNumber !== cardInView()?.referenceNumber) void turnTo(card);
+      }),
   });
 }
 
@@ -67,10 +71,7 @@ function show(card: VirtualCard): void {
 async function turnTo(card: VirtualCard): Promise<void> {
   show(card);
   const { referenceNumber, AccountNumber: accountNumber, ProxyNumber: proxyNumber } = card;
-  const answer = await askVirtualCard<Answer & { CardDetails: VirtualCard[] }>(
-    'VirtualDebitCardSwipeDetails',
-    { referenceNumber, accountNumber, proxyNumber },
-  );
-  const [known] = asList(answer?.CardDetails);
+  const answer = await askVirtualCard(fetchVirtualCard, { referenceNumber, accountNumber, proxyNumber });
+  const known = answer?.CardDetails?.[0];
   if (known && cardInView() === card) show(known);
 }

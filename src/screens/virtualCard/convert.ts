@@ -1,11 +1,12 @@
-import { orderRoad } from '../../kit/order/order.ts';
+import { convertCard, type VirtualCard } from '../../bank/virtualCard.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { agree } from './apply.ts';
-import { cardInView, faceOf, lastFour, type VirtualCard } from './card.ts';
+import { cardInView, faceOf, lastFour } from './card.ts';
 import { showCardOnResult } from './result.ts';
 import { mayTryAgain } from './secrets.ts';
-import { type Answer, report } from './shared/service.ts';
+import { report } from './shared/service.ts';
 import { backHome, views } from './views.ts';
 
 const event = 'virtual_db_convert_to_physical_card';
@@ -20,12 +21,7 @@ export const conversion = orderRoad<{ card: VirtualCard }>({
     },
     'confirm',
     () => agree(`${event}_confirm_click`),
-    {
-      flow: {
-        alias: 'VIRTUALDEBITCARD',
-        service: 'ConvertPhysicalDebitCardTwoFactorAuth',
-        names: ['launchConvertCardAuth', 'convertCardCB'],
-      },
+    order(convertCard, {
       request: ({ card }) => ({
         Request: {
           ProxyNumber: card.ProxyNumber,
@@ -42,7 +38,7 @@ export const conversion = orderRoad<{ card: VirtualCard }>({
               rows: [['Account', card.AccountNumber]],
             }
           : {},
-      refused: (_outcome, answer: Answer) => (mayTryAgain(answer) ? 'open' : 'result'),
+      refused: (_outcome, answer) => (mayTryAgain(answer) ? 'open' : 'result'),
       events: { opened: [`${event}_auth_click`, `${event}_auth_click`] },
       keep(_answer, { look }) {
         report(`${event}_${look}`);
@@ -52,7 +48,7 @@ export const conversion = orderRoad<{ card: VirtualCard }>({
       },
       kind: 'change',
       seenIn: ['your virtual cards', backHome],
-    },
+    }),
     'result',
   ],
   rows: ({ card }) => [

@@ -1,33 +1,19 @@
+import { fetchDispatch, fetchDispatchAccounts } from '../../bank/virtualCard.ts';
 import { fillSelect } from '../../kit/field/values.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
-import { asList } from '../../shell/callBank.ts';
-import { type Answer, askVirtualCard, report } from './shared/service.ts';
+import { askVirtualCard, report } from './shared/service.ts';
 import { views } from './views.ts';
-
-const service = 'VirtualDebitCardDispatchAPI';
-
-export interface Dispatch {
-  DispatchStatus?: string;
-  CourierName?: string;
-  CourierNumber?: string;
-  PanGendate?: string;
-}
 
 /** Follows a card of plastic on its way from the bank, by its account. */
 export async function dispatchDetailsExist(): Promise<void> {
   report('virtual_db_dispatch_click');
-  const answer = await askVirtualCard<Answer & { AccountListResponse: { AccountNumber: string }[] }>(
-    service,
-    {
-      Type: 'dispatch',
-    },
-  );
+  const answer = await askVirtualCard(fetchDispatchAccounts, { Type: 'dispatch' });
   if (!answer) return;
-  const accounts = asList(answer.AccountListResponse);
+  const accounts = answer.AccountListResponse ?? [];
   fillSelect(
     'DispAcc_number',
     accounts.map(({ AccountNumber }) => ({ val: AccountNumber, desc: AccountNumber })),
@@ -52,13 +38,7 @@ export async function submitDispNumber(): Promise<void> {
   report('virtual_db_dispatch_submit_click');
   const AccountNumber = typedIn('DispAcc_number');
   if (!checkField('DispAcc_number', AccountNumber, [[Boolean, 'Select Account Number']])) return;
-  const answer = await askVirtualCard<Answer & { FinalResponse?: { dispatchAPIResponse?: Dispatch } }>(
-    service,
-    {
-      Type: 'submit',
-      AccountNumber,
-    },
-  );
+  const answer = await askVirtualCard(fetchDispatch, { Type: 'submit', AccountNumber });
   if (!answer) return;
   const found = answer.FinalResponse?.dispatchAPIResponse ?? {};
   paintRows('Dispatch_status', [

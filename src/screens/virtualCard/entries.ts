@@ -1,3 +1,4 @@
+import { checkOpen } from '../../bank/virtualCard.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { offerModules } from '../../shell/availability.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
@@ -12,7 +13,7 @@ export type OpeningMode = 'APPLY' | 'VIEWVCARD_ICON' | 'PINVCARD_ICON' | 'CONVER
  */
 async function open(scr?: OpeningMode): Promise<boolean> {
   report('virtual_db_click');
-  const isOpen = await askVirtualCard('VirtualDebitCardInit', { Type: 'INIT' }, { status: 'status' });
+  const isOpen = await askVirtualCard(checkOpen, { Type: 'INIT' });
   if (!isOpen) return false;
   Qzr.VirtualDBDetails = { scr };
   fernlight.util.launchScreen('VirtualDebitCard', 9);

@@ -1,4 +1,5 @@
-import { orderRoad } from '../../kit/order/order.ts';
+import { setVirtualCardPin } from '../../bank/virtualCard.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { tell } from '../../shell/question.ts';
 import { isNewCardPinReady, newCardPinRequest } from '../cards/shared/newCardPin.ts';
@@ -23,12 +24,7 @@ export const newPin = orderRoad({
       report(`${event}_save_click`);
       return isNewCardPinReady();
     },
-    {
-      flow: {
-        alias: 'VIRTUALDEBITCARD',
-        service: 'VirtualDebitCardSetPinThreeFactorAuth',
-        names: ['launchSetPinAuthDiv', 'SetPINAuthCB'],
-      },
+    order(setVirtualCardPin, {
       request: () => ({
         ...newCardPinRequest(lastFour(cardInView()!)),
         AppVersion: fernlight.plugin.getAppversion(),
@@ -40,7 +36,7 @@ export const newPin = orderRoad({
       },
       kind: 'change',
       seenIn: ['your next payment with this card', backHome],
-    },
+    }),
     async () => {
       report(`${event}_success`);
       const done = 'PIN has been updated successfully. Please use the new PIN for all new transactions.';

@@ -1,5 +1,6 @@
+import type { VirtualCard } from '../../bank/virtualCard.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { paintFace, type VirtualCard, view } from './card.ts';
+import { paintFace, view } from './card.ts';
 
 /** The result of an issue and of a conversion shows the card, and what there is to know about it. */
 export function showCardOnResult(card: VirtualCard, notes: string[]): void {

@@ -1,14 +1,10 @@
+import { type Answer, revealCard, type Secrets } from '../../bank/virtualCard.ts';
 import type { Flow } from '../../kit/authorise/authorise.ts';
 import { authorise } from '../../kit/authorise/authorise.ts';
 import { tellRefusal } from '../../kit/authorise/sendOnce.ts';
 import type { Views } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { cardInView } from './card.ts';
-import type { Answer } from './shared/service.ts';
-
-interface Secrets extends Answer {
-  Response: { CardNumber: string; CVVValue: string };
-}
 
 const masks = { number: '**** **** **** ****', cvv: '***' };
 
@@ -41,31 +37,29 @@ export function secretsToggle(
   refused: () => void,
 ): (eye: Element) => void {
   let box: ParentNode;
-  const panel = authorise(
-    () => ({ alias: 'VIRTUALDEBITCARD', service: 'VirtualDebitCardCVVTwoFactorAuth', names: names() }),
-    {
-      views,
-      kind: 'inquiry',
-      request() {
-        const card = cardInView();
-        return (
-          card && {
-            Request: { Type: 'CVVView', RefNum: card.referenceNumber, AccountNo: card.AccountNumber },
-            AppVersion: fernlight.plugin.getAppversion(),
-          }
-        );
-      },
-      staysOpen: (_outcome, answer: Answer) => mayTryAgain(answer),
-      result(outcome, answer: Secrets) {
-        const isOpen = mayTryAgain(answer);
-        if (!isOpen) panel.leave();
-        if (outcome.look === 'success') {
-          write({ number: answer.Response.CardNumber, cvv: answer.Response.CVVValue }, box);
-        } else void tellRefusal(outcome).then(() => isOpen || refused());
-        return undefined;
-      },
+  const panel = authorise(() => ({ alias: revealCard.alias, service: revealCard.name, names: names() }), {
+    says: revealCard.says,
+    views,
+    kind: 'inquiry',
+    request() {
+      const card = cardInView();
+      return (
+        card && {
+          Request: { Type: 'CVVView', RefNum: card.referenceNumber, AccountNo: card.AccountNumber },
+          AppVersion: fernlight.plugin.getAppversion(),
+        }
+      );
     },
-  );
+    staysOpen: (_outcome, answer: Answer) => mayTryAgain(answer),
+    result(outcome, answer: Secrets) {
+      const isOpen = mayTryAgain(answer);
+      if (!isOpen) panel.leave();
+      if (outcome.look === 'success') {
+        write({ number: answer.Response!.CardNumber, cvv: answer.Response!.CVVValue }, box);
+      } else void tellRefusal(outcome).then(() => isOpen || refused());
+      return undefined;
+    },
+  });
   return (eye) => {
     if (isShown) {
       hideSecrets();

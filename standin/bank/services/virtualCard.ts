@@ -1,9 +1,20 @@
-import type { IssuedCard } from '../../../src/screens/virtualCard/apply.ts';
-import type { VirtualCard } from '../../../src/screens/virtualCard/card.ts';
-import type { Dispatch } from '../../../src/screens/virtualCard/dispatch.ts';
+import {
+  checkAccount,
+  checkOpen,
+  convertCard,
+  fetchDispatch,
+  fetchDispatchAccounts,
+  fetchOffer,
+  fetchVirtualCard,
+  fetchVirtualCards,
+  issueCard,
+  revealCard,
+  setVirtualCardPin,
+  type VirtualCard,
+} from '../../../src/bank/virtualCard.ts';
 import { authorised } from '../authorised.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Searchable, Services } from '../service.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 
 const accounts = ['50100012345678', '50100087654321'];
 const maxima = { MaxTxnLimit: '50000' };
@@ -38,17 +49,17 @@ export const searchable: Searchable[] = [
 
 /** The virtual debit cards. */
 export const services: Services = {
-  VirtualDebitCardInit: () => ({ status: 'success', StatusCode: '0' }),
-  'VirtualDebitCardInit APPLY': (_request, phone) => ({
+  VirtualDebitCardInit: answers(checkOpen, () => ({ status: 'success', StatusCode: '0' })),
+  'VirtualDebitCardInit APPLY': answers(fetchOffer, (_request, phone) => ({
     ...done,
     Response: {
       AccountNumbers: accounts.join(),
       CardVariant: 'VISA CARD,RUPAY CARD,MASTER CARD',
       CustomerName: phone.customer.name,
     },
-  }),
-  'VirtualDebitCardInit VALIDATE': () => done,
-  VirtualDebitCardThreeFactorAuth: authorised(({ Request }, phone): IssuedCard => {
+  })),
+  'VirtualDebitCardInit VALIDATE': answers(checkAccount, () => done),
+  VirtualDebitCardThreeFactorAuth: authorised(issueCard, ({ Request }, phone) => {
     const card = newCard(phone, cards(phone).length + 1, Request.CardVarient, Request.AccountNo);
     cards(phone).push(card);
     return {
@@ -62,37 +73,43 @@ export const services: Services = {
       AccountNumber: card.AccountNumber,
     };
   }),
-  VirtualDebitCardFetchAPI: (_request, phone) => ({
+  VirtualDebitCardFetchAPI: answers(fetchVirtualCards, (_request, phone) => ({
     ...done,
     Status: 'success',
     FinalResponse: { AccountNo: accounts[0], CardDetails: cards(phone) },
-  }),
-  VirtualDebitCardSwipeDetails: ({ referenceNumber }, phone) => ({
+  })),
+  VirtualDebitCardSwipeDetails: answers(fetchVirtualCard, ({ referenceNumber }, phone) => ({
     ...done,
     Status: 'success',
     CardDetails: cards(phone).filter((card) => card.referenceNumber === referenceNumber),
-  }),
-  VirtualDebitCardCVVTwoFactorAuth: authorised(({ Request: { RefNum } }, phone) => {
+  })),
+  VirtualDebitCardCVVTwoFactorAuth: authorised(revealCard, ({ Request: { RefNum } }, phone) => {
     const card = cards(phone).find(({ referenceNumber }) => referenceNumber === RefNum);
     if (!card) return unknown;
     const CardNumber = `4363 9012 3456 ${card.maskedCardNumber.slice(-4)}`;
     return { ...done, Response: { CardNumber, CVVValue: '739' } };
   }),
-  VirtualDebitCardSetPinThreeFactorAuth: authorised(() => ({ status: 'success', code: '00' })),
-  ConvertPhysicalDebitCardTwoFactorAuth: authorised(({ Request: { RefNum } }, phone) =>
+  VirtualDebitCardSetPinThreeFactorAuth: authorised(setVirtualCardPin, () => ({
+    status: 'success',
+    code: '00',
+  })),
+  ConvertPhysicalDebitCardTwoFactorAuth: authorised(convertCard, ({ Request: { RefNum } }, phone) =>
     cards(phone).some(({ referenceNumber }) => referenceNumber === RefNum) ? done : unknown,
   ),
-  VirtualDebitCardDispatchAPI: () => {
-    const dispatchAPIResponse: Dispatch = {
-      DispatchStatus: 'In transit',
-      CourierName: 'Speed Post',
-      CourierNumber: 'EB123456789IN',
-    };
-    return { ...done, Status: 'success', FinalResponse: { dispatchAPIResponse } };
-  },
-  'VirtualDebitCardDispatchAPI dispatch': () => ({
+  VirtualDebitCardDispatchAPI: answers(fetchDispatch, () => ({
+    ...done,
+    Status: 'success',
+    FinalResponse: {
+      dispatchAPIResponse: {
+        DispatchStatus: 'In transit',
+        CourierName: 'Speed Post',
+        CourierNumber: 'EB123456789IN',
+      },
+    },
+  })),
+  'VirtualDebitCardDispatchAPI dispatch': answers(fetchDispatchAccounts, () => ({
     ...done,
     Status: 'success',
     AccountListResponse: accounts.map((AccountNumber) => ({ AccountNumber })),
-  }),
+  })),
 };

@@ -1,0 +1,144 @@
+import { allOf, codes, meant, type Reason, reasonOf, remarkOf, statuses } from './answers.ts';
+import { type NewCardPin, type PinAnswer, pinSet } from './cards.ts';
+import type { OrderService, Said, Service } from './service.ts';
+
+/** What every service of the virtual cards wants to know beside its own. */
+interface App {
+  AppVersion: string;
+}
+
+/** What every service of the virtual cards answers beside its data. */
+export interface Answer extends Reason {
+  Status: string;
+  /** "1": the service has run and says no. */
+  StatusCode: string;
+}
+
+const told = ({ Status, StatusCode, ...answer }: Answer): Said => ({
+  look: allOf(meant(Status, statuses), meant(StatusCode, codes, 'failure')),
+  ...reasonOf(answer),
+});
+
+/** Whether the bank has the virtual cards open now. */
+export const checkOpen: Service<App & { Type: 'INIT' }, Omit<Answer, 'Status'> & { status: string }> = {
+  name: 'VirtualDebitCardInit',
+  callId: '',
+  says({ status, ...answer }) {
+    const said = told({ ...answer, Status: status });
+    // Only a service that is down is an error.
+    const isRemark = status === 'success' && answer.ErrorCode !== 'VYL-SER-DOWN';
+    return isRemark ? { ...said, ...remarkOf(answer) } : said;
+  },
+};
+
+/** For which accounts the customer can have a virtual card, and of which kinds. Several are joined by commas. */
+export const fetchOffer: Service<
+  App & { Type: 'APPLY' },
+  Answer & { Response: { AccountNumbers: string; CardVariant: string; CustomerName: string } }
+> = { name: 'VirtualDebitCardInit', callId: '', says: told };
+
+/** Whether an account can have one. A success may come with a reason why it can't. */
+export const checkAccount: Service<
+  App & { Type: 'VALIDATE'; AccountNo: string; CardType: string; CustomerName: string },
+  Answer
+> = { name: 'VirtualDebitCardInit', callId: '', says: told };
+
+export interface VirtualCard {
+  maskedCardNumber: string;
+  expiryDate: string;
+  NameOnCard: string;
+  /** "VISA CARD", "RUPAY CARD" or "MASTER CARD". */
+  cardVariant: string;
+  AccountNumber: string;
+  referenceNumber: string;
+  ProxyNumber: string;
+}
+
+export const fetchVirtualCards: Service<App, Answer & { FinalResponse?: { CardDetails?: VirtualCard[] } }> = {
+  name: 'VirtualDebitCardFetchAPI',
+  callId: '',
+  says({ FinalResponse, ...answer }) {
+    const said = told(answer);
+    return said.look === 'success' && !FinalResponse?.CardDetails?.length ? { look: 'empty' } : said;
+  },
+};
+
+export const fetchVirtualCard: Service<
+  App & { referenceNumber: string; accountNumber: string; proxyNumber: string },
+  Answer & { CardDetails?: VirtualCard[] }
+> = { name: 'VirtualDebitCardSwipeDetails', callId: '', says: told };
+
+/** The accounts whose cards of plastic can be followed on their way. */
+export const fetchDispatchAccounts: Service<
+  App & { Type: 'dispatch' },
+  Answer & { AccountListResponse?: { AccountNumber: string }[] }
+> = { name: 'VirtualDebitCardDispatchAPI', callId: '', says: told };
+
+export interface Dispatch {
+  DispatchStatus?: string;
+  CourierName?: string;
+  CourierNumber?: string;
+  PanGendate?: string;
+}
+
+export const fetchDispatch: Service<
+  App & { Type: 'submit'; AccountNumber: string },
+  Answer & { FinalResponse?: { dispatchAPIResponse?: Dispatch } }
+> = { name: 'VirtualDebitCardDispatchAPI', callId: '', says: told };
+
+const alias = 'VIRTUALDEBITCARD';
+
+export interface IssuedCard extends Answer {
+  Maskedcardnumber: string;
+  Expirydate: string;
+  AccountHolderName: string;
+  CardVarient: string;
+  ReferenceNum: string;
+  AccountNumber: string;
+  MaxTxnLimit?: string;
+}
+
+export const issueCard: OrderService<
+  App & { Request: { CustomerName: string; AccountNo: string; CardVarient: string } },
+  Answer & Partial<IssuedCard>
+> = {
+  name: 'VirtualDebitCardThreeFactorAuth',
+  alias,
+  names: ['launchVirtualDebitAuth', 'VDCvalAuthCB'],
+  says: told,
+};
+
+/** A card's whole number and its CVV. */
+export interface Secrets extends Answer {
+  Response?: { CardNumber: string; CVVValue: string };
+}
+
+export const revealCard: OrderService<
+  App & { Request: { Type: 'CVVView'; RefNum: string; AccountNo: string } },
+  Secrets
+> = {
+  name: 'VirtualDebitCardCVVTwoFactorAuth',
+  alias,
+  says: ({ Response, ...answer }) => {
+    const said = told(answer);
+    return said.look === 'success' && !Response ? { look: 'failure' } : said;
+  },
+};
+
+export const setVirtualCardPin: OrderService<App & NewCardPin, PinAnswer> = {
+  name: 'VirtualDebitCardSetPinThreeFactorAuth',
+  alias,
+  names: ['launchSetPinAuthDiv', 'SetPINAuthCB'],
+  says: pinSet,
+};
+
+/** Has a card of plastic made in place of a virtual one. */
+export const convertCard: OrderService<
+  App & { Request: { ProxyNumber: string; RefNum: string; AccountNo: string } },
+  Answer
+> = {
+  name: 'ConvertPhysicalDebitCardTwoFactorAuth',
+  alias,
+  names: ['launchConvertCardAuth', 'convertCardCB'],
+  says: told,
+};
