@@ -102,7 +102,7 @@ async function hotlist(card: DebitCard, PinNo: string): Promise<void> {
     DCMRequest: { Request: cardRequest(), TransactionId: transactionId() },
   };
   // The list tells whether the card is gone: the bank's words for that may say anything.
-  const renew = () => fernlight.app.common.dbc_RegistrationWrapper(card);
+  const renew = () => fernlight.app.common.renewDebitCards(card);
   const answer = await sendConfirmed(hotlistCard, body, renew);
   if (!answer) return;
   await tell('PLQ-INFORMATION', openEnvelope(answer));

@@ -34,7 +34,7 @@ function customer(): object | undefined {
  * Makes the customer known to the card service, which answers with his cards, and opens their menu. Whoever has just had
  * one blocked for good is offered another when it is gone.
  */
-async function dbc_RegistrationWrapper(blocked?: DebitCard): Promise<void> {
+async function renewDebitCards(blocked?: DebitCard): Promise<void> {
   const { common } = fernlight.app;
   reportTap('debit_card');
   common.clearDBCDetails();
@@ -78,8 +78,10 @@ offerModules({
   },
 });
 
+const dbc_RegistrationWrapper = (): Promise<void> => renewDebitCards();
+
 const app = { invokeDCM: dbc_RegistrationWrapper };
-const common = { dbc_RegistrationWrapper, removeDBCard };
+const common = { dbc_RegistrationWrapper, renewDebitCards, removeDBCard };
 publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 type PublishedApp = typeof app;
