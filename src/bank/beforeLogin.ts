@@ -31,7 +31,10 @@ export const unlocking = (
   says: ({ status, error }) =>
     status === 'success'
       ? { look: 'success' }
-      : { look: 'failure', reason: error || 'Unable to process your request. Kindly try again later.' },
+      : {
+          look: 'failure',
+          reason: asText(error) || 'Unable to process your request. Kindly try again later.',
+        },
 });
 
 /** The same with the MPIN alone. */
@@ -67,7 +70,8 @@ export const payingBeforeLogin = <Request extends object, More>(
       const isRefused = loginResponse?.status === 'false';
       return isRefused ? { look: 'failure', reason: wrongPin } : {};
     }
-    const { statuscode, bankRefno, rechargeUrnNo, exectime: time, error: reason } = answer;
+    const { statuscode, bankRefno, rechargeUrnNo, exectime: time, error } = answer;
+    const reason = asText(error);
     // Without a verdict nobody knows whether the money has left.
     if (!asText(statuscode) && !reason) return {};
     const look = statuscode === '0' ? 'success' : 'failure';

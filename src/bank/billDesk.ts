@@ -1,4 +1,5 @@
 import type { MessageCode } from '../runtime/messages.ts';
+import { asText } from '../runtime/values.ts';
 import type { Notice, Service } from './service.ts';
 
 /*
@@ -71,7 +72,7 @@ export function refusalOf<Response>(
     content,
   }: Rules<Response> = {},
 ): Notice | undefined {
-  if (!BillDeskRes) return errormessage ? ['PLQ-ERROR', errormessage] : missing;
+  if (!BillDeskRes) return asText(errormessage) ? ['PLQ-ERROR', errormessage] : missing;
   const { StatusCode, Status, Response, ErrorResponse, ErrorMessage, valid } = BillDeskRes;
   // Some services have their status beside the answer; there "2" is an empty list.
   const isDone =
@@ -79,11 +80,11 @@ export function refusalOf<Response>(
     (outer === undefined
       ? StatusCode === '200' && (Status ?? 'success') === 'success'
       : /^[02]$/.test(outer));
-  if (isDone && !ErrorResponse?.error_code) {
+  if (isDone && !asText(ErrorResponse?.error_code)) {
     return !content || (Response && content(Response)) ? undefined : missing;
   }
-  if (ErrorResponse?.message) return [reason, ErrorResponse.message];
-  if (ErrorMessage) return ['PLQ-ERROR-001', ErrorMessage];
+  if (asText(ErrorResponse?.message)) return [reason, ErrorResponse?.message];
+  if (asText(ErrorMessage)) return ['PLQ-ERROR-001', ErrorMessage];
   return Status === 'failure' ? unclear : odd;
 }
 

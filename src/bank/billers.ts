@@ -1,3 +1,4 @@
+import { asText } from '../runtime/values.ts';
 import type {
   Biller,
   BillerRow,
@@ -159,10 +160,11 @@ interface Paid extends Receipt {
 /** The money has left with every success; whether the biller has it may be open. */
 function readPaid({ status, error, exectime: time, billDeskUrnNo: reference, response }: Paid): Said {
   if (status !== 'success') {
-    const isRefused = status === 'failure' || (error && status?.toLowerCase() !== 'pending');
-    return isRefused ? { look: 'failure', reason: error, time } : {};
+    const reason = asText(error);
+    const isRefused = status === 'failure' || (reason && status?.toLowerCase() !== 'pending');
+    return isRefused ? { look: 'failure', reason, time } : {};
   }
-  const taken = response?.biller_status ?? '';
+  const taken = asText(response?.biller_status);
   if (taken.toLowerCase().startsWith('fail')) {
     const reason = 'The biller has not taken this payment. Please look at your account before you pay again.';
     return { look: 'failure', reason, reference, time };

@@ -1,3 +1,4 @@
+import { asText } from '../runtime/values.ts';
 import { meant, statuses } from './answers.ts';
 import type { Said } from './service.ts';
 
@@ -9,7 +10,8 @@ export interface Paid {
 }
 
 /** An error is a refusal, unless the status says otherwise. */
-export function readPaid({ status, exectime: time, error: reason }: Paid): Said {
+export function readPaid({ status, exectime: time, error }: Paid): Said {
+  const reason = asText(error);
   return { look: meant(status, statuses) ?? (reason ? 'failure' : undefined), time, reason };
 }
 

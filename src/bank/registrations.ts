@@ -1,3 +1,4 @@
+import { asText } from '../runtime/values.ts';
 import type { Registration } from '../shell/billers/record.ts';
 import {
   answeredByBillDesk,
@@ -38,10 +39,11 @@ interface ChangeAnswer {
 /** What came of a change. A success may come without any details. */
 function readChange({ status, errorMessage, exectime, BillDeskRes }: ChangeAnswer = {}): Said {
   const { StatusCode = '200', Status, error_code, ErrorResponse, Response } = BillDeskRes ?? {};
+  const code = asText(error_code) || asText(ErrorResponse?.error_code);
+  const message = asText(ErrorResponse?.message);
   // A reason without a code is a refusal too, unless the change comes with it.
-  const isRefused = ErrorResponse?.error_code || (ErrorResponse?.message && !Response);
-  if (error_code || isRefused || status === 'failure') {
-    return { look: 'failure', reason: ErrorResponse?.message || errorMessage };
+  if (code || (message && !Response) || status === 'failure') {
+    return { look: 'failure', reason: message || asText(errorMessage) };
   }
   const said = [status, Status].filter(Boolean);
   const isDone = said.length > 0 && said.every((one) => one === 'success') && StatusCode === '200';

@@ -56,6 +56,17 @@ test("the card's own page has its bill paid from an account, and keeps the sessi
   await tap(page, 'To my card');
   await tapInPage(page, 'Pay the bill');
   await read(page, 'There is nothing to pay on this card.');
+
+  // The bank wants its bill back as it came.
+  const bill = { CRDNO: 4386280011223344, MASKEDCRDNO: '4386xxxxxxxx3344', PAYMENTAMT: 12.5, NOTE: null };
+  const appRes = { Status: '0', Action: 'CRPAY', Response: bill };
+  desk.bank.orderFault(testId, 'CreditCardWebViewCBAPI', { body: { appRes } });
+  await open(page, 'Credit Card');
+  await tapInPage(page, 'Pay the bill');
+  await onScreen(page, 'CreditCardPayment');
+  await pay();
+  await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
+  expect(sent.at(-1).threeFactorAuthReq).toMatchObject({ webviewCB: bill, PaymentAmt: 12.5, amount: '12.5' });
 });
 
 test('the shopping portal hears once what has come of an order, and nothing while nobody knows', async ({

@@ -1,7 +1,9 @@
+import { payShop } from '../../bank/bharatQr.ts';
+import { order } from '../../kit/order/order.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { loggedIn } from '../../shell/payer.ts';
-import { paymentRequest, shopPayment } from './shared/payment.ts';
+import { paymentRequest, type ShopPayment, shopPayment } from './shared/payment.ts';
 
 type Event = [screen: string, event: string];
 const confirm: Event = ['bharat_qr_confirm', 'bharat_qr_confirm_click'];
@@ -17,16 +19,15 @@ const payment = shopPayment({
   payer: loggedIn,
   accounts: () => Qzr.AccountList,
   relations: fetchRelationTypes,
-  send: {
-    flow: {
-      alias: 'BHARAT_QR_PAYMENT',
-      service: 'ThreeFactorAuth_BQRPayment',
-      names: ['launchAuthDivBQR', 'validateAuthCB'],
-    },
-    kind: 'money',
-    request: (order) => ({ ...paymentRequest(order, loggedIn()), TXN_Amt: order.amount }),
-    events: { submitted: [confirm, ['bharat_qr_auth', 'bharat_qr_auth_click']] },
-  },
+  send: (rules) =>
+    order(payShop, {
+      ...rules,
+      request: (payment: ShopPayment) => ({
+        ...paymentRequest(payment, loggedIn()),
+        TXN_Amt: payment.amount,
+      }),
+      events: { submitted: [confirm, ['bharat_qr_auth', 'bharat_qr_auth_click']] },
+    }),
   paid: 'Payment Succesful',
   report: (step) => reportStep(...events[step]),
 });

@@ -1,3 +1,4 @@
+import { fetchLatestPayment } from '../../bank/bharatQr.ts';
 import { fillList, listFailed } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { openSheet } from '../../kit/sheet/sheet.ts';
@@ -7,40 +8,28 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 
-export interface QrTransaction {
-  /** Milliseconds since 1970. */
-  time: string;
-  beneficiaryId: string;
-  beneficiaryName: string;
-  txRef: string;
-  externalTransactionId: string;
-  amount: string;
-  transactionStatus: string;
-  businessId: string;
-}
-
-export interface LatestPayment {
-  out_msg?: { result?: { transaction: QrTransaction }; exception?: { ErrorMessage: string } };
-}
-
 export function BQR_TransactionHistory_Shown(): void {
   void fetchLatest();
 }
 
 export async function fetchLatest(): Promise<void> {
   const request = { custId: Qzr.custDetails.custId };
-  const reply = await callBank<LatestPayment>('BQRTransactionStatement', request);
-  if (!reply) {
+  let hasNone = false;
+  const reply = await callBank(fetchLatestPayment, request, {
+    noRecords: () => {
+      hasNone = true;
+    },
+  });
+  const { transaction } = reply?.out_msg?.result ?? {};
+  if (!transaction && !hasNone) {
     listFailed('payments');
     return;
   }
-  const { result, exception } = reply.out_msg ?? {};
-  fillList('payments', result ? [result.transaction] : []);
-  if (!result) {
-    await tell('PLQ-ERROR', exception?.ErrorMessage || 'No record found for this transaction.');
+  fillList('payments', transaction ? [transaction] : []);
+  if (!transaction) {
+    await tell('PLQ-ERROR', 'No record found for this transaction.');
     return;
   }
-  const { transaction } = result;
   const time = Number(transaction.time);
   paintRows('paymentRows', [
     ['Paid to', transaction.beneficiaryName],

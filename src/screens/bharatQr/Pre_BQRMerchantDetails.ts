@@ -1,11 +1,9 @@
+import { unlockForShop } from '../../bank/bharatQr.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
-import type { Outcome } from '../../kit/authorise/outcome.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { leaveShop } from './shared/navigation.ts';
 import { readAmount, shop, showShop } from './shared/shop.ts';
-
-const refusal = 'Unable to process your request. Kindly try again later.';
 
 export const { proceed, backPressed } = orderRoad<{ amount: string }>({
   steps: [
@@ -16,21 +14,13 @@ export const { proceed, backPressed } = orderRoad<{ amount: string }>({
       shop().amount = amount;
       return { amount };
     },
-    {
-      flow: {
-        alias: 'PRE_BHARAT_QR_PAYMENT',
-        service: 'ThreeFactorAuth_PreLoginServices',
-        names: ['launchAuthDivPreBQR', 'validateAuthpreCB'],
-      },
+    order(unlockForShop, {
       request: () => ({}),
       kind: 'inquiry',
       sum: ({ amount }) => amount,
-      // Whatever the bank has against him, it tells only a customer who has logged in.
-      read: ({ status }: { status?: string }): Outcome =>
-        status === 'success' ? { look: 'success' } : { look: 'failure', reason: refusal },
       refused: 'open',
       paysOn: ['Pre_BQRPayment'],
-    },
+    }),
     () => {
       fernlight.util.launchScreen('Pre_BQRPayment', 9);
       return false;

@@ -1,19 +1,21 @@
+import { payShopBeforeLogin } from '../../bank/bharatQr.ts';
+import { order } from '../../kit/order/order.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { takeKeptMpin, unlocked } from '../../shell/payer.ts';
-import { paymentRequest, shopPayment } from './shared/payment.ts';
+import { paymentRequest, type ShopPayment, shopPayment } from './shared/payment.ts';
 import { shop } from './shared/shop.ts';
 
 const payment = shopPayment({
   payer: unlocked,
   accounts: () => Qzr.prelogin.custAccount ?? [],
-  send: {
-    service: 'BQRAuth',
-    request: (order) => ({
-      twoFactorAuthReq: { PinNo: takeKeptMpin(), ...paymentRequest(order, unlocked()) },
+  send: (rules) =>
+    order(payShopBeforeLogin, {
+      ...rules,
+      request: (payment: ShopPayment) => ({
+        twoFactorAuthReq: { PinNo: takeKeptMpin(), ...paymentRequest(payment, unlocked()) },
+      }),
+      seenIn: ['your balance after the next login', 'Login'],
     }),
-    kind: 'money',
-    seenIn: ['your balance after the next login', 'Login'],
-  },
   paid: 'Payment Succesfull',
   again: restart,
 });

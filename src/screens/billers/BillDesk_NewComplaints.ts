@@ -1,16 +1,14 @@
-import type { Outcome } from '../../kit/authorise/outcome.ts';
+import { type ComplaintSetUp, type Raised, raiseComplaint } from '../../bank/complaints.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { endBusy } from '../../shell/busy.ts';
-import { asList } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import {
-  type ComplaintSetUp,
   complainedPayment,
   forgetPayment,
   inOneLine,
@@ -26,52 +24,27 @@ interface NewComplaint {
   raised?: Raised;
 }
 
-interface Raised {
-  disposition?: string;
-  bbps_ref_no?: string;
-  /** The complaint's id. */
-  objectid?: string;
-  complaint_desc?: string;
-  paymentid?: string;
-  /** The source's reference, whatever its name says. */
-  complaintid?: string;
-  assigned?: string;
-}
-
-interface Answer {
-  BillDeskRaiseComplaintsRes?: {
-    errorCode?: string;
-    errorMessage?: string;
-    response?: { StatusCode?: string; Response?: Raised; ErrorResponse?: { message?: string } };
-  };
-  errormessage?: string;
-}
-
 const road = orderRoad<NewComplaint>({
   steps: [
     'form',
     readForm,
     'confirm',
-    {
-      service: 'DIZRaiseCompliants',
-      callId: '',
+    order(raiseComplaint, {
       request: ({ reference: bbps_ref, disposition, description: compDesc }) => ({
         BillDeskReqHeader: billDeskHeader({ customerid: '' }),
         BillDeskReqBody: { bbps_ref, disposition, compDesc },
       }),
-      read: readAnswer,
       titles: {
         success: 'BillDesk Complaint Raised Successfully',
         failure: 'BillDesk Raise Complaint Failed',
       },
-      keep: ({ BillDeskRaiseComplaintsRes: answer }: Answer, { look }) => ({
+      keep: ({ BillDeskRaiseComplaintsRes: answer }, { look }) => ({
         raised: look === 'success' ? (answer?.response?.Response ?? {}) : undefined,
       }),
-      refused: (_outcome, answer: Answer) =>
-        answer.BillDeskRaiseComplaintsRes?.response ? 'result' : 'back',
+      refused: (_outcome, answer) => (answer.BillDeskRaiseComplaintsRes?.response ? 'result' : 'back'),
       kind: 'change',
       seenIn: seenInComplaints,
-    },
+    }),
     'result',
   ],
   rows: ({ disposition, reference, description, raised }) =>
@@ -113,14 +86,6 @@ function readForm(): NewComplaint | undefined {
   return areRight.every(Boolean) ? { disposition, description, reference } : undefined;
 }
 
-function readAnswer({ BillDeskRaiseComplaintsRes, errormessage }: Answer): Outcome {
-  const { response, errorCode, errorMessage } = BillDeskRaiseComplaintsRes ?? {};
-  if (!response) return { look: 'failure', reason: errormessage };
-  if (response.StatusCode === '200') return { look: 'success' };
-  const ownReason = errorCode === 'VYL-ACTIONS-ERR' && response.ErrorResponse?.message;
-  return { look: 'failure', reason: ownReason || errorMessage || '-' };
-}
-
 /** To the payments, if the customer has come from one of them. */
 function goBack(): void {
   const screen = complainedPayment() === undefined ? 'Complaints' : 'PaymentHistory';
@@ -137,8 +102,7 @@ export async function BillDesk_NewComplaints_Shown(): Promise<void> {
     // Without the dispositions there is no complaint.
     if (!isReady) return leave();
   }
-  const { DispositionComplaints }: ComplaintSetUp = Qzr.BillDeskNewComplaints;
-  const dispositions = asList(DispositionComplaints);
+  const { DispositionComplaints: dispositions = [] }: ComplaintSetUp = Qzr.BillDeskNewComplaints;
   fillSelect(
     'disposition',
     dispositions.map(({ type }) => ({ val: type, desc: type })),

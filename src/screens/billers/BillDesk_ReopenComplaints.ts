@@ -1,6 +1,6 @@
-import type { Outcome } from '../../kit/authorise/outcome.ts';
+import { type Complaint, reopenComplaint } from '../../bank/complaints.ts';
 import { fillField } from '../../kit/field/values.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -9,20 +9,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { tell } from '../../shell/question.ts';
-import { type Complaint, complaintRows, inOneLine, seenInComplaints } from './shared/complaints.ts';
-
-interface Answer {
-  BillDeskReOpenComplaintsRes?: {
-    errorMessage?: string;
-    response?: {
-      Status?: string;
-      StatusCode?: string;
-      Response?: Partial<Complaint> & { objectid?: string };
-      ErrorResponse?: { message?: string };
-    };
-  };
-  errormessage?: string;
-}
+import { complaintRows, inOneLine, seenInComplaints } from './shared/complaints.ts';
 
 /** The complaint as the bank knows it. */
 const known: Complaint = Qzr.BillDeskReopenComplaints.ComplainDetails ?? {};
@@ -32,36 +19,32 @@ const road = orderRoad<Complaint>({
     'form',
     readDescription,
     'confirm',
-    {
-      service: 'DIZReopenComplaints',
-      callId: '',
+    order(reopenComplaint, {
       request: ({ complaint_desc: ComplainDesc, complaintid: ComplaintID }) => ({
         BillDeskReqHeader: billDeskHeader({ customerid: '' }),
         BillDeskReqBody: { ComplainDesc, ComplaintID },
       }),
-      read: readAnswer,
       titles: {
         success: 'BillDesk Complaint Reopened Successfully',
         failure: 'BillDesk Reopen Complaint Failed',
       },
-      keep({ BillDeskReOpenComplaintsRes: answer }: Answer, { look }) {
+      keep({ BillDeskReOpenComplaintsRes: answer }, { look }) {
         if (look === 'failure') return {};
         const { disposition, bbps_ref_no, objectid, complaint_desc, paymentid, source_ref_no } =
           answer?.response?.Response ?? {};
         return { disposition, bbps_ref_no, complaintid: objectid, complaint_desc, paymentid, source_ref_no };
       },
-      result: (_outcome, complaint) => ({
+      result: (_outcome, complaint: Complaint) => ({
         rows: [
           ...rowsOf(complaint),
           ['Payment id', complaint.paymentid],
           ['Source reference', complaint.source_ref_no],
         ],
       }),
-      refused: (_outcome, answer: Answer) =>
-        answer.BillDeskReOpenComplaintsRes?.response ? 'result' : 'back',
+      refused: (_outcome, answer) => (answer.BillDeskReOpenComplaintsRes?.response ? 'result' : 'back'),
       kind: 'change',
       seenIn: seenInComplaints,
-    },
+    }),
     'result',
   ],
   rows: rowsOf,
@@ -98,15 +81,6 @@ async function readDescription(): Promise<Partial<Complaint> | undefined> {
     [QzrPattern.alphaNumeric, 'Please enter valid complaint Description.'],
   ]);
   return isRight ? { ...known, complaint_desc } : undefined;
-}
-
-function readAnswer({ BillDeskReOpenComplaintsRes, errormessage }: Answer): Outcome {
-  const { response, errorMessage } = BillDeskReOpenComplaintsRes ?? {};
-  if (!response) return { look: 'failure', reason: errormessage };
-  const isDone = response.Status === 'success' && response.StatusCode === '200';
-  return isDone
-    ? { look: 'success' }
-    : { look: 'failure', reason: response.ErrorResponse?.message || errorMessage || '-' };
 }
 
 export function BillDesk_ReopenComplaints_Shown(): void {

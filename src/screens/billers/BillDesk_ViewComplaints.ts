@@ -1,3 +1,9 @@
+import {
+  type Complaint,
+  type ComplaintSetUp,
+  fetchComplaint,
+  listComplaints,
+} from '../../bank/complaints.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
@@ -5,9 +11,9 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
-import { asList, callBank, type Notice } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
-import { type Complaint, type ComplaintSetUp, complaintRows } from './shared/complaints.ts';
+import { complaintRows } from './shared/complaints.ts';
 import { chosenDays, offerLastMonths } from './shared/days.ts';
 
 const views = defineViews({
@@ -25,75 +31,39 @@ export function BillDesk_ViewComplaints_Shown(): void {
   offerLastMonths(Number(MaxRetrievePeriod) || 6);
 }
 
-interface Answer {
-  BillDeskRaiseComplaintsRes?: {
-    statusCode?: string;
-    errorMessage?: string;
-    response?: {
-      Status?: string;
-      StatusCode?: string;
-      Response?: Complaint[];
-      ErrorResponse?: { message?: string };
-    };
-  };
-  errorMessage?: string;
-}
+const request = <Body>(BillDeskReqBody: Body) => ({
+  BillDeskReqHeader: billDeskHeader({ customerid: '' }),
+  BillDeskReqBody,
+});
 
-const technical: Notice = ['QZR-LOGIN-TECH'];
-const unavailable: Notice = ['PLQ-ERROR-001', 'Service unavailable.'];
-
-/** Asks for complaints. Answers nothing once the customer knows why there are none; `none` is said without a reason. */
-async function fetchComplaints(
-  service: string,
-  request: object,
-  none: string,
-): Promise<Complaint[] | undefined> {
-  const reply = await callBank<Answer>(
-    service,
-    { BillDeskReqHeader: billDeskHeader({ customerid: '' }), BillDeskReqBody: request },
-    {
-      failure: {
-        reason: ({ errorMessage }: Answer) => (errorMessage ? ['PLQ-ERROR-001', errorMessage] : undefined),
-        any: technical,
-        network: unavailable,
-      },
-    },
-  );
-  if (!reply) return undefined;
-  const { errorMessage: reason, BillDeskRaiseComplaintsRes: answer } = reply;
-  const { statusCode, response, errorMessage = reason } = answer ?? {};
-  const isAccepted = statusCode === '0';
-  if (isAccepted && response?.Status === 'success' && response.StatusCode === '200') {
-    return asList(response.Response);
-  }
-  const text = response?.ErrorResponse?.message || errorMessage;
-  const saysNothing = !answer || (isAccepted && !response);
-  await tell(...(text || !saysNothing ? (['PLQ-ERROR-001', text || none] satisfies Notice) : technical));
-  return undefined;
-}
+/** Says that there are none. */
+const none = (text: string) => ({ noRecords: () => void tell('PLQ-ERROR-001', text) });
 
 export async function ViewComplaints(): Promise<void> {
   const [from_date, to_date] = chosenDays();
-  const complaints = await fetchComplaints(
-    'DIZRetrieveComplaints',
-    { from_date, to_date },
-    'No complaints raised in selected range of date. ',
+  const reply = await callBank(
+    listComplaints,
+    request({ from_date, to_date }),
+    none('No complaints raised in selected range of date. '),
   );
-  if (!complaints) return;
-  const shown = complaints.map((one) => ({ ...one, resDate: one.complaint_date?.slice(0, 10) }));
+  if (!reply) return;
+  const found = reply.BillDeskRaiseComplaintsRes?.response?.Response ?? [];
+  const shown = found.map((one) => ({ ...one, resDate: one.complaint_date?.slice(0, 10) }));
   fillList('complaintList', shown);
   views.show('complaints');
 }
 
 export async function ComplaintDetails(row: Element): Promise<void> {
   const { complaintid, complaint_date } = recordOf<Complaint>(row);
-  const request = { ComplaintId: complaintid };
-  const none = 'No Details Found ';
-  const found = await fetchComplaints('DIZRetrieveComplaintsByComplaintID', request, none);
-  if (found?.length === 0) await tell('PLQ-ERROR-001', none);
-  if (!found?.[0]) return;
+  const reply = await callBank(
+    fetchComplaint,
+    request({ ComplaintId: complaintid }),
+    none('No Details Found '),
+  );
+  const [found] = reply?.BillDeskRaiseComplaintsRes?.response?.Response ?? [];
+  if (!found) return;
   // The list alone knows when it was raised.
-  complaint = { ...found[0], complaint_date };
+  complaint = { ...found, complaint_date };
   paintRows('complaintRows', [
     ...complaintRows(complaint),
     ['Description', complaint.complaint_desc, { letter: true }],

@@ -1,5 +1,6 @@
+import { payBoardBill, refusedByBoard } from '../../bank/electricityBoard.ts';
 import { isCovered } from '../../kit/order/balance.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
@@ -25,23 +26,18 @@ const road = orderRoad<Payment>({
     choosePayer,
     ({ account, bill }) => isCovered(account, bill.amount),
     'confirm',
-    {
-      flow: {
-        alias: 'TNEB_BILL_PAYMENT',
-        service: 'ThreeFactorAuth_TNEB',
-        names: ['launchAuthDivTNEB', 'validateAuthTNEBCB'],
-      },
+    order(payBoardBill, {
       request: paymentRequest,
       titles: { success: 'Payment Successful', failure: 'Payment Failed' },
       kind: 'money',
       // Only the board's own refusal is a result. Whatever else went wrong, the bill can still be paid.
-      refused: (_outcome, { error }) => (error === 'tneb payment failed' ? 'result' : 'back'),
+      refused: (_outcome, { error }) => (error === refusedByBoard ? 'result' : 'back'),
       events: { submitted: ['tneb_fetch_auth', 'tneb_fetch_auth_click'] },
       keep({ tnebReceiptNo, tnebBillAmt }) {
         report('success');
         return { receipt: tnebReceiptNo, paid: tnebBillAmt };
       },
-    },
+    }),
     'result',
   ],
   rows: ({ bill, account, receipt, paid }) => [
@@ -85,7 +81,7 @@ function choosePayer(): Partial<Payment> | undefined {
   return account && { account: account.AccountNo, accountKind: account.Flg };
 }
 
-function paymentRequest({ bill, account, accountKind }: Payment): object {
+function paymentRequest({ bill, account, accountKind }: Payment) {
   const { custId, userId, mobile, email } = loggedIn();
   return {
     CustId: custId,

@@ -1,6 +1,7 @@
-import type { Outcome } from '../../kit/authorise/outcome.ts';
+import { boardKind, type NewBoardBiller, saveBoardBiller } from '../../bank/electricityBoard.ts';
+import { activationOf } from '../../bank/payees.ts';
 import { askMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintResult } from '../../kit/result/result.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
@@ -8,9 +9,9 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { callBank, type Notice } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { isMpinRight } from '../../shell/credentials/userRegistration.ts';
-import { boardBillers, boardKind } from './shared/boardBillers.ts';
+import { boardBillers } from './shared/boardBillers.ts';
 import {
   type Consumer,
   fillConsumer,
@@ -32,7 +33,6 @@ interface Addition extends Consumer {
 /** Otherwise a bill is paid at once, and nothing is saved. */
 const isAddition = fernlight.plugin.retrieve('ADDBILLER') === true;
 
-const failed: Notice = ['PLQ-PAY-ERR-001', 'Network error. Please try again later.'];
 const titles = { success: 'Biller Added successfully', failure: 'Biller Added Failed' };
 
 const road = orderRoad<Addition>({
@@ -42,16 +42,9 @@ const road = orderRoad<Addition>({
     isAddition ? confirmConsumer : payBill,
     'confirm',
     fetchActivation,
-    {
-      service: 'Beneficiary_New',
-      callId: 'Beneficiary',
+    order(saveBoardBiller, {
       request: (addition) => ({ tbMbAllpayee: payeeOf(addition) }),
       titles,
-      read: (): Outcome => ({ look: 'success' }),
-      failure: {
-        texts: { 'Database exception.': ['PLQ-PAY-ERR-001', 'Please provide unique nick name'] },
-        any: failed,
-      },
       afterFailure: showFailure,
       kind: 'change',
       seenIn: ['your electricity billers', 'TNEBMenu'],
@@ -59,7 +52,7 @@ const road = orderRoad<Addition>({
         report('quick_success');
         return {};
       },
-    },
+    }),
     'result',
   ],
   rows: additionRows,
@@ -104,7 +97,7 @@ async function confirmConsumer({ consumer }: Addition): Promise<Partial<Addition
   return { name };
 }
 
-const regionOf = ({ region }: Addition): string => `${regionCodePass(region)}-${region}`;
+const regionOf = ({ region }: Pick<Addition, 'region'>): string => `${regionCodePass(region)}-${region}`;
 
 function additionRows(addition: Addition): Row[] {
   return [
@@ -123,20 +116,18 @@ export function confirmBiller(): void {
 }
 
 async function fetchActivation(): Promise<Partial<Addition> | undefined> {
-  const options = { failure: { any: failed, otherStatus: failed, network: failed } };
-  const reply = await callBank('GetActivationTime_Req', {}, options);
+  const reply = await callBank(activationOf, {});
   return reply && { logtime: reply.logtime, activationtime: reply.activationtime };
 }
 
-function payeeOf(addition: Addition): object {
-  const { nickname, consumer, name, logtime, activationtime } = addition;
+function payeeOf({ nickname, consumer, name, logtime, activationtime, ...where }: Addition): NewBoardBiller {
   return {
     custid: Qzr.custDetails.custId,
     nickname,
     payeename: nickname,
     benaccno: consumer,
     bentype: boardKind,
-    branchname: regionOf(addition),
+    branchname: regionOf(where),
     payeeadd1: name,
     status: 'Inactive',
     verified: 'N',

@@ -1,12 +1,13 @@
+import { boardKind, removeBoardBiller } from '../../bank/electricityBoard.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { callBank, type Notice } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { fetchPayees } from '../payees/shared/payees.ts';
-import { boardBillers, boardKind } from './shared/boardBillers.ts';
+import { boardBillers } from './shared/boardBillers.ts';
 import { forgetBill, payBoardBill } from './shared/electricity.ts';
 
 const most = 10;
@@ -66,28 +67,14 @@ export async function CallFetchBill(row: Element): Promise<void> {
   await payBoardBill(consumerno, region.slice(region.indexOf('-') + 1));
 }
 
-const notFound: Notice = ['PLQ-ERROR-001', 'Data not found'];
-const unavailable: Notice = ['PLQ-ERROR-001', 'Service not available.'];
-
 export async function deleteBiller(control: Element): Promise<void> {
   report('delete');
   const { nickname } = recordOf<{ nickname: string }>(control);
   if (!(await ask(nickname, undefined, 'QZR-TNEB-REMOVE'))) return;
   const { custId: custid } = Qzr.custDetails;
-  const reply = await callBank(
-    'Beneficiary_Delete',
-    { tbMbAllpayee: { custid, nickname, bentype: boardKind } },
-    {
-      reply: 'Beneficiary',
-      callId: 'Beneficiary',
-      failure: { any: notFound, network: unavailable, otherStatus: unavailable },
-    },
-  );
-  const isDeleted = (reply?.statusCode ?? '0') === '0';
-  if (reply) {
-    await tell(
-      ...(isDeleted ? (['PLQ-PAY-INFO-001', 'Selected Biller deleted successfully'] as Notice) : notFound),
-    );
+  const request = { tbMbAllpayee: { custid, nickname, bentype: boardKind } };
+  if (await callBank(removeBoardBiller, request)) {
+    await tell('PLQ-PAY-INFO-001', 'Selected Biller deleted successfully');
   }
   fernlight.util.launchScreen('TNEBMenu', 9);
 }

@@ -1,18 +1,9 @@
+import { type BoardPayment, listBoardPayments } from '../../bank/electricityBoard.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { readDay } from '../../runtime/formats/days.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { showPaymentStatus } from './shared/electricity.ts';
-
-/** A payment as the bank remembers it. */
-export interface BoardPayment {
-  TRACKID: string;
-  /** With the region's code in front. */
-  CONSUMERNO: string;
-  /** As "05/09/2026". */
-  TRANSACTIONDATE: string;
-  AMOUNT?: string;
-}
 
 export function TNEBTransactions_Shown(): Promise<void> {
   return callTNEBTransaction();
@@ -21,7 +12,7 @@ export function TNEBTransactions_Shown(): Promise<void> {
 export async function callTNEBTransaction(): Promise<void> {
   let payments: BoardPayment[] | undefined;
   const reply = await callBank(
-    'FetchTNEBTransaction',
+    listBoardPayments,
     { custId: Qzr.custDetails.userId },
     {
       noRecords: () => {
@@ -29,7 +20,7 @@ export async function callTNEBTransaction(): Promise<void> {
       },
     },
   );
-  payments ??= reply && asList<BoardPayment>(reply.TNEBTransaction);
+  payments ??= reply && (reply.TNEBTransaction ?? []);
   if (payments) fillList('boardPayments', sortDescByDate(payments));
   else listFailed('boardPayments');
 }

@@ -1,26 +1,19 @@
-import type { Outcome } from '../../kit/authorise/outcome.ts';
+import { payCardBill } from '../../bank/partners.ts';
 import { isCovered } from '../../kit/order/balance.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
 import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
-import type { CardBill } from './entries.ts';
+import type { ReportedBill } from './entries.ts';
 import { cancelPayment, offerPayingAccounts, readPayer } from './shared/payer.ts';
 
-interface Payment {
-  /** The number of the card is forgotten with the order, or as soon as it is paid. */
-  bill: CardBill;
+/** The number of the card is forgotten with the order, or as soon as it is paid. */
+interface Payment extends ReportedBill {
   account: OfferedAccount;
-  answer?: Answer;
-}
-
-interface Answer {
-  status?: string;
-  error?: string;
-  transUTRNO?: string;
-  bankRefno?: string;
+  /** The bank's own reference, once it is paid. */
+  reference?: string;
 }
 
 const road = orderRoad<Payment>({
@@ -29,9 +22,8 @@ const road = orderRoad<Payment>({
     readPayer,
     ({ account, bill }) => isCovered(account.AccountNo, bill.PAYMENTAMT, { isCheckCrediCard: 'Y' }),
     'confirm',
-    {
-      flow: { alias: 'CREDIT_CARD_PAYMENT', service: 'CreditCardPymThreefactorAuth' },
-      request: ({ account, bill }) => ({
+    order(payCardBill, {
+      request: ({ account, bill, received }) => ({
         FromAcc: account.AccountNo,
         FromAccType: account.Flg,
         FromProdCode: account.ProductCode ?? '',
@@ -39,27 +31,27 @@ const road = orderRoad<Payment>({
         Cardno: bill.CRDNO,
         transType: 'OWN',
         payeeName: 'Self',
-        PaymentAmt: bill.PAYMENTAMT,
-        webviewCB: bill,
+        PaymentAmt: received.PAYMENTAMT,
+        webviewCB: received,
         AppVersion: fernlight.plugin.getAppversion(),
       }),
       sum: ({ bill }) => bill.PAYMENTAMT,
-      read: readAnswer,
       kind: 'money',
       titles: { success: 'Payment Successful', failure: 'Payment Failed' },
       answered(outcome) {
-        const { bill } = road.order;
-        if (bill && outcome?.look !== 'failure') bill.CRDNO = '';
+        const { bill, received } = road.order;
+        if (bill && outcome?.look !== 'failure') bill.CRDNO = received.CRDNO = '';
       },
-      keep: (answer: Answer, { look }) => ({ answer: look === 'success' ? answer : undefined }),
+      keep: ({ bankRefno = '' }, { look }) => ({ reference: look === 'success' ? bankRefno : undefined }),
       // What is still to come, if the bank has something to say.
-      result: ({ look }, { answer }) => (look === 'success' ? { reason: answer?.error } : {}),
-      refused: (_outcome, { status }: Answer) => (status === 'failure' ? 'result' : 'leave'),
-    },
+      result: ({ look, reason, reference }) =>
+        look === 'success' ? { reason, reference: reference || '-' } : {},
+      refused: (_outcome, { status }) => (status === 'failure' ? 'result' : 'leave'),
+    }),
     'result',
   ],
-  rows: ({ account, answer, bill }) => [
-    answer !== undefined && ['Transaction reference', answer.bankRefno],
+  rows: ({ account, reference, bill }) => [
+    reference !== undefined && ['Transaction reference', reference],
     ['Card number', bill.MASKEDCRDNO],
     ['Pay from', account.AccountNo],
     ['Account type', account.Label],
@@ -70,16 +62,11 @@ const road = orderRoad<Payment>({
 });
 export const { proceed, leave, backPressed } = road;
 
-/** With an error beside a status of its own nothing was paid; with neither nobody knows. */
-function readAnswer({ status, error, transUTRNO }: Answer): Outcome | undefined {
-  if (status === 'success') return { look: 'success', reference: transUTRNO || '-' };
-  return status === 'failure' || error ? { look: 'failure', reason: error } : undefined;
-}
-
 export async function CreditCardPayment_Shown(): Promise<void> {
-  const bill: CardBill = Qzr.CCMGMTPYMT;
+  const reported: ReportedBill = Qzr.CCMGMTPYMT;
   Qzr.CCMGMTPYMT = {};
-  road.begin({ bill });
+  road.begin(reported);
+  const { bill } = reported;
   paintRows('cardBill', [
     ['Card number', bill.MASKEDCRDNO],
     ['Due date', momentText(bill.PAYDUEDATE)],

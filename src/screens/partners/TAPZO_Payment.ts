@@ -1,7 +1,7 @@
+import { payPortalOrder } from '../../bank/partners.ts';
 import { askPhone } from '../../bridge/askPhone.ts';
-import type { Outcome } from '../../kit/authorise/outcome.ts';
 import { isCovered } from '../../kit/order/balance.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
@@ -33,14 +33,9 @@ const road = orderRoad<Payment>({
       return isCovered(account.AccountNo, amount);
     },
     'confirm',
-    {
-      flow: {
-        alias: `TAPZO_PAYMENTS_${category.toUpperCase()}`,
-        service: 'ThreeFactorAuth_Nuclei',
-      },
+    order(payPortalOrder(category), {
       request: paymentRequest,
       sum: () => amount,
-      read: readAnswer,
       kind: 'money',
       events: {
         submitted: [`bazaro_${category}_auth`, `bazaro_${category}_auth_click`],
@@ -49,7 +44,7 @@ const road = orderRoad<Payment>({
       answered: (outcome) => answerPortal(portalOrder, outcome?.look),
       // The portal says by itself that its order isn't paid.
       refused: ({ reason }) => (reason === 'transfer failed' ? () => leaveTo({}) : 'leave'),
-    },
+    }),
     () => {
       report('successful', '');
       return 'leave';
@@ -69,7 +64,7 @@ const orderRows = (...more: Row[]): Row[] => [
 ];
 
 /** Member by member in the order in which the bank reads them. */
-function paymentRequest({ account }: Payment): object {
+function paymentRequest({ account }: Payment) {
   const { categoryId, categoryName, remarks, vendorName, param1, param2 } = categoryPayload;
   const { custId, userId } = Qzr.custDetails;
   return {
@@ -85,11 +80,6 @@ function paymentRequest({ account }: Payment): object {
     Remarks: '',
     categoryId: tapzoPayment.categoryId,
   };
-}
-
-function readAnswer({ status, error }: { status?: string; error?: string }): Outcome | undefined {
-  if (status === 'success') return { look: 'success' };
-  return status === 'failure' || error ? { look: 'failure', reason: error } : undefined;
 }
 
 export async function TAPZO_Payment_Shown(): Promise<void> {

@@ -1,18 +1,20 @@
+import { type CardBill, openCardSystem } from '../../bank/partners.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { isBlocked } from '../../shell/blockList.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
 import { openPartnerPage, relayReport } from '../../shell/partners/openPage.ts';
-import { tell } from '../../shell/question.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 
-/** What the customer owes on his credit card, as the card's own system has it. */
-export interface CardBill {
-  CRDNO: string;
-  MASKEDCRDNO: string;
-  PAYMENTAMT: string;
-  PAYDUEDATE: string;
+interface Reported {
+  Response: CardBill;
+}
+
+/** The bill that is to be paid. The bank wants it back as it came. */
+export interface ReportedBill {
+  bill: CardBill;
+  received: CardBill;
 }
 
 belongsTo('customer', { members: () => ({ CCMGMTPYMT: {} }) });
@@ -21,16 +23,11 @@ belongsTo('customer', { members: () => ({ CCMGMTPYMT: {} }) });
 async function CCMValidateCustIDAPI(): Promise<void> {
   const { plugin } = fernlight;
   reportTap('credit_card');
-  const reply = await callBank('MBCSCM_ValidateCustID', {}, { callId: '' });
+  const reply = await callBank(openCardSystem, {});
   if (!reply) return;
   if (isIOS()) plugin.closeWebview();
-  const { Status, ErrorMessage, Response } = reply.appRes ?? {};
-  if (Status !== '0') {
-    await tell('PLQ-INFO-001', ErrorMessage || 'Invalid Response');
-    return;
-  }
   await openPartnerPage({
-    address: Response?.REDIRECTURL,
+    address: reply.appRes.Response?.REDIRECTURL ?? '',
     title: 'Credit Card System',
     switches: { isCloseWebAPICB: 'N', backButton: 'N' },
     reports: 'fernlight.app.CCMURLSuccess',
@@ -48,8 +45,8 @@ function CCMURLSuccess(report?: { response?: string }): void {
       node: 'appRes',
       stays: true,
       actions: {
-        CRPAY({ Response }: { Response: CardBill }) {
-          Qzr.CCMGMTPYMT = Response;
+        CRPAY({ Response: bill }: Reported, { Response: received }: Reported) {
+          Qzr.CCMGMTPYMT = { bill, received } satisfies ReportedBill;
           fernlight.util.launchScreen('CreditCardPayment', 9);
           fernlight.plugin.closeWebview();
         },

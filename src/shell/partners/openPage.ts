@@ -2,6 +2,7 @@ import type { RequestOf } from '../../bridge/phone.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { isFromEndedSession, isLoggedIn, sessionMark } from '../../runtime/server/mark.ts';
+import { asReceived } from '../../runtime/server/usualForms.ts';
 import { isSafeAddress } from '../addresses.ts';
 import { callBank } from '../callBank.ts';
 import { ask, tell } from '../question.ts';
@@ -95,9 +96,12 @@ async function mayOpen(address: string | undefined, question?: string): Promise<
 interface Relay {
   /** Member of the reply that holds the bank's answer. */
   node: string;
-  /** What the answer's actions do, beside "HEARTBEAT", which lets the page go on. Any other one ends it. */
+  /**
+   * What the answer's actions do, beside "HEARTBEAT", which lets the page go on. Any other one ends it. They get the answer
+   * also as the bank wrote it, for what must go back as it came.
+   */
   // biome-ignore lint/suspicious/noExplicitAny: every partner has an answer of its own shape.
-  actions?: Record<string, (answer: any) => void>;
+  actions?: Record<string, (answer: any, received: any) => void>;
   /** The page's end leads home, unless the customer is to stay where he has opened it. */
   stays?: boolean;
 }
@@ -127,12 +131,12 @@ export async function relayReport(
   if (page !== pageAbove()) return;
   const answer = reply?.[node];
   const status = String(answer?.Status ?? answer?.status ?? '');
-  const known = new Map<string, (answer: unknown) => void>(
+  const known = new Map<string, (answer: unknown, received: unknown) => void>(
     Object.entries({ HEARTBEAT: () => {}, ...actions }),
   );
   const act = status === '0' && known.get(answer.Action ?? answer.action);
   if (act) {
-    act(answer);
+    act(answer, asReceived(reply)[node]);
     return;
   }
   plugin.closeWebview();

@@ -1,3 +1,4 @@
+import { loginToPortal } from '../../bank/partners.ts';
 import { askPhone } from '../../bridge/askPhone.ts';
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
 import { endBusy, startBusy } from '../busy.ts';
@@ -24,12 +25,8 @@ async function getTapzoSeamlessLogin(): Promise<void> {
     deviceId: lTapzoDeviceId,
     devicetype: fernlight.app.globals.deviceType,
   };
-  const reply = await callBank('TapzoLoginServiceCustom', { tapzoSlogin }, { callId: 'TapzoSeamlessLogin' });
+  const reply = await callBank(loginToPortal, { tapzoSlogin });
   if (!reply) return;
-  if (reply.status !== 'success') {
-    await tell(reply.error ? 'PLQ-INFORMATION' : 'QZR-LOGIN-TECH', reply.error);
-    return;
-  }
   // Until the module has let him in.
   startBusy();
   const { ok, reply: refusal } = await askPhone('nativeServiceExt', {

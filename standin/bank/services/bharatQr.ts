@@ -1,10 +1,17 @@
-import type { LatestPayment, QrTransaction } from '../../../src/screens/bharatQr/BQR_TransactionHistory.ts';
-import type { PayingCard } from '../../../src/screens/bharatQr/shared/cards.ts';
-import type { Paid } from '../../../src/screens/bharatQr/shared/payment.ts';
+import {
+  fetchLatestPayment,
+  listPayingCards,
+  type PayingCard,
+  payShop,
+  payShopBeforeLogin,
+  type QrTransaction,
+  type ShopPaid,
+  type ShopPaymentRequest,
+} from '../../../src/bank/bharatQr.ts';
 import { authorised } from '../authorised.ts';
 import { checkPin } from '../checkPin.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Searchable, Services } from '../service.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 import { transfer } from './transfers.ts';
 
 /** The last of them belongs to an account of somebody else. */
@@ -16,18 +23,10 @@ const cards: PayingCard[] = [
 
 const latest = perPhone((): { payment?: QrTransaction } => ({}));
 
-interface Payment {
-  FromAcc: string;
-  TranAmt: string;
-  Remarks: string;
-  merchantId: string;
-  merchantName: string;
-}
-
-function pay(request: Payment, phone: Phone): Paid {
+function pay(request: ShopPaymentRequest, phone: Phone): ShopPaid {
   const { merchantId, merchantName, TranAmt } = request;
   const to = { ToAcc: merchantId, payeeName: merchantName, transactionType: 'BQRPAYMENT' };
-  const paid: Paid = transfer({ ...request, ...to }, phone);
+  const paid: ShopPaid = transfer({ ...request, ...to }, phone);
   latest(phone).payment = {
     time: String(Date.now()),
     beneficiaryId: merchantId,
@@ -50,16 +49,16 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  BQRCardList: () => ({ cardDetail: cards }),
-  ThreeFactorAuth_BQRPayment: authorised(pay),
+  BQRCardList: answers(listPayingCards, () => ({ cardDetail: cards })),
+  ThreeFactorAuth_BQRPayment: authorised(payShop, pay),
   /** The payer has unlocked his accounts before; the payment brings only the MPIN, as he has typed it. */
-  BQRAuth: ({ twoFactorAuthReq: { PinNo, ...request } }, phone) => {
+  BQRAuth: answers(payShopBeforeLogin, ({ twoFactorAuthReq: { PinNo, ...request } }, phone) => {
     const loginResponse = checkPin(phone.mpin, PinNo);
     const isRight = loginResponse.status === 'true';
     return { twoFactorAuthRes: isRight ? pay(request, phone) : { loginResponse, error: 'pin failed' } };
-  },
-  BQRTransactionStatement: (_request, phone): LatestPayment => {
+  }),
+  BQRTransactionStatement: answers(fetchLatestPayment, (_request, phone) => {
     const { payment } = latest(phone);
     return { out_msg: payment ? { result: { transaction: payment } } : {} };
-  },
+  }),
 };

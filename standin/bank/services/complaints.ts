@@ -1,9 +1,19 @@
+import { listPayments } from '../../../src/bank/billers.ts';
+import {
+  type Complaint,
+  type ComplaintSetUp,
+  fetchComplaint,
+  fetchComplaintSetUp,
+  listComplaints,
+  raiseComplaint,
+  reopenComplaint,
+} from '../../../src/bank/complaints.ts';
+import type { ReplyOf, RequestOf } from '../../../src/bank/service.ts';
 import { parseDate, writeDate } from '../../../src/runtime/formats/dates.ts';
-import type { Complaint, ComplaintSetUp } from '../../../src/screens/billers/shared/complaints.ts';
 import type { BillPaymentRecord } from '../../../src/shell/billers/record.ts';
 import { payments } from '../bills.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import { answers, type Services } from '../service.ts';
 
 const complaints = perPhone((phone): Complaint[] => {
   const [paid] = payments(phone).slice(-1);
@@ -54,29 +64,27 @@ const isBetween = (text = '', from: string, to: string): boolean => {
   return Boolean(day) && (!first || day! >= first) && (!last || day! <= last);
 };
 
-const done = (Response: unknown) => ({ Status: 'success', StatusCode: 200, Response });
+const done = <Response>(Response: Response) => ({ Status: 'success', StatusCode: '200', Response });
 const listed = (Response: Complaint[]) => ({
   BillDeskRaiseComplaintsRes: {
     statusCode: '0',
     response:
       Response.length > 0
         ? done(Response)
-        : { Status: 'failure', StatusCode: 404, ErrorResponse: { message: '' } },
+        : { Status: 'failure', StatusCode: '404', ErrorResponse: { message: '' } },
   },
 });
 
-interface ListRequest {
-  BillDeskReqHeader: { from_txn_date_time: string; to_txn_date_time: string };
-}
-
-interface RaiseRequest {
-  BillDeskReqBody: { bbps_ref: string; disposition: string; compDesc: string };
-}
-
-function raise({ BillDeskReqBody: { bbps_ref, disposition, compDesc } }: RaiseRequest, phone: Phone) {
+function raise(
+  { BillDeskReqBody: { bbps_ref, disposition, compDesc } }: RequestOf<typeof raiseComplaint>,
+  phone: Phone,
+): ReplyOf<typeof raiseComplaint> {
   const paid = payments(phone).find(({ bbps_ref_no }) => bbps_ref_no === bbps_ref);
   if (!paid) {
-    const response = { StatusCode: 422, ErrorResponse: { message: 'There is no payment with this number.' } };
+    const response = {
+      StatusCode: '422',
+      ErrorResponse: { message: 'There is no payment with this number.' },
+    };
     return { BillDeskRaiseComplaintsRes: { errorCode: 'VYL-ACTIONS-ERR', response } };
   }
   const complaint = newComplaint(paid, disposition, compDesc);
@@ -85,11 +93,10 @@ function raise({ BillDeskReqBody: { bbps_ref, disposition, compDesc } }: RaiseRe
   return { BillDeskRaiseComplaintsRes: { response: done({ ...complaint, objectid, complaintid }) } };
 }
 
-interface ReopenRequest {
-  BillDeskReqBody: { ComplaintID: string; ComplainDesc: string };
-}
-
-function reopen({ BillDeskReqBody: { ComplaintID, ComplainDesc } }: ReopenRequest, phone: Phone) {
+function reopen(
+  { BillDeskReqBody: { ComplaintID, ComplainDesc } }: RequestOf<typeof reopenComplaint>,
+  phone: Phone,
+) {
   const complaint = complaints(phone).find(({ complaintid }) => complaintid === ComplaintID)!;
   Object.assign(complaint, {
     complaint_desc: ComplainDesc,
@@ -100,17 +107,20 @@ function reopen({ BillDeskReqBody: { ComplaintID, ComplainDesc } }: ReopenReques
 }
 
 export const services: Services = {
-  DIZListPayment({ BillDeskReqHeader: { from_txn_date_time, to_txn_date_time } }: ListRequest, phone) {
-    const found = payments(phone).filter(({ txn_date_time }) =>
-      isBetween(txn_date_time, from_txn_date_time, to_txn_date_time),
-    );
+  DIZListPayment: answers(listPayments, ({ BillDeskReqHeader }, phone) => {
+    const { from_txn_date_time: from, to_txn_date_time: to } = BillDeskReqHeader;
+    const found = payments(phone).filter(({ txn_date_time }) => isBetween(txn_date_time, from, to));
     return { StatusCode: found.length > 0 ? '0' : '2', BillDeskRes: { Response: found } };
-  },
-  BillDeskComplaintsInit: () => ({ BillDeskComplaintsInitRes: { statusCode: '0', response: setUp } }),
-  DIZRaiseCompliants: raise,
-  DIZRetrieveComplaints: ({ BillDeskReqBody: { from_date, to_date } }, phone) =>
+  }),
+  BillDeskComplaintsInit: answers(fetchComplaintSetUp, () => ({
+    BillDeskComplaintsInitRes: { statusCode: '0', response: setUp },
+  })),
+  DIZRaiseCompliants: answers(raiseComplaint, raise),
+  DIZRetrieveComplaints: answers(listComplaints, ({ BillDeskReqBody: { from_date, to_date } }, phone) =>
     listed(complaints(phone).filter(({ complaint_date }) => isBetween(complaint_date, from_date, to_date))),
-  DIZRetrieveComplaintsByComplaintID: ({ BillDeskReqBody: { ComplaintId } }, phone) =>
+  ),
+  DIZRetrieveComplaintsByComplaintID: answers(fetchComplaint, ({ BillDeskReqBody: { ComplaintId } }, phone) =>
     listed(complaints(phone).filter(({ complaintid }) => complaintid === ComplaintId)),
-  DIZReopenComplaints: reopen,
+  ),
+  DIZReopenComplaints: answers(reopenComplaint, reopen),
 };

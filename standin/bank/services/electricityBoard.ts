@@ -1,10 +1,18 @@
+import {
+  type BoardPayment,
+  fetchBoardBill,
+  listBoardPayments,
+  payBoardBill,
+  refusedByBoard,
+  trackBoardPayment,
+} from '../../../src/bank/electricityBoard.ts';
+import type { ReplyOf, RequestOf } from '../../../src/bank/service.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
-import type { BoardPayment } from '../../../src/screens/billers/TNEBTransactions.ts';
 import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
 import { authorised } from '../authorised.ts';
 import { debit, findAccount } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Searchable, Services } from '../service.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 import { nameOf } from './payees.ts';
 
 interface Paid extends BoardPayment {
@@ -23,8 +31,7 @@ function letterOf(phone: Phone, consNo: string): string {
   return consNo.endsWith('0') ? 'N' : 'K';
 }
 
-function fetchBill({ BillFetch }: { BillFetch: { consNo: string; mblCode: string } }, phone: Phone): object {
-  const { consNo, mblCode } = BillFetch;
+function fetchBill({ BillFetch: { consNo, mblCode } }: RequestOf<typeof fetchBoardBill>, phone: Phone) {
   count += 1;
   const amount = plainAmount(200_00 + (Number(consNo.slice(-4)) % 500) * 100);
   const day = writeDate(new Date(), 'dd-MM-yyyy');
@@ -44,19 +51,15 @@ function fetchBill({ BillFetch }: { BillFetch: { consNo: string; mblCode: string
   return { response: `\n<string xmlns="urn:board">${record.join('|')}</string>` };
 }
 
-interface PaymentRequest {
-  ConsumerNo: string;
-  BillAmount: string;
-  TrackId: string;
-  FromAcc: string;
-}
-
-function pay({ ConsumerNo, BillAmount, TrackId, FromAcc }: PaymentRequest, phone: Phone): object {
+function pay(
+  { ConsumerNo, BillAmount, TrackId, FromAcc }: RequestOf<typeof payBoardBill>,
+  phone: Phone,
+): ReplyOf<typeof payBoardBill> {
   const exectime = new Date().toLocaleString('en-IN');
   const amount = hundredths(BillAmount);
   if (amount > findAccount(phone.ledger, FromAcc).balance) {
     const errorMsg = 'The balance of the account does not cover this payment.';
-    return { status: 'failure', error: 'tneb payment failed', errorMsg, exectime };
+    return { status: 'failure', error: refusedByBoard, errorMsg, exectime };
   }
   debit(phone.ledger, FromAcc, amount, 'Electricity board, bill');
   const receipt = `R${TrackId}`;
@@ -76,11 +79,7 @@ function pay({ ConsumerNo, BillAmount, TrackId, FromAcc }: PaymentRequest, phone
   };
 }
 
-function findPayment(
-  { BillFetch }: { BillFetch: { trackid: string; consNo: string } },
-  phone: Phone,
-): object {
-  const { trackid, consNo } = BillFetch;
+function findPayment({ BillFetch: { trackid, consNo } }: RequestOf<typeof trackBoardPayment>, phone: Phone) {
   const paid = payments(phone).find(
     ({ TRACKID, CONSUMERNO }) => TRACKID === trackid && CONSUMERNO === consNo,
   );
@@ -93,8 +92,10 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  TNEBBillFetch: fetchBill,
-  ThreeFactorAuth_TNEB: authorised(pay),
-  FetchTNEBTransaction: (_request, phone) => ({ TNEBTransaction: payments(phone) }),
-  TNEBbrokentxn: findPayment,
+  TNEBBillFetch: answers(fetchBoardBill, fetchBill),
+  ThreeFactorAuth_TNEB: authorised(payBoardBill, pay),
+  FetchTNEBTransaction: answers(listBoardPayments, (_request, phone) => ({
+    TNEBTransaction: payments(phone),
+  })),
+  TNEBbrokentxn: answers(trackBoardPayment, findPayment),
 };

@@ -1,11 +1,17 @@
 import { randomUUID } from 'node:crypto';
+import {
+  type CardBill,
+  loginToPortal,
+  openCardSystem,
+  payCardBill,
+  payPortalOrder,
+} from '../../../src/bank/partners.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
-import type { CardBill } from '../../../src/screens/partners/entries.ts';
 import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
 import { authorised } from '../authorised.ts';
 import { debit } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Searchable, Services } from '../service.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 
 /** What the customer owes on the credit card, in hundredths of a rupee. */
 const card = perPhone(() => ({ due: 640_50 }));
@@ -29,10 +35,6 @@ function readReport({ requstPayload: { response } }: { requstPayload: { response
     : { Status: '1', ErrorMessage: 'There is nothing to pay on this card.' };
 }
 
-interface PaymentRequest {
-  FromAcc: string;
-}
-
 let count = 0;
 
 function pay(phone: Phone, account: string, amount: string, text: string): string {
@@ -53,22 +55,18 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  MBCSCM_ValidateCustID: () => ({
+  MBCSCM_ValidateCustID: answers(openCardSystem, () => ({
     appRes: { Status: '0', Response: { REDIRECTURL: '/partners/creditCard.html' } },
-  }),
+  })),
   CreditCardWebViewCBAPI: (request, phone) => ({ appRes: readReport(request, phone) }),
-  CreditCardPymThreefactorAuth: authorised(
-    ({ FromAcc, amount }: PaymentRequest & { amount: string }, phone) => {
-      const transUTRNO = pay(phone, FromAcc, amount, 'Credit card bill');
-      card(phone).due -= hundredths(amount);
-      return { status: 'success', transUTRNO, bankRefno: `CC${transUTRNO}` };
-    },
-  ),
-  TapzoLoginServiceCustom: () => ({ status: 'success', token: randomUUID() }),
-  ThreeFactorAuth_Nuclei: authorised(
-    ({ FromAcc, PaymentAmt }: PaymentRequest & { PaymentAmt: string }, phone) => {
-      pay(phone, FromAcc, PaymentAmt, 'Shopping portal');
-      return { status: 'success' };
-    },
-  ),
+  CreditCardPymThreefactorAuth: authorised(payCardBill, ({ FromAcc, amount }, phone) => {
+    const transUTRNO = pay(phone, FromAcc, amount, 'Credit card bill');
+    card(phone).due -= hundredths(amount);
+    return { status: 'success', transUTRNO, bankRefno: `CC${transUTRNO}` };
+  }),
+  TapzoLoginServiceCustom: answers(loginToPortal, () => ({ status: 'success', token: randomUUID() })),
+  ThreeFactorAuth_Nuclei: authorised(payPortalOrder(''), ({ FromAcc, PaymentAmt }, phone) => {
+    pay(phone, FromAcc, PaymentAmt, 'Shopping portal');
+    return { status: 'success' };
+  }),
 };

@@ -1,3 +1,4 @@
+import type { BoardBiller } from '../../../src/bank/electricityBoard.ts';
 import {
   activationOf,
   addPayee,
@@ -7,7 +8,6 @@ import {
   type PayeeRecord,
   removePayee,
 } from '../../../src/bank/payees.ts';
-import type { BoardBiller } from '../../../src/screens/billers/shared/boardBillers.ts';
 import { authorised } from '../authorised.ts';
 import { type Phone, perPhone } from '../phone.ts';
 import { answers, refuse, type Searchable, type Services } from '../service.ts';

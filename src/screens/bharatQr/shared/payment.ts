@@ -1,5 +1,5 @@
+import { listPayingCards, type PayingCard } from '../../../bank/bharatQr.ts';
 import type { Balances, CheckedPayment } from '../../../bank/funds.ts';
-import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { tellRefusal } from '../../../kit/authorise/sendOnce.ts';
 import { fillField } from '../../../kit/field/values.ts';
 import { checkFunds } from '../../../kit/order/balance.ts';
@@ -13,11 +13,11 @@ import { markField } from '../../../runtime/validation/marks.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit.ts';
 import type { AccountRecord } from '../../../shell/accounts/record.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
-import { asList, callBank } from '../../../shell/callBank.ts';
+import { callBank } from '../../../shell/callBank.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
 import type { Payer } from '../../../shell/payer.ts';
 import { tell } from '../../../shell/question.ts';
-import { brandOf, type PayingCard, shownNumber } from './cards.ts';
+import { brandOf, shownNumber } from './cards.ts';
 import type { Merchant } from './merchant.ts';
 import { leaveShop } from './navigation.ts';
 import { readAmount, shop, showShop } from './shop.ts';
@@ -33,6 +33,11 @@ export interface ShopPayment extends Balances {
 
 type Reported = 'check' | 'confirm' | 'success' | 'failure';
 
+/** What becomes of the answer, whoever pays. */
+type Answered = Pick<Sending<ShopPayment>, 'titles' | 'refused' | 'afterFailure' | 'result'> & {
+  kind: 'money';
+};
+
 /** What differs between a customer who has logged in and one who has only unlocked his accounts. */
 interface Kind {
   payer(): Payer;
@@ -42,7 +47,8 @@ interface Kind {
    * can't be told.
    */
   relations?(): Promise<string[] | undefined>;
-  send: Sending<ShopPayment>;
+  /** What pays, with what the screen has to say. */
+  send(rules: Answered): Sending<ShopPayment>;
   paid: string;
   /** Where another try begins after a refusal; on the confirmation unless given. */
   again?(): void;
@@ -69,9 +75,8 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
         return true;
       },
       'confirm',
-      {
-        ...send,
-        read: readPaid,
+      send({
+        kind: 'money',
         titles: { success: paid, failure: 'Payment Failed' },
         refused(outcome) {
           // The bank's last word. Whatever else it says leaves room for another try.
@@ -88,7 +93,7 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
           const known = Number.isNaN(balance) ? '' : plainAmount(balance);
           return { rows: rowsOf(payment, known), reason: '' };
         },
-      },
+      }),
       'result',
     ],
     rows: (payment) => rowsOf(payment, payment.tranAvlBal),
@@ -113,8 +118,8 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
     const allowed = relations ? await relations() : [];
     if (!allowed) return false;
     let hasNone = false;
-    const reply = await callBank<{ cardDetail?: PayingCard[] }>(
-      'BQRCardList',
+    const reply = await callBank(
+      listPayingCards,
       { custId: payer().custId },
       {
         noRecords: () => {
@@ -123,7 +128,7 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
       },
     );
     if (!reply && !hasNone) return false;
-    cards = asList(reply?.cardDetail);
+    cards = reply?.cardDetail ?? [];
     if (cards.length === 0) return refuse('No card available to perform this transaction.');
     if (accounts().length === 0) return refuse('You are not allowed for this transaction.');
     const relationsOf = allowed.length > 0 ? allowed : undefined;
@@ -198,7 +203,7 @@ function fundsOf({ merchant, account, amount }: ShopPayment, { userId }: Payer):
 }
 
 /** What the payment service gets. The shop has no account with the bank: its place is filled with a number. */
-export function paymentRequest(payment: ShopPayment, { custId, userId, mobile }: Payer): object {
+export function paymentRequest(payment: ShopPayment, { custId, userId, mobile }: Payer) {
   const { merchant, card, account, amount, message } = payment;
   return {
     CustId: custId,
@@ -218,18 +223,4 @@ export function paymentRequest(payment: ShopPayment, { custId, userId, mobile }:
     cardType: brandOf(card),
     tips: 0,
   };
-}
-
-/** What the service answers, which before a login lies in an envelope. */
-export interface Paid {
-  status?: string;
-  transUrnNo?: string;
-  exectime?: string;
-  error?: string;
-}
-
-function readPaid(answer: Paid & { twoFactorAuthRes?: Paid }): Outcome | undefined {
-  const { status, transUrnNo: reference, exectime: time, error: reason } = answer.twoFactorAuthRes ?? answer;
-  if (status === 'success') return { look: 'success', reference, time };
-  return status === 'failure' || reason ? { look: 'failure', reference, time, reason } : undefined;
 }

@@ -1,3 +1,4 @@
+import { type Complaint, type ComplaintSetUp, fetchComplaintSetUp } from '../../../bank/complaints.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { momentText } from '../../../runtime/formats/days.ts';
@@ -5,32 +6,6 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
-
-/** A complaint about a payment through the national network. */
-export interface Complaint {
-  complaintid: string;
-  /** With the time. */
-  complaint_date?: string;
-  complaint_type: string;
-  complaint_status: string;
-  /** The payment's reference in the network. */
-  bbps_ref_no: string;
-  /** Who takes care of it. */
-  assigned: string;
-  disposition: string;
-  complaint_desc: string;
-  /** "Y": the customer may say that it isn't settled. */
-  isReopen: string;
-  paymentid: string;
-  source_ref_no?: string;
-}
-
-/** What the bank says before a complaint is raised, or the earlier ones are listed. */
-export interface ComplaintSetUp {
-  DispositionComplaints?: { type: string }[];
-  /** Months for which complaints are kept. */
-  MaxRetrievePeriod?: string;
-}
 
 const nothing = () => ({
   BillDeskNewComplaints: {} as ComplaintSetUp,
@@ -52,14 +27,14 @@ export type ComplaintScreen = keyof typeof setUps;
 /** Asks the bank what a screen needs to know. Answers false once the customer knows why it says nothing. */
 export async function prepareComplaints(screen: ComplaintScreen, callId = ''): Promise<boolean> {
   const [type, member] = setUps[screen];
-  const answer = await callBank(
-    'BillDeskComplaintsInit',
+  const reply = await callBank(
+    fetchComplaintSetUp,
     { BillDeskComplaintsInitReq: { type } },
-    { callId, paint: true, result: { node: 'BillDeskComplaintsInitRes', otherCode: 'information' } },
+    { callId, paint: true },
   );
-  if (!answer) return false;
+  if (!reply) return false;
   forgetComplaints();
-  Qzr[member] = answer.response ?? {};
+  Qzr[member] = reply.BillDeskComplaintsInitRes.response ?? {};
   return true;
 }
 

@@ -1,3 +1,5 @@
+import { unavailable } from '../../../bank/billDesk.ts';
+import { fetchBoardBill, trackBoardPayment } from '../../../bank/electricityBoard.ts';
 import { fillField } from '../../../kit/field/values.ts';
 import { paintRows, type Row } from '../../../kit/rows/rows.ts';
 import { checkField, type Rule } from '../../../kit/rules/rules.ts';
@@ -8,7 +10,7 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { store } from '../../../runtime/store.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
-import { callBank, type FailureRules, type Notice } from '../../../shell/callBank.ts';
+import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { consumerIds, statusIds } from './ids.ts';
@@ -97,9 +99,6 @@ export function fillConsumer(): void {
   fillField(consumerIds.number, bill?.consumer.slice(2));
 }
 
-const unavailable: Notice = ['PLQ-ERROR-001', 'Service unavailable'];
-const failure: FailureRules = { single: 'own text', otherCode: 'own text', withoutText: unavailable };
-
 /** By the letter at the end of the board's answer: why there is no bill to pay. */
 const refusals: Record<string, string> = {
   I: 'Invalid details.Please provide valid details.',
@@ -110,10 +109,10 @@ const refusals: Record<string, string> = {
 /** Asks the board about a consumer. Answers its record, or nothing once the customer knows why there is none. */
 async function askBoard(consNo: string, accepted: string): Promise<string | undefined> {
   const BillFetch = { consNo, mblCode: Qzr.custDetails.mobNo, bnkCode: 'BKHVEV' };
-  const reply = await callBank('TNEBBillFetch', { BillFetch }, { failure });
+  const reply = await callBank(fetchBoardBill, { BillFetch });
   if (!reply) return undefined;
   // The record may stand in markup, with a name such as "RAO &amp; SONS".
-  const { body } = new DOMParser().parseFromString(String(reply.response ?? ''), 'text/html');
+  const { body } = new DOMParser().parseFromString(reply.response ?? '', 'text/html');
   const record = (body.textContent ?? '').replace('\n', '').trim();
   const letter = record.split('|')[9] ?? '';
   if ([...accepted].includes(letter)) return record;
@@ -136,11 +135,9 @@ export async function payBoardBill(consumer: string, regionName: string): Promis
 
 /** Asks the board what became of a payment, and shows it in the page's `PaymentStatus`. */
 export async function showPaymentStatus(trackid: string, consNo: string): Promise<void> {
-  const rules = { ...failure, otherStatus: unavailable, network: unavailable };
-  const reply = await callBank('TNEBbrokentxn', { BillFetch: { trackid, consNo } }, { failure: rules });
-  const status: string = reply?.data?.status ?? '';
-  if (!status) return;
-  const [consumer, , word, amount, trackId, receipt] = status.split('|');
+  const reply = await callBank(trackBoardPayment, { BillFetch: { trackid, consNo } });
+  if (!reply) return;
+  const [consumer, , word, amount, trackId, receipt] = reply.data.status.split('|');
   if (word !== 'Success') {
     const text = word === 'Failed' ? 'Due to some technical reason TNEB bill fetch failed' : unavailable[1];
     await tell('PLQ-ERROR-001', text);

@@ -1,0 +1,82 @@
+import { reasonOf } from './answers.ts';
+import { unlocking } from './beforeLogin.ts';
+import { type Paid, readPaid, wrongPin } from './paid.ts';
+import type { OrderService, Said, Service } from './service.ts';
+
+/** A debit card, as the bank lists it for payments by code. */
+export interface PayingCard {
+  CARD_NO: string;
+  /** The account that it debits. */
+  CARD_ACCT_NO: string;
+  /** Name of the product, which begins with that of the card's network. The bank may have none. */
+  PRODUCT?: string;
+}
+
+export const listPayingCards: Service<{ custId: string }, { cardDetail?: PayingCard[] }> = {
+  name: 'BQRCardList',
+};
+
+export interface ShopPaymentRequest {
+  FromAcc: string;
+  TranAmt: string;
+  Remarks: string;
+  merchantId: string;
+  merchantName: string;
+}
+
+export interface ShopPaid extends Paid {
+  transUrnNo?: string;
+}
+
+const readShopPaid = (answer: ShopPaid): Said => ({ ...readPaid(answer), reference: answer.transUrnNo });
+
+export const payShop: OrderService<ShopPaymentRequest & { TXN_Amt: string }, ShopPaid> = {
+  name: 'ThreeFactorAuth_BQRPayment',
+  alias: 'BHARAT_QR_PAYMENT',
+  names: ['launchAuthDivBQR', 'validateAuthCB'],
+  says: readShopPaid,
+};
+
+/** Whatever the bank has against the payer, it tells only a customer who has logged in. */
+export const unlockForShop: ReturnType<typeof unlocking> = {
+  ...unlocking('PRE_BHARAT_QR_PAYMENT', ['launchAuthDivPreBQR', 'validateAuthpreCB']),
+  says: ({ status }) =>
+    status === 'success'
+      ? { look: 'success' }
+      : { look: 'failure', reason: 'Unable to process your request. Kindly try again later.' },
+};
+
+export const payShopBeforeLogin: OrderService<
+  { twoFactorAuthReq: ShopPaymentRequest & { PinNo: string } },
+  { twoFactorAuthRes: ShopPaid }
+> = {
+  name: 'BQRAuth',
+  proof: 'none',
+  says({ twoFactorAuthRes: answer }) {
+    const said = readShopPaid(answer);
+    return said.reason === 'pin failed' ? { ...said, reason: wrongPin } : said;
+  },
+};
+
+export interface QrTransaction {
+  /** Milliseconds since 1970. */
+  time: string;
+  beneficiaryId: string;
+  beneficiaryName: string;
+  txRef: string;
+  externalTransactionId: string;
+  amount: string;
+  transactionStatus: string;
+  businessId: string;
+}
+
+export const fetchLatestPayment: Service<
+  { custId: string },
+  { out_msg?: { result?: { transaction: QrTransaction }; exception?: { ErrorMessage?: string } } }
+> = {
+  name: 'BQRTransactionStatement',
+  says({ out_msg: { result, exception } = {} }) {
+    if (result) return { look: 'success' };
+    return exception ? { look: 'failure', ...reasonOf(exception) } : { look: 'empty' };
+  },
+};

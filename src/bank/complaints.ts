@@ -1,0 +1,134 @@
+import { codes, meant, type Reason, remarkOf } from './answers.ts';
+import type { BillDeskHeader } from './billDesk.ts';
+import type { OrderService, Service } from './service.ts';
+
+/** A complaint about a payment through the national network. */
+export interface Complaint {
+  complaintid: string;
+  /** With the time. */
+  complaint_date?: string;
+  complaint_type: string;
+  complaint_status: string;
+  /** The payment's reference in the network. */
+  bbps_ref_no: string;
+  /** Who takes care of it. */
+  assigned: string;
+  disposition: string;
+  complaint_desc: string;
+  /** "Y": the customer may say that it isn't settled. */
+  isReopen: string;
+  paymentid: string;
+  source_ref_no?: string;
+}
+
+/** What the bank says before a complaint is raised, or the earlier ones are listed. */
+export interface ComplaintSetUp {
+  DispositionComplaints?: { type: string }[];
+  /** Months for which complaints are kept. */
+  MaxRetrievePeriod?: string;
+}
+
+export const fetchComplaintSetUp: Service<
+  { BillDeskComplaintsInitReq: { type: 'NEW' | 'VIEW' } },
+  { BillDeskComplaintsInitRes: Reason & { statusCode: string; response?: ComplaintSetUp } }
+> = {
+  name: 'BillDeskComplaintsInit',
+  says: ({ BillDeskComplaintsInitRes: answer }) => ({
+    look: meant(answer.statusCode, codes),
+    ...remarkOf(answer),
+  }),
+};
+
+/** What the network answers, wrapped by the bank. */
+interface Wrapped<Response> extends Reason {
+  statusCode?: string;
+  response?: {
+    Status?: string;
+    StatusCode?: string;
+    Response?: Response;
+    ErrorResponse?: { message?: string };
+  };
+}
+
+interface ListReply {
+  BillDeskRaiseComplaintsRes?: Wrapped<Complaint[]>;
+  errorMessage?: string;
+}
+
+const listing = <Body>(
+  name: string,
+): Service<{ BillDeskReqHeader: BillDeskHeader; BillDeskReqBody: Body }, ListReply> => ({
+  name,
+  says({ errorMessage: before, BillDeskRaiseComplaintsRes: answer }) {
+    const { statusCode, response, errorMessage = before } = answer ?? {};
+    const isAccepted = statusCode === '0';
+    if (isAccepted && response?.Status === 'success' && response.StatusCode === '200') {
+      return { look: response.Response?.[0] ? 'success' : 'empty' };
+    }
+    const text = response?.ErrorResponse?.message || errorMessage;
+    if (text) return { look: 'failure', notice: ['PLQ-ERROR-001', text] };
+    // Whoever refuses without a word has none.
+    return !answer || (isAccepted && !response) ? {} : { look: 'empty' };
+  },
+  failure: {
+    reason: ({ errorMessage }: ListReply) => (errorMessage ? ['PLQ-ERROR-001', errorMessage] : undefined),
+    any: ['QZR-LOGIN-TECH'],
+    network: ['PLQ-ERROR-001', 'Service unavailable.'],
+  },
+});
+/** Complaints of the days between two. */
+export const listComplaints = listing<{ from_date: string; to_date: string }>('DIZRetrieveComplaints');
+/** One complaint with all that is known of it. It comes as a list. */
+export const fetchComplaint = listing<{ ComplaintId: string }>('DIZRetrieveComplaintsByComplaintID');
+
+/** What the network has made of a complaint. */
+export interface Raised {
+  disposition?: string;
+  bbps_ref_no?: string;
+  /** The complaint's id. */
+  objectid?: string;
+  complaint_desc?: string;
+  paymentid?: string;
+  /** The source's reference, whatever its name says. */
+  complaintid?: string;
+  assigned?: string;
+}
+
+export const raiseComplaint: OrderService<
+  {
+    BillDeskReqHeader: BillDeskHeader;
+    BillDeskReqBody: { bbps_ref: string; disposition: string; compDesc: string };
+  },
+  { BillDeskRaiseComplaintsRes?: Wrapped<Raised>; errormessage?: string }
+> = {
+  name: 'DIZRaiseCompliants',
+  proof: 'none',
+  callId: '',
+  says({ BillDeskRaiseComplaintsRes: answer, errormessage }) {
+    const { response, errorCode, errorMessage } = answer ?? {};
+    if (!response) return { look: 'failure', reason: errorMessage || errormessage };
+    if (response.StatusCode === '200') return { look: 'success' };
+    const ownReason = errorCode === 'VYL-ACTIONS-ERR' && response.ErrorResponse?.message;
+    return { look: 'failure', reason: ownReason || errorMessage || '-' };
+  },
+};
+
+export const reopenComplaint: OrderService<
+  { BillDeskReqHeader: BillDeskHeader; BillDeskReqBody: { ComplainDesc: string; ComplaintID: string } },
+  {
+    BillDeskReOpenComplaintsRes?: Wrapped<Partial<Complaint> & { objectid?: string }>;
+    errormessage?: string;
+  }
+> = {
+  name: 'DIZReopenComplaints',
+  proof: 'none',
+  callId: '',
+  says({ BillDeskReOpenComplaintsRes: answer, errormessage }) {
+    const { response, errorMessage } = answer ?? {};
+    if (!response) return { look: 'failure', reason: errorMessage || errormessage };
+    const isDone = response.Status === 'success' && response.StatusCode === '200';
+    return isDone
+      ? { look: 'success' }
+      : { look: 'failure', reason: response.ErrorResponse?.message || errorMessage || '-' };
+  },
+};

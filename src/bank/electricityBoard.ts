@@ -1,0 +1,109 @@
+import { asText } from '../runtime/values.ts';
+import { codes, meant } from './answers.ts';
+import { unavailable } from './billDesk.ts';
+import { type Paid, readPaid } from './paid.ts';
+import type { Activation } from './payees.ts';
+import type { FailureRules, Notice, OrderService, Service } from './service.ts';
+
+/*
+ * The state electricity board. It answers in texts whose fields are parted by "|".
+ */
+
+const failure: FailureRules = { single: 'own text', otherCode: 'own text', withoutText: unavailable };
+
+/** What a consumer has to pay. A letter at the end of the text says whether there is anything. */
+export const fetchBoardBill: Service<
+  { BillFetch: { consNo: string; mblCode: string; bnkCode: string } },
+  { response?: string }
+> = { name: 'TNEBBillFetch', failure };
+
+/** What became of a payment. */
+export const trackBoardPayment: Service<
+  { BillFetch: { trackid: string; consNo: string } },
+  { data: { status: string } }
+> = {
+  name: 'TNEBbrokentxn',
+  says: ({ data }) => ({ look: data.status ? 'success' : 'failure', notice: unavailable }),
+  failure: { ...failure, otherStatus: unavailable, network: unavailable },
+};
+
+/** The board has refused the payment. */
+export const refusedByBoard = 'tneb payment failed';
+
+export const payBoardBill: OrderService<
+  { ConsumerNo: string; BillAmount: string; TrackId: string; FromAcc: string; TXN_Amt: string },
+  Paid & { errorMsg?: string; tnebUrnNo?: string; tnebReceiptNo?: string; tnebBillAmt?: string }
+> = {
+  name: 'ThreeFactorAuth_TNEB',
+  alias: 'TNEB_BILL_PAYMENT',
+  names: ['launchAuthDivTNEB', 'validateAuthTNEBCB'],
+  says(answer) {
+    const { reason, ...said } = readPaid(answer);
+    const own = reason === refusedByBoard ? '' : reason;
+    return { ...said, reference: answer.tnebUrnNo, reason: asText(answer.errorMsg) || own };
+  },
+};
+
+/** A payment as the bank remembers it. */
+export interface BoardPayment {
+  TRACKID: string;
+  /** With the region's code in front. */
+  CONSUMERNO: string;
+  /** As "05/09/2026". */
+  TRANSACTIONDATE: string;
+  AMOUNT?: string;
+}
+
+export const listBoardPayments: Service<{ custId: string }, { TNEBTransaction?: BoardPayment[] }> = {
+  name: 'FetchTNEBTransaction',
+};
+
+/** How the list of payees marks consumers of the board. */
+export const boardKind = 'T';
+
+/** A consumer whom the customer has saved. */
+export interface BoardBiller {
+  bentype: typeof boardKind;
+  nickname: string;
+  /** His number, with the region's code in front. */
+  benaccno: string;
+  /** The region behind its code, as "01-Chennai North". */
+  branchname: string;
+  /** His name. */
+  payeeadd1: string;
+}
+
+/** As he is saved. */
+export interface NewBoardBiller extends BoardBiller, Activation {
+  custid: string;
+  payeename: string;
+  status: 'Inactive';
+  verified: 'N';
+  forceactivation: 'Y';
+}
+
+/** Saves a consumer. It says nothing but that it has. */
+export const saveBoardBiller: OrderService<{ tbMbAllpayee: NewBoardBiller }, object> = {
+  name: 'Beneficiary_New',
+  proof: 'none',
+  callId: 'Beneficiary',
+  says: () => ({ look: 'success' }),
+  failure: {
+    texts: { 'Database exception.': ['PLQ-PAY-ERR-001', 'Please provide unique nick name'] },
+    any: ['PLQ-PAY-ERR-001', 'Network error. Please try again later.'],
+  },
+};
+
+const notFound: Notice = ['PLQ-ERROR-001', 'Data not found'];
+const closed: Notice = ['PLQ-ERROR-001', 'Service not available.'];
+
+export const removeBoardBiller: Service<
+  { tbMbAllpayee: Pick<BoardBiller, 'nickname' | 'bentype'> & { custid: string } },
+  { statusCode?: string }
+> = {
+  name: 'Beneficiary_Delete',
+  reply: 'Beneficiary',
+  callId: 'Beneficiary',
+  says: ({ statusCode = '0' }) => ({ look: meant(statusCode, codes, 'failure'), notice: notFound }),
+  failure: { any: notFound, network: closed, otherStatus: closed },
+};

@@ -1,0 +1,55 @@
+import { meant, statuses } from './answers.ts';
+import { type Paid, readPaid } from './paid.ts';
+import type { OrderService, Service } from './service.ts';
+
+/** Where the system of the credit cards lets the customer in. */
+export const openCardSystem: Service<
+  object,
+  { appRes: { Status: string; ErrorMessage?: string; Response?: { REDIRECTURL: string } } }
+> = {
+  name: 'MBCSCM_ValidateCustID',
+  callId: '',
+  says: ({ appRes: { Status, ErrorMessage } }) => ({
+    look: Status === '0' ? 'success' : 'failure',
+    notice: ['PLQ-INFO-001', ErrorMessage || 'Invalid Response'],
+  }),
+};
+
+/** What the customer owes on his credit card, as the card's own system has it. */
+export interface CardBill {
+  CRDNO: string;
+  MASKEDCRDNO: string;
+  PAYMENTAMT: string;
+  PAYDUEDATE: string;
+}
+
+export const payCardBill: OrderService<
+  { FromAcc: string; amount: string; Cardno: string; PaymentAmt: string; webviewCB: CardBill },
+  Paid & { transUTRNO?: string; bankRefno?: string }
+> = {
+  name: 'CreditCardPymThreefactorAuth',
+  alias: 'CREDIT_CARD_PAYMENT',
+  says: (answer) => ({ ...readPaid(answer), reference: answer.transUTRNO }),
+};
+
+/** Vouches for the customer, who needn't log in to the shopping portal. */
+export const loginToPortal: Service<
+  { tapzoSlogin: { mobNo: string; deviceId: string; devicetype: string } },
+  { status?: string; token: string; error?: string }
+> = {
+  name: 'TapzoLoginServiceCustom',
+  callId: 'TapzoSeamlessLogin',
+  says: ({ status, error }) => ({
+    look: meant(status, statuses),
+    notice: error ? ['PLQ-INFORMATION', error] : ['QZR-LOGIN-TECH'],
+  }),
+};
+
+/** Pays an order of the portal, which has a name for each of its categories. */
+export const payPortalOrder = (
+  category: string,
+): OrderService<{ FromAcc: string; PaymentAmt: string; transactionId: string }, Paid> => ({
+  name: 'ThreeFactorAuth_Nuclei',
+  alias: `TAPZO_PAYMENTS_${category.toUpperCase()}`,
+  says: readPaid,
+});

@@ -1,0 +1,53 @@
+import { readAnswer } from '../../src/bank/answers.ts';
+import { fetchLatestPayment, payShopBeforeLogin } from '../../src/bank/bharatQr.ts';
+import {
+  listAllBillers,
+  listCategories,
+  listPayments,
+  payBill,
+  payBillBeforeLogin,
+} from '../../src/bank/billers.ts';
+import { listComplaints } from '../../src/bank/complaints.ts';
+import { payBoardBill } from '../../src/bank/electricityBoard.ts';
+import { recharge } from '../../src/bank/recharges.ts';
+import { addBiller, deleteOwnBiller, forgetBiller } from '../../src/bank/registrations.ts';
+import type { Service } from '../../src/bank/service.ts';
+import { expect, test } from '../desk.ts';
+
+test('what the bank says of bills and payments is read as each service means it', () => {
+  const done = { StatusCode: '200', Status: 'success' };
+  const complaints = (response: object) => ({ BillDeskRaiseComplaintsRes: { statusCode: '0', response } });
+  // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
+  const cases: [service: Service<object, any>, answer: object, look?: string, reason?: string | RegExp][] = [
+    [payBill, { status: 'success', response: { biller_status: 'SUCCESS' } }, 'success'],
+    [payBill, { status: 'success', response: { biller_status: 'PENDING' } }, 'pending'],
+    [payBill, { status: 'success', response: { biller_status: 'FAILED' } }, 'failure', /has not taken/],
+    [payBill, { status: 'declined', error: 'Closed' }, 'failure', 'Closed'],
+    [payBill, { error: {} }],
+    [payBillBeforeLogin, { threeFactorAuthRes: { loginResponse: { status: 'false' } } }, 'failure', /MPIN/],
+    [payBillBeforeLogin, { threeFactorAuthRes: { transferresponse: {} } }],
+    [payShopBeforeLogin, { twoFactorAuthRes: { error: 'pin failed' } }, 'failure', /MPIN/],
+    [recharge.mobile, { status: 'success', error: {} }, 'success'],
+    [payBoardBill, { status: 'failure', error: 'tneb payment failed', errorMsg: {} }, 'failure', ''],
+    [payBoardBill, { status: 'failure', error: 'tneb payment failed', errorMsg: 'Paid' }, 'failure', 'Paid'],
+    // The aggregator deletes a biller without a word.
+    [forgetBiller, { BillDeskRes: {} }, 'success'],
+    [forgetBiller, {}],
+    [deleteOwnBiller, { BillerResp: { valid: 'N', errorMessage: 'Unknown' } }, 'failure', 'Unknown'],
+    [addBiller, { applnResponse: { BillDeskRes: { ...done, ErrorResponse: {} } } }, 'success'],
+    [listCategories, { BBPSInitResp: { status: 'success' } }],
+    [listAllBillers, { BillDeskRes: { ...done, Response: [] } }, 'failure'],
+    [listPayments, { StatusCode: '2', BillDeskRes: {} }, 'success'],
+    [listPayments, { StatusCode: '1', BillDeskRes: {} }, 'failure'],
+    [listComplaints, complaints({ Status: 'failure', ErrorResponse: { message: '' } }), 'empty'],
+    [listComplaints, complaints({ ...done, Response: [{}] }), 'success'],
+    [fetchLatestPayment, { out_msg: {} }, 'empty'],
+    [fetchLatestPayment, { out_msg: { exception: { ErrorMessage: {} } } }, 'failure'],
+    [fetchLatestPayment, { out_msg: { exception: { ErrorMessage: 'Closed' } } }, 'failure', 'Closed'],
+  ];
+  for (const [service, answer, look, reason] of cases) {
+    const said = readAnswer(service, answer);
+    expect(said.look, `${service.name} ${JSON.stringify(answer)}`).toBe(look);
+    if (reason !== undefined) expect(said.reason).toMatch(reason);
+  }
+});
