@@ -51,7 +51,7 @@ test('a customer joins a scheme with a minor as nominee, and sees it afterwards'
   await tap(page, new RegExp(`^${accident.replace(/[()]/g, '.')}$`));
   await read(page, 'You have not joined this scheme yet.');
   desk.bank.orderFault(testId, 'RelationTypeVal_Query', { code: 'REX_0' });
-  await tap(page, /PMSBY.*Accident cover/);
+  await tap(page, /PMSBY.*after an accident/);
   await read(page, /temporarily unavailable/);
   await tap(page, 'Try again');
   await expect(row(page, 'Premium')).toHaveText('₹\u00a020.00');
@@ -109,7 +109,7 @@ test('what the bank says of an enrolment is told, and never leaves the panel ope
 }) => {
   const page = await openService(openApp, 'Government Scheme', 'GovernmentScheme');
   const fill = async () => {
-    await tap(page, /PMSBY.*Accident cover/);
+    await tap(page, /PMSBY.*after an accident/);
     await enterDay(page, 'nomineeBirth', '09-Mar-1990');
     await nameNominee(page);
     await tick(page.locator('#schemeTerms'));
