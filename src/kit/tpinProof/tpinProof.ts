@@ -90,7 +90,7 @@ export function confirmWithTpin(order: TpinOrder): { start(): void; leave(): voi
     isSending = false;
     if (!sent) return;
     const { reply } = sent;
-    const outcome = reply && readOutcome(reply, { ...service, ...order });
+    const outcome = reply && readOutcome(reply, { ...service, kind: 'money', ...order });
     if (!outcome || hasLeft()) {
       if (!hasLeft()) leave();
       await tellOutcome(outcome);

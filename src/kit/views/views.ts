@@ -76,6 +76,10 @@ export function defineViews<Name extends string>(
   };
 }
 
+/** Whether the customer has this view before him: the bank's answer may find him further on. */
+export const isInFront = (name: string): boolean =>
+  document.querySelector(`#${fernlight.data.scrdiv} .view[data-view~="${name}"]:not(.dispnone)`) !== null;
+
 function isIn(part: HTMLElement, name: string): boolean {
   return part.dataset.view!.split(' ').includes(name);
 }

@@ -2,6 +2,7 @@ import { type Activation, activationOf, addPayee, checkNewPayee } from '../../ba
 import { order, orderRoad } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
+import { isInFront } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
@@ -96,7 +97,7 @@ export async function kindTurned(): Promise<void> {
 /** At times the bank takes no payees by mobile number. */
 async function leaveClosedKind(): Promise<void> {
   const { Blockout, BlockoutMessage } = Qzr.SelectPayee.blockout ?? {};
-  if (kindInFront() !== 'M' || Blockout !== 'Y') return;
+  if (kindInFront() !== 'M' || Blockout !== 'Y' || !isInFront('form')) return;
   await tell('PLQ-INFO-001', BlockoutMessage);
   showTab('payee_W');
   emptyPayee();

@@ -1,4 +1,5 @@
 import { bank } from '../../appconfig/bank.ts';
+import type { NetworkReply } from '../../bank/transfers.ts';
 import { sendOrder } from '../../kit/authorise/sendOnce.ts';
 import { checkTerms, chosenOption, fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
@@ -37,7 +38,7 @@ import {
 } from './limitChange.ts';
 import { type LimitKind, type LimitRecord, type LimitType, limitKinds } from './limitKinds.ts';
 import { askPassword, defineLimitOtp, isPasswordRight } from './limitProofs.ts';
-import { isNetworkOpen, type NetworkReply } from './shared/networks.ts';
+import { isNetworkOpen } from './shared/networks.ts';
 
 const views = defineViews({
   limits: { back: {} },

@@ -1,5 +1,5 @@
+import { carriers, type Network, type NetworkReply, type TransferService } from '../../bank/transfers.ts';
 import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
-import type { Flow } from '../../kit/authorise/authorise.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { typedAmount } from '../../kit/rules/amountRules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
@@ -19,8 +19,8 @@ import { payTypeChecks, quickChecks } from './quickPayee.ts';
 import { chargeOf, showCharge } from './shared/charges.ts';
 import type { Route } from './shared/description.ts';
 import { readAmount, readNeededRemarks } from './shared/fields.ts';
-import { isNetworkOpen, type NetworkReply } from './shared/networks.ts';
-import { carriers, type Network, payNow } from './shared/payNow.ts';
+import { isNetworkOpen } from './shared/networks.ts';
+import { payNow } from './shared/payNow.ts';
 import { payTypeChoice } from './shared/payTypeChoice.ts';
 import {
   debited,
@@ -52,11 +52,11 @@ interface QuickTransfer extends Transfer {
   charge: string;
 }
 
-const names: Flow['names'] = ['quickTransfer.launchAuthDiv', 'quickTransfer.validateAuthCB'];
+const names: TransferService['names'] = ['quickTransfer.launchAuthDiv', 'quickTransfer.validateAuthCB'];
 
 /** A transfer through a payment network. */
 const through = (name: Network, alias: string): Route<QuickTransfer> => ({
-  ...payNow({ alias, service: carriers[name], names }, (transfer) => ({
+  ...payNow({ ...carriers[name], alias, names }, (transfer) => ({
     ...networkRequest(transfer),
     Fromifsc: debitedIfsc(transfer),
     serviceTypeInterface: name,
@@ -66,7 +66,7 @@ const through = (name: Network, alias: string): Route<QuickTransfer> => ({
 });
 
 const withinBank = payNow<QuickTransfer>(
-  { alias: 'TRANSFER_QUICK_WITHIN', service: carriers.withinBank, names },
+  { ...carriers.withinBank, alias: 'TRANSFER_QUICK_WITHIN', names },
   (transfer) => ({
     ...paymentRequest(transfer),
     ...partiesOf(transfer),

@@ -27,7 +27,7 @@ export { openInstructions as leave } from './instructions.ts';
 const hub = { screen: 'StandingInstruction_Maintenence' };
 
 const road = orderRoad<InstructionOrder>({
-  steps: ['form', readForm, 'confirm', isAgreed, orderInstruction, 'result'],
+  steps: ['form', readForm, 'confirm', isAgreed, ...orderInstruction, 'result'],
   rows: ({ terms }) => termRows(terms),
   exit: hub,
   views: { confirm: { title: 'Confirm instruction' }, authorise: { ...authoriseView, back: {} } },

@@ -1,14 +1,13 @@
+import type { InstructionRecord } from '../../bank/instructions.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { orDash, paintRows, type Row } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { momentText } from '../../runtime/formats/days.ts';
-import { asList } from '../../shell/callBank.ts';
 import { changeFields } from './instructionFields.ts';
 import {
   frequencyName,
   type InstructionOrder,
-  type InstructionRecord,
   openAddition,
   orderInstruction,
   readTerms,
@@ -30,7 +29,7 @@ const road = orderRoad<Change>({
     'details',
     { view: 'form', only: ({ action }) => action === 'm', read: readForm },
     'confirm',
-    orderInstruction,
+    ...orderInstruction,
     'result',
   ],
   rows: ({ action, terms, chosen: { instr_no, priority_no } }) => {
@@ -52,9 +51,10 @@ const road = orderRoad<Change>({
 export const { proceed, backPressed } = road;
 
 export function StandingInstruction_View_Shown(): void {
+  const known: InstructionRecord[] = Qzr.StandingInstruction?.SiLists ?? [];
   fillList(
     'StandingInstruction',
-    asList<InstructionRecord>(Qzr.StandingInstruction?.SiLists).map((record) => ({
+    known.map((record) => ({
       ...record,
       frequencyDesc: getFrequencyData(record.SiFrq),
     })),
@@ -67,14 +67,14 @@ function getFrequencyData(code: string | undefined): string {
 }
 
 /** The bank's date for what has never happened. */
-const never = '01-Jan-1800';
+const never = /^01-jan-1800/i;
 
 function SIDetails(row: Element): void {
   const chosen = recordOf<InstructionRecord>(row);
   const { CustShrtName, dateSiNext, dateSiLast, instr_no, priority_no } = chosen;
   const runs: Row[] = [
     ['Next execution', momentText(dateSiNext)],
-    ['Last execution', momentText(dateSiLast === never ? '' : dateSiLast)],
+    ['Last execution', momentText(never.test(dateSiLast ?? '') ? '' : dateSiLast)],
   ];
   paintRows('instructionDetails', [['Name', CustShrtName], ...termRows(termsOf(chosen), runs)]);
   const known = { instructionNumber: orDash(instr_no), priority: orDash(priority_no) };

@@ -1,3 +1,4 @@
+import { transferWithTpin } from '../../bank/transfers.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { ifAny } from '../../kit/rules/rules.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
@@ -6,7 +7,7 @@ import { moneyFields } from './shared/fields.ts';
 import { credited } from './shared/record.ts';
 
 const transfer = olderTransfer({
-  service: 'TransferAuth_Req',
+  service: transferWithTpin,
   receivers: {
     OWN: (payingAccount) =>
       findAccounts({ kinds: ['SB', 'CA'] })

@@ -1,8 +1,9 @@
+import { transferByImpsWithTpin } from '../../bank/transfers.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { activePayees, olderTransfer } from './olderTransfer.ts';
 
 const transfer = olderTransfer({
-  service: 'TransferIMPSAuth_Req',
+  service: transferByImpsWithTpin,
   receivers: {
     P2A: () =>
       activePayees('O').map(({ nickname, benaccno = '', benacctype, ifsc, branchname, bankname }) => ({

@@ -1,3 +1,4 @@
+import { carriers } from '../../bank/transfers.ts';
 import { typedAmount } from '../../kit/rules/amountRules.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
@@ -5,7 +6,7 @@ import { maskMobile } from '../../shell/masks.ts';
 import { chargeOf, showCharge } from './shared/charges.ts';
 import { readAmount, readNeededRemarks } from './shared/fields.ts';
 import { offerPayment, paidTo, payee } from './shared/payee.ts';
-import { carriers, payNow } from './shared/payNow.ts';
+import { payNow } from './shared/payNow.ts';
 import { debited, networkRequest, type Transfer } from './shared/record.ts';
 import { startTransfer, transferRoad } from './shared/road.ts';
 
@@ -25,10 +26,7 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
     readForm,
     routes: {
       IMPS: {
-        ...payNow<MobileTransfer>(
-          { alias: 'TRANSFER_IMPS_MMID_TRANSFER', service: carriers.IMPS },
-          networkRequest,
-        ),
+        ...payNow<MobileTransfer>({ ...carriers.IMPS, alias: 'TRANSFER_IMPS_MMID_TRANSFER' }, networkRequest),
         name: 'IMPS',
         rows: ({ charge }) => [['Charges', charge]],
       },

@@ -1,3 +1,5 @@
+import { fetchLimits } from '../../bank/funds.ts';
+import { carriers, type TransferOrder } from '../../bank/transfers.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
@@ -10,7 +12,7 @@ import { chargeOf } from './shared/charges.ts';
 import type { Route } from './shared/description.ts';
 import { readAmount, readRemarks } from './shared/fields.ts';
 import { offerPayment, paidTo, payee } from './shared/payee.ts';
-import { carriers, payNow } from './shared/payNow.ts';
+import { payNow } from './shared/payNow.ts';
 import { payTypeChoice, radioOf } from './shared/payTypeChoice.ts';
 import { debited, debitedIfsc, networkRequest, type Transfer } from './shared/record.ts';
 import { startTransfer, transferRoad } from './shared/road.ts';
@@ -27,8 +29,8 @@ interface OtherTransfer extends Transfer {
 const routeOf = ({ name }: (typeof payTypes)[number]): Route<OtherTransfer> => ({
   ...payNow(
     {
+      ...carriers[name],
       alias: `TRANSFER_OTHER_BANK_${name}`,
-      service: carriers[name],
       names: ['launchAuthDiv', name === 'IMPS' ? 'validateAuthCBIMPS' : 'validateAuthCBNEFTRTGS'],
     },
     interbankRequest,
@@ -65,7 +67,7 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
     receiptLetter: 'O',
   });
 
-function interbankRequest(transfer: OtherTransfer): object {
+function interbankRequest(transfer: OtherTransfer): TransferOrder {
   return {
     ...networkRequest(transfer),
     Fromifsc: debitedIfsc(transfer),
@@ -108,12 +110,12 @@ export async function CheckBenefName(): Promise<void> {
   }
   const { benacc = '', ifsc = '' } = payee();
   const request = {
-    FETCHTYPE: 'BEN_NAME',
+    FETCHTYPE: 'BEN_NAME' as const,
     TRANSACTIONTYPE: type,
     BenefNameSearch: searchHolder(benacc, ifsc, 'fromAccount'),
   };
-  const reply = await callBank('FetchFTLimit', request, { callId: type, silent: true });
-  if (readHolder(reply?.[1]?.BenfNameSearchRes)) fernlight.app.common.SetBenefNameSearch(reply);
+  const reply = await callBank(fetchLimits, request, { callId: type, silent: true });
+  if (reply && readHolder(reply[1]?.BenfNameSearchRes)) fernlight.app.common.SetBenefNameSearch(reply);
   else await tell('PLQ-INFORMATION', 'Unable to retrieve beneficiary details.');
 }
 

@@ -1,12 +1,14 @@
+import { carriers } from '../../bank/transfers.ts';
 import { offerAccounts, offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { type Favourite, takeFavourite } from '../../kit/favourites/favourites.ts';
+import { isInFront } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { tell } from '../../shell/question.ts';
 import { fillInAmount, readAmount, readRemarks } from './shared/fields.ts';
-import { carriers, payNow } from './shared/payNow.ts';
+import { payNow } from './shared/payNow.ts';
 import { credited, debited, paymentRequest, type Transfer } from './shared/record.ts';
 import { startTransfer, transferRoad } from './shared/road.ts';
 import {
@@ -24,10 +26,7 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
   transferRoad({
     readForm,
     routes: {
-      PN: payNow<OwnTransfer>(
-        { alias: 'TRANSFER_OWN_TRANSFER', service: carriers.withinBank },
-        paymentRequest,
-      ),
+      PN: payNow<OwnTransfer>({ ...carriers.withinBank, alias: 'TRANSFER_OWN_TRANSFER' }, paymentRequest),
       SI: standingInstruction<OwnTransfer>('OWN'),
     },
     route: ({ selectedTransferValue }) => selectedTransferValue,
@@ -62,7 +61,7 @@ async function callInitSIforTransfer(): Promise<void> {
   if (!answer) return;
   store('NEGATIVERELATIONTYPEARRAY', answer.negativeRelationType ?? '');
   // Before there are accounts to choose from, or when there are none, nothing has to change.
-  if (chosenAccount('toAccount')) void loadPayeeACC();
+  if (chosenAccount('toAccount') && isInFront('form')) void loadPayeeACC();
 }
 
 /** Offers the accounts to pay from. A favourite that the customer pays again is filled in. */

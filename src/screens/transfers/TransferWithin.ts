@@ -1,8 +1,9 @@
+import { carriers } from '../../bank/transfers.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { readAmount, readRemarks } from './shared/fields.ts';
 import { offerPayment, paidTo, payee } from './shared/payee.ts';
-import { carriers, payNow } from './shared/payNow.ts';
+import { payNow } from './shared/payNow.ts';
 import { debited, paymentRequest, type Transfer } from './shared/record.ts';
 import { startTransfer, transferRoad } from './shared/road.ts';
 import {
@@ -21,7 +22,7 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
     readForm,
     routes: {
       PN: payNow<WithinTransfer>(
-        { alias: 'TRANSFER_WITHIN_QZR_TRANSFER', service: carriers.withinBank },
+        { ...carriers.withinBank, alias: 'TRANSFER_WITHIN_QZR_TRANSFER' },
         paymentRequest,
       ),
       SI: {

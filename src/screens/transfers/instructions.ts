@@ -1,17 +1,22 @@
-import type { Flow } from '../../kit/authorise/authorise.ts';
-import type { Sending } from '../../kit/order/order.ts';
+import {
+  type Action,
+  checkInstructedPayee,
+  type Frequency,
+  fetchInstructionTerms,
+  instructionServices,
+  listInstructions,
+  type Workflow,
+} from '../../bank/instructions.ts';
+import { order, type Sending } from '../../kit/order/order.ts';
 import { endOfRefusal } from '../../kit/order/refusal.ts';
 import { orDash, type Row } from '../../kit/rows/rows.ts';
-import { openService, type ServiceEntry } from '../../kit/serviceEntry/serviceEntry.ts';
+import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import { asList, type CallOptions, callBank } from '../../shell/callBank.ts';
-import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { type MoneyFieldIds, readAmount, readRemarks } from './shared/fields.ts';
 import {
-  type Action,
-  type Frequency,
   instructionRequest,
   type Repetition,
   type RepetitionFieldIds,
@@ -23,78 +28,44 @@ import {
  * What the screens for standing instructions have in common.
  */
 
-/** A standing instruction as the bank keeps it. */
-export interface InstructionRecord {
-  CustShrtName: string;
-  codAccountNo: string;
-  CodAccountNoBenef: string;
-  SiAmount: string;
-  SiFrq?: string;
-  dateSiStart: string;
-  dateSiEnd: string;
-  dateSiNext?: string;
-  dateSiLast?: string;
-  txtSiNarr?: string;
-  /** The two numbers together tell it from all others. */
-  instr_no: string;
-  priority_no: string;
-}
-
-function workflow(code: string, request: object): object {
-  return { ...request, atvqyynu: code, appVersion: fernlight.plugin.getAppversion() };
-}
-
-const service = 'PostLoginWorkflowWrapper';
-const options: CallOptions = { callId: '', paint: true };
-
-const list: ServiceEntry = {
-  service,
-  body: () => workflow('SXI_MXE_FXH_CXL', { StandingInsReq: { CustomerID: Qzr.custDetails.custId } }),
-  options: { ...options, result: { node: 'standingInsRes' }, failure: { any: ['QZR-LOGIN-TECH'] } },
-  keep: ({ response }) => {
-    Qzr.StandingInstruction = response;
-  },
-  screen: 'StandingInstruction_View',
-};
-
-const form: ServiceEntry = {
-  service,
-  body: () => workflow('SXI_AXD_IXT_VXL', { SIAddServiceReq: { Type: 'INIT' } }),
-  options: { ...options, result: { node: 'SIAddServiceRes' } },
-  // It brings the frequencies, without which nobody can fill in the form.
-  needs: 'response',
-  keep: ({ response }) => {
-    Qzr.SIAddition = response;
-  },
-  screen: 'StandingInstruction_Addition',
-};
+const step = (atvqyynu: string): Workflow => ({ atvqyynu, appVersion: fernlight.plugin.getAppversion() });
 
 /** Fetches the customer's instructions and shows them. */
 export function openInstructions(): Promise<void> {
-  return openService(list);
+  return openService({
+    service: listInstructions,
+    body: () => ({ StandingInsReq: { CustomerID: Qzr.custDetails.custId }, ...step('SXI_MXE_FXH_CXL') }),
+    options: { paint: true },
+    keep: ({ standingInsRes }) => {
+      Qzr.StandingInstruction = standingInsRes.response;
+    },
+    screen: 'StandingInstruction_View',
+  });
 }
 
 /** Opens the form for a new instruction, if the bank allows one. */
 export function openAddition(): Promise<void> {
-  return openService(form);
+  return openService({
+    service: fetchInstructionTerms,
+    body: () => ({ SIAddServiceReq: { Type: 'INIT' as const }, ...step('SXI_AXD_IXT_VXL') }),
+    options: { paint: true },
+    keep: ({ SIAddServiceRes }) => {
+      Qzr.SIAddition = SIAddServiceRes.response;
+    },
+    screen: 'StandingInstruction_Addition',
+  });
 }
 
 /** Whether the bank lets the customer pay somebody new. Otherwise he has been told why not. */
 export async function isPayeeAllowed(): Promise<boolean> {
   const { custId } = Qzr.custDetails;
-  const request = { BenefAdditionVal: { custId, bentype: 'W', transtype: 'WITHINQZR' } };
-  const reply = await callBank(service, workflow('SXI_MXE_BXL_VXL', request));
-  if (!reply) return false;
-  const { response, error, status, errormessage } = reply;
-  if (response === 'success') return true;
-  if (response === 'failure') await tell('PLQ-ERROR-001', error);
-  else if (status === 'failure' && errormessage) await tell('PLQ-ERROR', errormessage);
-  else await tell('QZR-LOGIN-TECH');
-  return false;
+  const BenefAdditionVal = { custId, bentype: 'W' as const, transtype: 'WITHINQZR' as const };
+  const request = { BenefAdditionVal, ...step('SXI_MXE_BXL_VXL') };
+  return (await callBank(checkInstructedPayee, request)) !== undefined;
 }
 
-export function frequencyName(code: string | undefined, frequencies: Frequency[] | undefined): string {
-  return orDash(asList(frequencies).find(({ value }) => value === code)?.type);
+export function frequencyName(code: string | undefined, frequencies: Frequency[] = []): string {
+  return orDash(frequencies.find(({ value }) => value === code)?.type);
 }
 
 export type TermFieldIds = MoneyFieldIds & RepetitionFieldIds;
@@ -132,51 +103,28 @@ export interface InstructionOrder {
   known?: object;
 }
 
-interface Kind {
-  alias: string;
-  names: Flow['names'];
-  /** The bank's workflow has a step for each of the two requests. */
-  steps: object[];
-  done: string;
-}
-
-const addition: Kind = {
-  alias: 'ADDITION',
-  names: [
-    'StandingInstruction_Addition.launchSIAdditionAuthDiv',
-    'StandingInstruction_Addition.validateSIAddAuthCB',
-  ],
-  steps: [{ srxopxgnx: 'SI_ADDITION' }, { srxsgxin: 'SXI_AXD_3XF_AXN' }],
-  done: 'added',
-};
-const change: Kind = {
-  alias: 'MODIFY',
-  names: ['launchSIAuthDiv', 'StandingInstruction_View.validateSIAuthCB'],
-  steps: [{ srxopxgnx: 'SI_MAINTENANCE' }, { srxsgxin: 'SXI_MXN_3XF_AXN' }],
-  done: 'modified',
-};
-const kinds: Record<Action, Kind> = {
-  a: addition,
-  m: change,
-  d: { ...change, alias: 'DELETE', done: 'deleted' },
+/** The bank's workflow has a step for each of the two requests. */
+const steps: Record<'otp' | 'transaction', (action: Action) => object> = {
+  otp: (action) => ({ srxopxgnx: action === 'a' ? 'SI_ADDITION' : 'SI_MAINTENANCE' }),
+  transaction: (action) => ({ srxsgxin: action === 'a' ? 'SXI_AXD_3XF_AXN' : 'SXI_MXN_3XF_AXN' }),
 };
 
-/** The step of a road in which the bank does it. */
-export const orderInstruction: Sending<InstructionOrder> = {
-  flow: ({ action }) => ({
-    alias: `SERVICE_REQUEST_STANDING_INSTRUCTION_${kinds[action].alias}`,
-    service: 'StandingInstructionThreefactorAuth',
-    names: kinds[action].names,
+const done: Record<Action, string> = { a: 'added', m: 'modified', d: 'deleted' };
+
+/** The steps of a road in which the bank does it, of which an order takes one. */
+export const orderInstruction: Sending<InstructionOrder>[] = (['a', 'm', 'd'] as const).map((kind) =>
+  order(instructionServices[kind], {
+    only: ({ action }) => action === kind,
+    request: ({ action, terms, known }, step) => ({
+      Request: instructionRequest(action, terms, known),
+      ...steps[step](action),
+    }),
+    result: ({ look }, { action, terms }) => ({
+      title: `Standing instruction ${look === 'failure' ? 'not ' : ''}${done[action]}`,
+      rows: termRows(terms, [], action),
+    }),
+    refused: endOfRefusal,
+    kind: 'change',
+    seenIn: ['your standing instructions', 'StandingInstruction_Maintenence'],
   }),
-  request: ({ action, terms, known }, step) => ({
-    Request: instructionRequest(action, terms, known),
-    ...kinds[action].steps[step === 'otp' ? 0 : 1],
-  }),
-  result: ({ look }, { action, terms }) => ({
-    title: `Standing instruction ${look === 'failure' ? 'not ' : ''}${kinds[action].done}`,
-    rows: termRows(terms, [], action),
-  }),
-  refused: endOfRefusal,
-  kind: 'change',
-  seenIn: ['your standing instructions', 'StandingInstruction_Maintenence'],
-};
+);

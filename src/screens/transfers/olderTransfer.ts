@@ -1,4 +1,5 @@
 import type { PayeeRecord } from '../../bank/payees.ts';
+import type { OlderTransferService } from '../../bank/transfers.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { fetchFavourites, offerFavourite } from '../../kit/favourites/favourites.ts';
 import { chosenOption, fillField, fillSelect } from '../../kit/field/values.ts';
@@ -32,8 +33,8 @@ interface Receiver {
 }
 
 interface Description {
-  /** What carries it out, such as `TransferAuth_Req`. */
-  service: string;
+  /** What carries it out. */
+  service: OlderTransferService;
   /** Who can be paid, by the kinds of payees that the page offers. */
   receivers: Record<string, (payingAccount: string) => Receiver[]>;
   /** What the bank's limits call it. */

@@ -1,8 +1,16 @@
+import {
+  checkInstructedPayee,
+  fetchInstructionTerms,
+  fetchTransferTerms,
+  type InstructionRecord,
+  instructionServices,
+  listInstructions,
+} from '../../../src/bank/instructions.ts';
+import type { ReplyOf, RequestOf } from '../../../src/bank/service.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
-import type { InstructionRecord } from '../../../src/screens/transfers/instructions.ts';
 import { authorised } from '../authorised.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Searchable, Services } from '../service.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 import { nameOf } from './payees.ts';
 
 const standingInsFrequency = [
@@ -48,16 +56,11 @@ const instructions = perPhone(({ ledger: [first, second] }): InstructionRecord[]
   },
 ]);
 
-interface Order {
-  Request: Record<
-    'amount' | 'beneficiaryAccountId' | 'frequency' | 'accountId' | 'instrStartDate' | 'instrEndDate',
-    string
-  > & { codMntAction: 'a' | 'm' | 'd'; instructionNumber?: string; priority?: string; remarks: string };
-}
+type Instructing = (typeof instructionServices)['a'];
 
 let orders = 0;
 
-function carryOut({ Request: order }: Order, phone: Phone): object {
+function carryOut({ Request: order }: RequestOf<Instructing>, phone: Phone): ReplyOf<Instructing> {
   const known = instructions(phone);
   const place = known.findIndex(
     ({ instr_no, priority_no }) => instr_no === order.instructionNumber && priority_no === order.priority,
@@ -96,7 +99,7 @@ function carryOut({ Request: order }: Order, phone: Phone): object {
   };
 }
 
-const SIAddInitServiceValidator: Services[string] = () => ({
+const terms = () => ({
   SIAddServiceRes: {
     statusCode: '0',
     response: { standingInsFrequency },
@@ -118,11 +121,11 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  SIAddInitServiceValidator,
-  StandingInstructionThreefactorAuth: authorised(carryOut),
-  'PostLoginWorkflowWrapper SXI_AXD_IXT_VXL': SIAddInitServiceValidator,
-  'PostLoginWorkflowWrapper SXI_MXE_FXH_CXL': (_request, phone) => ({
+  SIAddInitServiceValidator: answers(fetchTransferTerms, terms),
+  StandingInstructionThreefactorAuth: authorised(instructionServices.a, carryOut),
+  'PostLoginWorkflowWrapper SXI_AXD_IXT_VXL': answers(fetchInstructionTerms, terms),
+  'PostLoginWorkflowWrapper SXI_MXE_FXH_CXL': answers(listInstructions, (_request, phone) => ({
     standingInsRes: { statusCode: '0', response: { SiLists: instructions(phone), standingInsFrequency } },
-  }),
-  'PostLoginWorkflowWrapper SXI_MXE_BXL_VXL': () => ({ response: 'success' }),
+  })),
+  'PostLoginWorkflowWrapper SXI_MXE_BXL_VXL': answers(checkInstructedPayee, () => ({ response: 'success' })),
 };

@@ -1,37 +1,34 @@
+import { type CheckedPayment, checkBalance, checkLimits } from '../../../src/bank/funds.ts';
+import {
+  askNetwork,
+  carriers,
+  fetchCharge,
+  rejected,
+  type TransferOrder,
+  writeReceipt,
+} from '../../../src/bank/transfers.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
 import { authorised } from '../authorised.ts';
 import { credit, debit, findAccount } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import { Refusal, type Searchable, type Services } from '../service.ts';
+import { answers, Refusal, type Searchable, type Services } from '../service.ts';
 import { confirmedByTpin } from '../textOtp.ts';
 import { limitsOf } from './accounts.ts';
 import { nameOf } from './payees.ts';
 import { logTransfer } from './transferLog.ts';
 
-interface Transfer {
-  FromAcc: string;
-  ToAcc: string;
-  TranAmt: string;
-  Remarks?: string;
-  transactionType: string;
-  payeeName?: string;
-}
+/** Whoever pays otherwise, such as in a shop, says less. */
+type Transfer = Pick<TransferOrder, 'FromAcc' | 'ToAcc' | 'TranAmt' | 'transactionType'> &
+  Partial<TransferOrder>;
 
 let transfers = 0;
 
 /** What a phone has sent today, in whole hundredths. */
 const sent = perPhone(() => ({ today: 0 }));
 
-interface Validation {
-  fromAcctNum: string;
-  tranAmount: string;
-  transactionType: string;
-  selectedTransferValue?: 'SI';
-}
-
 /** Says before the customer confirms whether a transfer keeps to his limits and his balance. */
-function validate({ FundsTransfer: request }: { FundsTransfer: Validation }, phone: Phone): object {
+function validate({ FundsTransfer: request }: { FundsTransfer: CheckedPayment }, phone: Phone) {
   const amount = hundredths(request.tranAmount);
   const limits = limitsOf(phone, request.transactionType);
   const { balance } = findAccount(phone.ledger, request.fromAcctNum);
@@ -56,7 +53,7 @@ function validate({ FundsTransfer: request }: { FundsTransfer: Validation }, pho
 }
 
 /** Money for somebody else's account only leaves. */
-export function transfer(request: Transfer, phone: Phone, status = 'SUCCESS'): object {
+export function transfer(request: Transfer, phone: Phone, status = 'SUCCESS') {
   const { FromAcc, ToAcc, TranAmt, Remarks } = request;
   const exectime = new Date().toLocaleString('en-IN');
   const amount = hundredths(TranAmt);
@@ -70,7 +67,7 @@ export function transfer(request: Transfer, phone: Phone, status = 'SUCCESS'): o
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;
     logTransfer(phone, request, 'TXN FAILED');
-    return { status: 'failure', error: 'transfer failed', exectime };
+    return { status: 'failure', error: rejected, exectime };
   }
   if (isOwn) credit(phone.ledger, ToAcc, amount, `Transfer from ${FromAcc}${remarks}`);
   sent(phone).today += amount;
@@ -83,8 +80,8 @@ export function transfer(request: Transfer, phone: Phone, status = 'SUCCESS'): o
 /** A bank that confirms what it gets only hours later. */
 const slowBank = /^NILA/;
 
-function transferByImps(request: Transfer & { Toifsc: string }, phone: Phone): object {
-  const isSlow = slowBank.test(request.Toifsc);
+function transferByImps(request: Transfer, phone: Phone) {
+  const isSlow = slowBank.test(request.Toifsc ?? '');
   const result = transfer(request, phone, isSlow ? 'TXN INIT IN PROGRESS' : 'SUCCESS');
   return { ...result, impsStatus: isSlow ? 'pending' : 'success' };
 }
@@ -98,19 +95,19 @@ const chargeWithTax = (type: string): number => Math.round(hundredths(charges[ty
 /** The smallest picture there is. */
 const picture = 'R0lGODlhAQABAAAAACw=';
 
-const writeReceipt: Services[string] = ({ Type, RequestTxnObj: transfer, Request3FResponse: result }) => ({
+const receipt = answers(writeReceipt, ({ Type, RequestTxnObj: transfer, Request3FResponse: result }) => ({
   statusCode: '0',
   Type,
   ShareText: `₹ ${Number(transfer.amount).toLocaleString('en-IN', { minimumFractionDigits: 2 })} to ${transfer.payeeName || transfer.ToAccNo} on ${writeDate(new Date(), 'd MMM yyyy')}. Reference number ${result.transUrnNo}`,
   DownloadResponse: { filename: `Receipt_${result.transUrnNo}`, base64FileStr: picture },
-});
+}));
 
 /** The balance alone, for payments that aren't transfers. */
-function coversAmount({ AvlBal }: { AvlBal: { AcctNum: string; tranAmount: string } }, phone: Phone): object {
-  const { balance } = findAccount(phone.ledger, AvlBal.AcctNum);
+const coversAmount = answers(checkBalance, ({ AvlBal }, { ledger }) => {
+  const { balance } = findAccount(ledger, AvlBal.AcctNum);
   if (hundredths(AvlBal.tranAmount) <= balance) return { response: 'success' };
   return { response: 'failure', errorcode: 'QZR-FTVAL-005' };
-}
+});
 
 export const searchable: Searchable[] = [
   {
@@ -124,14 +121,21 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  FundTransferVal: validate,
+  FundTransferVal: answers(checkLimits, validate),
   AvailBalVal: coversAmount,
-  ThreeFactorAuth_ValidateTransaction: authorised((request, phone) => transfer(request, phone)),
-  ThreeFactorAuth_ValidateTransferIMPS: authorised(transferByImps),
+  ThreeFactorAuth_ValidateTransaction: authorised(carriers.withinBank, (request, phone) =>
+    transfer(request, phone),
+  ),
+  ThreeFactorAuth_ValidateTransferIMPS: authorised(carriers.IMPS, transferByImps),
   TransferAuth: confirmedByTpin((request, phone) => transfer(request, phone)),
   TransferIMPSAuth: confirmedByTpin(transferByImps),
-  ThreeFactorAuth_ValidateTransferNEFT_RTGS: authorised((request, phone) => transfer(request, phone)),
-  NEFT_RTGS_BlockOut: () => ({ Status: 'success', Response: { blockOutParam: 'Y', blockOutMsg: '' } }),
-  GetFTCharges: ({ transactionType }) => ({ charge: charges[transactionType] ?? '0' }),
-  DownloadShareInit: writeReceipt,
+  ThreeFactorAuth_ValidateTransferNEFT_RTGS: authorised(carriers.NEFT, (request, phone) =>
+    transfer(request, phone),
+  ),
+  NEFT_RTGS_BlockOut: answers(askNetwork, () => ({
+    Status: 'success',
+    Response: { blockOutParam: 'Y', blockOutMsg: '' },
+  })),
+  GetFTCharges: answers(fetchCharge, ({ transactionType }) => ({ charge: charges[transactionType] ?? '0' })),
+  DownloadShareInit: receipt,
 };

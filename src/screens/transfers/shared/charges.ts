@@ -1,21 +1,18 @@
+import { fetchCharge } from '../../../bank/transfers.ts';
 import { formatNumber, rupees } from '../../../shell/amountTexts.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { hundredths } from '../../../shell/moneySums.ts';
 
 /** What the bank takes at most for sending an amount. Undefined when it doesn't say. */
-async function fetchCharge(
-  type: string,
-  amount: string,
-  options: CallOptions,
-): Promise<string | number | undefined> {
-  const request = { channel: 'MOBILE', transactionType: type, amount };
-  const reply = await callBank('GetFTCharges', request, { ...options, noRecords: () => {} });
-  return reply && (reply.charge || 0);
+async function findCharge(type: string, amount: string, options: CallOptions): Promise<string | undefined> {
+  const request = { channel: 'MOBILE' as const, transactionType: type, amount };
+  const reply = await callBank(fetchCharge, request, { ...options, noRecords: () => {} });
+  return reply && (reply.charge || '0');
 }
 
 /** What the confirmation says of the charges. A transfer doesn't fail because nobody knows them. */
 export async function chargeOf(type: string, amount: string): Promise<string> {
-  const charge = await fetchCharge(type, amount, { silent: true, more: true });
+  const charge = await findCharge(type, amount, { silent: true, more: true });
   if (charge === undefined) return '';
   return `${rupees(charge)}${hundredths(charge) > 0 ? ' + GST' : ''}`;
 }
@@ -30,7 +27,7 @@ export async function showCharge(type: string | undefined, amount: string): Prom
   // The customer has left the form meanwhile.
   if (!line) return;
   const isAsked = type && hundredths(amount) > 0;
-  const charge = isAsked ? await fetchCharge(type, amount, { background: true }) : undefined;
+  const charge = isAsked ? await findCharge(type, amount, { background: true }) : undefined;
   // The answer to an earlier amount would be wrong for this one.
   if (latest !== question) return;
   const isCharged = hundredths(charge) > 0;

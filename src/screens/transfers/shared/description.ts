@@ -1,5 +1,5 @@
-import type { Flow } from '../../../kit/authorise/authorise.ts';
-import type { AnswerRules } from '../../../kit/authorise/outcome.ts';
+import type { OrderService } from '../../../bank/service.ts';
+import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import type { Look } from '../../../kit/result/result.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
@@ -25,16 +25,15 @@ export interface Description<Kind extends Transfer, RouteName extends string = s
   receiptLetter: ReceiptLetter | ((transfer: Kind) => ReceiptLetter);
 }
 
-export interface Route<Kind extends Transfer> {
-  flow: Flow;
+// biome-ignore lint/suspicious/noExplicitAny: a transfer and an instruction have requests and answers of their own.
+export interface Route<Kind extends Transfer, Request extends object = any, Answer = any> {
+  service: OrderService<Request, Answer>;
   /** What the customer reads of it. */
   name: string;
   titles: Partial<Record<Look, string>>;
   /** False where the customer has no use for the bank's number. */
   showsReference?: boolean;
-  /** For an answer that says in its own way what came of the transfer. */
-  read?: AnswerRules['read'];
-  authRequest(transfer: Kind): object;
+  authRequest(transfer: Kind): Request;
   rows?(transfer: Kind): Row[];
   /** Money moves at once, or only on later days. */
   kind: 'money' | 'change';
@@ -42,6 +41,6 @@ export interface Route<Kind extends Transfer> {
   isAgreed?(): boolean;
   /** Where the customer is led when the bank's answer is lost. */
   seenIn: SeenIn<Kind>;
-  /** Whether a failure is the bank's last word on the transfer. After any other the customer starts again. */
-  isFinal(reason?: string): boolean;
+  /** A refusal that is the bank's last word on the transfer is a result. After any other the customer starts again. */
+  refused(outcome: Outcome, answer: Answer): 'result' | 'leave';
 }

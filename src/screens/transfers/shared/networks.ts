@@ -1,3 +1,4 @@
+import { askNetwork, type NetworkReply } from '../../../bank/transfers.ts';
 import { findFunction } from '../../../runtime/hooks.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { callBank } from '../../../shell/callBank.ts';
@@ -6,15 +7,8 @@ import { tell } from '../../../shell/question.ts';
 /** Asks whether NEFT or RTGS is open and hands the reply to the named function of a screen. */
 async function getRTGSNEFTParam(transtype: 'NEFT' | 'RTGS', answered: string): Promise<void> {
   const request = { appId: fernlight.plugin.appId(), transtype };
-  const reply = await callBank('NEFT_RTGS_BlockOut', request, { callId: answered, paint: true });
+  const reply = await callBank(askNetwork, request, { callId: answered, paint: true });
   if (reply) findFunction(answered)?.(reply);
-}
-
-/** What the bank says of a payment network. */
-export interface NetworkReply {
-  Status: string;
-  Response?: { blockOutParam: string; blockOutMsg?: string };
-  ErrorMessage?: string;
 }
 
 /** Whether the network takes payments now. A customer for whom it doesn't is told why. */

@@ -1,3 +1,4 @@
+import type { NetworkReply } from '../../../bank/transfers.ts';
 import { typedAmount } from '../../../kit/rules/amountRules.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
@@ -5,7 +6,7 @@ import { setText } from '../../../runtime/page/text.ts';
 import { isBlocked } from '../../../shell/blockList.ts';
 import { type PayType, payTypes, payTypesInShort } from '../payTypes.ts';
 import { showCharge } from './charges.ts';
-import { isNetworkOpen, type NetworkReply } from './networks.ts';
+import { isNetworkOpen } from './networks.ts';
 
 interface Names {
   /** IMPS, among the bank's switches. */

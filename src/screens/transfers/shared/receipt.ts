@@ -1,23 +1,11 @@
+import { type TransferReceipt, writeReceipt } from '../../../bank/transfers.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { shareText } from '../../../shell/device/shareText.ts';
 import { isIOS } from '../../../shell/device.ts';
-import { type BankFile, saveAndOpen, saveFile } from '../../../shell/documents/bankFiles.ts';
+import { saveAndOpen, saveFile } from '../../../shell/documents/bankFiles.ts';
 import { tell } from '../../../shell/question.ts';
-
-/** The bank's receipt of a transfer, as a text to share or as a picture to keep. */
-interface TransferReceipt {
-  Type: 'S' | 'D';
-  ShareText?: string;
-  DownloadResponse?: BankFile;
-}
-
-interface Reply extends TransferReceipt {
-  statusCode: string;
-  error?: string;
-  errorMessage?: string;
-}
 
 /** Shares or downloads the receipt of a transfer, which the bank writes. */
 export async function DownloadShareinitcall(
@@ -34,12 +22,8 @@ export async function DownloadShareinitcall(
     Request3FResponse: result,
     Appversion: fernlight.plugin.getAppversion(),
   };
-  const reply = await callBank<Reply>('DownloadShareInit', request, { paint: true });
-  if (!reply) return;
-  if (reply.statusCode === '0') await shareMessageFunc(reply);
-  else if (reply.statusCode === '1' && reply.error) await tell('PLQ-INFO-001', reply.error);
-  else if (reply.statusCode === '1' && reply.errorMessage) await tell('PLQ-ERROR', reply.errorMessage);
-  else await tell('QZR-LOGIN-TECH');
+  const reply = await callBank(writeReceipt, request, { paint: true });
+  if (reply) await shareMessageFunc(reply);
 }
 
 async function shareMessageFunc({

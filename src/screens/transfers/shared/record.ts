@@ -1,4 +1,5 @@
 import type { CheckedPayment } from '../../../bank/funds.ts';
+import type { TransferOrder } from '../../../bank/transfers.ts';
 import type { Favourite } from '../../../kit/favourites/favourites.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import type { OfferedAccount } from '../../../shell/accounts/chosen.ts';
@@ -69,7 +70,7 @@ export function validationRequest(transfer: Transfer): CheckedPayment {
 }
 
 /** What every transfer sends to be authorised. */
-export function paymentRequest(transfer: Transfer): object {
+export function paymentRequest(transfer: Transfer): TransferOrder {
   const { custId, userId } = Qzr.custDetails;
   return {
     CustId: custId,
@@ -86,7 +87,7 @@ export function paymentRequest(transfer: Transfer): object {
 }
 
 /** What the payment networks want to know beside the transfer itself. */
-export function networkRequest(transfer: Transfer): object {
+export function networkRequest(transfer: Transfer): TransferOrder {
   return {
     ...paymentRequest(transfer),
     ...partiesOf(transfer),
@@ -98,7 +99,7 @@ export function networkRequest(transfer: Transfer): object {
 }
 
 /** Whom the bank tells of the transfer, and whom it is for. */
-export function partiesOf({ payeeName }: Transfer): object {
+export function partiesOf({ payeeName }: Transfer) {
   const { mobNo, eMail } = Qzr.custDetails;
   return { MobileNo: mobNo, Email: eMail, payeeName };
 }

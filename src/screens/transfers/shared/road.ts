@@ -2,7 +2,7 @@ import type { Balances } from '../../../bank/funds.ts';
 import { fetchFor } from '../../../kit/emptyState/loadFailure.ts';
 import { fetchFavourites, offerFavourite } from '../../../kit/favourites/favourites.ts';
 import { checkFunds } from '../../../kit/order/balance.ts';
-import { orderRoad, type Sending } from '../../../kit/order/order.ts';
+import { order as orderBy, orderRoad, type Sending } from '../../../kit/order/order.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { hide, showIf } from '../../../runtime/page/visibility.ts';
@@ -56,33 +56,32 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
     return balances && { ...transfer, ...balances };
   }
 
-  const sendBy = ([name, route]: [string, Route<Kind>]): Sending<Checked<Kind>> => ({
-    only: (transfer) => screen.route(transfer) === name,
-    flow: route.flow,
-    request: route.authRequest,
-    ...(isPayment(route) && { sum: ({ amount }) => amount }),
-    titles: route.titles,
-    read: route.read,
-    keep: (answer, { time, reference }) =>
-      ({ receipt: isPayment(route) ? answer : { exectime: time, transUrnNo: reference } }) as Partial<
-        Checked<Kind>
-      >,
-    refused: ({ reason }) => (route.isFinal(reason) ? 'result' : 'leave'),
-    result(outcome, transfer) {
-      const isRefused = outcome.look === 'failure';
-      report(analytics[isRefused ? 'failure' : 'success']);
-      offerFollowUps(route);
-      return {
-        rows: rowsOf(screen, transfer, available(isRefused ? transfer.accBal : transfer.remAvlBal)),
-        // An instruction has no time yet; a payment's reason only repeats the title.
-        ...(isPayment(route) ? { reason: '' } : { time: '' }),
-        ...(route.showsReference === false && { reference: '' }),
-      };
-    },
-    kind: route.kind,
-    seenIn: route.seenIn,
-    events: { opened: analytics.confirm, submitted: analytics.submit },
-  });
+  const sendBy = ([name, route]: [string, Route<Kind>]): Sending<Checked<Kind>> =>
+    orderBy(route.service, {
+      only: (transfer) => screen.route(transfer) === name,
+      request: route.authRequest,
+      ...(isPayment(route) && { sum: ({ amount }) => amount }),
+      titles: route.titles,
+      keep: (answer, { time, reference }) =>
+        ({ receipt: isPayment(route) ? answer : { exectime: time, transUrnNo: reference } }) as Partial<
+          Checked<Kind>
+        >,
+      refused: route.refused,
+      result(outcome, transfer) {
+        const isRefused = outcome.look === 'failure';
+        report(analytics[isRefused ? 'failure' : 'success']);
+        offerFollowUps(route);
+        return {
+          rows: rowsOf(screen, transfer, available(isRefused ? transfer.accBal : transfer.remAvlBal)),
+          // An instruction has no time yet; a payment's reason only repeats the title.
+          ...(isPayment(route) ? { reason: '' } : { time: '' }),
+          ...(route.showsReference === false && { reference: '' }),
+        };
+      },
+      kind: route.kind,
+      seenIn: route.seenIn,
+      events: { opened: analytics.confirm, submitted: analytics.submit },
+    });
 
   const { proceed, leave, backPressed, order } = orderRoad<Checked<Kind>>({
     steps: [

@@ -1,5 +1,13 @@
 import { bank } from '../../../appconfig/bank.ts';
+import {
+  type Action,
+  type Frequency,
+  fetchTransferTerms,
+  repeatTransfer,
+} from '../../../bank/instructions.ts';
+import type { ReplyOf } from '../../../bank/service.ts';
 import { checkTerms, chosenOption, fillField, fillSelect } from '../../../kit/field/values.ts';
+import { endOfRefusal } from '../../../kit/order/refusal.ts';
 import { isFilled } from '../../../kit/rules/amountRules.ts';
 import { daysBetween, isInOrder, type Period } from '../../../kit/rules/periods.ts';
 import { checkAll, checkField, type Rule } from '../../../kit/rules/rules.ts';
@@ -8,7 +16,7 @@ import { fernlight, guiutils, publish } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { show, showIf } from '../../../runtime/page/visibility.ts';
 import { unFormatNumber } from '../../../shell/amountTexts.ts';
-import { asList, callBank } from '../../../shell/callBank.ts';
+import { callBank } from '../../../shell/callBank.ts';
 import { showBankPage } from '../../../shell/partners/webPages.ts';
 import type { Route } from './description.ts';
 import type { Transfer } from './record.ts';
@@ -48,25 +56,13 @@ const noInstruction: Instruction = {
   expirydate: '',
 };
 
-export interface Frequency {
-  value: string;
-  type: string;
-}
-
-/** What the bank allows. */
-interface SetUp {
-  statusCode: string;
-  response?: { standingInsFrequency: Frequency[] };
-  /** Relations to accounts that may not get the money. */
-  negativeRelationType?: string[];
-}
+type TransferTerms = ReplyOf<typeof fetchTransferTerms>['SIAddServiceRes'];
 
 /** Offers standing instructions if the bank allows them. Without its answer the customer can still pay now. */
-export async function offerInstructions(): Promise<SetUp | undefined> {
-  const request = { SIAddServiceReq: { Type: 'INIT' } };
-  const options = { callId: '', paint: true, background: true };
-  const reply = await callBank('SIAddInitServiceValidator', request, options);
-  const answer: SetUp | undefined = reply?.SIAddServiceRes;
+export async function offerInstructions(): Promise<TransferTerms | undefined> {
+  const request = { SIAddServiceReq: { Type: 'INIT' as const } };
+  const reply = await callBank(fetchTransferTerms, request, { paint: true, background: true });
+  const answer = reply?.SIAddServiceRes;
   if (!answer?.response) return undefined;
   if (answer.statusCode === '0') {
     offerRepetition(transferFields, answer.response.standingInsFrequency);
@@ -76,8 +72,8 @@ export async function offerInstructions(): Promise<SetUp | undefined> {
 }
 
 /** Offers the bank's frequencies, and the days that are still to come. */
-export function offerRepetition(ids: RepetitionFieldIds, frequencies: Frequency[] | undefined): void {
-  const options = asList(frequencies).map(({ value, type }) => ({ val: value, desc: type }));
+export function offerRepetition(ids: RepetitionFieldIds, frequencies: Frequency[] = []): void {
+  const options = frequencies.map(({ value, type }) => ({ val: value, desc: type }));
   fillSelect(ids.frequency, options);
   for (const id of [ids.firstexecdate, ids.expirydate]) {
     guiutils.initCalendar('', id, { minDate: new Date() });
@@ -140,9 +136,6 @@ export async function readRepetition(
 /** What an instruction says, whether it is new or known to the bank. */
 export type Terms = Repetition & Pick<Transfer, 'fromAccNo' | 'ToAccNo' | 'amount' | 'message'>;
 
-/** What the bank is to do with an instruction: add, modify or delete it. */
-export type Action = 'a' | 'm' | 'd';
-
 /** An instruction as the bank takes it. `known` tells it which one is meant, when there is one already. */
 export function instructionRequest(action: Action, terms: Terms, known: object = {}) {
   return {
@@ -168,11 +161,7 @@ export function standingInstruction<Kind extends Transfer & Instruction>(
   fromTransfer: 'OWN' | 'WITHIN',
 ): Route<Kind> {
   return {
-    flow: {
-      alias: 'SERVICE_REQUEST_STANDING_INSTRUCTION_ADDITION',
-      service: 'StandingInstructionThreefactorAuth',
-      names: ['launchAuthDiv', 'validateSIAddAuthCB'],
-    },
+    service: repeatTransfer,
     name: 'Setup Standing Instruction',
     titles: {
       success: 'Standing Instruction added successfull ',
@@ -181,7 +170,7 @@ export function standingInstruction<Kind extends Transfer & Instruction>(
     authRequest: (transfer) => ({ Request: instructionRequest('a', transfer), fromTransfer }),
     kind: 'change',
     seenIn: ['your standing instructions', 'StandingInstruction_Maintenence'],
-    isFinal: Boolean,
+    refused: endOfRefusal,
     rows: ({ frequencyDesc, firstexecdate, expirydate }) => [
       ['Frequency', frequencyDesc],
       ['First execution date', momentText(firstexecdate)],

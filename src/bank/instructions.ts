@@ -1,0 +1,151 @@
+import { allOf, codes, meant, type Reason, reasonOf, statuses, vouchedReasonOf } from './answers.ts';
+import type { OrderService, Service } from './service.ts';
+
+/** How often the bank can pay. */
+export interface Frequency {
+  value: string;
+  type: string;
+}
+
+/** A standing instruction as the bank keeps it. */
+export interface InstructionRecord {
+  CustShrtName: string;
+  codAccountNo: string;
+  CodAccountNoBenef: string;
+  SiAmount: string;
+  SiFrq?: string;
+  dateSiStart: string;
+  dateSiEnd: string;
+  dateSiNext?: string;
+  dateSiLast?: string;
+  txtSiNarr?: string;
+  /** The two numbers together tell it from all others. */
+  instr_no: string;
+  priority_no: string;
+}
+
+/** These services are steps of a workflow, each with a code of its own. */
+export interface Workflow {
+  atvqyynu: string;
+  appVersion: string;
+}
+
+const workflow = { name: 'PostLoginWorkflowWrapper', callId: '' };
+
+interface Answer extends Reason {
+  statusCode: string;
+}
+
+export const listInstructions: Service<
+  Workflow & { StandingInsReq: { CustomerID: string } },
+  {
+    standingInsRes: Answer & {
+      response?: { SiLists?: InstructionRecord[]; standingInsFrequency?: Frequency[] };
+    };
+  }
+> = {
+  ...workflow,
+  says: ({ standingInsRes: answer }) => ({
+    look: answer.response && meant(answer.statusCode, codes),
+    ...vouchedReasonOf(answer),
+  }),
+  failure: { any: ['QZR-LOGIN-TECH'] },
+};
+
+/** What the bank allows for a new instruction. */
+interface SetUp {
+  SIAddServiceRes: Answer & {
+    response?: { standingInsFrequency?: Frequency[] };
+    /** Relations to accounts that may not get the money. */
+    negativeRelationType?: string[];
+  };
+}
+interface AskSetUp {
+  SIAddServiceReq: { Type: 'INIT' };
+}
+
+export const fetchInstructionTerms: Service<Workflow & AskSetUp, SetUp> = {
+  ...workflow,
+  says: ({ SIAddServiceRes: answer }) => ({
+    look: answer.response && meant(answer.statusCode, codes),
+    ...vouchedReasonOf(answer),
+  }),
+};
+
+/** The same for a transfer, which wants to know the barred relations even when the bank allows no instruction. */
+export const fetchTransferTerms: Service<AskSetUp, SetUp> = { name: 'SIAddInitServiceValidator', callId: '' };
+
+/** Whether the customer may pay somebody new by an instruction. */
+export const checkInstructedPayee: Service<
+  Workflow & { BenefAdditionVal: { custId: string; bentype: 'W'; transtype: 'WITHINQZR' } },
+  { response?: string; error?: string }
+> = {
+  name: workflow.name,
+  says: ({ response, error }) => ({
+    look: meant(response, statuses),
+    notice: error ? ['PLQ-ERROR-001', error] : undefined,
+  }),
+};
+
+/** What the bank is to do with an instruction: add, modify or delete it. */
+export type Action = 'a' | 'm' | 'd';
+
+interface InstructionOrder {
+  Request: {
+    amount: string;
+    beneficiaryAccountId: string;
+    frequency: string;
+    accountId: string;
+    instrStartDate: string;
+    instrEndDate: string;
+    codMntAction: Action;
+    /** They tell which one is meant, when there is one already. */
+    instructionNumber?: string;
+    priority?: string;
+    remarks: string;
+  };
+  /** The transfer that is to be repeated. */
+  fromTransfer?: 'OWN' | 'WITHIN';
+  /** The workflow's steps, one for each of the two requests. */
+  srxopxgnx?: string;
+  srxsgxin?: string;
+}
+
+type InstructionService = OrderService<
+  InstructionOrder,
+  {
+    applnResponse: Answer & {
+      status: string;
+      exectime?: string;
+      response?: { externalReferenceNo?: string };
+    };
+  }
+>;
+
+const aliased = (action: string, names: InstructionService['names']): InstructionService => ({
+  name: 'StandingInstructionThreefactorAuth',
+  alias: `SERVICE_REQUEST_STANDING_INSTRUCTION_${action}`,
+  names,
+  says: ({ applnResponse: answer }) => ({
+    look: allOf(meant(answer.status, statuses), meant(answer.statusCode, codes, 'failure')),
+    reference: answer.response?.externalReferenceNo,
+    time: answer.exectime,
+    ...reasonOf(answer),
+  }),
+});
+
+export const repeatTransfer = aliased('ADDITION', ['launchAuthDiv', 'validateSIAddAuthCB']);
+
+const changeNames: InstructionService['names'] = [
+  'launchSIAuthDiv',
+  'StandingInstruction_View.validateSIAuthCB',
+];
+
+export const instructionServices: Record<Action, InstructionService> = {
+  a: aliased('ADDITION', [
+    'StandingInstruction_Addition.launchSIAdditionAuthDiv',
+    'StandingInstruction_Addition.validateSIAddAuthCB',
+  ]),
+  m: aliased('MODIFY', changeNames),
+  d: aliased('DELETE', changeNames),
+};

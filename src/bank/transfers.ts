@@ -1,0 +1,133 @@
+import { asText } from '../runtime/values.ts';
+import type { BankFile } from '../shell/documents/bankFiles.ts';
+import { codes, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import type { OrderService, Said, Service } from './service.ts';
+
+/** A payment network. NEFT and RTGS rest at times. */
+export type Network = 'IMPS' | 'NEFT' | 'RTGS';
+
+/** What the bank says of one. */
+export interface NetworkReply {
+  Status: string;
+  Response?: { blockOutParam: string; blockOutMsg?: string };
+  ErrorMessage?: string;
+}
+
+export const askNetwork: Service<{ appId: string; transtype: Network }, NetworkReply> = {
+  name: 'NEFT_RTGS_BlockOut',
+};
+
+/** What the bank takes at most for sending an amount. */
+export const fetchCharge: Service<
+  { channel: 'MOBILE'; transactionType: string; amount: string },
+  { charge?: string }
+> = {
+  name: 'GetFTCharges',
+  says: ({ charge }) => ({ look: charge === undefined ? undefined : 'success' }),
+};
+
+/** A transfer, as every way of sending money takes it. */
+export interface TransferOrder {
+  CustId: string;
+  UserId: string;
+  FromAcc: string;
+  FromAccType: string;
+  ToAcc: string;
+  ToAccType: string;
+  TranAmt: string;
+  TranType: string;
+  Remarks: string;
+  transactionType: string;
+  /** Whom the bank tells of it. */
+  MobileNo?: string;
+  Email?: string;
+  payeeName?: string;
+  /** Of a payee at another bank. */
+  ToMMID?: string;
+  ToMobileNo?: string;
+  Toifsc?: string;
+  Fromifsc?: string;
+  serviceTypeInterface?: string;
+}
+
+interface Sent extends Reason {
+  status?: string;
+  error?: string;
+  transUrnNo?: string;
+  exectime?: string;
+  /** What the network says, in a word of its own. */
+  impsStatus?: string;
+}
+
+/** The bank's last word on a transfer that it hasn't made. */
+export const rejected = 'transfer failed';
+
+function readSent(answer: Sent): Said {
+  const { status, error, transUrnNo, exectime } = answer;
+  const reason = asText(error) || reasonOf(answer).reason;
+  const word = meant(status, statuses);
+  // Nobody must wait for money that has never left, and an error alone says enough.
+  const isRefused = reason === rejected ? word !== 'success' : !status && reason;
+  const look = isRefused ? 'failure' : word;
+  return { look, reason, reference: transUrnNo, time: exectime };
+}
+
+/** The money has arrived only when the network says so; before, it is under way, whatever the bank itself says. */
+function readSentByImps(answer: Sent): Said {
+  const said = readSent(answer);
+  const network = meant(answer.impsStatus, statuses);
+  if (!said.look || (said.look === 'failure' && said.reason === rejected)) return said;
+  if (said.look === 'failure') return { ...said, look: network === 'pending' ? 'pending' : 'failure' };
+  return { ...said, look: network ?? 'pending' };
+}
+
+export type TransferService = OrderService<TransferOrder, Sent>;
+
+const payByNetwork: TransferService = { name: 'ThreeFactorAuth_ValidateTransferNEFT_RTGS', says: readSent };
+
+/** What carries out a transfer, by the way that the money takes. Each kind of transfer has an alias of its own. */
+export const carriers: Record<Network | 'withinBank', TransferService> = {
+  withinBank: { name: 'ThreeFactorAuth_ValidateTransaction', says: readSent },
+  IMPS: { name: 'ThreeFactorAuth_ValidateTransferIMPS', says: readSentByImps },
+  NEFT: payByNetwork,
+  RTGS: payByNetwork,
+};
+
+/** The older way, which customers confirm with OTP and TPIN. */
+export type OlderTransferService = Service<object, { twoFactorAuthRes: Sent }>;
+
+export const transferWithTpin: OlderTransferService = {
+  name: 'TransferAuth_Req',
+  says: ({ twoFactorAuthRes: answer }) => readSent(answer),
+};
+
+export const transferByImpsWithTpin: OlderTransferService = {
+  name: 'TransferIMPSAuth_Req',
+  says: ({ twoFactorAuthRes: answer }) => readSentByImps(answer),
+};
+
+/** The bank's receipt of a transfer, as a text to share or as a picture to keep. */
+export interface TransferReceipt {
+  Type: 'S' | 'D';
+  ShareText?: string;
+  DownloadResponse?: BankFile;
+}
+
+export const writeReceipt: Service<
+  {
+    Type: TransferReceipt['Type'];
+    TranscationType: 'W' | 'O' | 'M';
+    OtherBankName?: string;
+    RequestTxnObj: { amount: string; payeeName?: string; ToAccNo?: string };
+    Request3FResponse: { transUrnNo?: string };
+    Appversion: string;
+  },
+  TransferReceipt & Reason & { statusCode: string; error?: string }
+> = {
+  name: 'DownloadShareInit',
+  says: ({ statusCode, error, errorMessage }) => ({
+    look: meant(statusCode, codes),
+    reason: errorMessage,
+    notice: error ? ['PLQ-INFO-001', error] : undefined,
+  }),
+};
