@@ -1,6 +1,7 @@
 import { actionsOf } from '../../src/kit/menu/menu.ts';
 import { searchList } from '../../standin/bank/service.ts';
-import { demoUser, expect, test } from '../desk.ts';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { holdBack } from '../dormant/bank.ts';
 import { atHome, logIn, onScreen, open, read, tap } from '../hands.ts';
 import { allMenus } from './allMenus.ts';
 
@@ -81,4 +82,26 @@ test('the services menu says what the bank answers', async ({ desk, openApp }, {
     await page.locator('#popup_ok').tap();
     await onScreen(page, 'Services');
   }
+});
+
+test("who comes back finds his search; who no longer wants a list needn't wait for it", async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await open(page, 'ViewBeneficiary');
+  const search = page.getByRole('searchbox').filter({ visible: true });
+  await search.fill('ravi');
+  await tap(page, /Ravi Menon/);
+  await onScreen(page, 'TransferWithin');
+  await tap(page, 'Back');
+  await onScreen(page, 'ViewBeneficiary');
+  await expect(search).toHaveValue('ravi');
+  await expect(page.locator('.pt-page-current .list-row:visible')).toHaveCount(1);
+
+  await holdBack(page, 'Favorite_Query', () => new Promise(() => {}));
+  await page.evaluate(() => fernlight.app.launchRecharge());
+  await expect(page.locator('.pt-page-current #scr_FavoriteRecharges_main')).toBeVisible();
+  await onPhone(page, (phone) => phone.pressBack());
+  await onScreen(page, 'ViewBeneficiary');
 });

@@ -5,21 +5,14 @@ import { isBlocked } from '../../shell/blockList.ts';
 import { endBusy } from '../../shell/busy.ts';
 import { callArea } from '../../shell/callArea.ts';
 
-/** In a row, the screen that the customer is on when the value is stored. */
-export const here = Symbol('the current screen');
-
-type Keys = Record<string, string | typeof here>;
-
 /** How the app reaches one service. The steps run in the order in which they stand here. */
 export interface Launcher {
   /** Name of the service on the bank's block list, where it isn't a screen. */
   block?: string;
   /** What is reported: a screen and an event, or one name for both, whose event ends in "_click". */
   event?: string | [screen: string, event: string];
-  /** What the service's screens read from the store, such as where their back key leads. */
-  keys?: Keys;
-  /** What they read from the shared state. */
-  state?: Record<string, unknown>;
+  /** What the service's screens read from the store. */
+  keys?: Record<string, string>;
   /** The service's screen, or the operation that gets it ready. */
   screen?: string;
   animation?: 9 | 10;
@@ -27,7 +20,7 @@ export interface Launcher {
   with?: unknown[];
 }
 
-export function runLauncher({ event, keys, state, screen, run, ...launcher }: Launcher): void {
+export function runLauncher({ event, keys = {}, screen, run, ...launcher }: Launcher): void {
   const { app, util } = fernlight;
   if (launcher.block && isBlocked(launcher.block)) {
     endBusy();
@@ -38,12 +31,7 @@ export function runLauncher({ event, keys, state, screen, run, ...launcher }: La
     const [on, what] = typeof event === 'string' ? [event, `${event}_click`] : event;
     reportStep(on, what);
   }
-  storeKeys(keys);
-  Object.assign(Qzr, state);
+  for (const [key, value] of Object.entries(keys)) store(key, value);
   if (screen) util.launchScreen(screen, launcher.animation ?? 9);
   if (run) void callArea(run, ...(launcher.with ?? []));
-}
-
-function storeKeys(keys: Keys = {}): void {
-  for (const [key, value] of Object.entries(keys)) store(key, value === here ? fernlight.data.scrid : value);
 }
