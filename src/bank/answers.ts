@@ -81,12 +81,12 @@ const isNothing = (value: unknown): boolean =>
   !value || (typeof value === 'object' && Object.values(value).every(isNothing));
 
 /**
- * For an older service that looks something up. `records` are what it was asked for, where that isn't all of its answer.
- * Why there are none it says in place of them.
+ * For a service that looks something up. `records` are what it was asked for, where that isn't all of its answer. Why
+ * there are none it says in place of them.
  */
-export function lookedUp<Found>(
-  { OMBRINMOBRES: { Response: answer } }: Enveloped<Found>,
-  records: (found: Found) => unknown = (found) => found,
+export function found<Found>(
+  answer: Found | '' | undefined,
+  records: (found: Found) => unknown = (whole) => whole,
 ): Said {
   if (isNothing(answer)) return { look: 'empty' };
   const [first] = [answer].flat() as (Reason | string)[];
@@ -94,6 +94,18 @@ export function lookedUp<Found>(
   if (/^no records? found/i.test(reason ?? '')) return { look: 'empty' };
   if (reason) return { look: 'failure', reason };
   return { look: isNothing(records(answer as Found)) ? 'empty' : 'success' };
+}
+
+/** The same for an older service, which answers in an envelope. */
+export const lookedUp = <Found>(
+  { OMBRINMOBRES: { Response } }: Enveloped<Found>,
+  records?: (found: Found) => unknown,
+): Said => found(Response, records);
+
+/** For an older service that does something, and says in a word that it has. Anything else is why it hasn't. */
+export function carriedOut({ OMBRINMOBRES: { Response } }: Enveloped<string>): Said {
+  const reason = asText(Response);
+  return { look: meant(reason, { success: 'success', inserted: 'success' }) ?? 'failure', reason };
 }
 
 /** What an answer says, going by its service's row. One of another shape says nothing that the row knows. */

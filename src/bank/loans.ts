@@ -1,7 +1,10 @@
 import type { AccountRecord } from '../shell/accounts/record.ts';
+import type { Envelope, Enveloped } from '../shell/envelope.ts';
 import {
   allOf,
   codes,
+  found,
+  lookedUp,
   meant,
   type Reason,
   reasonOf,
@@ -125,3 +128,37 @@ export const mailCertificate: Service<
   { appId: string; custId: string; appVersion: string; financialYear: string; accountNumber: string },
   { response?: string | { Response?: string; ErrorMessage?: string } }
 > = { name: 'GetLoanInterestCertificateDetails', callId: '' };
+
+/** Days are written as "05-09-2026". */
+export interface Instalment {
+  DUE_DATE: string;
+  PRINCIPAL: string;
+  INTEREST_AMOUNT: string;
+  INSTALLMENT_AMOUNT: string;
+}
+
+export const fetchSchedule: Service<
+  Envelope<{ KEYWORD: 'QZRLNRPYSCH'; NARRATION: string }>,
+  { OMBRINERESP: { RESPONSEFROMESB: { REPAMENT_SCHEDULE?: { REPAMENT?: Instalment[] } } } }
+> = {
+  name: 'LoanSchedule_Req',
+  callId: 'LoanSchedule',
+  says: ({ OMBRINERESP: { RESPONSEFROMESB } }) =>
+    found(RESPONSEFROMESB, ({ REPAMENT_SCHEDULE: schedule }) => schedule?.REPAMENT),
+};
+
+/** One of the two amounts is "0.00", or missing. */
+export interface LoanEntry {
+  trandate: string;
+  debit: string;
+  credit: string;
+}
+
+export const fetchLoanStatement: Service<
+  Envelope<{ Option: 'loanstmt'; selAcct: string }>,
+  Enveloped<{ Loanstmt?: LoanEntry[] }>
+> = {
+  name: 'LoanStatement_Req',
+  callId: 'LoanStatement',
+  says: (reply) => lookedUp(reply, ({ Loanstmt: entries }) => entries),
+};

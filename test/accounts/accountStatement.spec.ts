@@ -125,6 +125,13 @@ test('without an answer the customer is back at the form', async ({ desk, openAp
   await view(page);
   await answer(page, 'OK');
   await expect(card(page)).toContainText('50100012345678');
+  // Whoever reads that there was nothing believes it.
+  const closed = { status: 'failure', errorMessage: 'No statements until Monday.' };
+  desk.bank.orderFault(phoneId, 'CasaAccountStatementView', { body: closed });
+  await view(page);
+  await expect(page.getByText(closed.errorMessage)).toBeVisible();
+  await answer(page, 'OK');
+  await expect(card(page)).toContainText('50100012345678');
   await settled(page);
   await page.getByRole('button', { name: 'Back' }).tap();
   await expect(page.locator('#myAccounts_main_div')).toBeVisible();

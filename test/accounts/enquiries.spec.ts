@@ -11,13 +11,23 @@ test('locker and uncleared funds are shown, or said to be none', async ({ desk, 
   await logIn(page);
   await page.evaluate(() => fernlight.app.launchMenu('Locker Facility'));
   await expect(page.getByText('B-114')).toBeVisible();
-  desk.bank.orderFault(testId, 'LockerDetails', { body: {} });
+  desk.bank.orderFault(testId, 'LockerDetails', { body: { OMBRINMOBRES: { Response: '' } } });
   await open(page, 'LockerDetails');
   await read(page, 'You have no locker with us.');
   await onScreen(page, 'LandingPage');
 
   await take(page, '50100012345678');
   await open(page, 'SavingAccDetails');
+  // Why the bank can't say is no limit, and neither is a word for none.
+  for (const [Response, text] of [
+    [{ ErrorMessage: 'Closed at night.' }, 'Closed at night.'],
+    ['No Record Found', 'There is no cash remittance limit for this account.'],
+  ] as const) {
+    desk.bank.orderFault(testId, 'CashRemittanceLimit', { body: { OMBRINMOBRES: { Response } } });
+    await open(page, 'CashRemitLimit');
+    await read(page, text);
+    await onScreen(page, 'SavingAccDetails');
+  }
   await open(page, 'UnclearedFundBreakup');
   await expect(page.locator('#unclearedAccount')).toContainText('1,250.50');
   await take(page, '50100087654321');

@@ -1,3 +1,4 @@
+import { fetchRemittanceLimit } from '../../bank/enquiries.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
@@ -6,13 +7,6 @@ import { money } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
-
-/** How much cash may be sent from an account. */
-export interface RemittanceLimit {
-  DailyLimit: string;
-  UsedLimit: string;
-  AvailableLimit: string;
-}
 
 const back = { screen: 'SavingAccDetails' };
 const currency = retrieve('CURRENCY');
@@ -27,14 +21,15 @@ export function load_CashRemitLimit(): void {
 }
 
 async function callCashRemittanceLimit(account: string): Promise<void> {
-  const request = callEnvelope('0004', { Option: 'Cashrmt', selAcct: account, Module: '1' });
-  const reply = await callBank('CashRemittanceLimit_Req', request, { callId: 'CashRemittanceLimit' });
-  const limit = openEnvelope<RemittanceLimit>(reply);
-  if (!limit) {
-    if (reply) await tell('PLQ-INFORMATION', 'There is no cash remittance limit for this account.');
-    leaveTo(back);
-    return;
-  }
+  const request = callEnvelope('0004', { Option: 'Cashrmt' as const, selAcct: account, Module: '1' });
+  const leave = () => leaveTo(back);
+  const reply = await callBank(fetchRemittanceLimit, request, {
+    noRecords: () =>
+      void tell('PLQ-INFORMATION', 'There is no cash remittance limit for this account.').then(leave),
+    afterFailure: leave,
+  });
+  const limit = openEnvelope(reply);
+  if (!limit) return;
   paintRows('remittanceLimit', [
     ['Limit for a day', money(limit.DailyLimit, currency)],
     ['Used today', money(limit.UsedLimit, currency)],

@@ -1,3 +1,4 @@
+import type { Direction } from '../../bank/statements.ts';
 import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
 import { keepFormFor } from '../../kit/field/keptForm.ts';
 import { chosenOption } from '../../kit/field/values.ts';
@@ -13,13 +14,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import { endBusy } from '../../shell/busy.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { chosenGroup, kindsOf } from './shared/groups.ts';
-import {
-  bankDay,
-  type Direction,
-  emailStatement,
-  fetchStatement,
-  type StatementOrder,
-} from './statements.ts';
+import { bankDay, emailStatement, fetchStatement, type StatementOrder } from './statements.ts';
 
 const days: Record<string, number> = { One: 30, Two: 60, Custom: 30 };
 

@@ -1,3 +1,4 @@
+import type { StatementEntry } from '../../bank/statements.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { closeSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -9,7 +10,7 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { money } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
-import { entriesToShow, markFlows, type ShownEntry, type StatementEntry } from './shared/miniStatements.ts';
+import { entriesToShow, markFlows, type ShownEntry } from './shared/miniStatements.ts';
 import { fetchStatement, type StatementOrder } from './statements.ts';
 
 export { showEntry } from './entrySheet.ts';

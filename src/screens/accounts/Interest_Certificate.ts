@@ -1,3 +1,4 @@
+import { type CertificateYears, type DepositInterest, fetchCertificate } from '../../bank/certificates.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { paintRows, withUnit } from '../../kit/rows/rows.ts';
@@ -9,21 +10,9 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { saveAndOpen } from '../../shell/documents/bankFiles.ts';
 import { tell } from '../../shell/question.ts';
-import type { CertificateYears } from './shared/interestCertificate.ts';
-
-/** What a deposit earned. */
-interface DepositInterest {
-  AcctBranch: string;
-  AcctNoDepNo: string;
-  PrincAmt: string;
-  IntAmt: string;
-  TaxAmt: string;
-  BaseRatTDS: string;
-  AccrAmt: string;
-}
 
 const offered: CertificateYears = Qzr.InterstCertificateDetails;
 const hasChoice = offered.paramvalue === 'Y';
@@ -35,7 +24,7 @@ const views = defineViews(
 export const backPressed = views.back;
 
 export function Interest_Certificate_Shown(): void {
-  const years = asList(offered.response).flatMap(({ Financial_Year: year }) => year || []);
+  const years = offered.response.flatMap(({ Financial_Year: year }) => year || []);
   const options = years.map((year) => ({ val: year, desc: year }));
   fillSelect('Yearval', options);
   if (hasChoice) return;
@@ -66,16 +55,11 @@ function rangeOf(year: string): Range {
 }
 
 async function callInterest_Certificateinitcall(range: Range): Promise<void> {
-  const reply = await callBank('InterestCertificate_InitValidator', range, { paint: true });
-  if (!reply) return;
-  const { FinalResponse: certificate, statusCode, Status, status, errorMessage } = reply;
-  if (certificate && statusCode === '0') {
-    Qzr.InterstCertificate = certificate;
-    const deposits = certificate.ESTCertificateResponse?.Response?.TDSCertificateDetails;
-    await showCertificate(range, asList<DepositInterest>(deposits));
-  } else if (certificate && Status === '1') await tell('PLQ-INFO-001', certificate.ErrorMessage);
-  else if (status === 'failure' && errorMessage) await tell('PLQ-ERROR', errorMessage);
-  else await tell('PLQ-NETWORKERROR');
+  const reply = await callBank(fetchCertificate, range, { paint: true });
+  const certificate = reply?.FinalResponse;
+  if (!certificate) return;
+  Qzr.InterstCertificate = certificate;
+  await showCertificate(range, certificate.ESTCertificateResponse?.Response?.TDSCertificateDetails ?? []);
 }
 
 async function showCertificate(range: Range, deposits: DepositInterest[]): Promise<void> {

@@ -1,3 +1,4 @@
+import type { DepositReceipt } from '../../bank/statements.ts';
 import type { Carousel } from '../../kit/carousel/carousel.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -97,12 +98,6 @@ function turnTo(row: number): void {
   globalThis.SwiperPreviousActiveIndex = row;
   Qzr.sliderRow.rowno = row;
   checkFDEreceiptAvail(inFront().Accountno);
-}
-
-interface DepositReceipt {
-  Account: string;
-  isTDEreceiptAvail: string;
-  ProductCode: string;
 }
 
 /** Offers the receipt of a fixed deposit that has one. */

@@ -1,23 +1,14 @@
+import { fetchUncleared } from '../../bank/enquiries.ts';
 import { fillList, listFailed } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { money } from '../../shell/amountTexts.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
-
-/** A cheque that another bank hasn't paid yet. */
-export interface UnclearedCheque {
-  amount: string;
-  NAME: string;
-  ref_instr_no: string;
-  DAT_REF_DOC: string;
-  draweeacct: string;
-  BRANCHDET: string;
-}
 
 const back = { screen: 'SavingAccDetails' };
 const currency = retrieve('CURRENCY');
@@ -29,20 +20,15 @@ export function load_UnclearedFundBreakup(): void {
 }
 
 async function callUnclearFundsBreakup(account: string): Promise<void> {
-  const request = callEnvelope('0006', { Option: 'UnclrFunds', selAcct: account, Module: '1' });
-  const reply = await callBank('UnclearFundsBreakup_Req', request, { callId: 'UnclearFundsBreakup' });
-  if (!reply) {
-    listFailed('uncleared');
-    return;
-  }
-  const cheques = asList<UnclearedCheque>(openEnvelope(reply)?.Unclrlist);
-  if (cheques.length === 0) {
-    await tell('PLQ-INFORMATION', 'No Uncleared details found for this Account', {
-      title: 'Uncleared Funds',
-    });
-    leaveTo(back);
-    return;
-  }
+  const request = callEnvelope('0006', { Option: 'UnclrFunds' as const, selAcct: account, Module: '1' });
+  const none = 'No Uncleared details found for this Account';
+  const reply = await callBank(fetchUncleared, request, {
+    noRecords: () =>
+      void tell('PLQ-INFORMATION', none, { title: 'Uncleared Funds' }).then(() => leaveTo(back)),
+    afterFailure: () => listFailed('uncleared'),
+  });
+  const cheques = openEnvelope(reply)?.Unclrlist;
+  if (!cheques) return;
   const total = cheques.reduce((sum, { amount }) => sum + (hundredths(amount) || 0), 0);
   paintRows('unclearedAccount', [
     ['Account number', account],

@@ -1,9 +1,14 @@
+import {
+  fetchStatement as askForStatement,
+  type Direction,
+  mailStatement,
+  type StatementEntry,
+} from '../../bank/statements.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
-import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { callEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
-import type { StatementEntry } from './shared/miniStatements.ts';
 
 /** What a statement is about. Its days are written as the bank reads them, "05-Sep-2026". */
 export interface StatementOrder {
@@ -13,9 +18,6 @@ export interface StatementOrder {
 }
 
 export const bankDay = (date: Date): string => writeDate(date, 'dd-MMM-yyyy');
-
-/** Money that came, that went, or both. */
-export type Direction = 'Both' | 'Credit' | 'Debit';
 
 interface Options {
   /** The busy indicator stays, because a request follows at once. */
@@ -30,7 +32,7 @@ export async function fetchStatement(
   options: Options = {},
 ): Promise<StatementEntry[] | undefined> {
   const request = {
-    appId: 'QZRLogin',
+    appId: 'QZRLogin' as const,
     custId: Qzr.custDetails.userId,
     appVersion: fernlight.plugin.getAppversion(),
     accountNumber: accNo,
@@ -42,32 +44,21 @@ export async function fetchStatement(
   const noRecords = () => {
     none = [];
   };
-  const reply = await callBank('CasaAccountStatementView', request, {
-    callId: '',
-    paint: true,
-    noRecords,
-    ...options,
-  });
-  return reply ? asList<StatementEntry>(reply.response?.AccountStatement) : none;
+  const reply = await callBank(askForStatement, request, { paint: true, noRecords, ...options });
+  return (reply?.response || undefined)?.AccountStatement ?? none;
 }
 
 /** Has the bank send a statement to the customer's own address. */
 export async function emailStatement({ accNo, fromDate, toDate }: StatementOrder): Promise<void> {
   const request = callEnvelope('0003', {
-    Option: 'EmailAcctstmt',
+    Option: 'EmailAcctstmt' as const,
     selAcct: accNo,
     fromDate,
     ToDate: toDate,
     Module: '1',
   });
-  const reply = await callBank('EmailStatement_Req', request, { callId: 'EmailStatement', paint: true });
-  if (!reply) return;
-  const title = 'Email Statement';
-  if (openEnvelope(reply) === 'SUCCESS') {
-    const text =
-      'Email Statement request has been submitted successfully. Statement will be sent to your registered email id ';
-    await tell('PLQ-INFORMATION', text, { title });
-  } else {
-    await tell('PLQ-ERROR', 'There is no statement for this account.', { title });
-  }
+  if (!(await callBank(mailStatement, request, { paint: true }))) return;
+  const text =
+    'Email Statement request has been submitted successfully. Statement will be sent to your registered email id ';
+  await tell('PLQ-INFORMATION', text, { title: 'Email Statement' });
 }

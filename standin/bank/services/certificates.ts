@@ -1,3 +1,8 @@
+import {
+  type DepositInterest,
+  fetchCertificate,
+  fetchCertificateYears,
+} from '../../../src/bank/certificates.ts';
 import { fetchTaxCertificate } from '../../../src/bank/tax.ts';
 import { financialYear } from '../days.ts';
 import type { Account } from '../ledger.ts';
@@ -11,7 +16,7 @@ const taxRate = 0.1;
 const written = (amount: number) =>
   (amount / 100).toLocaleString('en-IN', { minimumFractionDigits: 2, maximumFractionDigits: 2 });
 
-function interestOf({ number, balance }: Account): Record<string, string> {
+function interestOf({ number, balance }: Account): DepositInterest {
   const interest = Math.round(balance * interestRate);
   return {
     AcctBranch: 'Bengaluru, MG Road',
@@ -29,15 +34,15 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  ICFinancialYearcall: () => ({
+  ICFinancialYearcall: answers(fetchCertificateYears, () => ({
     statusCode: '0',
     status: 'success',
     paramvalue: 'Y',
     response: [0, 1, 2].map((ago) => ({ Financial_Year: financialYear(ago) })),
     FromDate: '01/04/',
     ToDate: '31/03/',
-  }),
-  InterestCertificate_InitValidator: ({ FromDate, ToDate }, { ledger }) => {
+  })),
+  InterestCertificate_InitValidator: answers(fetchCertificate, ({ FromDate, ToDate }, { ledger }) => {
     const deposits = ledger.filter(({ kind }) => kind === 'TD').map(interestOf);
     const sheet = {
       title: `Interest certificate, ${FromDate} to ${ToDate}, in INR`,
@@ -54,7 +59,7 @@ export const services: Services = {
         ESTCertificateResponse: { Response: { TDSCertificateDetails: deposits } },
       },
     };
-  },
+  }),
   Form16A_Download: answers(fetchTaxCertificate, ({ FromDate, ToDate }, { ledger, customer }) => ({
     statusCode: '0',
     FinalResponse: bankFile(`Form16A_${ToDate.slice(-4)}`, {

@@ -1,12 +1,17 @@
-import type { RemittanceLimit } from '../../../src/screens/accounts/CashRemitLimit.ts';
-import type { Locker } from '../../../src/screens/accounts/LockerDetails.ts';
-import type { UnclearedCheque } from '../../../src/screens/accounts/UnclearedFundBreakup.ts';
+import {
+  fetchLockers,
+  fetchRemittanceLimit,
+  fetchUncleared,
+  type Locker,
+  type RemittanceLimit,
+  type UnclearedCheque,
+} from '../../../src/bank/enquiries.ts';
 import type { InwardCheque } from '../../../src/screens/cheques/InwardCheque.ts';
 import type { HomeBranch } from '../../../src/screens/profile/HomeBranchDetails.ts';
 import { inDays } from '../days.ts';
-import type { Searchable, Services } from '../service.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 
-const answer = (Response: object) => ({ OMBRINMOBRES: { Response } });
+const answer = <Response>(Response: Response) => ({ OMBRINMOBRES: { Response } });
 
 const branch: HomeBranch = {
   BRANCH_NAME: 'Bengaluru, MG Road',
@@ -62,10 +67,13 @@ export const searchable: Searchable[] = [
 /** What the customer can look up about her accounts, and never changes. */
 export const services: Services = {
   HomeBranchDetails: () => answer(branch),
-  CashRemittanceLimit: () => answer(limit),
-  LockerDetails: () => answer({ LockerDet: locker() }),
-  UnclearFundsBreakup: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, { ledger: [first] }) =>
-    answer(request.selAcct === first.number ? { Unclrlist: uncleared() } : {}),
+  CashRemittanceLimit: answers(fetchRemittanceLimit, () => answer(limit)),
+  LockerDetails: answers(fetchLockers, () => answer({ LockerDet: [locker()] })),
+  UnclearFundsBreakup: answers(
+    fetchUncleared,
+    ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, { ledger: [first] }) =>
+      answer(request.selAcct === first.number ? { Unclrlist: uncleared() } : {}),
+  ),
   ViewInwardCheque: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, { ledger: [first] }) =>
     answer(request.selAcct === first.number ? { ChqDet: inward() } : {}),
   InwardChequeImage: () => ({ OMBRINERESP: { RESPONSEFROMESB: 'Mail Sent' } }),

@@ -2,7 +2,10 @@ import {
   checkPayment,
   fetchArrears,
   fetchCertifiedLoans,
+  fetchLoanStatement,
   fetchPaymentTerms,
+  fetchSchedule,
+  type Instalment,
   mailCertificate,
   payLoan,
 } from '../../../src/bank/loans.ts';
@@ -17,8 +20,8 @@ const instalment = 9350_00;
 const monthlyRate = 0.085 / 12;
 
 /** What is still to be paid, month by month, until nothing is owed. */
-function scheduleOf(owed: number): object[] {
-  const schedule: object[] = [];
+function scheduleOf(owed: number): Instalment[] {
+  const schedule: Instalment[] = [];
   const due = new Date();
   due.setDate(5);
   for (let rest = owed; rest > 0; ) {
@@ -80,16 +83,22 @@ export const services: Services = {
     return { status: 'success', Response: { LoanCategory } };
   }),
   GetLoanInterestCertificateDetails: answers(mailCertificate, () => ({ response: 'Mail Sent' })),
-  LoanSchedule: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, { ledger }) => {
-    const REPAMENT = scheduleOf(findAccount(ledger, request.NARRATION).balance);
-    return { OMBRINERESP: { RESPONSEFROMESB: { REPAMENT_SCHEDULE: { REPAMENT } } } };
-  },
-  LoanStatement: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, { ledger }) => {
-    const Loanstmt = findAccount(ledger, request.selAcct).entries.map(({ date, amount }) => ({
-      trandate: writeDate(date, 'yyyy-MM-dd HH:mm:ss.0'),
-      debit: plainAmount(Math.max(0, -amount)),
-      credit: plainAmount(Math.max(0, amount)),
-    }));
-    return { OMBRINMOBRES: { Response: { Loanstmt } } };
-  },
+  LoanSchedule: answers(
+    fetchSchedule,
+    ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, { ledger }) => {
+      const REPAMENT = scheduleOf(findAccount(ledger, request.NARRATION).balance);
+      return { OMBRINERESP: { RESPONSEFROMESB: { REPAMENT_SCHEDULE: { REPAMENT } } } };
+    },
+  ),
+  LoanStatement: answers(
+    fetchLoanStatement,
+    ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, { ledger }) => {
+      const Loanstmt = findAccount(ledger, request.selAcct).entries.map(({ date, amount }) => ({
+        trandate: writeDate(date, 'yyyy-MM-dd HH:mm:ss.0'),
+        debit: plainAmount(Math.max(0, -amount)),
+        credit: plainAmount(Math.max(0, amount)),
+      }));
+      return { OMBRINMOBRES: { Response: { Loanstmt } } };
+    },
+  ),
 };

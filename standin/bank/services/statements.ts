@@ -1,11 +1,22 @@
+import {
+  type DepositReceipt,
+  downloadReceipt,
+  downloadStatement,
+  fetchLoanMovements,
+  fetchMovements,
+  fetchReceipts,
+  fetchStatement,
+  type MiniStatement,
+  mailStatement,
+  type StatementEntry,
+} from '../../../src/bank/statements.ts';
 import { parseDate, writeDate } from '../../../src/runtime/formats/dates.ts';
-import type { MiniStatement, StatementEntry } from '../../../src/screens/accounts/shared/miniStatements.ts';
 import type { AccountKind } from '../../../src/shell/accounts/record.ts';
 import type { BankFile } from '../../../src/shell/documents/bankFiles.ts';
 import { plainAmount } from '../../../src/shell/moneySums.ts';
 import { type Account, type Entry, findAccount, type Ledger } from '../ledger.ts';
 import type { Phone } from '../phone.ts';
-import { refuse, type Searchable, type Services } from '../service.ts';
+import { answers, refuse, type Searchable, type Services } from '../service.ts';
 import { bankFile } from '../statementFiles.ts';
 
 const latest = 10;
@@ -55,10 +66,7 @@ function entriesOf({ accountNumber, fromDate, toDate, TxnType }: Selection, ledg
   );
 }
 
-function downloadStatement(
-  { ExtensionType, ...selection }: Selection & { ExtensionType: 'PDF' | 'XLSX' },
-  { ledger }: Phone,
-): object {
+function statementFile(selection: Selection, ExtensionType: 'PDF' | 'XLSX', { ledger }: Phone): BankFile {
   const { accountNumber, fromDate, toDate } = selection;
   const movements = entriesOf(selection, ledger).map(({ date, text, amount, balance }) => [
     writeDate(date, 'dd-MMM-yyyy'),
@@ -70,14 +78,10 @@ function downloadStatement(
     title: `Account ${accountNumber}, ${fromDate} to ${toDate}, in INR`,
     rows: [['Date', 'Description', 'Amount', 'Balance'], ...movements],
   };
-  return {
-    statusCode: '0',
-    ExtensionType,
-    DownloadResponse: bankFile(`Statement_${accountNumber}_${toDate}`, sheet, ExtensionType),
-  };
+  return bankFile(`Statement_${accountNumber}_${toDate}`, sheet, ExtensionType);
 }
 
-function receiptsOf(ledger: Ledger): object[] {
+function receiptsOf(ledger: Ledger): DepositReceipt[] {
   return ledger
     .filter(({ kind }) => kind === 'TD')
     .map(({ number, kind }) => ({ Account: number, isTDEreceiptAvail: 'Y', ProductCode: kind }));
@@ -105,31 +109,44 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  MiniStatement: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, { ledger }) => ({
-    OMBRINMOBRES: { Response: miniStatements(ledger, kindsByOption[request.Option] ?? []) },
-  }),
-  CasaLoanStatementView: (_request, { ledger }) => ({ response: miniStatements(ledger, ['LN']) }),
-  CasaAccountStatementView: (selection, { ledger }) => ({
+  MiniStatement: answers(
+    fetchMovements,
+    ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, { ledger }) => ({
+      OMBRINMOBRES: { Response: miniStatements(ledger, kindsByOption[request.Option] ?? []) },
+    }),
+  ),
+  CasaLoanStatementView: answers(fetchLoanMovements, (_request, { ledger }) => ({
+    response: miniStatements(ledger, ['LN']),
+  })),
+  CasaAccountStatementView: answers(fetchStatement, (selection, { ledger }) => ({
     response: {
       AccountStatement: entriesOf(selection, ledger).map((entry) => ({
         ...statementEntry(entry),
         transType: entry.amount < 0 ? 'DR' : 'CR',
       })),
     },
-  }),
-  CASALOANStatementDownload: downloadStatement,
-  EmailStatement: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, { ledger }) => ({
-    OMBRINMOBRES: { Response: findAccount(ledger, request.selAcct).entries.length > 0 ? 'SUCCESS' : '' },
-  }),
-  DownloadTDEreceipt: ({ TDEreceipt: { Type, TDAccntNum } }, { ledger }) =>
-    Type === 'INIT'
-      ? { statusCode: '0', response: receiptsOf(ledger) }
-      : {
-          statusCode: '0',
-          FinalResponse: depositReceipt(
-            findAccount(ledger, TDAccntNum.includes('/') ? TDAccntNum : `${TDAccntNum}/1`),
-          ),
-        },
+  })),
+  CASALOANStatementDownload: answers(downloadStatement, ({ ExtensionType, ...selection }, phone) => ({
+    statusCode: '0',
+    ExtensionType,
+    DownloadResponse: statementFile(selection as Selection, ExtensionType, phone),
+  })),
+  EmailStatement: answers(
+    mailStatement,
+    ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, { ledger }) => ({
+      OMBRINMOBRES: { Response: findAccount(ledger, request.selAcct).entries.length > 0 ? 'SUCCESS' : '' },
+    }),
+  ),
+  'DownloadTDEreceipt INIT': answers(fetchReceipts, (_request, { ledger }) => ({
+    statusCode: '0',
+    response: receiptsOf(ledger),
+  })),
+  DownloadTDEreceipt: answers(downloadReceipt, ({ TDEreceipt: { TDAccntNum } }, { ledger }) => ({
+    statusCode: '0',
+    FinalResponse: depositReceipt(
+      findAccount(ledger, TDAccntNum.includes('/') ? TDAccntNum : `${TDAccntNum}/1`),
+    ),
+  })),
   'PostLoginWorkflowWrapper MLN_UNB_KOX_TAS_IHZ': () => ({
     appRes: { Status: '0', ErrorMessage: 'Allowed', PostalCharge: '100' },
   }),

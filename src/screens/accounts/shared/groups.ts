@@ -1,3 +1,4 @@
+import { fetchReceipts } from '../../../bank/statements.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { findAccounts } from '../../../shell/accounts/debit.ts';
@@ -52,9 +53,9 @@ function launchAccounts(): void {
 
 /** Fixed deposits open with the bank's word on which of them have a receipt. Without it none shows one. */
 async function checkFDAvailEreceipt(): Promise<void> {
-  const request = { TDEreceipt: { Type: 'INIT' } };
-  const reply = await callBank('DownloadTDEreceipt', request, { callId: '', paint: true, silent: true });
-  if (reply?.statusCode === '0') Qzr.TDEreceipt = reply.response;
+  const request = { TDEreceipt: { Type: 'INIT' as const } };
+  const reply = await callBank(fetchReceipts, request, { paint: true, silent: true });
+  if (reply) Qzr.TDEreceipt = reply.response;
   fernlight.util.launchScreen('MyAccounts', 9);
 }
 

@@ -1,34 +1,22 @@
+import {
+  fetchLoanMovements,
+  fetchMovements,
+  type MiniStatement,
+  type StatementEntry,
+} from '../../../bank/statements.ts';
 import { fillList } from '../../../kit/list/list.ts';
 import { dayText } from '../../../runtime/formats/days.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
-import { asList, callBank } from '../../../shell/callBank.ts';
+import { callBank } from '../../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../../shell/envelope.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import type { AccountGroup } from './groups.ts';
 
-/** One movement on an account, as the bank lists it. */
-export interface StatementEntry {
-  transDate: string;
-  transDesc: string;
-  /** "Dr" for money that left the account, "Cr" for money that came. */
-  transType: string;
-  transAmount: string;
-  transRefNo: string;
-  /** What the account held afterwards. */
-  transBalance: string;
-}
-
 export interface ShownEntry extends StatementEntry {
   day: string;
   currency: string;
-}
-
-/** The latest movements on one account. */
-export interface MiniStatement {
-  AcctDet: string;
-  MiniStmt: StatementEntry[] | StatementEntry | '';
 }
 
 const options: Partial<Record<AccountGroup, string>> = {
@@ -57,7 +45,7 @@ export async function fetchStatements(group: AccountGroup, arrived: () => void):
   progress = 'asked';
   // Somebody else may have logged in when the answer comes. It goes to the customer who asked.
   const { miniStatement } = Qzr;
-  const statements = await (group === 'Loans' ? askForLoans() : askForAccounts(options[group] ?? ''));
+  const statements = await ask(group);
   if (statements) {
     const isOld = ({ AcctDet }: MiniStatement) => !statements.some((one) => one.AcctDet === AcctDet);
     miniStatement.miniStmtList = [...miniStatement.miniStmtList.filter(isOld), ...statements];
@@ -68,43 +56,20 @@ export async function fetchStatements(group: AccountGroup, arrived: () => void):
 }
 
 /** Without records there is an answer all the same. */
-async function ask(
-  service: string,
-  request: object,
-  callId: string,
-  read: (reply: Reply) => unknown,
-): Promise<MiniStatement[] | undefined> {
-  let statements: MiniStatement[] | undefined;
+async function ask(group: AccountGroup): Promise<MiniStatement[] | undefined> {
+  let none: MiniStatement[] | undefined;
   const noRecords = () => {
-    statements = [];
+    none = [];
   };
-  const reply = await callBank<Reply>(service, request, {
-    callId,
-    paint: true,
-    background: true,
-    anywhere: true,
-    noRecords,
-  });
-  if (!reply) return statements;
-  const found = read(reply);
-  return typeof found === 'object' ? asList(found as MiniStatement[]) : [];
-}
-
-interface Reply {
-  response?: unknown;
-  OMBRINMOBRES?: { Response?: unknown };
-}
-
-function askForLoans(): Promise<MiniStatement[] | undefined> {
-  const event = 'view_loan_download_statement';
-  reportStep(event);
-  const request = { custId: Qzr.custDetails.userId };
-  return ask('CasaLoanStatementView', request, '', ({ response }) => response);
-}
-
-function askForAccounts(Option: string): Promise<MiniStatement[] | undefined> {
-  const request = callEnvelope('0001', { Option, Custid: Qzr.custDetails.custId, Module: '1' });
-  return ask('MiniStatement_Req', request, 'MiniStatement', openEnvelope);
+  const rules = { paint: true, background: true, anywhere: true, noRecords };
+  if (group === 'Loans') {
+    reportStep('view_loan_download_statement');
+    const reply = await callBank(fetchLoanMovements, { custId: Qzr.custDetails.userId }, rules);
+    return reply?.response ?? none;
+  }
+  const { custId: Custid } = Qzr.custDetails;
+  const request = callEnvelope('0001', { Option: options[group] ?? '', Custid, Module: '1' });
+  return openEnvelope(await callBank(fetchMovements, request, rules)) ?? none;
 }
 
 const parts = {
@@ -117,7 +82,7 @@ const parts = {
 /** Shows the latest movements on an account, or why there are none to see. */
 export function paintStatement(account: string): void {
   const statements: MiniStatement[] = Qzr.miniStatement.miniStmtList;
-  const entries = asList(statements.find(({ AcctDet }) => AcctDet === account)?.MiniStmt);
+  const entries = statements.find(({ AcctDet }) => AcctDet === account)?.MiniStmt ?? [];
   const state = entries.length > 0 ? 'known' : progress === 'known' ? 'none' : progress;
   for (const [name, id] of Object.entries(parts)) showIf(name === state, id);
   if (entries.length === 0) return;

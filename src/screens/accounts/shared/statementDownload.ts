@@ -1,21 +1,9 @@
+import { downloadReceipt, downloadStatement } from '../../../bank/statements.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { reportTap } from '../../../shell/analytics.ts';
-import { type CallOptions, callBank } from '../../../shell/callBank.ts';
-import { type BankFile, saveAndOpen } from '../../../shell/documents/bankFiles.ts';
-import { tell } from '../../../shell/question.ts';
-
-/** How the bank says that it has no document, and why. */
-const refusals: CallOptions = {
-  paint: true,
-  result: { done: ['0'], otherCode: 'error' },
-  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
-};
-
-interface Reply {
-  ExtensionType: 'PDF' | 'XLSX';
-  DownloadResponse: BankFile;
-}
+import { callBank } from '../../../shell/callBank.ts';
+import { saveAndOpen } from '../../../shell/documents/bankFiles.ts';
 
 /** Puts a statement that the bank writes among the customer's downloads, and opens it. */
 async function CASALOANAcctStsDownload(
@@ -26,35 +14,24 @@ async function CASALOANAcctStsDownload(
   accountNumber: string,
 ): Promise<void> {
   const { appId, getAppversion } = fernlight.plugin;
-  const request = {
-    Type: type,
-    ExtensionType: format,
-    accountNumber,
-    ...(type === 'CASA' && { fromDate, toDate, TxnType: retrieve('TRANSTYPEACCOUNT') ?? '' }),
-    AppId: appId(),
-    AppVersion: getAppversion(),
-  };
-  const reply = await callBank<Reply>('CASALOANStatementDownload', request, {
-    callId: 'CASALOANAcctStsDownload',
-    ...refusals,
-  });
+  const selection =
+    type === 'CASA'
+      ? { Type: type, accountNumber, fromDate, toDate, TxnType: retrieve('TRANSTYPEACCOUNT') ?? '' }
+      : { Type: type, accountNumber };
+  const request = { ...selection, ExtensionType: format, AppId: appId(), AppVersion: getAppversion() };
+  const reply = await callBank(downloadStatement, request, { paint: true });
   if (!reply) return;
-  const { ExtensionType: extension, DownloadResponse: file } = reply;
-  if (extension && file) {
-    await saveAndOpen(file, extension.toLowerCase(), { folder: 'download', inDownloads: true });
-  } else {
-    await tell('QZR-LOGIN-TECH');
-  }
+  const extension = reply.ExtensionType!.toLowerCase();
+  await saveAndOpen(reply.DownloadResponse!, extension, { folder: 'download', inDownloads: true });
 }
 
 /** Saves and opens the receipt of a fixed deposit. */
 async function downloadERecipt(account: string, productCode: string): Promise<void> {
   const request = { TDEreceipt: { TDAccntNum: account, TDProdCode: productCode } };
-  const reply = await callBank('DownloadTDEreceipt', request, { callId: '', ...refusals });
+  const reply = await callBank(downloadReceipt, request, { paint: true });
   if (!reply) return;
   reportTap('e_receipt_download');
-  if (reply.FinalResponse) await saveAndOpen(reply.FinalResponse, 'pdf');
-  else await tell('QZR-LOGIN-TECH');
+  await saveAndOpen(reply.FinalResponse!, 'pdf');
 }
 
 const common = { CASALOANAcctStsDownload, downloadERecipt };

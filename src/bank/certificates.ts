@@ -1,0 +1,60 @@
+import type { BankFile } from '../shell/documents/bankFiles.ts';
+import { allOf, codes, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import type { Said, Service } from './service.ts';
+
+/** The financial years that have a certificate. */
+export interface CertificateYears {
+  /** "Y" when the customer chooses one of several. */
+  paramvalue: string;
+  response: { Financial_Year: string }[];
+  /** Day and month, "01/04/", to which the first and the second year of "2025-2026" belong. */
+  FromDate: string;
+  ToDate: string;
+}
+
+interface Answer extends Reason {
+  statusCode: string;
+  status?: string;
+  /** "1" beside a remark for the customer. */
+  Status?: string;
+}
+
+const refusal = (reason: string | undefined): Said => ({
+  look: reason ? 'failure' : undefined,
+  notice: reason ? ['PLQ-INFO-001', reason] : ['PLQ-NETWORKERROR'],
+});
+
+export const fetchCertificateYears: Service<{ custId: string }, Answer & Partial<CertificateYears>> = {
+  name: 'ICFinancialYearcall',
+  says({ response, statusCode, status, ...answer }) {
+    const isGood = allOf(meant(statusCode, codes), meant(status, statuses)) === 'success';
+    return response && isGood ? { look: 'success' } : refusal(reasonOf(answer).reason);
+  },
+};
+
+/** What a deposit earned. */
+export interface DepositInterest {
+  AcctBranch: string;
+  AcctNoDepNo: string;
+  PrincAmt: string;
+  IntAmt: string;
+  TaxAmt: string;
+  BaseRatTDS: string;
+  AccrAmt: string;
+}
+
+/** The certificate as a file, and what stands in it. */
+export interface InterestCertificate extends BankFile, Reason {
+  ESTCertificateResponse?: { Response?: { TDSCertificateDetails?: DepositInterest[] } };
+}
+
+export const fetchCertificate: Service<
+  { FromDate: string; ToDate: string },
+  Answer & { FinalResponse?: InterestCertificate }
+> = {
+  name: 'InterestCertificate_InitValidator',
+  says: ({ FinalResponse: certificate, ...answer }) =>
+    certificate && meant(answer.statusCode, codes) === 'success'
+      ? { look: 'success' }
+      : refusal(reasonOf(certificate).reason || reasonOf(answer).reason),
+};

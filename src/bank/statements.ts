@@ -1,0 +1,120 @@
+import type { BankFile } from '../shell/documents/bankFiles.ts';
+import type { Envelope, Enveloped } from '../shell/envelope.ts';
+import { codes, found, lookedUp, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import type { Service } from './service.ts';
+
+/** One movement on an account. */
+export interface StatementEntry {
+  transDate: string;
+  transDesc: string;
+  /** "Dr" for money that left the account, "Cr" for money that came. */
+  transType: string;
+  transAmount: string;
+  transRefNo: string;
+  /** What the account held afterwards. */
+  transBalance: string;
+}
+
+/** The latest movements on one account. */
+export interface MiniStatement {
+  AcctDet: string;
+  MiniStmt: StatementEntry[];
+}
+
+/** The latest movements on all accounts of a kind. */
+export const fetchMovements: Service<
+  Envelope<{ Option: string; Custid: string }>,
+  Enveloped<MiniStatement[]>
+> = { name: 'MiniStatement_Req', callId: 'MiniStatement', says: (reply) => lookedUp(reply) };
+
+/** The same for loans. */
+export const fetchLoanMovements: Service<{ custId: string }, { response?: MiniStatement[] }> = {
+  name: 'CasaLoanStatementView',
+  callId: '',
+  says: ({ response }) => (response ? found(response) : {}),
+};
+
+/** Money that came, that went, or both. */
+export type Direction = 'Both' | 'Credit' | 'Debit';
+
+/** Days are written as "05-Sep-2026". */
+interface Selection {
+  accountNumber: string;
+  fromDate: string;
+  toDate: string;
+  TxnType: Direction;
+}
+
+export const fetchStatement: Service<
+  Selection & { appId: 'QZRLogin'; custId: string; appVersion: string },
+  { response?: { AccountStatement?: StatementEntry[] } | '' }
+> = {
+  name: 'CasaAccountStatementView',
+  callId: '',
+  says: ({ response }) =>
+    response === undefined ? {} : found(response, ({ AccountStatement: entries }) => entries),
+};
+
+/** Has a statement sent to the customer's own address. */
+export const mailStatement: Service<
+  Envelope<{ Option: 'EmailAcctstmt'; selAcct: string; fromDate: string; ToDate: string }>,
+  Enveloped<string>
+> = {
+  name: 'EmailStatement_Req',
+  callId: 'EmailStatement',
+  says: ({ OMBRINMOBRES: { Response } }) => ({
+    look: meant(Response, statuses),
+    notice: ['PLQ-ERROR', 'There is no statement for this account.', { title: 'Email Statement' }],
+  }),
+};
+
+interface Answer extends Reason {
+  statusCode: string;
+}
+
+/** A statement as a file that the customer can keep. */
+export const downloadStatement: Service<
+  { ExtensionType: 'PDF' | 'XLSX'; AppId: string; AppVersion: string } & (
+    | ({ Type: 'CASA' } & Selection)
+    | { Type: 'LOAN'; accountNumber: string }
+  ),
+  Answer & { ExtensionType?: 'PDF' | 'XLSX'; DownloadResponse?: BankFile }
+> = {
+  name: 'CASALOANStatementDownload',
+  callId: 'CASALOANAcctStsDownload',
+  says: ({ ExtensionType, DownloadResponse, ...answer }) => {
+    const look = meant(answer.statusCode, codes);
+    const isWhole = ExtensionType && DownloadResponse;
+    return { look: look === 'success' && !isWhole ? undefined : look, ...reasonOf(answer) };
+  },
+  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+};
+
+/** Whether a fixed deposit has a receipt. */
+export interface DepositReceipt {
+  Account: string;
+  isTDEreceiptAvail: 'Y' | 'N';
+  ProductCode: string;
+}
+
+export const fetchReceipts: Service<
+  { TDEreceipt: { Type: 'INIT' } },
+  Answer & { response: DepositReceipt[] }
+> = {
+  name: 'DownloadTDEreceipt',
+  callId: '',
+  says: ({ statusCode }) => ({ look: meant(statusCode, codes) }),
+};
+
+export const downloadReceipt: Service<
+  { TDEreceipt: { TDAccntNum: string; TDProdCode: string } },
+  Answer & { FinalResponse?: BankFile }
+> = {
+  name: 'DownloadTDEreceipt',
+  callId: '',
+  says: ({ FinalResponse: file, ...answer }) => {
+    const look = meant(answer.statusCode, codes);
+    return { look: look === 'success' && !file ? undefined : look, ...reasonOf(answer) };
+  },
+  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+};
