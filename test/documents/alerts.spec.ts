@@ -1,5 +1,5 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { atHome, logIn, onScreen, read, tap, tick } from '../hands.ts';
+import { atHome, isReady, logIn, onScreen, read, tap, tick } from '../hands.ts';
 import { openFromServices } from './road.ts';
 
 test('the alerts of an account are shown, changed within their least amount, and ended', async ({
@@ -72,8 +72,9 @@ test('the alerts of an account are shown, changed within their least amount, and
 });
 
 test('the account that was handed over is forgotten, and one without alerts can get some', async ({
+  desk,
   openApp,
-}) => {
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const cards = page.locator('#FromAccRow .swiper-slide');
@@ -88,6 +89,8 @@ test('the account that was handed over is forgotten, and one without alerts can 
   await page.evaluate(() => fernlight.app.launchAlerts());
   await onScreen(page, 'AlertDeRegistration');
   await expect(cards).toHaveCount(3);
+  await isReady(page);
+  desk.bank.orderFault(testId, 'AlertRegistrationEnquiry', { code: 'VYL_FM_EX_038' });
   await page.locator('#FromAccRow .swiper').press('ArrowRight');
   await read(page, /This account has no alerts yet\./);
   await expect(page.locator('#smsBal1')).not.toBeChecked();

@@ -21,16 +21,26 @@ test('reward points are shown at once, or for a period that is in order', async 
   await expect(page.getByText('Train tickets')).toBeVisible();
   await expect(page.locator('#points')).toBeEmpty();
 
+  const none = { body: { OMBRINMOBRES: { Response: 'No Record Found' } } };
+  for (const [fault, kind] of [
+    [none, 'Account Summary'],
+    [{ code: 'VYL_FM_EX_038' }, 'Mini Statement'],
+  ] as const) {
+    desk.bank.orderFault(testId, 'ZerinRewards', fault);
+    await type.selectOption(kind);
+    await expect(page.getByText('No points in this period')).toBeVisible();
+    await expect(page.locator('#points')).toBeEmpty();
+  }
   await type.selectOption('Account Statement');
   await expect(page.getByText('Train tickets')).toBeHidden();
-  expect(sent).toHaveLength(3);
+  const before = sent.length;
   const write = (id: string, day: string) =>
     page.locator(id).evaluate((field: HTMLInputElement, text) => (field.value = text), day);
   await write('#FromDate', '02-Jan-2024');
   await write('#ToDate', '01-Jan-2024');
   await tap(page, 'Show statement');
   await read(page, 'FromDate can not be greater than ToDate.');
-  expect(sent).toHaveLength(3);
+  expect(sent).toHaveLength(before);
   await write('#ToDate', '02-Jan-2024');
   await tap(page, 'Show statement');
   await expect(page.getByText('No points in this period')).toBeVisible();

@@ -13,20 +13,31 @@ const loggedIn = (): string => Qzr.custDetails.custId;
  * order was carried out, and it must not go out again. Nothing when the customer has read why it was refused, or
  * when his session has ended meanwhile. Some areas `call` the bank in a way of their own.
  */
+export async function sendOnce<Request extends object, Reply>(
+  service: Service<Request, Reply>,
+  body: Request,
+): Promise<{ reply?: Reply } | undefined>;
 export async function sendOnce(
   service: string,
+  body: object,
+  options?: CallOptions,
+  customerId?: () => string,
+  call?: (service: string, body: object, options: CallOptions) => Promise<unknown>,
+  // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
+): Promise<{ reply?: any } | undefined>;
+export async function sendOnce(
+  service: string | Service,
   body: object,
   options: CallOptions = {},
   customerId = loggedIn,
   call: (service: string, body: object, options: CallOptions) => Promise<unknown> = callBank,
-  // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
-): Promise<{ reply?: any } | undefined> {
+): Promise<{ reply?: unknown } | undefined> {
   const customer = customerId();
   let isLost = false;
   const lost = () => {
     isLost = true;
   };
-  const reply = await call(service, body, { ...options, lost });
+  const reply = await call(service as string, body, { ...options, lost });
   return customerId() === customer && (reply || isLost) ? { reply } : undefined;
 }
 

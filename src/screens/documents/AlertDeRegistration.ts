@@ -1,4 +1,6 @@
+import { type AlertSettings, type Delivery, saveAlerts } from '../../bank/documents.ts';
 import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
+import { sendOrder, tellRefusal } from '../../kit/authorise/sendOnce.ts';
 import { fillField, isTicked } from '../../kit/field/values.ts';
 import { isAmount, isAtLeast, typedAmount } from '../../kit/rules/amountRules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -9,9 +11,10 @@ import { markField } from '../../runtime/validation/marks.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { formatNumber } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
+import { callEnvelope } from '../../shell/envelope.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { type AlertSettings, type Delivery, fetchAlerts, saveAlerts } from './shared/alerts.ts';
+import { alertsOf } from './shared/alerts.ts';
 
 const least = '5000.00';
 
@@ -39,7 +42,7 @@ export async function AlertEnquiry(): Promise<void> {
   hide('alerts');
   hide('footer');
   const account = chosenAccount('FromAccRow');
-  const alerts = account && (await fetchAlerts(account.AccountNo));
+  const alerts = account && (await alertsOf(account.AccountNo));
   // He may have gone on to another account or screen.
   if (!account || chosenAccount('FromAccRow') !== account) return;
   if (!alerts) {
@@ -129,7 +132,22 @@ export async function AlertRegister(): Promise<void> {
   }
   if (alerts.Credit === 'None') alerts.CRED = '0.00';
   if (alerts.Debit === 'None') alerts.DEB = '0.00';
-  if (!(await saveAlerts(account.AccountNo, alerts))) return;
+  const request = callEnvelope('0031', {
+    Option: 'alertreq' as const,
+    Custid: Qzr.custDetails.custId,
+    selAcct: account.AccountNo,
+    Module: '1',
+    ...alerts,
+  });
+  const saved = await sendOrder(saveAlerts, request, {
+    kind: 'change',
+    seenIn: ['the alerts of your account', () => AlertEnquiry().then(() => true)],
+  });
+  if (!saved) return;
+  if (saved.look === 'failure') {
+    await tellRefusal(saved);
+    return;
+  }
   // The next change is one from here: the customer may want his old alerts back.
   known = alerts;
   const text = 'Alert maintenance for the selected account has been submitted successfully.';

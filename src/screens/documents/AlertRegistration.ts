@@ -1,3 +1,4 @@
+import type { Delivery } from '../../bank/documents.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -5,7 +6,7 @@ import { hide, show } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import { type Delivery, fetchAlerts, frequencies } from './shared/alerts.ts';
+import { alertsOf, frequencies } from './shared/alerts.ts';
 
 export const backPressed = wayBack();
 
@@ -18,7 +19,7 @@ export async function AlertEnquiry(): Promise<void> {
   hide('alertsFailed');
   paintRows('alerts', []);
   const account = chosenAccount('FromAccRow');
-  const alerts = account && (await fetchAlerts(account.AccountNo));
+  const alerts = account && (await alertsOf(account.AccountNo));
   // He may have gone on to another account or screen.
   if (!account || chosenAccount('FromAccRow') !== account) return;
   if (!alerts) {

@@ -1,3 +1,4 @@
+import { applyForProduct, type Branch, fetchLockerBranches } from '../../bank/documents.ts';
 import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { pick } from '../../kit/picker/picker.ts';
@@ -7,15 +8,10 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { demat, locker } from './shared/products.ts';
 import { requestOfBank } from './shared/requests.ts';
-
-interface Branch {
-  BRANCH_CODE: string;
-  BRANCH_NAME: string;
-}
 
 let branches: Branch[] = [];
 let branch: Branch | undefined;
@@ -57,8 +53,8 @@ async function fetchBranches(): Promise<Branch[] | undefined> {
     CUSTOMREMARK: '2',
     DATETIMESTAMP: null,
   });
-  const reply = await callBank('LockerRequestGetBranch_Req', request, { callId: 'LockerRequestGetBranch' });
-  return reply && asList<Branch>(reply.OMBRINERESP?.RESPONSEFROMESB?.BRANCH_INFO?.BRANCH);
+  const reply = await callBank(fetchLockerBranches, request);
+  return reply?.OMBRINERESP.RESPONSEFROMESB.BRANCH_INFO?.BRANCH;
 }
 
 export async function applyOnlineCheck(): Promise<void> {
@@ -76,7 +72,7 @@ export async function applyOnlineCheck(): Promise<void> {
     ...(product === demat && { AcctNo: account }),
     ...(product === locker && { BranchCode: branch?.BRANCH_CODE }),
   };
-  const heard = await requestOfBank('LockerRequestApplyOnline', application, {
+  const heard = await requestOfBank(applyForProduct, application, {
     title: 'Apply now',
     nothing: 'No information found for this account.',
   });

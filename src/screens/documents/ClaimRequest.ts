@@ -1,3 +1,4 @@
+import { claimMoney } from '../../bank/documents.ts';
 import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
 import { isAmount, isFilled, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -47,5 +48,5 @@ export async function checkCallClaimRequest(): Promise<void> {
     Description: description,
   };
   const said = { title: 'Claim request', nothing: 'No information found for this claim.' };
-  if (await requestOfBank('ClaimRequest', claim, said)) leaveTo();
+  if (await requestOfBank(claimMoney, claim, said)) leaveTo();
 }

@@ -1,3 +1,5 @@
+import { registerForMail } from '../../bank/documents.ts';
+import { sendOrder } from '../../kit/authorise/sendOnce.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -7,8 +9,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
+import { callEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
 
 export const backPressed = wayBack({ screen: 'Services' });
@@ -40,10 +41,12 @@ export async function callEmailReg(): Promise<void> {
     regdate: writeDate(new Date(), 'dd-MMM-yyyy'),
     Module: '1',
   });
-  const reply = await callBank('EmailRegistration', request, { paint: true });
-  if (!reply) return;
-  const said = openEnvelope<string>(reply);
-  const done = 'Your account is registered for e-statements.';
-  if (said) await tell('PLQ-INFORMATION', said === 'Success' ? done : said);
-  else await tell('PLQ-ERROR', 'Your account could not be registered for e-statements.');
+  const registered = await sendOrder(registerForMail, request, {
+    kind: 'change',
+    seenIn: ['the next e-mails from us', 'Services'],
+  });
+  if (!registered) return;
+  const { look, reason } = registered;
+  if (look === 'success') await tell('PLQ-INFORMATION', 'Your account is registered for e-statements.');
+  else await tell('PLQ-ERROR', reason || 'Your account could not be registered for e-statements.');
 }

@@ -1,7 +1,7 @@
+import { endPaperStatements, type PaperStatements, registerInstead } from '../../bank/documents.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
-import type { Outcome } from '../../kit/authorise/outcome.ts';
 import { fillSelect } from '../../kit/field/values.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -12,7 +12,6 @@ import { setText, typedIn } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type DebitAccount, offeredAccount } from '../../shell/accounts/debit.ts';
 import { ask, tell } from '../../shell/question.ts';
-import type { PaperStatements } from './shared/paperStatements.ts';
 
 interface Statement {
   account: string;
@@ -22,17 +21,6 @@ interface Statement {
   frequency: { code: string; name: string };
 }
 
-interface Answer {
-  status?: string;
-  statusCode?: string;
-  errorMessage?: string;
-  /** The two services write the same text in two ways. */
-  response?: { statusMessage?: string; StatusMessage?: string };
-}
-
-const outcomeOf = ({ status, statusCode }: Answer, reason?: string): Outcome | undefined =>
-  status ? { look: status === 'success' && statusCode === '0' ? 'success' : 'failure', reason } : undefined;
-
 const start: PaperStatements = Qzr.PhysicalStatementDeRegister ?? {};
 const email = start.EMAILDATA?.EMAILID;
 
@@ -40,22 +28,16 @@ const road = orderRoad<Statement>({
   steps: [
     'form',
     readAccount,
-    {
-      flow: {
-        alias: 'SERVICE_REQUEST_PHYSICAL_STMT_DEREGISTER',
-        service: 'PSDeregistrationThreefactorAuth',
-        names: ['PhysicalStatmentDeregister.callOpenauth', 'PhysicalStatmentDeregister.validateDeregAuthCB'],
-      },
+    order(endPaperStatements, {
       request: ({ account }, step) => ({
         Request: { AccntNum: account },
         ...(step === 'otp' ? { srxopxgnx: 'PSD_STATEMENT_DEREG' } : { srxnhxmd: 'PXL_SXT_3XF_AXN' }),
       }),
-      read: (answer: Answer) => outcomeOf(answer, answer.response?.statusMessage),
       refused: 'back',
       keep: ({ response }) => ({ farewell: response?.statusMessage }),
       kind: 'change',
       seenIn: ['your service requests', 'ServiceRequests'],
-    },
+    }),
     offerEmail,
     hasEmail,
     () => {
@@ -65,8 +47,7 @@ const road = orderRoad<Statement>({
     'eStatement',
     readStatement,
     'confirm',
-    {
-      service: 'EstatementRegistration',
+    order(registerInstead, {
       request: ({ account, startDate, frequency }) => ({
         pxdxexrxg: 'PXD_DXG_EXL_RXG',
         emailRegister: {
@@ -76,16 +57,11 @@ const road = orderRoad<Statement>({
           regdate: startDate,
         },
       }),
-      read: (answer: Answer) => {
-        const { statusCode, response, errorMessage } = answer;
-        const isTold = statusCode === '1' || errorMessage;
-        return outcomeOf(answer, isTold && (response?.StatusMessage || errorMessage));
-      },
       refused: ({ reason }) => (reason ? 'result' : 'back'),
       titles: { success: 'E-Statement Registered Successfully', failure: 'E-Statement Registration Failed' },
       kind: 'change',
       seenIn: ['your service requests', 'ServiceRequests'],
-    },
+    }),
     'result',
   ],
   rows: (statement) => [

@@ -1,10 +1,11 @@
+import { fetchManualPage, type ManualRecord } from '../../bank/documents.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { viewPDF } from '../../kit/pdfViewer/pdfViewer.ts';
 import { defineViews } from '../../kit/views/views.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { allowScreenCapture, blockScreenCapture } from '../../shell/device/screenCapture.ts';
 import { onLeaving } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
-import { askManual, type ManualRecord } from './shared/manual.ts';
 
 let chapter = '';
 
@@ -58,6 +59,6 @@ export function userManualpdfSub(row: Element): void {
 }
 
 async function showDocument({ LOCATION, PDF_NAME }: ManualRecord, title: string): Promise<void> {
-  const reply = await askManual({ LOCATION, PDF_NAME });
+  const reply = await callBank(fetchManualPage, { LOCATION, PDF_NAME }, { paint: true });
   if (reply) await viewPDF(reply.PDFBase64 ?? '', title);
 }

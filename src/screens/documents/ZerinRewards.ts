@@ -1,3 +1,10 @@
+import {
+  fetchPoints,
+  fetchPointsEntries,
+  type PointsEntry,
+  type PointsService,
+  type PointsSummary,
+} from '../../bank/documents.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { checkedPeriod, limitPeriod, setLastDays } from '../../kit/period/period.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
@@ -7,7 +14,6 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
-import type { PointsEntry, PointsSummary } from './shared/rewards.ts';
 
 const summary = '1';
 const dated = '3';
@@ -28,13 +34,13 @@ export function selectOpetion({ value }: HTMLSelectElement): void {
   clear();
   showIf(value === dated, 'period');
   showIf(value === dated, 'footer');
-  if (value && value !== dated) void fetchPoints(value);
+  if (value && value !== dated) void fetchFor(value);
 }
 
 /** Once more what didn't arrive. */
 export async function showPoints(): Promise<void> {
   const type = typedIn('statementType');
-  await (type === dated ? submitRewards() : fetchPoints(type));
+  await (type === dated ? submitRewards() : fetchFor(type));
 }
 
 function clear(): void {
@@ -47,10 +53,20 @@ export async function submitRewards(): Promise<void> {
   const period = await checkedPeriod('FromDate can not be greater than ToDate.');
   if (!period) return;
   const write = (day: Date) => writeDate(day, 'dd-MMM-yyyy');
-  await fetchPoints(dated, { FromDate: write(period.from), ToDate: write(period.to) });
+  await fetchFor(dated, { FromDate: write(period.from), ToDate: write(period.to) });
 }
 
-async function fetchPoints(type: string, days: object = {}): Promise<void> {
+const fetchFor = (type: string, days?: object): Promise<void> =>
+  type === summary
+    ? ask(fetchPoints, paintSummary, type, days)
+    : ask(fetchPointsEntries, paintEntries, type, days);
+
+async function ask<Entry>(
+  service: PointsService<Entry>,
+  paint: (found: Entry[]) => void,
+  type: string,
+  days = {},
+): Promise<void> {
   clear();
   const request = callEnvelope('0010', {
     CustID: Qzr.custDetails.custId,
@@ -58,21 +74,23 @@ async function fetchPoints(type: string, days: object = {}): Promise<void> {
     Module: '1',
     ...days,
   });
-  const reply = await callBank('ZerinRewards', request);
-  if (typedIn('statementType') !== type) return;
-  if (!reply) {
-    show('pointsFailed');
-    return;
-  }
-  if (type === summary) {
-    const [points] = openEnvelope<PointsSummary[]>(reply) ?? [];
-    paintRows('points', [
-      ['Earned', points?.Earned],
-      ['Redeemed', points?.Redeemed],
-      ['Points now', points?.Balance, { total: true }],
-    ]);
-  } else {
-    fillList('pointEntries', openEnvelope<PointsEntry[]>(reply) ?? []);
-    show('fgp_pointEntries_main');
-  }
+  const isChosen = () => typedIn('statementType') === type;
+  const reply = await callBank(service, request, {
+    noRecords: () => isChosen() && paintEntries([]),
+    afterFailure: () => isChosen() && show('pointsFailed'),
+  });
+  if (reply && isChosen()) paint(openEnvelope(reply) ?? []);
+}
+
+function paintSummary([points]: PointsSummary[]): void {
+  paintRows('points', [
+    ['Earned', points.Earned],
+    ['Redeemed', points.Redeemed],
+    ['Points now', points.Balance, { total: true }],
+  ]);
+}
+
+function paintEntries(entries: PointsEntry[]): void {
+  fillList('pointEntries', entries);
+  show('fgp_pointEntries_main');
 }

@@ -1,11 +1,19 @@
+import { fetchManual, fetchPaperStatements, type ManualRecord } from '../../bank/documents.ts';
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { askManual } from './shared/manual.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { belongsTo } from '../../shell/session/owners.ts';
+
+belongsTo('customer', { globals: () => ({ UserManualDetails: [] }) });
+
+declare global {
+  var UserManualDetails: ManualRecord[];
+}
 
 async function userManualpdfDownload(): Promise<void> {
   reportTap('user_manual');
-  const reply = await askManual({ type: 'init' });
+  const reply = await callBank(fetchManual, { type: 'init' }, { paint: true });
   if (!reply) return;
   globalThis.UserManualDetails = reply.UserManualDetails ?? [];
   fernlight.util.launchScreen('UserManual', 9);
@@ -14,13 +22,13 @@ async function userManualpdfDownload(): Promise<void> {
 /** Fetches the accounts whose statements come by post. */
 function DeregisterPhysicalStatement(): Promise<void> {
   return openService({
-    service: 'PostLoginWorkflowWrapper',
+    service: fetchPaperStatements,
     body: () => ({
       DeRegistertionInitReq: {},
       srxfnxds: 'PXL_SXT_DXE_RXN',
       appVersion: fernlight.plugin.getAppversion(),
     }),
-    options: { callId: '', paint: true, result: { otherCode: 'error' } },
+    options: { paint: true },
     keep({ response }) {
       Qzr.PhysicalStatementDeRegister = response;
     },

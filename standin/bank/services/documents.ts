@@ -1,9 +1,20 @@
+import {
+  type AlertSettings,
+  applyForProduct,
+  claimMoney,
+  fetchAlerts,
+  fetchLockerBranches,
+  fetchPoints,
+  type PointsEntry,
+  type PointsService,
+  type PointsSummary,
+  registerForMail,
+  saveAlerts,
+} from '../../../src/bank/documents.ts';
 import { parseDate, writeDate } from '../../../src/runtime/formats/dates.ts';
-import type { AlertSettings } from '../../../src/screens/documents/shared/alerts.ts';
-import type { PointsEntry, PointsSummary } from '../../../src/screens/documents/shared/rewards.ts';
 import { daysFromNow } from '../days.ts';
 import { perPhone } from '../phone.ts';
-import type { Searchable, Services } from '../service.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 
 const without: AlertSettings = { Debit: 'None', Credit: 'None', bal: 'None', frq: '', CRED: '', DEB: '' };
 
@@ -52,7 +63,7 @@ const branches = [
   { BRANCH_CODE: '0201', BRANCH_NAME: 'Chennai, T Nagar' },
 ];
 
-const said = (Response: unknown) => ({ OMBRINMOBRES: { Response } });
+const said = <Response>(Response: Response) => ({ OMBRINMOBRES: { Response } });
 
 export const searchable: Searchable[] = [
   {
@@ -82,21 +93,32 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  ZerinRewards: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }) => {
-    const { Option, FromDate, ToDate } = OMBRINEREQUEST;
-    return said(Option === 1 ? summary() : statement(FromDate, ToDate));
-  },
-  LockerRequestGetBranch: () => ({
+  ZerinRewards: answers(
+    fetchPoints as PointsService<PointsSummary | PointsEntry>,
+    ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }) => {
+      const { Option, FromDate, ToDate } = OMBRINEREQUEST;
+      return said(Option === 1 ? [summary()] : statement(FromDate, ToDate));
+    },
+  ),
+  LockerRequestGetBranch: answers(fetchLockerBranches, () => ({
     OMBRINERESP: { RESPONSEFROMESB: { BRANCH_INFO: { BRANCH: branches } } },
-  }),
-  LockerRequestApplyOnline: () => said('Thank you for your application. We will call you soon.'),
-  ClaimRequest: () => said('We have your claim and will write to you.'),
-  EmailRegistration: () => said('Success'),
-  'AlertRegistrationEnquiry alertregenq': ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }, phone) =>
-    said(alerts(phone).get(OMBRINEREQUEST.selAcct) ?? without),
-  'AlertRegistrationEnquiry alertreq': ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }, phone) => {
-    const { selAcct, Debit, Credit, bal, frq, CRED, DEB } = OMBRINEREQUEST;
-    alerts(phone).set(selAcct, { Debit, Credit, bal, frq, CRED, DEB });
-    return said('Success');
-  },
+  })),
+  LockerRequestApplyOnline: answers(applyForProduct, () =>
+    said('Thank you for your application. We will call you soon.'),
+  ),
+  ClaimRequest: answers(claimMoney, () => said('We have your claim and will write to you.')),
+  EmailRegistration: answers(registerForMail, () => said('Success')),
+  'AlertRegistrationEnquiry alertregenq': answers(
+    fetchAlerts,
+    ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }, phone) =>
+      said(alerts(phone).get(OMBRINEREQUEST.selAcct) ?? without),
+  ),
+  'AlertRegistrationEnquiry alertreq': answers(
+    saveAlerts,
+    ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }, phone) => {
+      const { selAcct, Debit, Credit, bal, frq, CRED, DEB } = OMBRINEREQUEST;
+      alerts(phone).set(selAcct, { Debit, Credit, bal, frq, CRED, DEB });
+      return said('Success');
+    },
+  ),
 };

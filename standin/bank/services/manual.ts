@@ -1,5 +1,5 @@
-import type { ManualRecord, ManualReply } from '../../../src/screens/documents/shared/manual.ts';
-import type { Searchable, Services } from '../service.ts';
+import { fetchManual, fetchManualPage, type ManualRecord } from '../../../src/bank/documents.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 import { bankFile } from '../statementFiles.ts';
 
 const manual: [heading: string, ...sections: string[]][] = [
@@ -27,9 +27,13 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  userManualpdfDownload: ({ type, PDF_NAME }): ManualReply =>
-    type === 'init'
-      ? // Not in their order, which their numbers tell.
-        { statusCode: '0', UserManualDetails: [...records].reverse() }
-      : { statusCode: '0', PDFBase64: bankFile(PDF_NAME, { title: PDF_NAME, rows: steps }).base64FileStr },
+  // Not in their order, which their numbers tell.
+  'userManualpdfDownload init': answers(fetchManual, () => ({
+    statusCode: '0',
+    UserManualDetails: [...records].reverse(),
+  })),
+  userManualpdfDownload: answers(fetchManualPage, ({ PDF_NAME }) => ({
+    statusCode: '0',
+    PDFBase64: bankFile(PDF_NAME, { title: PDF_NAME, rows: steps }).base64FileStr,
+  })),
 };

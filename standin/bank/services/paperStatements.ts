@@ -1,7 +1,7 @@
-import type { PaperStatements } from '../../../src/screens/documents/shared/paperStatements.ts';
+import { endPaperStatements, fetchPaperStatements, registerInstead } from '../../../src/bank/documents.ts';
 import { authorised } from '../authorised.ts';
 import { perPhone } from '../phone.ts';
-import type { Searchable, Services } from '../service.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 import { accountRecords } from './accounts.ts';
 
 /** Accounts whose statements no longer come by post. */
@@ -16,7 +16,7 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  'PostLoginWorkflowWrapper PXL_SXT_DXE_RXN': (_request, phone) => ({
+  'PostLoginWorkflowWrapper PXL_SXT_DXE_RXN': answers(fetchPaperStatements, (_request, phone) => ({
     status: 'success',
     statusCode: '0',
     response: {
@@ -32,9 +32,9 @@ export const services: Services = {
       EMAILDATA: { isEMAILAvail: phone.customer.email ? 'Y' : 'N', EMAILID: phone.customer.email },
       EstatementMsg: 'Would you like to get your statements by e-mail?',
       EmailUpdate: 'Please add your e-mail address in your profile first.',
-    } satisfies PaperStatements,
-  }),
-  PSDeregistrationThreefactorAuth: authorised(({ Request }, phone) => {
+    },
+  })),
+  PSDeregistrationThreefactorAuth: authorised(endPaperStatements, ({ Request }, phone) => {
     withoutPaper(phone).add(Request.AccntNum);
     return {
       status: 'success',
@@ -42,9 +42,9 @@ export const services: Services = {
       response: { statusMessage: 'Your statements no longer come by post.' },
     };
   }),
-  EstatementRegistration: () => ({
+  EstatementRegistration: answers(registerInstead, () => ({
     status: 'success',
     statusCode: '0',
     response: { StatusMessage: 'Registered' },
-  }),
+  })),
 };

@@ -1,5 +1,7 @@
+import type { ClerkService } from '../../../bank/documents.ts';
 import { sendOnce } from '../../../kit/authorise/sendOnce.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
+import { asText } from '../../../runtime/values.ts';
 import { callEnvelope, openEnvelope } from '../../../shell/envelope.ts';
 import { tell } from '../../../shell/question.ts';
 
@@ -29,7 +31,7 @@ type Heard = 'answered' | 'unknown';
  * send it again, or has gone on to another screen.
  */
 export async function requestOfBank(
-  service: 'LockerRequestApplyOnline' | 'ClaimRequest',
+  service: ClerkService,
   { Option, ...fields }: RequestFields,
   { title, nothing }: Said,
 ): Promise<Heard | undefined> {
@@ -48,9 +50,9 @@ export async function requestOfBank(
     ...fields,
   });
   const hasLeft = watchScreen();
-  const sent = await sendOnce(`${service}_Req`, request, { callId: service });
+  const sent = await sendOnce(service, request);
   if (!sent) return undefined;
-  const text = openEnvelope<string>(sent.reply);
+  const text = asText(openEnvelope(sent.reply));
   if (sent.reply) await tell(text ? 'PLQ-INFORMATION' : 'PLQ-ERROR', text || nothing, { title });
   else await tell('QZR-REQUEST-UNKNOWN', '', { title });
   if (hasLeft()) return undefined;

@@ -1,0 +1,196 @@
+import type { AccountRecord } from '../shell/accounts/record.ts';
+import type { Envelope, Enveloped } from '../shell/envelope.ts';
+import {
+  allOf,
+  carriedOut,
+  codes,
+  found,
+  lookedUp,
+  meant,
+  type Reason,
+  reasonOf,
+  statuses,
+} from './answers.ts';
+import type { OrderService, Said, Service } from './service.ts';
+
+export type Delivery = 'BOTH' | 'SMS' | 'EMAIL' | 'None';
+
+/** What the bank tells a customer of one account, as requests and replies write it. */
+export interface AlertSettings {
+  /** How alerts of money that leaves the account go out. */
+  Debit: Delivery;
+  Credit: Delivery;
+  /** How the balance is sent. */
+  bal: Delivery;
+  frq: string;
+  /** Least amounts worth an alert. */
+  CRED: string;
+  DEB: string;
+}
+
+export const fetchAlerts: Service<
+  Envelope<{ Option: 'alertregenq'; selAcct: string; Custid: string }>,
+  Enveloped<AlertSettings>
+> = { name: 'AlertRegistrationEnquiry', says: (reply) => lookedUp(reply) };
+
+export const saveAlerts: Service<
+  Envelope<{ Option: 'alertreq'; selAcct: string; Custid: string } & AlertSettings>,
+  Enveloped<string>
+> = { name: 'AlertRegistrationEnquiry', says: carriedOut };
+
+/** What the rewards programme knows of a customer. */
+export interface PointsSummary {
+  Earned: string;
+  Redeemed: string;
+  Balance: string;
+}
+
+export interface PointsEntry {
+  TransDate: string;
+  TransDesc: string;
+  /** With a minus where points were redeemed. */
+  Points: string;
+}
+
+export type PointsService<Entry> = Service<
+  Envelope<{ CustID: string; Option: number; FromDate?: string; ToDate?: string }>,
+  Enveloped<Entry[]>
+>;
+
+/** The summary is a list of one. */
+export const fetchPoints: PointsService<PointsSummary> = {
+  name: 'ZerinRewards',
+  says: (reply) => lookedUp(reply),
+};
+/** The latest ones, or those of a period. */
+export const fetchPointsEntries: PointsService<PointsEntry> = {
+  name: 'ZerinRewards',
+  says: (reply) => lookedUp(reply),
+};
+
+export interface Branch {
+  BRANCH_CODE: string;
+  BRANCH_NAME: string;
+}
+
+/** The branches that have lockers. */
+export const fetchLockerBranches: Service<
+  Envelope<object>,
+  { OMBRINERESP: { RESPONSEFROMESB: { BRANCH_INFO?: { BRANCH?: Branch[] } } } }
+> = {
+  name: 'LockerRequestGetBranch_Req',
+  callId: 'LockerRequestGetBranch',
+  says: ({ OMBRINERESP: { RESPONSEFROMESB } }) =>
+    found(RESPONSEFROMESB, ({ BRANCH_INFO }) => BRANCH_INFO?.BRANCH),
+};
+
+/** Something that a clerk takes up. The bank says in words what it thinks of it. */
+export type ClerkService = Service<Envelope<{ Option: string }>, Enveloped<string>>;
+
+export const applyForProduct: ClerkService = {
+  name: 'LockerRequestApplyOnline_Req',
+  callId: 'LockerRequestApplyOnline',
+};
+export const claimMoney: ClerkService = { name: 'ClaimRequest_Req', callId: 'ClaimRequest' };
+
+/** Has the statements of an account come by mail from now on. */
+export const registerForMail: Service<Envelope<{ selAcct: string; frq: string }>, Enveloped<string>> = {
+  name: 'EmailRegistration',
+  says: carriedOut,
+};
+
+/** A document of the app's manual, and its place there. */
+export interface ManualRecord {
+  MAIN_MENU_HEADING: string;
+  /** Empty where the main heading is itself a document. */
+  SUB_MENU_HEADING: string;
+  LOCATION: string;
+  PDF_NAME: string;
+  MAIN_MENU_NUMBER: string;
+  SUB_MENU_NUMBER: string;
+}
+
+interface ManualAnswer extends Reason {
+  statusCode: string;
+  error?: string;
+}
+
+const manual = {
+  name: 'userManualpdfDownload',
+  says: ({ statusCode, error, ...answer }: ManualAnswer): Said => ({
+    look: meant(statusCode, codes),
+    ...reasonOf(answer),
+    notice: error ? ['PLQ-INFO-001', error] : undefined,
+  }),
+  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+} satisfies Service<object, ManualAnswer>;
+
+export const fetchManual: Service<{ type: 'init' }, ManualAnswer & { UserManualDetails?: ManualRecord[] }> =
+  manual;
+export const fetchManualPage: Service<
+  { LOCATION: string; PDF_NAME: string },
+  ManualAnswer & { PDFBase64?: string }
+> = manual;
+
+interface Answer extends Reason {
+  status: string;
+  statusCode: string;
+}
+
+const told = ({ status, statusCode, ...answer }: Answer): Said => ({
+  look: allOf(meant(status, statuses), meant(statusCode, codes, 'failure')),
+  ...reasonOf(answer),
+});
+
+/** What the bank tells a customer who wants no more statements by post. */
+export interface PaperStatements {
+  CASAAccList?: AccountRecord[];
+  physicalDergisterFrequency?: { value: string; type: string }[];
+  ZERINDATA?: { isZerinDataAvail: string; ZerinData?: string };
+  EMAILDATA?: {
+    isEMAILAvail: string;
+    EMAILID?: string;
+    /** Why the address can't be used. */
+    isEmailValid?: string;
+  };
+  /** Offers statements by e-mail in place of the paper. */
+  EstatementMsg?: string;
+  /** What to do without an e-mail address. */
+  EmailUpdate?: string;
+}
+
+export const fetchPaperStatements: Service<
+  { DeRegistertionInitReq: object; srxfnxds: 'PXL_SXT_DXE_RXN'; appVersion: string },
+  Answer & { response: PaperStatements }
+> = {
+  name: 'PostLoginWorkflowWrapper',
+  callId: '',
+  says: ({ statusCode, ...answer }) => ({ look: meant(statusCode, codes), ...reasonOf(answer) }),
+};
+
+export const endPaperStatements: OrderService<
+  { Request: { AccntNum: string }; srxopxgnx?: string; srxnhxmd?: string },
+  Answer & { response?: { statusMessage?: string } }
+> = {
+  name: 'PSDeregistrationThreefactorAuth',
+  alias: 'SERVICE_REQUEST_PHYSICAL_STMT_DEREGISTER',
+  names: ['PhysicalStatmentDeregister.callOpenauth', 'PhysicalStatmentDeregister.validateDeregAuthCB'],
+  says: ({ response, ...answer }) => ({ ...told(answer), reason: response?.statusMessage }),
+};
+
+/** In place of the paper. This one writes its text in another way. */
+export const registerInstead: OrderService<
+  {
+    pxdxexrxg: 'PXD_DXG_EXL_RXG';
+    emailRegister: { AccntNum: string; Custid: string; frequency: string; regdate: string };
+  },
+  Answer & { response?: { StatusMessage?: string } }
+> = {
+  name: 'EstatementRegistration',
+  proof: 'none',
+  says({ response, ...answer }) {
+    const said = told(answer);
+    const isTold = answer.statusCode === '1' || said.reason;
+    return { ...said, reason: isTold ? response?.StatusMessage || said.reason : undefined };
+  },
+};
