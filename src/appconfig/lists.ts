@@ -51,7 +51,8 @@ export const lists = new Set(
   DIZRetrieveBillerList.BillDeskRes.Response
   DIZRetrieveComplaints.BillDeskRaiseComplaintsRes.response.Response
   DIZRetrieveComplaintsByComplaintID.BillDeskRaiseComplaintsRes.response.Response
-  DIZViewBillerAccount.BillDeskRes.Response DownloadTDEreceipt.response
+  DIZViewBillerAccount.BillDeskRes.Response DIZViewBillerAccount.BillDeskRes.Response.billerObj
+  DownloadTDEreceipt.response
   Fastag_FetchDetails.response Fastag_VRNUpdate.response
   FastagUpdateVehicleNumberThreefactorAuth.threeFactorAuthRes.transferresponse.Finalresponse
   FastTagRes.Response

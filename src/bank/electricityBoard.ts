@@ -104,6 +104,6 @@ export const removeBoardBiller: Service<
   name: 'Beneficiary_Delete',
   reply: 'Beneficiary',
   callId: 'Beneficiary',
-  says: ({ statusCode = '0' }) => ({ look: meant(statusCode, codes, 'failure'), notice: notFound }),
+  says: ({ statusCode = '0' }) => ({ look: meant(statusCode, codes, 'failure'), reason: notFound[1] }),
   failure: { any: notFound, network: closed, otherStatus: closed },
 };

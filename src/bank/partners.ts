@@ -23,6 +23,12 @@ export interface CardBill {
   PAYDUEDATE: string;
 }
 
+/** Says what becomes of the card system's page, and whether the bill is to be paid. */
+export const reportFromCardSystem: Service<
+  { requstPayload: { response?: string } },
+  { appRes: { Status: string; Action?: string; ErrorMessage?: string; Response?: CardBill } }
+> = { name: 'CreditCardWebViewCBAPI' };
+
 export const payCardBill: OrderService<
   { FromAcc: string; amount: string; Cardno: string; PaymentAmt: string; webviewCB: CardBill },
   Paid & { transUTRNO?: string; bankRefno?: string }

@@ -1,5 +1,5 @@
 import { asText } from '../runtime/values.ts';
-import type { Registration } from '../shell/billers/record.ts';
+import type { Biller, Registration } from '../shell/billers/record.ts';
 import {
   answeredByBillDesk,
   type BillDeskAnswer,
@@ -15,7 +15,7 @@ import type { OrderService, Said, Service } from './service.ts';
 /** The billers that the customer has registered. */
 export const listRegistrations: Service<
   { BillDeskReqHeader: BillDeskHeader },
-  BillDeskReply<Registration[]>
+  BillDeskReply<(Registration & { billerObj?: Biller[] })[]>
 > = {
   name: 'DIZViewBillerAccount',
   callId: 'ViewBiller',

@@ -212,6 +212,8 @@ test('before login every payment needs an MPIN of its own, and no way out keeps 
   desk.bank.orderFault(testId, 'BQRAuth', { body: refusal });
   await pay();
   await read(page, 'The shop is closed.');
+  await onScreen(page, 'Pre_BQRMerchantDetails');
+  await expect(page.getByRole('textbox', { name: 'Amount' })).toHaveValue('250.00');
   await pay();
   await expect(page.getByRole('heading', { name: 'Payment Succesfull' })).toBeVisible();
   expect((await kept())[0]).toBe('');

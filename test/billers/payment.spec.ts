@@ -63,6 +63,11 @@ test('a bill is fetched, paid and shown with its receipt; then there is none lef
   });
   await tap(page, 'Get bill');
   await read(page, 'Bills can be paid again at noon.');
+  // Not everybody belongs to the network that is closed.
+  await chooseBiller(page, 'Housing Society', 'Lakeside Homes');
+  await fill(page, { 'Flat Number': '12 B' });
+  await tap(page, 'Next');
+  await expect(amount).toBeEnabled();
 });
 
 test('who takes any amount gets one within his limits; an open status is no failure', async ({

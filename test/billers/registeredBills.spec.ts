@@ -22,6 +22,10 @@ test('a registered bill is paid from the list and no longer stands there', async
   await tap(page, 'Pay now');
   await expect(page.getByRole('alert')).toHaveText(['Please enter a valid Payable amount.']);
   await amount.fill(owed);
+  await page.evaluate(() => Qzr.blocklistpage.push('BBPS'));
+  await tap(page, 'Pay now');
+  await read(page, 'Currently the service is unavailable. Please try after sometime.');
+  await page.evaluate(() => Qzr.blocklistpage.pop());
   const body = { response: 'success', isBillerFlucating: 'Y', message: 'The amount may still change.' };
   desk.bank.orderFault(testId, 'AvailBalVal', { body });
   await tap(page, 'Pay now');

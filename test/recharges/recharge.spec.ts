@@ -102,6 +102,15 @@ test('ten digits bring up the operator, a plan its amount; the favourite opens t
   await onPhone(page, (phone) => phone.pressBack());
   await onScreen(page, 'FavoriteRecharges');
 
+  const closed = { status: 'failure', errorMessage: 'Closed today.' };
+  desk.bank.orderFault(testId, 'BillerFetchAPI', { body: { BBPSInitResp: closed } });
+  await tap(page, /^Lehar Mobile/);
+  await read(page, 'Closed today.');
+  await expect(field(page, 'Mobile number')).toHaveValue('9745012345');
+  await isReady(page);
+  await onPhone(page, (phone) => phone.pressBack());
+  await onScreen(page, 'FavoriteRecharges');
+
   // Who is led home has nothing more to wait for.
   const asked = requestsTo(page, 'RelationTypeVal_Query');
   desk.bank.orderFault(testId, 'BillerFetchAPI', { body: { BBPSInitResp: { status: 'failure' } } });

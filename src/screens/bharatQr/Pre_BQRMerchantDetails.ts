@@ -32,5 +32,5 @@ export const { proceed, backPressed } = orderRoad<{ amount: string }>({
 });
 
 export function Pre_BQRMerchantDetails_Shown(): void {
-  showShop();
+  showShop(shop().amount);
 }

@@ -1,10 +1,10 @@
 import { boardKind, removeBoardBiller } from '../../bank/electricityBoard.ts';
+import { sendOrder, tellRefusal } from '../../kit/authorise/sendOnce.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { fetchPayees } from '../payees/shared/payees.ts';
 import { boardBillers } from './shared/boardBillers.ts';
@@ -73,9 +73,13 @@ export async function deleteBiller(control: Element): Promise<void> {
   if (!(await ask(nickname, undefined, 'QZR-TNEB-REMOVE'))) return;
   const { custId: custid } = Qzr.custDetails;
   const request = { tbMbAllpayee: { custid, nickname, bentype: boardKind } };
-  if (await callBank(removeBoardBiller, request)) {
-    await tell('PLQ-PAY-INFO-001', 'Selected Biller deleted successfully');
-  }
+  const answered = await sendOrder(removeBoardBiller, request, {
+    kind: 'change',
+    seenIn: ['your electricity billers', 'TNEBMenu'],
+  });
+  if (!answered) return;
+  if (answered.look === 'failure') await tellRefusal(answered);
+  else await tell('PLQ-PAY-INFO-001', 'Selected Biller deleted successfully');
   fernlight.util.launchScreen('TNEBMenu', 9);
 }
 

@@ -29,7 +29,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { billIds as ids } from './shared/ids.ts';
-import { keepReceipt, mayPay, nothingOwed, offerBillPayers } from './shared/payment.ts';
+import { isNetworkOpen, keepReceipt, mayPay, nothingOwed, offerBillPayers } from './shared/payment.ts';
 import {
   backToBills,
   billerOf,
@@ -69,6 +69,7 @@ const road = orderRoad<Payment>({
     showBill,
     { view: 'scheduled', only: ({ bill }) => isScheduled(bill) },
     'bill',
+    ({ bill }) => isNetworkOpen(billerOf(bill)),
     readPayment,
     ({ bill, account, amount }) =>
       isCovered(account, amount, { isCheckBillerAvail: 'Y', BillerId: bill.billeraccount.billerid }),

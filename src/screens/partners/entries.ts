@@ -1,4 +1,4 @@
-import { type CardBill, openCardSystem } from '../../bank/partners.ts';
+import { type CardBill, openCardSystem, reportFromCardSystem } from '../../bank/partners.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { isBlocked } from '../../shell/blockList.ts';
@@ -39,7 +39,7 @@ async function CCMValidateCustIDAPI(): Promise<void> {
 function CCMURLSuccess(report?: { response?: string }): void {
   if (!report?.response) return;
   void relayReport(
-    'CreditCardWebViewCBAPI',
+    reportFromCardSystem,
     { requstPayload: report },
     {
       node: 'appRes',

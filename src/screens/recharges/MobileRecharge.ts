@@ -112,6 +112,11 @@ function reported(event: Event): () => true {
   };
 }
 
+export function load_MobileRecharge(): void {
+  // Whoever opens the bills next must not be taken for somebody who recharges.
+  store('PRELOGINBILLER', '');
+}
+
 export async function MobileRecharge_Shown(): Promise<void> {
   const favourite = takeRecharge();
   // Before the accounts, which may take a second try: nothing that the customer types meanwhile is replaced.

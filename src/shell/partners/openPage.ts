@@ -1,3 +1,4 @@
+import type { Service } from '../../bank/service.ts';
 import type { RequestOf } from '../../bridge/phone.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -93,6 +94,15 @@ async function mayOpen(address: string | undefined, question?: string): Promise<
   return false;
 }
 
+/** What becomes of the page. */
+interface Verdict {
+  Status?: string;
+  status?: string;
+  Action?: string;
+  action?: string;
+  ErrorMessage?: string;
+}
+
 interface Relay {
   /** Member of the reply that holds the bank's answer. */
   node: string;
@@ -108,7 +118,7 @@ interface Relay {
 
 /** Hands what a partner's page has reported to the bank, which says what becomes of the page. */
 export async function relayReport(
-  service: string,
+  service: string | Service,
   body: object,
   { node, actions, stays }: Relay,
 ): Promise<void> {
@@ -121,7 +131,10 @@ export async function relayReport(
   const hasLeft = watchScreen();
   const page = pageAbove();
   // The page stands above all screens: an earlier report may have led home meanwhile.
-  const reply = await callBank(service, body, { callId: '', silent: true, anywhere: true });
+  const row: Service<object, Record<string, Verdict | undefined>> = typeof service === 'string'
+    ? { name: service }
+    : service;
+  const reply = await callBank(row, body, { callId: '', silent: true, anywhere: true });
   if (reply) {
     // Who works in the page isn't idle.
     app.stopidletimeout();
@@ -130,18 +143,18 @@ export async function relayReport(
   // The customer has closed the page, and works elsewhere or in another one.
   if (page !== pageAbove()) return;
   const answer = reply?.[node];
-  const status = String(answer?.Status ?? answer?.status ?? '');
+  const status = answer?.Status ?? answer?.status;
   const known = new Map<string, (answer: unknown, received: unknown) => void>(
     Object.entries({ HEARTBEAT: () => {}, ...actions }),
   );
-  const act = status === '0' && known.get(answer.Action ?? answer.action);
+  const act = status === '0' && known.get(answer?.Action ?? answer?.action ?? '');
   if (act) {
-    act(answer, asReceived(reply)[node]);
+    act(answer, reply && asReceived(reply)[node]);
     return;
   }
   plugin.closeWebview();
   if (status === '1') {
-    await tell('PLQ-INFO-001', answer.ErrorMessage || 'Invalid Session. Please try again later.');
+    await tell('PLQ-INFO-001', answer?.ErrorMessage || 'Invalid Session. Please try again later.');
   }
   if (!stays && !hasLeft()) util.launchScreen('LandingPage', 9);
 }

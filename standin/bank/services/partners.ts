@@ -5,7 +5,9 @@ import {
   openCardSystem,
   payCardBill,
   payPortalOrder,
+  reportFromCardSystem,
 } from '../../../src/bank/partners.ts';
+import type { RequestOf } from '../../../src/bank/service.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
 import { authorised } from '../authorised.ts';
@@ -28,7 +30,7 @@ function billOf(phone: Phone): CardBill {
 }
 
 /** What the page of the credit cards reports, and what becomes of it then. */
-function readReport({ requstPayload: { response } }: { requstPayload: { response: string } }, phone: Phone) {
+function readReport({ requstPayload: { response } }: RequestOf<typeof reportFromCardSystem>, phone: Phone) {
   if (response !== 'PAY') return { Status: '0', Action: response === 'LOGOUT' ? 'LOGOUT' : 'HEARTBEAT' };
   return card(phone).due > 0
     ? { Status: '0', Action: 'CRPAY', Response: billOf(phone) }
@@ -58,7 +60,9 @@ export const services: Services = {
   MBCSCM_ValidateCustID: answers(openCardSystem, () => ({
     appRes: { Status: '0', Response: { REDIRECTURL: '/partners/creditCard.html' } },
   })),
-  CreditCardWebViewCBAPI: (request, phone) => ({ appRes: readReport(request, phone) }),
+  CreditCardWebViewCBAPI: answers(reportFromCardSystem, (request, phone) => ({
+    appRes: readReport(request, phone),
+  })),
   CreditCardPymThreefactorAuth: authorised(payCardBill, ({ FromAcc, amount }, phone) => {
     const transUTRNO = pay(phone, FromAcc, amount, 'Credit card bill');
     card(phone).due -= hundredths(amount);

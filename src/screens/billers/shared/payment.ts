@@ -43,6 +43,13 @@ export interface BillPayment {
 /** The bank's switch for the network that bills are paid through. */
 const network = 'BBPS';
 
+/** Whether a biller can be paid now. The bank closes the network for all who belong to it, however they are paid. */
+export function isNetworkOpen(biller?: Biller): boolean {
+  if (biller?.isbillerbbps !== 'Y' || !isBlocked(network)) return true;
+  fernlight.app.common.displayblockmsg(network);
+  return false;
+}
+
 /** The form of a payment at once. */
 export function paymentForm(rules: Pick<BillerRules, 'all'> = {}): BillerForm {
   const form = billerForm({
@@ -57,9 +64,8 @@ export function paymentForm(rules: Pick<BillerRules, 'all'> = {}): BillerForm {
   return {
     ...form,
     read() {
-      if (!isBlocked(network)) return form.read();
-      fernlight.app.common.displayblockmsg(network);
-      return undefined;
+      const filled = form.read();
+      return filled && isNetworkOpen(filled.biller) ? filled : undefined;
     },
   };
 }

@@ -40,7 +40,8 @@ export async function fetchRegistrations(): Promise<RegisteredBiller[] | undefin
   const found = (reply.BillDeskRes?.Response ?? []).map(
     (registration): RegisteredBiller => ({
       ...registration,
-      billerObj: findBiller(registration.billerid),
+      // Who has left the list is still known to the aggregator.
+      billerObj: findBiller(registration.billerid) ?? registration.billerObj?.[0],
     }),
   );
   keepRegistrations(found);

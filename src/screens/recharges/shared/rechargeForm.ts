@@ -247,10 +247,11 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
     kind = known.kind;
     showTab(fieldsOf[kind].tab);
     empty();
+    // It stands there also where the bank can't say more of its operator.
+    fillField(fieldsOf[kind].number, known.number);
     const operator = await fetchOperator(known.operatorId);
     if (!operator) return false;
     setOperator(operator);
-    fillField(fieldsOf[kind].number, known.number);
     detected = { number: known.number, billerid: operator.billerid };
     // What only a plan can say was said by a plan that may be gone.
     if (!sellsPlansOnly(operator)) fillField(fieldsOf[kind].amount, formatNumber(known.amount));
