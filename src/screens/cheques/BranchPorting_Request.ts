@@ -1,3 +1,11 @@
+import {
+  type Branch,
+  type BranchName,
+  fetchBranch,
+  fetchBranchCities,
+  fetchBranches,
+  fetchBranchStates,
+} from '../../bank/cheques.ts';
 import { leaveForm } from '../../kit/field/leaveForm.ts';
 import { checkTerms, chosenOption, fillField } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
@@ -12,10 +20,9 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { findAccounts } from '../../shell/accounts/debit.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { offerTickets, requestTaken } from '../../shell/documents/serviceRequests.ts';
-import { tell } from '../../shell/question.ts';
-import { type Branch, type BranchName, lookUp } from './branchLists.ts';
+import { lookUp } from './branchLists.ts';
 
 interface Porting {
   account: string;
@@ -88,18 +95,10 @@ export async function AccountOpenSrch(): Promise<void> {
   if (!account || (account.Accountno === typedIn('SR_Accountno') && from)) return;
   fillField('SR_Accountno', account.Accountno);
   showOldBranch(undefined);
-  const branch = await fetchBranch(account.BRN_CODE);
+  const [branch] = (await callBank(fetchBranch, { BranchCode: account.BRN_CODE })) ?? [];
   // The request goes to the branch that has the account: without it there is no account either.
   if (branch) showOldBranch(branch);
   else fillField('SR_Accountno');
-}
-
-/** Answers nothing once the customer knows that the bank doesn't say where the branch is. */
-async function fetchBranch(BranchCode: string): Promise<Branch | undefined> {
-  const reply = await callBank<Branch[]>('BRN_BranchAddress', { BranchCode });
-  const [branch] = asList(reply);
-  if (reply && !branch) await tell('QZR-LOGIN-TECH');
-  return branch;
 }
 
 function showOldBranch(branch: Branch | undefined): void {
@@ -138,26 +137,21 @@ const hasState = (text: string) => checkField('SR_State', typedIn('SR_State'), [
 const hasCity = (text: string) => checkField('SR_City', typedIn('SR_City'), [[isFilled, text]]);
 
 export async function StateOpenSrch(): Promise<void> {
-  const state = await lookUp('BRN_StateList', {}, 'Select State', ({ STATE }) => STATE);
+  const state = await lookUp(fetchBranchStates, {}, 'Select State', ({ STATE }) => STATE);
   if (state) chooseIn('SR_State', state.STATE);
 }
 
 export async function CityOpenSrch(): Promise<void> {
   if (!hasState('Please enter a valid State.')) return;
   const request = { StateName: typedIn('SR_State') };
-  const city = await lookUp('BRN_CityList', request, 'Select City', ({ CITY }) => CITY);
+  const city = await lookUp(fetchBranchCities, request, 'Select City', ({ CITY }) => CITY);
   if (city) chooseIn('SR_City', city.CITY);
 }
 
 export async function BranchOpenSrch(): Promise<void> {
   if (!hasCity('Please enter a valid City.')) return;
   const request = { City: typedIn('SR_City') };
-  const branch = await lookUp(
-    'BRN_BranchList',
-    request,
-    'Select Branch',
-    ({ V_BRANCH_NAME }) => V_BRANCH_NAME,
-  );
+  const branch = await lookUp(fetchBranches, request, 'Select Branch', ({ V_BRANCH_NAME }) => V_BRANCH_NAME);
   if (!branch) return;
   chooseIn('SR_Branch1', branch.V_BRANCH_NAME);
   named = branch;
@@ -170,7 +164,7 @@ export async function fetchBranchAddress(): Promise<void> {
     checkField('SR_Branch1', named ? 'y' : '', [[isFilled, 'Please choose the Branch']]),
   ];
   if (!named || areChosen.includes(false)) return;
-  const branch = await fetchBranch(named.V_BRANCH_CODE);
+  const [branch] = (await callBank(fetchBranch, { BranchCode: named.V_BRANCH_CODE })) ?? [];
   if (!branch) return;
   showNewBranch(branch);
   road.begin({}, 'form');

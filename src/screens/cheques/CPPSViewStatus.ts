@@ -1,3 +1,4 @@
+import { type AnnouncedCheque, checkCheque, fetchAnnouncedCheques } from '../../bank/cheques.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orDash, paintRows } from '../../kit/rows/rows.ts';
@@ -7,15 +8,9 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
-import {
-  type AnnouncedCheque,
-  askAboutCheque,
-  chequeAccounts,
-  chequeOptions,
-  leavePositivePay,
-} from './shared/positivePay.ts';
+import { chequeAccounts, leavePositivePay } from './shared/positivePay.ts';
 
 const views = defineViews({
   cheques: { back: leavePositivePay },
@@ -56,16 +51,9 @@ export async function getChequeDetails(): Promise<void> {
   const account = chosenAccount('account');
   if (!account) return;
   const CPPSServiceReq = { accNo: account.AccountNo };
-  const answer = await callBank('CheckStatusByAccntNumber', { CPPSServiceReq }, chequeOptions);
-  if (!answer || chosenAccount('account') !== account) return;
-  const { statusCode, errorCode, errorMessage, response } = answer;
-  const cheques = asList<AnnouncedCheque>(response?.ChequeDetails);
-  if (statusCode === '0' && cheques.length > 0) showCheques(cheques);
-  else if (statusCode === '0') await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
-  else if (errorCode === 'VYL-ACTIONS-ERR') await tell('PLQ-ERROR', errorMessage);
-  else if (errorCode === 'VYL-ACTIONS-INFO') {
-    await tell('PLQ-INFORMATION', 'No Cheque Details Found for the Selected Account.');
-  } else await tell('QZR-LOGIN-TECH');
+  const reply = await callBank(fetchAnnouncedCheques, { CPPSServiceReq }, { paint: true });
+  if (!reply || chosenAccount('account') !== account) return;
+  showCheques(reply.CPPSServiceRes.response?.ChequeDetails ?? []);
 }
 
 export async function onViewChequeDetail(row: Element): Promise<void> {
@@ -75,14 +63,15 @@ export async function onViewChequeDetail(row: Element): Promise<void> {
     await tell('PLQ-ERROR', 'Cheque Number not found');
     return;
   }
-  const answer = await askAboutCheque(account.AccountNo, cheque.CHEQUE_NO);
-  if (!answer) return;
+  const CPPSServiceReq = { accNo: account.AccountNo, chequeNo: cheque.CHEQUE_NO };
+  const reply = await callBank(checkCheque, { CPPSServiceReq }, { paint: true });
+  if (!reply) return;
   paintRows('cheque', [
     ['Serial number', cheque.BRNSLNO],
     ['Cheque number', cheque.CHEQUE_NO],
     ['Amount', rupees(cheque.AMOUNT)],
     ['Payee', cheque.PAYEE_NAME],
-    ['Status', answer.chqStatus],
+    ['Status', reply.CPPSServiceRes.response?.chqStatus],
     ['Drawee bank', cheque.DRAWEE_BANK_NAME],
     ['Routing number', cheque.DRAWEE_ROUT_NO],
     ['Date on the cheque', momentText(cheque.ISSUE_DATE)],

@@ -1,4 +1,6 @@
+import { orderChequeBook } from '../../bank/cheques.ts';
 import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
+import { readOutcome } from '../../kit/authorise/outcome.ts';
 import { sendOnce } from '../../kit/authorise/sendOnce.ts';
 import { showPostalAddress } from '../../kit/postalAddress/postalAddress.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -38,23 +40,23 @@ export async function chequeBookRequestCheckin(): Promise<void> {
 
 /** Shows what the bank says to the order. Answers whether there is nothing more to do about it. */
 async function orderBook(accountNumber: string): Promise<boolean> {
-  const options = { callId: 'ChequeBookRequest', paint: true };
-  const sent = await sendOnce('ChequeBookServiceImpl', { accountNumber }, options);
+  const { name, callId } = orderChequeBook;
+  const sent = await sendOnce(name, { accountNumber }, { callId, paint: true });
   if (!sent) return false;
-  const { statusCode, status, errorCode, errorMessage } = sent.reply ?? {};
-  if (statusCode === '0' && status === 'success') {
+  const { look, reason, errorCode = '' } = readOutcome(sent.reply, orderChequeBook) ?? {};
+  if (look === 'success') {
     const done =
       'Cheque book request has been successfully submitted. Upon processing, we will intimate the status via SMS.';
-    await tell('PLQ-INFORMATION', errorMessage || done, title);
+    await tell('PLQ-INFORMATION', reason || done, title);
     return true;
   }
   if (mendable.includes(errorCode)) {
-    if (errorMessage) await tell('PLQ-INFORMATION', errorMessage, title);
+    if (reason) await tell('PLQ-INFORMATION', reason, title);
     else await tell('PLQ-ERROR', 'No information found for this cheque.', title);
     return false;
   }
-  if (statusCode === '1' && status === 'failure') {
-    await (errorMessage ? tell('PLQ-INFORMATION', errorMessage, title) : tell('QZR-LOGIN-TECH'));
+  if (look === 'failure') {
+    await (reason ? tell('PLQ-INFORMATION', reason, title) : tell('QZR-LOGIN-TECH'));
   } else await tell('QZR-REQUEST-UNKNOWN', '', title);
   return true;
 }

@@ -1,6 +1,7 @@
 import { draweeBank } from '../../appconfig/bank/cheques.ts';
+import { announceCheque, checkCheque } from '../../bank/cheques.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { endOfRefusal } from '../../kit/order/refusal.ts';
 import { pickedPicture } from '../../kit/pictureField/pictureField.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
@@ -12,14 +13,10 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amountTexts.ts';
+import { callBank } from '../../shell/callBank.ts';
 import type { PickedPicture } from '../../shell/documents/pictures.ts';
 import { readChequeNumber } from './chequeNumber.ts';
-import {
-  askAboutCheque,
-  type ChequeAccount,
-  chequeAccounts,
-  leavePositivePay,
-} from './shared/positivePay.ts';
+import { type ChequeAccount, chequeAccounts, leavePositivePay } from './shared/positivePay.ts';
 
 interface Announcement {
   account: ChequeAccount;
@@ -40,14 +37,9 @@ export const { proceed, leave, backPressed } = orderRoad<Announcement>({
   steps: [
     'form',
     readForm,
-    async ({ account, number }) => (await askAboutCheque(account.AccountNo, number, 'Entry')) !== undefined,
+    isAllowed,
     'confirm',
-    {
-      flow: {
-        alias: 'CHEQUE_SERVICES_CPPS',
-        service: 'CPPSThreefactorAuth',
-        names: ['ChequePositivePaysystem.launchCPPSAuthDiv', 'ChequePositivePaysystem.validateCPPSAuthCB'],
-      },
+    order(announceCheque, {
       request: ({ account, number, date, amount, payee, purpose, picture }) => ({
         Request: {
           accNo: account.AccountNo,
@@ -68,7 +60,7 @@ export const { proceed, leave, backPressed } = orderRoad<Announcement>({
       refused: endOfRefusal,
       kind: 'change',
       seenIn: ['the cheques that you have announced', showAnnounced],
-    },
+    }),
     'result',
   ],
   rows: ({ account, number, date, amount, payee, purpose }) => [
@@ -82,6 +74,12 @@ export const { proceed, leave, backPressed } = orderRoad<Announcement>({
   ],
   exit: leavePositivePay,
 });
+
+/** The bank's own check, before the customer confirms. */
+async function isAllowed({ account, number }: Announcement): Promise<boolean> {
+  const CPPSServiceReq = { accNo: account.AccountNo, chequeNo: number, type: 'Entry' as const };
+  return (await callBank(checkCheque, { CPPSServiceReq }, { paint: true })) !== undefined;
+}
 
 /** What the bank prints on the cheques of an account. Its branches are found by the same code as its cheques. */
 const printed = ({ SAN, MICR, TC }: ChequeAccount): Row[] => [

@@ -1,3 +1,4 @@
+import { fetchChequeStatus } from '../../bank/cheques.ts';
 import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -8,14 +9,6 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { readChequeNumber } from './chequeNumber.ts';
-
-/** How a cheque stands. What isn't known of it is left out. */
-export interface ChequeStatus {
-  chequeNumber: string;
-  chequeStatus: string;
-  statusDate?: string;
-  amount?: string;
-}
 
 const back = { screen: 'ChequeBookServices' };
 export const backPressed = wayBack(back);
@@ -35,9 +28,9 @@ export async function showChequeStatus(): Promise<void> {
   const chequeNumber = readChequeNumber();
   if (!account || !chequeNumber) return;
   const request = { accountNumber: account.AccountNo, chequeNumber };
-  const answer = await callBank('ChequeStatusServiceImpl', request, { result: { otherCode: 'information' } });
-  if (!answer || chosenAccount('account') !== account) return;
-  const cheque: ChequeStatus = answer.response;
+  const reply = await callBank(fetchChequeStatus, request);
+  if (!reply || chosenAccount('account') !== account) return;
+  const { response: cheque } = reply;
   paintRows('chequeStatus', [
     ['Cheque number', cheque.chequeNumber],
     ['Status', cheque.chequeStatus],

@@ -1,21 +1,15 @@
+import { fetchInwardCheques, type InwardCheque, mailChequeImage } from '../../bank/cheques.ts';
 import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { hide, showIf } from '../../runtime/page/visibility.ts';
+import { hide, show } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { sentAmount } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
-
-/** A cheque of the customer's that somebody has presented. */
-export interface InwardCheque {
-  cheque_no: string;
-  cheque_date: string;
-  amount: string;
-}
 
 const title = { title: 'Inward Cheque' };
 const back = { screen: 'ChequeBookServices' };
@@ -35,18 +29,21 @@ export async function getviewInwardCheque(): Promise<void> {
   hideCheques();
   const account = chosenAccount('selectAccount');
   if (!account) return;
-  const request = callEnvelope('0025', { Option: 'chedet', selAcct: account.AccountNo, Module: '1' });
-  const reply = await callBank('ViewInwardCheque_Req', request, { callId: 'ViewInwardCheque' });
+  const fields = { Option: 'chedet' as const, selAcct: account.AccountNo, Module: '1' };
+  const reply = await callBank(fetchInwardCheques, callEnvelope('0025', fields), {
+    noRecords() {
+      show('noCheque');
+      void tell('PLQ-ERROR', 'No Cheque information found for this account.', title);
+    },
+  });
   if (!reply || chosenAccount('selectAccount') !== account) return;
-  const cheques = asList<InwardCheque>(openEnvelope(reply)?.ChqDet);
-  showIf(cheques.length > 0, 'chequeDetails');
-  showIf(cheques.length === 0, 'noCheque');
+  const { ChqDet: cheques = [] } = openEnvelope(reply) ?? {};
+  show('chequeDetails');
   const { CurrencyCode } = account;
   fillList(
     'cheques',
     cheques.map((cheque) => ({ ...cheque, CurrencyCode })),
   );
-  if (cheques.length === 0) await tell('PLQ-ERROR', 'No Cheque information found for this account.', title);
 }
 
 /** What the bank says of a picture, by its own words. */
@@ -69,12 +66,8 @@ export async function getInwardChequeImage(row: Element): Promise<void> {
     DATETIMESTAMP: null,
     Module: '1',
   });
-  const reply = await callBank('InwardChequeImage_Req', request, { callId: 'InwardChequeImage' });
-  if (!reply) return;
-  const said = reply.OMBRINERESP?.RESPONSEFROMESB;
-  // An empty record says nothing.
-  if (said && typeof said === 'string') await tell('PLQ-INFORMATION', outcomes[said] ?? said, title);
-  else await tell('PLQ-ERROR', 'No information found for this cheque.', title);
+  const said = (await callBank(mailChequeImage, request))?.OMBRINERESP.RESPONSEFROMESB;
+  if (said) await tell('PLQ-INFORMATION', outcomes[said] ?? said, title);
 }
 
 export const backPressed = wayBack(back);

@@ -1,14 +1,13 @@
+import { cancelMandate, fetchCancelledMandates, type Mandate, type Mandates } from '../../bank/cheques.ts';
 import { authoriseView } from '../../kit/authorise/authorise.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { endOfRefusal } from '../../kit/order/refusal.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
-import { tell } from '../../shell/question.ts';
-import type { Cancellation, Mandate, Mandates } from './shared/mandates.ts';
+import { callBank } from '../../shell/callBank.ts';
 
 const cancelled = { title: 'NACH Cancelled Mandate' };
 
@@ -16,13 +15,16 @@ const road = orderRoad<{ mandate: Mandate }>({
   steps: [
     'mandates',
     'details',
-    {
-      flow: {
-        alias: 'NPCI_MANDATE_CANCEL',
-        service: 'NPCIMandateThreeFactorAuth',
-        names: ['NPCI_Mandate_Management.launchNPCIAuth', 'NPCI_Mandate_Management.validateNPCIAuthCB'],
-      },
-      request: ({ mandate }) => ({ Request: cancellationOf(mandate) }),
+    order(cancelMandate, {
+      request: ({ mandate }) => ({
+        Request: {
+          UMRN: mandate.UMRN,
+          TRNM_ID: mandate.TRNM_ID,
+          CORPORATE_ACCT_NUMBER: mandate.CORPORATE_ACCT_NUMBER,
+          PROCESS_TYPE: mandate.PROCESS_TYPE,
+          MANDATE_TYPE: mandate.MANDATE_TYPE,
+        },
+      }),
       titles: {
         success: 'Mandate cancellation request has been accepted successfully',
         failure: 'Mandate cancellation request has been failed',
@@ -33,7 +35,7 @@ const road = orderRoad<{ mandate: Mandate }>({
       }),
       kind: 'change',
       seenIn: ['your mandates', () => fernlight.app.SerReq.getNPCIMandateManagement()],
-    },
+    }),
     'result',
   ],
   rows: ({ mandate }) => rowsOf(mandate),
@@ -47,14 +49,6 @@ const road = orderRoad<{ mandate: Mandate }>({
 });
 export const { proceed, leave, backPressed } = road;
 
-const cancellationOf = (mandate: Mandate): Cancellation => ({
-  UMRN: mandate.UMRN,
-  TRNM_ID: mandate.TRNM_ID,
-  CORPORATE_ACCT_NUMBER: mandate.CORPORATE_ACCT_NUMBER,
-  PROCESS_TYPE: mandate.PROCESS_TYPE,
-  MANDATE_TYPE: mandate.MANDATE_TYPE,
-});
-
 const rowsOf = (mandate: Mandate): Row[] => [
   ['Process type', mandate.PROCESS_TYPE],
   ['Account', mandate.CORPORATE_ACCT_NUMBER],
@@ -66,9 +60,9 @@ const rowsOf = (mandate: Mandate): Row[] => [
 ];
 
 export function NPCIMandateManagement_Shown(): void {
-  const { CUSTOMERS, errorMessage }: Mandates = Qzr.NPCIDetails;
+  const { CUSTOMERS = [], errorMessage }: Mandates = Qzr.NPCIDetails;
   setText('noMandate', errorMessage || 'No NACH Mandate Available');
-  showMandates('mandates', asList(CUSTOMERS));
+  showMandates('mandates', CUSTOMERS);
 }
 
 /** A list row, with the mandate that it stands for. */
@@ -107,23 +101,14 @@ export function DetailsofCancelled(row: Element): void {
 }
 
 export async function getCanceledMandate(): Promise<void> {
-  const answer = await callBank(
-    'NPCIViewCancelledMandateService',
+  const reply = await callBank(
+    fetchCancelledMandates,
     { NPCIgetCanceledMandate: { CustomerID: Qzr.custDetails.userId } },
-    {
-      paint: true,
-      result: { node: 'NPCICancelMandateRes', done: ['0', '1'] },
-      failure: { otherStatus: ['QZR-LOGIN-TECH'] },
-    },
+    { paint: true },
   );
-  if (!answer) return;
-  const { statusCode, errorCode, errorMessage, CUSTOMERS } = answer;
-  const hasNone = ['VYL-ACTIONS-ERR', 'VYL-ACTIONS-INFO'].includes(errorCode);
-  if (statusCode === '0' ? !CUSTOMERS : !hasNone) {
-    await tell('QZR-LOGIN-TECH');
-    return;
-  }
-  setText('noneCancelled', (statusCode === '1' && errorMessage) || 'No Cancel Mandate Available');
-  showMandates('cancelled', statusCode === '0' ? asList(CUSTOMERS) : []);
+  if (!reply) return;
+  const { errorMessage, CUSTOMERS = [] } = reply.NPCICancelMandateRes;
+  setText('noneCancelled', errorMessage || 'No Cancel Mandate Available');
+  showMandates('cancelled', CUSTOMERS);
   road.begin({}, 'cancelled');
 }

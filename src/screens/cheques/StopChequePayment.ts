@@ -1,31 +1,26 @@
+import { stopCheque } from '../../bank/cheques.ts';
+import type { RequestOf } from '../../bank/service.ts';
 import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { readChequeNumber } from './chequeNumber.ts';
 
-/** The order, as the bank gets it. */
-export interface StoppedCheque {
-  accountNumber: string;
-  chequeNumber: string;
-  reason: string;
-}
+type StoppedCheque = RequestOf<typeof stopCheque>;
 
 export const { proceed, leave, backPressed } = orderRoad<StoppedCheque>({
   steps: [
     'form',
     readForm,
     'confirm',
-    {
-      mpin: true,
-      service: 'StopChequeServiceImpl',
-      request: (order) => ({ ...order }),
+    order(stopCheque, {
+      request: (cheque) => ({ ...cheque }),
       titles: { success: 'Cheque stopped', failure: 'Cheque not stopped' },
       kind: 'change',
       seenIn: ['the status of the cheque', 'ChequeStatusEnquiry'],
-    },
+    }),
     'result',
   ],
   rows: ({ accountNumber, chequeNumber, reason }) => [

@@ -1,10 +1,11 @@
+import { fetchHeldScheme, fetchSchemeOffer, joinScheme } from '../../bank/schemes.ts';
 import { preparePayers } from '../../kit/accounts/chooser.ts';
 import { fillAddress, readAddress } from '../../kit/address/address.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import type { Outcome } from '../../kit/authorise/outcome.ts';
 import { checkTerms, fillField } from '../../kit/field/values.ts';
 import { chosenRelation } from '../../kit/nominee/relations.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
@@ -18,15 +19,8 @@ import { callBank } from '../../shell/callBank.ts';
 import { openBrowser } from '../../shell/partners/openPage.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { tell } from '../../shell/question.ts';
-import {
-  type Enrolment,
-  type EnrolmentAnswer,
-  premiumOf,
-  requestOf,
-  rowsOf,
-  type SchemeOffer,
-} from './enrolment.ts';
-import { type HeldScheme, rowsOfHeld } from './heldScheme.ts';
+import { type Enrolment, premiumOf, requestOf, rowsOf } from './enrolment.ts';
+import { rowsOfHeld } from './heldScheme.ts';
 import type { SchemeCode } from './socialSchemes.ts';
 
 let chosen: SchemeCode = 'PMJJBY';
@@ -47,20 +41,14 @@ const road = orderRoad<Enrolment>({
       report('confirm', '_3_5');
       return checkTerms('schemeTerms');
     },
-    {
-      flow: {
-        alias: 'SOCIALSECURITYSCHEME',
-        service: 'socialSecurityThreeFactorAuth',
-        names: ['GovernmentScheme.launchAuthDiv', 'GovernmentScheme.FinalscrnCB'],
-      },
+    order(joinScheme, {
       request: (enrolment) => ({ Request: requestOf(enrolment) }),
       titles: { success: 'Scheme Applied Successfully', failure: 'Scheme Opening Failed' },
       kind: 'money',
       seenIn: ['your schemes', 'GovernmentScheme'],
-      read: readAnswer,
-      refused: (outcome, { status, response }: EnrolmentAnswer) =>
+      refused: (outcome, { status, response }) =>
         status === 'failure' && response?.ErrorCode === '1' ? 'result' : () => startOver(outcome),
-      keep: ({ response }: EnrolmentAnswer) => ({
+      keep: ({ response }) => ({
         ApplicationId: response?.ApplicationId,
         ReferenceNo: response?.ReferenceNo,
       }),
@@ -76,7 +64,7 @@ const road = orderRoad<Enrolment>({
           ],
         };
       },
-    },
+    }),
     'result',
   ],
   rows: rowsOf,
@@ -105,13 +93,8 @@ export function listClickOpen(scheme: SchemeCode): void {
 
 /** The form, with the customer's own data, and the accounts from which he may pay. */
 async function offerScheme(): Promise<Partial<Enrolment> | undefined> {
-  const answer = await callBank<{ response: SchemeOffer }>(
-    'SocialSecuritySchemeInit',
-    { Scheme: chosen, CustomerId: Qzr.custDetails.custId },
-    { callId: '', result: { otherCode: 'error' } },
-  );
-  const offer = answer?.response;
-  if (answer && !offer) await tell('QZR-LOGIN-TECH');
+  const request = { Scheme: chosen, CustomerId: Qzr.custDetails.custId };
+  const offer = (await callBank(fetchSchemeOffer, request))?.response;
   if (!offer || !(await preparePayers('FromAccRow'))) return undefined;
   paintRows('schemeData', [
     ['Scheme', offer.Typeofscheme],
@@ -148,15 +131,6 @@ function readForm(): Partial<Enrolment> | undefined {
   return { account, name, birth, guardian, relation, address };
 }
 
-function readAnswer({ status, statusCode, response }: EnrolmentAnswer): Outcome | undefined {
-  const { ErrorCode = '', ErrorMessage: reason } = response ?? {};
-  const isDone = /^0+$/.test(ErrorCode);
-  if (status === 'success' && statusCode === '0' && isDone) return { look: 'success' };
-  // The premium may have been paid: whoever joined once more would pay it twice.
-  const isRefused = status === 'failure' || (!isDone && (ErrorCode || reason));
-  return isRefused ? { look: 'failure', reason } : undefined;
-}
-
 async function startOver({ reason }: Outcome): Promise<void> {
   await tell('PLQ-INFO-001', reason);
   road.restart();
@@ -172,13 +146,8 @@ export async function listClickSocial(scheme: SchemeCode): Promise<void> {
   const name = scheme.toLowerCase();
   reportStep(`view_social_security_scheme_${name}`, `security_scheme_${name}_view`);
   const request = { Scheme: scheme, CustomerId: Qzr.custDetails.custId };
-  const held = await callBank<HeldScheme>('SocialSecuritySchemeView', request, { callId: '' });
+  const held = await callBank(fetchHeldScheme, request);
   if (!held) return;
-  const { status, statusCode, errorCode, respMsg } = held;
-  if (status === 'success' && statusCode === '0') {
-    paintRows('enrolmentRows', rowsOfHeld(held));
-    road.begin({}, 'enrolment');
-  } else if (status === 'failure' && statusCode === '1') {
-    await tell(errorCode === 'VYL-ACTIONS-INFO' ? 'PLQ-INFO-001' : 'PLQ-ERROR', respMsg);
-  } else await tell('QZR-LOGIN-TECH');
+  paintRows('enrolmentRows', rowsOfHeld(held));
+  road.begin({}, 'enrolment');
 }

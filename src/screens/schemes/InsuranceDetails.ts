@@ -1,3 +1,4 @@
+import { fetchPolicy, type PolicyInfo, requestInsurance } from '../../bank/schemes.ts';
 import { sendOrder } from '../../kit/authorise/sendOnce.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
@@ -7,26 +8,13 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
-import { isObjectEmpty } from '../../runtime/values.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { schemes, social } from './insuranceSchemes.ts';
 
-export interface PolicyInfo {
-  Name: string;
-  PolicyNo: string;
-  PolicyPremiumAmount: string;
-  Status: string;
-  PolicyExprieson: string;
-  DateofRegistration: string;
-}
-
-const service = 'InsuranceDetails_Req';
-const options = { callId: 'InsuranceDetails' };
 const title = { title: 'Insurance Details' };
-const nothing = 'No information found for this account.';
 
 export async function selectInsuranceType(): Promise<void> {
   const type = typedIn('insuranceType');
@@ -53,13 +41,11 @@ export async function checkInsuranceDetails(): Promise<void> {
     checkField('insuranceScheme', code, [[Boolean, 'Please select the insurance scheme.']]),
   ];
   if (!areChosen.every(Boolean)) return;
-  const reply = await callBank(service, requestOf({ Option: '11', BranchCode: code }), options);
-  if (!reply || typedIn('insuranceScheme') !== code) return;
-  const answer = openEnvelope<'No Record Found' | { PolicyInfo?: PolicyInfo }>(reply);
-  const policy = typeof answer === 'object' ? answer.PolicyInfo : undefined;
-  if (policy && !isObjectEmpty(policy)) showPolicy(policy);
-  else if (answer === 'No Record Found') await offerToJoin(schemes[code as unknown as keyof typeof schemes]);
-  else await tell('PLQ-ERROR', nothing);
+  const reply = await callBank(fetchPolicy, requestOf({ Option: '11', BranchCode: code }), {
+    noRecords: () => void offerToJoin(schemes[code as unknown as keyof typeof schemes]),
+  });
+  const answer = openEnvelope(reply);
+  if (typeof answer === 'object') showPolicy(answer.PolicyInfo);
 }
 
 function showPolicy(policy: PolicyInfo): void {
@@ -77,17 +63,11 @@ function showPolicy(policy: PolicyInfo): void {
 async function offerToJoin({ name, Option }: (typeof schemes)[1]): Promise<void> {
   const question = `Sorry you have not registered for ${name}. Do you want to register?`;
   if (!(await ask(question))) return;
-  const answered = await sendOrder(service, requestOf({ Option }), {
-    ...options,
-    // What the bank has to say about it is for the customer to read.
-    read: () => ({ look: 'success' }),
+  const answered = await sendOrder(requestInsurance, requestOf({ Option }), {
     kind: 'change',
     seenIn: ['your insurance details', 'InsuranceDetails'],
   });
-  if (!answered) return;
-  const said = openEnvelope<string>(answered.reply);
-  if (said) await tell('PLQ-INFORMATION', said, title);
-  else await tell('PLQ-ERROR', nothing, title);
+  if (answered) await tell('PLQ-INFORMATION', answered.reason, title);
 }
 
 const requestOf = ({ Option, BranchCode = null }: { Option: string; BranchCode?: string | null }) =>

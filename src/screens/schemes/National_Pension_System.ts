@@ -1,8 +1,8 @@
+import type { PensionPages } from '../../bank/schemes.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
-import type { PensionPages } from './entries.ts';
 
 const pages = {
   registration: { event: 'protean_registration', address: 'NPSREG_PROTEAN_URL' },

@@ -1,3 +1,4 @@
+import { fetchSundayBranch, fetchSundayBranches } from '../../bank/schemes.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
@@ -5,21 +6,9 @@ import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
-
-interface Branch {
-  BranchName: string;
-}
-
-export interface SundayBranch {
-  /** Such as "10 to 13", or two ranges with " and " between. */
-  BUS_HRS_FULLDAY: string;
-  BUS_HRS_HALFDAY: string;
-  BRANCHDETAILS: string;
-  MOBILENUMBER: string;
-}
 
 const information = { screen: 'Info_Corner' };
 /** The customer looks for another branch than the one that he has seen. */
@@ -35,21 +24,18 @@ export const backPressed = views.back;
 
 export async function load_SundayWorkBranch(): Promise<void> {
   const request = callEnvelope('0042', { Option: 'sunholidaylist' });
-  const reply = await callBank('SundayWorkingBranchesList_Req', request, {
-    callId: 'SundayWorkingBranchesList',
-  });
+  const reply = await callBank(fetchSundayBranches, request);
   if (!reply) {
     listFailed('listBranch');
     return;
   }
-  const answer = openEnvelope<{ SunBrnList?: Branch | Branch[] }>(reply);
-  const branches = asList<Branch>(answer?.SunBrnList);
+  const { SunBrnList: branches = [] } = openEnvelope(reply) ?? {};
   fillList('listBranch', branches);
   fillSelect(
     'SunBrnDet_brnName',
     branches.map(({ BranchName: name }) => ({ val: name, desc: name })),
   );
-  if (!answer) await tell('PLQ-ERROR', 'There is no branch to show.');
+  if (branches.length === 0) await tell('PLQ-ERROR', 'There is no branch to show.');
 }
 
 export async function onClickBranchList(row: Element): Promise<void> {
@@ -64,15 +50,8 @@ export async function sundayBranchDetailsCheck(): Promise<void> {
 
 async function fetchBranch(brname: string): Promise<void> {
   const request = callEnvelope('0043', { Option: 'sunbrdet', brname });
-  const reply = await callBank('SundayWorkingBranchesDetails_Req', request, {
-    callId: 'SundayWorkingBranchesDetails',
-  });
-  if (!reply) return;
-  const branch = openEnvelope<{ SunBrnDet?: SundayBranch }>(reply)?.SunBrnDet;
-  if (!branch) {
-    await tell('PLQ-ERROR', 'There is no branch details to show.');
-    return;
-  }
+  const branch = openEnvelope(await callBank(fetchSundayBranch, request))?.SunBrnDet;
+  if (!branch) return;
   shown = brname;
   fillField('SunBrnDet_brnName', shown);
   paintRows('branchDetails', [

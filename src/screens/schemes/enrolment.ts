@@ -1,3 +1,4 @@
+import type { SchemeOffer } from '../../bank/schemes.ts';
 import type { Address } from '../../kit/address/address.ts';
 import type { Named } from '../../kit/address/places.ts';
 import type { Row } from '../../kit/rows/rows.ts';
@@ -5,20 +6,6 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { isMinor } from '../../shell/births.ts';
 import type { SchemeCode } from './socialSchemes.ts';
-
-/** What the bank knows of a customer who wants to join a scheme, and of the scheme. */
-export interface SchemeOffer {
-  Typeofscheme: string;
-  InsuranceType: string;
-  PolicyHolderName: string;
-  DateOfBirth: string;
-  City: string;
-  State: string;
-  PinCode: string;
-  PremiumAmount: string;
-  feature_url: string;
-  tnc_url: string;
-}
 
 export interface Enrolment {
   scheme: SchemeCode;
@@ -32,12 +19,6 @@ export interface Enrolment {
   address: Address;
   ApplicationId?: string;
   ReferenceNo?: string;
-}
-
-export interface EnrolmentAnswer {
-  status: string;
-  statusCode: string;
-  response?: { ErrorCode: string; ErrorMessage?: string; ApplicationId?: string; ReferenceNo?: string };
 }
 
 export const premiumOf = ({ PremiumAmount }: SchemeOffer): string => rupees(PremiumAmount);

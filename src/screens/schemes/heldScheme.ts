@@ -1,35 +1,8 @@
+import type { HeldScheme } from '../../bank/schemes.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { orNil } from './enrolment.ts';
 import { socialSchemes } from './socialSchemes.ts';
-
-/** What the customer has with a scheme. */
-export interface HeldScheme {
-  status: string;
-  statusCode: string;
-  errorCode?: string;
-  respMsg?: string;
-  response?: {
-    ErrorCode: string;
-    ErrorMessage?: string;
-    Scheme: string;
-    SchemeAppNo: string;
-    PolicyStatus: string;
-    ApplicationId: string;
-  };
-  SS_ViewDetails?: {
-    SSAPIDetails: {
-      RequestDate: string;
-      NomineeName: string;
-      NomineeDob: string;
-      NomineeRelation: string;
-      NomineeAddrs: string;
-      GuardianName: string;
-      insurence_type: string;
-    };
-  };
-  custDemoResponse?: { CUST_SHRT: string };
-}
 
 export function rowsOfHeld({ response, SS_ViewDetails, custDemoResponse }: HeldScheme): Row[] {
   const details = SS_ViewDetails?.SSAPIDetails;

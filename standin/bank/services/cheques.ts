@@ -1,16 +1,33 @@
 import { draweeBank } from '../../../src/appconfig/bank/cheques.ts';
+import {
+  type AnnouncedCheque,
+  announceCheque,
+  type Branch,
+  type ChequeStatus,
+  cancelMandate,
+  checkCheque,
+  fetchAnnouncedCheques,
+  fetchBranch,
+  fetchBranchCities,
+  fetchBranches,
+  fetchBranchStates,
+  fetchCancelledMandates,
+  fetchChequeStatus,
+  fetchInwardCheques,
+  fetchMandates,
+  type InwardCheque,
+  type Mandate,
+  mailChequeImage,
+  openPositivePay,
+  orderChequeBook,
+  stopCheque,
+} from '../../../src/bank/cheques.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
-import type { Branch } from '../../../src/screens/cheques/branchLists.ts';
-import type { ChequeStatus } from '../../../src/screens/cheques/ChequeStatusEnquiry.ts';
-import type { StoppedCheque } from '../../../src/screens/cheques/StopChequePayment.ts';
-import type { Cancellation, Mandate } from '../../../src/screens/cheques/shared/mandates.ts';
-import type { AnnouncedCheque, PositivePay } from '../../../src/screens/cheques/shared/positivePay.ts';
-import { authorised } from '../authorised.ts';
-import { checkPin } from '../checkPin.ts';
+import { authorised, confirmed } from '../authorised.ts';
+import { inDays } from '../days.ts';
 import { perPhone } from '../phone.ts';
-import type { Searchable, Services } from '../service.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 import { accountRecords } from './accounts.ts';
-import { inward } from './enquiries.ts';
 
 const today = (pattern = 'dd-MMM-yyyy') => writeDate(new Date(), pattern);
 
@@ -84,6 +101,12 @@ const branches: Record<string, Record<string, Branch[]>> = {
 };
 const cities = Object.assign({}, ...Object.values(branches)) as Record<string, Branch[]>;
 
+/** Cheques of hers that others have presented. */
+const inward = (): InwardCheque[] => [
+  { cheque_no: '000031', cheque_date: inDays(-12, 'dd-MMM-yyyy'), amount: '4,500.00' },
+  { cheque_no: '000030', cheque_date: inDays(-40, 'dd-MMM-yyyy'), amount: '12,000.00' },
+];
+
 const ok = { statusCode: '0', status: 'success' };
 const refused = (errorMessage: string) => ({
   statusCode: '1',
@@ -108,8 +131,8 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  ChequeBookServiceImpl: () => ok,
-  ChequeStatusServiceImpl: ({ chequeNumber }, phone) => {
+  ChequeBookServiceImpl: answers(orderChequeBook, () => ok),
+  ChequeStatusServiceImpl: answers(fetchChequeStatus, ({ chequeNumber }, phone) => {
     const paid = inward().find(({ cheque_no }) => cheque_no === chequeNumber);
     const day = stopped(phone).get(chequeNumber);
     const response: ChequeStatus = paid
@@ -118,20 +141,15 @@ export const services: Services = {
         ? { chequeNumber, chequeStatus: 'Stopped', statusDate: day }
         : { chequeNumber, chequeStatus: 'Not presented yet' };
     return { ...ok, response };
-  },
-  StopChequeServiceImpl: ({ twoFactorAuthReq: { PinNo, Request } }, phone) => {
-    const loginResponse = checkPin(phone.mpin, PinNo);
-    if (loginResponse.status !== 'true') {
-      return { twoFactorAuthRes: { status: 'failure', error: 'pin failed', loginResponse } };
-    }
-    const { chequeNumber }: StoppedCheque = Request;
-    if (isPaid(chequeNumber)) return { twoFactorAuthRes: refused('This cheque has been paid already.') };
+  }),
+  StopChequeServiceImpl: confirmed(stopCheque, ({ chequeNumber }, phone) => {
+    if (isPaid(chequeNumber)) return refused('This cheque has been paid already.');
     stopped(phone).set(chequeNumber, today());
-    return { twoFactorAuthRes: { ...ok, response: { ExternalReferenceNo: `SC${Date.now() % 10 ** 8}` } } };
-  },
-  CPPSInitServiceValidator: (_request, phone) => {
+    return { ...ok, response: { ExternalReferenceNo: `SC${Date.now() % 10 ** 8}` } };
+  }),
+  CPPSInitServiceValidator: answers(openPositivePay, (_request, phone) => {
     const accounts = accountRecords(phone).filter(({ Flg }) => ['SB', 'CA'].includes(Flg));
-    const response: PositivePay = {
+    const response = {
       CASAAccList: accounts.map((account) => ({
         ...account,
         SAN: account.Accountno.slice(-6),
@@ -140,12 +158,12 @@ export const services: Services = {
       })),
     };
     return { CPPSServiceRes: { ...ok, response } };
-  },
-  CheckStatusByAccntNumber: ({ CPPSServiceReq: { accNo } }, phone) => {
+  }),
+  CheckStatusByAccntNumber: answers(fetchAnnouncedCheques, ({ CPPSServiceReq: { accNo } }, phone) => {
     const ChequeDetails = announced(phone).get(accNo);
     return { CPPSServiceRes: ChequeDetails ? { ...ok, response: { ChequeDetails } } : refused('None') };
-  },
-  CheckStatusByChequeNumber: ({ CPPSServiceReq: { accNo, chequeNo, type } }, phone) => {
+  }),
+  CheckStatusByChequeNumber: answers(checkCheque, ({ CPPSServiceReq: { accNo, chequeNo, type } }, phone) => {
     const cheque = announced(phone)
       .get(accNo)
       ?.find(({ CHEQUE_NO }) => CHEQUE_NO === chequeNo);
@@ -156,8 +174,8 @@ export const services: Services = {
       return { CPPSServiceRes: { statusCode: '1', response: { statusDescription: fault } } };
     }
     return { CPPSServiceRes: { ...ok, response: { chqStatus: cheque?.STATUS ?? 'Not registered' } } };
-  },
-  CPPSThreefactorAuth: authorised(({ Request: cheque }, phone) => {
+  }),
+  CPPSThreefactorAuth: authorised(announceCheque, ({ Request: cheque }, phone) => {
     const brnslNo = `PP${20642 + [...announced(phone).values()].flat().length}`;
     const others = announced(phone).get(cheque.accNo) ?? [];
     const entry: AnnouncedCheque = {
@@ -169,19 +187,18 @@ export const services: Services = {
       ISSUE_DATE: cheque.issueDate,
       MAKER_DTSTAMP: today('dd-MMM-yyyy HH:mm'),
       DRAWEE_BANK_NAME: cheque.draweeBankName,
-      DRAWEE_ROUT_NO: cheque.draweeRoutNo,
+      DRAWEE_ROUT_NO: cheque.draweeRoutNo ?? '',
     };
     announced(phone).set(cheque.accNo, [entry, ...others]);
     return { applnResponse: { ...ok, response: { brnslNo } } };
   }),
-  'PostLoginWorkflowWrapper SXE_NXH_MXE_IXT': (_request, phone) => ({
+  'PostLoginWorkflowWrapper SXE_NXH_MXE_IXT': answers(fetchMandates, (_request, phone) => ({
     NPCIInitRes: { ...ok, response: { CUSTOMERS: mandates(phone).active } },
-  }),
-  NPCIViewCancelledMandateService: (_request, phone) => ({
+  })),
+  NPCIViewCancelledMandateService: answers(fetchCancelledMandates, (_request, phone) => ({
     NPCICancelMandateRes: { ...ok, CUSTOMERS: mandates(phone).cancelled },
-  }),
-  NPCIMandateThreeFactorAuth: authorised(({ Request }, phone) => {
-    const { UMRN }: Cancellation = Request;
+  })),
+  NPCIMandateThreeFactorAuth: authorised(cancelMandate, ({ Request: { UMRN } }, phone) => {
     const { active, cancelled } = mandates(phone);
     const index = active.findIndex((mandate) => mandate.UMRN === UMRN);
     if (index < 0) return { applnResponse: refused('There is no such mandate.') };
@@ -190,12 +207,21 @@ export const services: Services = {
     active.splice(index, 1);
     return { applnResponse: { ...ok, ExternalReferenceNo } };
   }),
-  BRN_StateList: () => Object.keys(branches).map((STATE) => ({ STATE })),
-  BRN_CityList: ({ StateName }) => Object.keys(branches[StateName] ?? {}).map((CITY) => ({ CITY })),
-  BRN_BranchList: ({ City }) =>
+  ViewInwardCheque: answers(fetchInwardCheques, ({ getOMBRINMOBAPPDetails }, { ledger: [first] }) => {
+    const { selAcct } = getOMBRINMOBAPPDetails.OMBRINEREQUEST;
+    return { OMBRINMOBRES: { Response: selAcct === first.number ? { ChqDet: inward() } : undefined } };
+  }),
+  InwardChequeImage: answers(mailChequeImage, () => ({ OMBRINERESP: { RESPONSEFROMESB: 'Mail Sent' } })),
+  BRN_StateList: answers(fetchBranchStates, () => Object.keys(branches).map((STATE) => ({ STATE }))),
+  BRN_CityList: answers(fetchBranchCities, ({ StateName }) =>
+    Object.keys(branches[StateName] ?? {}).map((CITY) => ({ CITY })),
+  ),
+  BRN_BranchList: answers(fetchBranches, ({ City }) =>
     (cities[City] ?? []).map(({ V_BRANCH_NAME, V_BRANCH_CODE }) => ({ V_BRANCH_NAME, V_BRANCH_CODE })),
-  BRN_BranchAddress: ({ BranchCode }) =>
+  ),
+  BRN_BranchAddress: answers(fetchBranch, ({ BranchCode }) =>
     Object.values(cities)
       .flat()
       .filter(({ V_BRANCH_CODE }) => V_BRANCH_CODE === BranchCode),
+  ),
 };

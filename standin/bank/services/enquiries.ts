@@ -6,7 +6,6 @@ import {
   type RemittanceLimit,
   type UnclearedCheque,
 } from '../../../src/bank/enquiries.ts';
-import type { InwardCheque } from '../../../src/screens/cheques/InwardCheque.ts';
 import type { HomeBranch } from '../../../src/screens/profile/HomeBranchDetails.ts';
 import { inDays } from '../days.ts';
 import { answers, type Searchable, type Services } from '../service.ts';
@@ -52,12 +51,6 @@ const uncleared = (): UnclearedCheque[] => [
   },
 ];
 
-/** Cheques of hers that others have presented. */
-export const inward = (): InwardCheque[] => [
-  { cheque_no: '000031', cheque_date: inDays(-12, 'dd-MMM-yyyy'), amount: '4,500.00' },
-  { cheque_no: '000030', cheque_date: inDays(-40, 'dd-MMM-yyyy'), amount: '12,000.00' },
-];
-
 const limit: RemittanceLimit = { DailyLimit: '200000', UsedLimit: '25000', AvailableLimit: '175000' };
 
 export const searchable: Searchable[] = [
@@ -74,7 +67,4 @@ export const services: Services = {
     ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, { ledger: [first] }) =>
       answer(request.selAcct === first.number ? { Unclrlist: uncleared() } : {}),
   ),
-  ViewInwardCheque: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, { ledger: [first] }) =>
-    answer(request.selAcct === first.number ? { ChqDet: inward() } : {}),
-  InwardChequeImage: () => ({ OMBRINERESP: { RESPONSEFROMESB: 'Mail Sent' } }),
 };

@@ -13,7 +13,6 @@ export const searchable: Searchable[] = [
 
 /** What the services menu asks for. */
 export const services: Services = {
-  socialsecurity_BlockoutCall: () => ({ status: 'success', statusCode: '0' }),
   CallBackService: () => ({ OMBRINMOBRES: { Response: 'We will call you within two hours.' } }),
   PFMSEPAInitValidator: (_request, phone) => ({
     PFMSAuthorizationResp: {

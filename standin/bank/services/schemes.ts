@@ -1,18 +1,29 @@
-import type { EnrolmentAnswer, SchemeOffer } from '../../../src/screens/schemes/enrolment.ts';
-import type { PensionPages } from '../../../src/screens/schemes/entries.ts';
-import type { HeldScheme } from '../../../src/screens/schemes/heldScheme.ts';
-import type { PolicyInfo } from '../../../src/screens/schemes/InsuranceDetails.ts';
-import type { SundayBranch } from '../../../src/screens/schemes/SundayWorkBranch.ts';
+import {
+  fetchHeldScheme,
+  fetchHolidayPage,
+  fetchHolidayStates,
+  fetchPensionPages,
+  fetchPolicy,
+  fetchSchemeOffer,
+  fetchSundayBranch,
+  fetchSundayBranches,
+  type HeldScheme,
+  joinScheme,
+  openSchemes,
+  type PolicyInfo,
+  requestInsurance,
+  type SundayBranch,
+} from '../../../src/bank/schemes.ts';
 import { hundredths } from '../../../src/shell/moneySums.ts';
 import { authorised } from '../authorised.ts';
 import { inDays } from '../days.ts';
 import { debit } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Searchable, Services } from '../service.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 
 const ok = { status: 'success', statusCode: '0' };
 const numberOf = (kind: string) => `${kind}${String(Date.now()).slice(-8)}`;
-const written = (Response: unknown) => ({ OMBRINMOBRES: { Response } });
+const written = <Answer>(Response: Answer) => ({ OMBRINMOBRES: { Response } });
 
 /** A scheme by its code: what it is called, what it insures, and a year's premium in rupees. */
 const schemes: Record<string, [name: string, type: string, premium: string]> = {
@@ -96,9 +107,10 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  SocialSecuritySchemeInit: ({ Scheme }, { customer }) => {
+  socialsecurity_BlockoutCall: answers(openSchemes, () => ok),
+  SocialSecuritySchemeInit: answers(fetchSchemeOffer, ({ Scheme }, { customer }) => {
     const [Typeofscheme, InsuranceType, PremiumAmount] = schemes[Scheme];
-    const response: SchemeOffer = {
+    const response = {
       Typeofscheme,
       InsuranceType,
       PolicyHolderName: customer.name,
@@ -111,12 +123,12 @@ export const services: Services = {
       tnc_url: `https://schemes.example/${Scheme}/terms`,
     };
     return { ...ok, response };
-  },
-  socialSecurityThreeFactorAuth: authorised(({ Request }, phone) => {
+  }),
+  socialSecurityThreeFactorAuth: authorised(joinScheme, ({ Request }, phone) => {
     const { Scheme, AccountNo, premium_Amount } = Request;
     if (joined(phone).has(Scheme)) {
       const response = { ErrorCode: '1', ErrorMessage: 'You have joined this scheme already.' };
-      return { status: 'failure', statusCode: '1', response } satisfies EnrolmentAnswer;
+      return { status: 'failure', statusCode: '1', response };
     }
     debit(phone.ledger, AccountNo, hundredths(premium_Amount), schemes[Scheme][0]);
     const held = enrolment(phone, Scheme, {
@@ -131,36 +143,46 @@ export const services: Services = {
     joined(phone).set(Scheme, held);
     const { ApplicationId } = held.response!;
     const response = { ErrorCode: '0', ApplicationId, ReferenceNo: numberOf('RF') };
-    return { ...ok, response } satisfies EnrolmentAnswer;
+    return { ...ok, response };
   }),
-  SocialSecuritySchemeView: ({ Scheme }, phone) =>
-    joined(phone).get(Scheme) ?? {
-      status: 'failure',
-      statusCode: '1',
-      errorCode: 'VYL-ACTIONS-INFO',
-      respMsg: 'You have not joined this scheme yet.',
-    },
+  SocialSecuritySchemeView: answers(
+    fetchHeldScheme,
+    ({ Scheme }, phone) =>
+      joined(phone).get(Scheme) ?? {
+        status: 'failure',
+        statusCode: '1',
+        errorCode: 'VYL-ACTIONS-INFO',
+        respMsg: 'You have not joined this scheme yet.',
+      },
+  ),
 
   /** The enquiry, and what asks to join. */
-  'InsuranceDetails 11': ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }) => {
-    const PolicyInfo = policies[OMBRINEREQUEST.BranchCode];
+  'InsuranceDetails 11': answers(fetchPolicy, ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }) => {
+    const PolicyInfo = policies[OMBRINEREQUEST.BranchCode ?? ''];
     return written(PolicyInfo ? { PolicyInfo } : 'No Record Found');
-  },
-  InsuranceDetails: () => written('Your request has been taken. Your branch will call you.'),
+  }),
+  InsuranceDetails: answers(requestInsurance, () =>
+    written('Your request has been taken. Your branch will call you.'),
+  ),
 
-  NPSinitService: () => {
-    const response: PensionPages = {
+  NPSinitService: answers(fetchPensionPages, () => ({
+    ...ok,
+    response: {
       NPSREG_PROTEAN_URL: 'https://pension.example/register',
       NPSSUBSEQ_PROTEAN_URL: 'https://pension.example/contribute',
-    };
-    return { ...ok, response };
-  },
+    },
+  })),
 
-  HolidayCalendar: () => written({ HolidayStateList: states.map((State) => ({ State })) }),
-  HolidayCalendarDetails: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }) =>
+  HolidayCalendar: answers(fetchHolidayStates, () =>
+    written({ HolidayStateList: states.map((State) => ({ State })) }),
+  ),
+  HolidayCalendarDetails: answers(fetchHolidayPage, ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }) =>
     written(`/partners/holidays.html?state=${encodeURIComponent(OMBRINEREQUEST.statedet)}`),
-  SundayWorkingBranchesList: () =>
+  ),
+  SundayWorkingBranchesList: answers(fetchSundayBranches, () =>
     written({ SunBrnList: Object.keys(sundayBranches).map((BranchName) => ({ BranchName })) }),
-  SundayWorkingBranchesDetails: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }) =>
+  ),
+  SundayWorkingBranchesDetails: answers(fetchSundayBranch, ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }) =>
     written({ SunBrnDet: sundayBranches[OMBRINEREQUEST.brname] }),
+  ),
 };

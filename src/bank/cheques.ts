@@ -1,0 +1,268 @@
+import { asText } from '../runtime/values.ts';
+import type { AccountRecord } from '../shell/accounts/record.ts';
+import type { Envelope, Enveloped } from '../shell/envelope.ts';
+import { allOf, codes, lookedUp, meant, type Reason, reasonOf, remarkOf, statuses } from './answers.ts';
+import type { FailureRules, OrderService, Said, Service } from './service.ts';
+
+interface Answer extends Reason {
+  status: string;
+  statusCode?: string;
+}
+
+const done = ({ status, statusCode = '0' }: Answer): Said['look'] =>
+  allOf(meant(status, statuses), meant(statusCode, codes, 'failure'));
+
+export const orderChequeBook: OrderService<{ accountNumber: string }, Answer> = {
+  name: 'ChequeBookServiceImpl',
+  proof: 'none',
+  callId: 'ChequeBookRequest',
+  says: (answer) => ({ look: done(answer), ...reasonOf(answer) }),
+};
+
+/** How a cheque stands. What isn't known of it is left out. */
+export interface ChequeStatus {
+  chequeNumber: string;
+  chequeStatus: string;
+  statusDate?: string;
+  amount?: string;
+}
+
+export const fetchChequeStatus: Service<
+  { accountNumber: string; chequeNumber: string },
+  Answer & { response: ChequeStatus }
+> = {
+  name: 'ChequeStatusServiceImpl',
+  says: (answer) => ({ look: answer.response && done(answer), ...remarkOf(answer) }),
+};
+
+export const stopCheque: OrderService<
+  { accountNumber: string; chequeNumber: string; reason: string },
+  { twoFactorAuthRes: Answer & { error?: string; response?: { ExternalReferenceNo?: string } } }
+> = {
+  name: 'StopChequeServiceImpl',
+  proof: 'mpin',
+  says: ({ twoFactorAuthRes: answer }) => ({
+    look: done(answer),
+    reference: answer.response?.ExternalReferenceNo,
+    ...reasonOf(answer),
+    ...(answer.error && { reason: answer.error }),
+  }),
+};
+
+/** What is printed on the cheques of an account. */
+export interface ChequeCodes {
+  /** The short number of the account. */
+  SAN?: string;
+  /** The code of the branch. */
+  MICR?: string;
+  /** The code of the kind of cheque. */
+  TC?: string;
+}
+
+/** What the bank offers when one of the screens for announced cheques opens. */
+export interface PositivePay {
+  CASAAccList?: (AccountRecord & ChequeCodes)[];
+}
+
+interface OfPositivePay<Response> {
+  CPPSServiceRes: Reason & { statusCode: string; response?: Response };
+}
+
+const technical: FailureRules = { any: ['QZR-LOGIN-TECH'] };
+
+export const openPositivePay: Service<{ CPPSServiceReq: { Type: 'INIT' } }, OfPositivePay<PositivePay>> = {
+  name: 'CPPSInitServiceValidator',
+  callId: 'N',
+  says: ({ CPPSServiceRes: answer }) => ({
+    look: meant(answer.statusCode, codes, 'failure'),
+    ...reasonOf(answer),
+  }),
+  failure: technical,
+};
+
+/** A cheque that the customer has announced. */
+export interface AnnouncedCheque {
+  /** The bank's number for the announcement. */
+  BRNSLNO: string;
+  STATUS: string;
+  AMOUNT: string;
+  PAYEE_NAME: string;
+  CHEQUE_NO: string;
+  ISSUE_DATE: string;
+  /** When it was announced. */
+  MAKER_DTSTAMP: string;
+  DRAWEE_BANK_NAME: string;
+  DRAWEE_ROUT_NO: string;
+}
+
+export const fetchAnnouncedCheques: Service<
+  { CPPSServiceReq: { accNo: string } },
+  OfPositivePay<{ ChequeDetails?: AnnouncedCheque[] }>
+> = {
+  name: 'CheckStatusByAccntNumber',
+  callId: '',
+  says({ CPPSServiceRes: answer }) {
+    const look = meant(answer.statusCode, codes, 'failure');
+    const { errorCode, ...said } = reasonOf(answer);
+    const isEmpty =
+      errorCode === 'VYL-ACTIONS-INFO' || (look === 'success' && !answer.response?.ChequeDetails?.length);
+    const none = 'No Cheque Details Found for the Selected Account.';
+    return isEmpty ? { look: 'empty', notice: ['PLQ-INFORMATION', none] } : { look, ...said };
+  },
+  failure: technical,
+};
+
+/** How one cheque stands; as an "Entry", whether it can still be announced. */
+export const checkCheque: Service<
+  { CPPSServiceReq: { accNo: string; chequeNo: string; type?: 'Entry' } },
+  OfPositivePay<{ chqStatus?: string; statusDescription?: string }>
+> = {
+  name: 'CheckStatusByChequeNumber',
+  callId: '',
+  says: ({ CPPSServiceRes: answer }) => ({
+    look: meant(answer.statusCode, codes, 'failure'),
+    ...remarkOf({ errorMessage: answer.response?.statusDescription || answer.errorMessage }),
+  }),
+  failure: technical,
+};
+
+export const announceCheque: OrderService<
+  {
+    Request: {
+      accNo: string;
+      chequeNo: string;
+      amount: string;
+      purpose: string;
+      payeeName: string;
+      issueDate: string;
+      draweeBankName: string;
+      draweeRoutNo?: string;
+      /** The picture of the cheque. */
+      fileString: string;
+      fileExt: string;
+    };
+  },
+  { applnResponse: Answer & { response?: { brnslNo?: string } } }
+> = {
+  name: 'CPPSThreefactorAuth',
+  alias: 'CHEQUE_SERVICES_CPPS',
+  names: ['ChequePositivePaysystem.launchCPPSAuthDiv', 'ChequePositivePaysystem.validateCPPSAuthCB'],
+  says: ({ applnResponse: answer }) => ({
+    look: done(answer),
+    reference: answer.response?.brnslNo,
+    ...reasonOf(answer),
+  }),
+};
+
+/** What lets a company collect from one of the customer's accounts. */
+export interface Mandate {
+  PROCESS_TYPE: string;
+  CORPORATE_ACCT_NUMBER: string;
+  MANDATE_TYPE: string;
+  /** The number by which all banks know it. */
+  UMRN: string;
+  /** The bank's own. */
+  TRNM_ID: string;
+  FREQUENCY: string;
+  AMOUNT: string;
+  /** Of its cancellation. */
+  ExternalRefNo?: string;
+}
+
+/** What the bank knows of them: a list, or the reason why there is none. */
+export interface Mandates {
+  CUSTOMERS?: Mandate[];
+  errorMessage?: string;
+}
+
+/** A customer without mandates reads so on their screen, where he also finds those that he has cancelled. */
+const hasNone = ({ errorCode }: Reason): boolean => errorCode === 'VYL-ACTIONS-INFO';
+
+export const fetchMandates: Service<
+  { NPCIInitReq: { Type: 'Init' }; srxfnxds: 'SXE_NXH_MXE_IXT'; appVersion: string },
+  { NPCIInitRes: Reason & { statusCode: string; response?: Mandates } }
+> = {
+  name: 'PostLoginWorkflowWrapper',
+  says({ NPCIInitRes: answer }) {
+    if (hasNone(answer)) return { look: 'success' };
+    const isBlocked = answer.errorCode === 'VYL-ACTIONS-BLOCKOUT';
+    return {
+      look: meant(answer.statusCode, codes, 'failure'),
+      ...(isBlocked ? remarkOf(answer) : reasonOf(answer)),
+    };
+  },
+};
+
+export const fetchCancelledMandates: Service<
+  { NPCIgetCanceledMandate: { CustomerID: string } },
+  { NPCICancelMandateRes: Reason & Mandates & { statusCode: string } }
+> = {
+  name: 'NPCIViewCancelledMandateService',
+  says: ({ NPCICancelMandateRes: answer }) => ({
+    look: hasNone(answer) ? 'success' : answer.CUSTOMERS && meant(answer.statusCode, codes, 'failure'),
+    ...reasonOf(answer),
+  }),
+  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+};
+
+export const cancelMandate: OrderService<
+  {
+    Request: Pick<Mandate, 'UMRN' | 'TRNM_ID' | 'CORPORATE_ACCT_NUMBER' | 'PROCESS_TYPE' | 'MANDATE_TYPE'>;
+  },
+  { applnResponse: Answer & { ExternalReferenceNo?: string } }
+> = {
+  name: 'NPCIMandateThreeFactorAuth',
+  alias: 'NPCI_MANDATE_CANCEL',
+  names: ['NPCI_Mandate_Management.launchNPCIAuth', 'NPCI_Mandate_Management.validateNPCIAuthCB'],
+  says: ({ applnResponse: answer }) => ({
+    look: done(answer),
+    reference: answer.ExternalReferenceNo,
+    ...reasonOf(answer),
+  }),
+};
+
+/** A cheque of the customer's that somebody has presented. */
+export interface InwardCheque {
+  cheque_no: string;
+  cheque_date: string;
+  amount: string;
+}
+
+export const fetchInwardCheques: Service<
+  Envelope<{ Option: 'chedet'; selAcct: string }>,
+  Enveloped<{ ChqDet: InwardCheque[] }>
+> = {
+  name: 'ViewInwardCheque_Req',
+  callId: 'ViewInwardCheque',
+  says: (reply) => lookedUp(reply),
+};
+
+/** Sends the picture of a cheque by mail. The bank says in words whether it has. */
+export const mailChequeImage: Service<
+  Envelope<{ TRANDATE: string; CHQNO: string; NARRATION?: string; AMOUNT?: string }>,
+  { OMBRINERESP: { RESPONSEFROMESB?: string } }
+> = {
+  name: 'InwardChequeImage_Req',
+  callId: 'InwardChequeImage',
+  says: ({ OMBRINERESP: { RESPONSEFROMESB: said } }) =>
+    asText(said) ? { look: 'success' } : { look: 'failure', reason: 'No information found for this cheque.' },
+};
+
+export interface BranchName {
+  V_BRANCH_NAME: string;
+  V_BRANCH_CODE: string;
+}
+
+/** A branch, as the bank's list of addresses has it. */
+export interface Branch extends BranchName {
+  V_ADDRESS: string;
+}
+
+export const fetchBranchStates: Service<object, { STATE: string }[]> = { name: 'BRN_StateList' };
+export const fetchBranchCities: Service<{ StateName: string }, { CITY: string }[]> = { name: 'BRN_CityList' };
+export const fetchBranches: Service<{ City: string }, BranchName[]> = { name: 'BRN_BranchList' };
+/** Answers the one with this code. */
+export const fetchBranch: Service<{ BranchCode: string }, Branch[]> = {
+  name: 'BRN_BranchAddress',
+  says: ([branch]) => ({ look: branch && 'success' }),
+};

@@ -1,0 +1,205 @@
+import { asText, isObjectEmpty } from '../runtime/values.ts';
+import type { Envelope, Enveloped } from '../shell/envelope.ts';
+import { allOf, codes, lookedUp, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import type { OrderService, Said, Service } from './service.ts';
+
+interface Answer extends Reason {
+  status: string;
+  statusCode: string;
+}
+
+const answers = (answer: Answer): Said => ({
+  look: allOf(meant(answer.status, statuses), meant(answer.statusCode, codes, 'failure')),
+  ...reasonOf(answer),
+});
+
+/** Whether the customer can join schemes now. */
+export const openSchemes: Service<{ userId: string }, Answer> = {
+  name: 'socialsecurity_BlockoutCall',
+  callId: '',
+  says: answers,
+  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+};
+
+/** What the bank knows of a customer who wants to join a scheme, and of the scheme. */
+export interface SchemeOffer {
+  Typeofscheme: string;
+  InsuranceType: string;
+  PolicyHolderName: string;
+  DateOfBirth: string;
+  City: string;
+  State: string;
+  PinCode: string;
+  PremiumAmount: string;
+  feature_url: string;
+  tnc_url: string;
+}
+
+interface OfScheme {
+  Scheme: string;
+  CustomerId: string;
+}
+
+export const fetchSchemeOffer: Service<OfScheme, Answer & { response: SchemeOffer }> = {
+  name: 'SocialSecuritySchemeInit',
+  callId: '',
+  says(answer) {
+    const { look, ...said } = answers(answer);
+    return { look: answer.response && look, ...said };
+  },
+};
+
+export const joinScheme: OrderService<
+  {
+    Request: OfScheme & {
+      AccountNo: string;
+      NomineeName: string;
+      NomineeDOB: string;
+      NomineeRelCode: string;
+      NomineeRelDesc: string;
+      AppointeeNominee: string;
+      NomineeAddress: string;
+      BcAgentCode: string;
+      Insurence_type: string;
+      policy_holder_name: string;
+      city: string;
+      state: string;
+      pincode: string;
+      cust_dob: string;
+      NomineeMinor: string;
+      premium_Amount: string;
+    };
+  },
+  Answer & { response?: Reason & { ApplicationId?: string; ReferenceNo?: string } }
+> = {
+  name: 'socialSecurityThreeFactorAuth',
+  alias: 'SOCIALSECURITYSCHEME',
+  names: ['GovernmentScheme.launchAuthDiv', 'GovernmentScheme.FinalscrnCB'],
+  says: ({ status, statusCode, response }) => ({
+    look: allOf(
+      meant(status, statuses),
+      // Beside a scheme that was joined another code says nothing that is known: the premium may have been paid.
+      meant(statusCode, { '0': 'success' }),
+      meant(response?.ErrorCode, codes, 'failure'),
+    ),
+    ...reasonOf(response),
+  }),
+};
+
+/** What the customer has with a scheme. */
+export interface HeldScheme extends Answer {
+  respMsg?: string;
+  response?: {
+    ErrorCode: string;
+    ErrorMessage?: string;
+    Scheme: string;
+    SchemeAppNo: string;
+    PolicyStatus: string;
+    ApplicationId: string;
+  };
+  SS_ViewDetails?: {
+    SSAPIDetails: {
+      RequestDate: string;
+      NomineeName: string;
+      NomineeDob: string;
+      NomineeRelation: string;
+      NomineeAddrs: string;
+      GuardianName: string;
+      insurence_type: string;
+    };
+  };
+  custDemoResponse?: { CUST_SHRT: string };
+}
+
+export const fetchHeldScheme: Service<OfScheme, HeldScheme> = {
+  name: 'SocialSecuritySchemeView',
+  callId: '',
+  says: (answer) => answers({ ...answer, errorMessage: answer.respMsg }),
+};
+
+export interface PolicyInfo {
+  Name: string;
+  PolicyNo: string;
+  PolicyPremiumAmount: string;
+  Status: string;
+  PolicyExprieson: string;
+  DateofRegistration: string;
+}
+
+type AboutInsurance = Envelope<{ CustID: string; Option: string; BranchCode: string | null }>;
+
+const insurance = { name: 'InsuranceDetails_Req', callId: 'InsuranceDetails' };
+const unknownPolicy = 'No information found for this account.';
+
+export const fetchPolicy: Service<AboutInsurance, Enveloped<{ PolicyInfo: PolicyInfo } | string>> = {
+  ...insurance,
+  says({ OMBRINMOBRES: { Response: answer } }) {
+    if (answer === 'No Record Found') return { look: 'empty' };
+    const isKnown = typeof answer === 'object' && !isObjectEmpty(answer.PolicyInfo);
+    return isKnown ? { look: 'success' } : { look: 'failure', reason: asText(answer) || unknownPolicy };
+  },
+};
+
+/** Asks to join. What the bank has to say about it is for the customer to read. */
+export const requestInsurance: OrderService<AboutInsurance, Enveloped<string>> = {
+  ...insurance,
+  proof: 'none',
+  says: ({ OMBRINMOBRES: { Response } }) => ({ look: 'success', reason: asText(Response) || unknownPolicy }),
+};
+
+/** Pages of the pension system's partner. */
+export interface PensionPages {
+  NPSREG_PROTEAN_URL: string;
+  NPSSUBSEQ_PROTEAN_URL: string;
+}
+
+export const fetchPensionPages: Service<{ NPSInitReq: object }, Answer & { response: PensionPages }> = {
+  name: 'NPSinitService',
+  callId: '',
+  says(answer) {
+    const said = answers(answer);
+    const isMissing = said.look === 'success' && isObjectEmpty(answer.response);
+    return isMissing ? { look: 'failure', reason: 'Invalid Response Received' } : said;
+  },
+};
+
+/** A list may have nothing in it, but the reason why it can't be had is no empty list. */
+const listed = (said: Said): Said => (said.look === 'empty' ? { look: 'success' } : said);
+
+export const fetchHolidayStates: Service<object, Enveloped<{ HolidayStateList: { State: string }[] }>> = {
+  name: 'HolidayCalendar',
+  says: (reply) => listed(lookedUp(reply)),
+};
+
+/** The address of a state's page. */
+export const fetchHolidayPage: Service<Envelope<{ statedet: string }>, Enveloped<string>> = {
+  name: 'HolidayCalendarDetails',
+  says: ({ OMBRINMOBRES: { Response } }) =>
+    asText(Response) ? { look: 'success' } : { look: 'failure', reason: 'No response data.' },
+};
+
+export const fetchSundayBranches: Service<object, Enveloped<{ SunBrnList: { BranchName: string }[] }>> = {
+  name: 'SundayWorkingBranchesList_Req',
+  callId: 'SundayWorkingBranchesList',
+  says: (reply) => listed(lookedUp(reply)),
+};
+
+export interface SundayBranch {
+  /** Such as "10 to 13", or two ranges with " and " between. */
+  BUS_HRS_FULLDAY: string;
+  BUS_HRS_HALFDAY: string;
+  BRANCHDETAILS: string;
+  MOBILENUMBER: string;
+}
+
+export const fetchSundayBranch: Service<
+  Envelope<{ brname: string }>,
+  Enveloped<{ SunBrnDet: SundayBranch }>
+> = {
+  name: 'SundayWorkingBranchesDetails_Req',
+  callId: 'SundayWorkingBranchesDetails',
+  says(reply) {
+    const said = lookedUp(reply);
+    return said.look === 'empty' ? { ...said, reason: 'There is no branch details to show.' } : said;
+  },
+};
