@@ -141,7 +141,6 @@ export const movePayment =
   scheduling<ChangeRequest<'RE_SCHEDULE_PAYMENT', { schedule_date?: string }>>('RE_SCHEDULE_PAYMENT');
 export const stopPayment = scheduling<PlainRequest<'STOP_SCHEDULE_PAYMENT'>>('STOP_SCHEDULE_PAYMENT');
 
-/** The older screen doesn't say what it wants: with a body it adds, without one it deletes. */
 interface OlderReply {
   applnResponse?: Omit<ChangeAnswer, 'BillDeskRes'> & {
     response?: Pick<ChangeAnswer, 'BillDeskRes'> & {
@@ -150,6 +149,7 @@ interface OlderReply {
   };
 }
 
+/** The older screen doesn't say what it wants: with a body it adds, without one it deletes. */
 const changingOlder = <Request extends object>(taken: string): OrderService<Request, OlderReply> => ({
   name: 'HBDBBPSThreefactorAuth',
   names: ['launchOTPAuthDiv', taken],
