@@ -10,9 +10,7 @@ export interface Envelope<Fields> {
  * The body in which the core banking system takes its older services. The system reads the members in
  * their order, and a missing value as null.
  */
-export function callEnvelope<Fields extends object>(serviceId: string, fields: Fields): Envelope<Fields>;
-export function callEnvelope(serviceId: string, fields: object, node: string): object;
-export function callEnvelope(serviceId: string, fields: object, node = 'getOMBRINMOBAPPDetails'): object {
+export function callEnvelope<Fields extends object>(serviceId: string, fields: Fields): Envelope<Fields> {
   const request = {
     SERVICE_ID: serviceId,
     SERVICE_TYPE: null,
@@ -21,7 +19,8 @@ export function callEnvelope(serviceId: string, fields: object, node = 'getOMBRI
     ...fields,
   };
   const hasModule = 'Module' in fields || 'MODULE' in fields;
-  return { [node]: { OMBRINEREQUEST: hasModule ? request : { ...request, Module: '1' } } };
+  const OMBRINEREQUEST = hasModule ? request : { ...request, Module: '1' };
+  return { getOMBRINMOBAPPDetails: { OMBRINEREQUEST } };
 }
 
 // biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.

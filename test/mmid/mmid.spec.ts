@@ -1,4 +1,4 @@
-import { reasonOf } from '../../src/screens/mmid/SetMMIDAccount.ts';
+import { changeDefaultAccount } from '../../src/bank/mmid.ts';
 import { demoUser, expect, test } from '../desk.ts';
 import { answer, atHome, logIn, onScreen, open, read, tap } from '../hands.ts';
 
@@ -67,13 +67,18 @@ test('the bank says in several ways why a default account stays as it is', () =>
     status: '0',
     response: { ErrorCode, ErrorMessage, ReplyText },
   });
-  const cases: [answer: object, reason: RegExp][] = [
-    [processed('0', 'SUCCESS'), /^$/],
+  const cases: [answer: ReturnType<typeof processed> | { status: string }, reason: RegExp | undefined][] = [
+    [processed('0', 'SUCCESS'), undefined],
     [processed('00', 'Success'), /^Success$/],
     [processed('91', 'FAILURE', 'Account is frozen'), /^Account is frozen$/],
     [processed('91', 'TECHNICAL ERROR'), /^We are facing some technical/],
     [processed('91', ''), /^Failed to process/],
     [{ status: '1' }, /^Failed to process/],
   ];
-  for (const [answer, reason] of cases) expect(reasonOf(answer), JSON.stringify(answer)).toMatch(reason);
+  for (const [answer, reason] of cases) {
+    const expected = reason
+      ? { look: 'failure', reason: expect.stringMatching(reason) }
+      : { look: 'success' };
+    expect(changeDefaultAccount.says!(answer)).toEqual(expected);
+  }
 });

@@ -1,3 +1,5 @@
+import { manageMmid } from '../../bank/mmid.ts';
+import type { ReplyOf } from '../../bank/service.ts';
 import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { setText } from '../../runtime/page/text.ts';
@@ -18,17 +20,13 @@ export async function MMIDGenerate_Shown(): Promise<void> {
 
 export const backPressed = wayBack();
 
-interface MmidResult {
-  ResponseCode: string;
-  /** The MMID, or what there is to say. */
-  ResponseDesc: string;
-}
+type MmidResult = ReplyOf<typeof manageMmid>['result'];
 
 /** Nothing once the customer knows why, or has turned to something else. */
 async function ask(Option: 'MMIDGen' | 'MMIDCan' | 'MMIDRev'): Promise<MmidResult | undefined> {
   const account = chosenAccount('FromAccRow');
   if (!account?.AccountNo) {
-    await tell('PLQ-NETWORKERROR', 'Account number is not available.');
+    await tell('PLQ-ERROR', 'Account number is not available.');
     return undefined;
   }
   showPanel();
@@ -36,11 +34,11 @@ async function ask(Option: 'MMIDGen' | 'MMIDCan' | 'MMIDRev'): Promise<MmidResul
     Option,
     selAcct: account.AccountNo,
     mobno: ownMobile(),
-    Module: '1',
+    Module: '1' as const,
   });
-  const reply = await callBank('GenerateMMID_Req', request, { callId: 'GenerateMMID', paint: true });
+  const reply = await callBank(manageMmid, request, { paint: true });
   if (account !== chosenAccount('FromAccRow')) return undefined;
-  if (!reply?.result) {
+  if (!reply) {
     showPanel('mmidFailed');
     return undefined;
   }
@@ -50,15 +48,18 @@ async function ask(Option: 'MMIDGen' | 'MMIDCan' | 'MMIDRev'): Promise<MmidResul
 /** Shows the MMID of the account in front, if it has one. */
 export async function mmidView(): Promise<void> {
   const result = await ask('MMIDRev');
-  if (result) showMmid(isDone(result) ? result.ResponseDesc : '');
+  if (result) showMmid((isDone(result) && result.ResponseDesc) || '');
 }
 
 export async function mmidGenerate(): Promise<void> {
   const result = await ask('MMIDGen');
   if (!result) return;
   if (!isDone(result)) return refused(result);
-  showMmid(result.ResponseDesc);
-  await tell('PLQ-INFORMATION', `Your MMID :${result.ResponseDesc}`);
+  const { ResponseDesc: mmid } = result;
+  // The bank has made it without saying which.
+  if (!mmid) return mmidView();
+  showMmid(mmid);
+  await tell('PLQ-INFORMATION', `Your MMID :${mmid}`);
 }
 
 export async function mmidCancel(): Promise<void> {

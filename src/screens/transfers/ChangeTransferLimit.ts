@@ -1,6 +1,14 @@
 import { bank } from '../../appconfig/bank.ts';
+import {
+  askHigherLimit,
+  fetchDailyLimits,
+  type LimitRecord,
+  type LimitType,
+  limitsIn,
+  listHigherLimits,
+} from '../../bank/transferLimits.ts';
 import type { NetworkReply } from '../../bank/transfers.ts';
-import { sendOrder } from '../../kit/authorise/sendOnce.ts';
+import { sendOrder, tellRefusal } from '../../kit/authorise/sendOnce.ts';
 import { checkTerms, chosenOption, fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { askMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet.ts';
@@ -22,7 +30,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { isBlocked } from '../../shell/blockList.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { tell } from '../../shell/question.ts';
@@ -30,13 +38,11 @@ import {
   changeInHand,
   handOverChange,
   type LimitChange,
-  limitFailure,
   lowerLimit,
   raiseLimit,
-  readAnswer,
   seenInLimits,
 } from './limitChange.ts';
-import { type LimitKind, type LimitRecord, type LimitType, limitKinds } from './limitKinds.ts';
+import { type LimitKind, limitKinds } from './limitKinds.ts';
 import { askPassword, defineLimitOtp, isPasswordRight } from './limitProofs.ts';
 import { isNetworkOpen } from './shared/networks.ts';
 
@@ -84,39 +90,25 @@ export async function loadScreen(): Promise<void> {
 
 export async function getCurrentTransferLimit(): Promise<LimitRecord[]> {
   const Request = {
-    InterfaceId: 'GetTransferLimit',
+    InterfaceId: 'GetTransferLimit' as const,
     CustomerId: Qzr.custDetails.custId,
-    Channel: 'MOBILE',
+    Channel: 'MOBILE' as const,
   };
-  const options = { callId: 'ChangeTransferLimit', failure: limitFailure };
-  const reply = await callBank('GetTransferLimit', { ChangeTransferLimit: { Request } }, options);
-  if (!reply) return [];
-  const answer = reply.Status === 'Success' ? readAnswer<LimitRecord[]>(reply.Response) : undefined;
-  const records = asList(answer);
-  if (records.length === 0) await tell('PLQ-ERROR-001', 'Unable to retrive data.');
-  return records;
+  const reply = await callBank(fetchDailyLimits, { ChangeTransferLimit: { Request } });
+  return reply ? limitsIn(reply) : [];
 }
 
-function moreLimitRequest(ifaceId: string, further: object = {}): object {
-  const changeTransferMoreLimit = {
-    custId: Qzr.custDetails.custId,
-    appId: fernlight.plugin.appId(),
-    ...further,
-    channel: 'MOBILE',
-    ifaceId,
-  };
-  return { changeTransferMoreLimit };
+function moreLimitRequest<Further extends object>(further: Further) {
+  const { custId } = Qzr.custDetails;
+  const ids = { custId, appId: fernlight.plugin.appId(), channel: 'MOBILE' as const };
+  return { changeTransferMoreLimit: { ...ids, ...further } };
 }
 
 /** The types for which the bank has yet to decide on a higher limit. */
 export async function getMoreTransferLimit(): Promise<LimitType[]> {
-  const request = moreLimitRequest('MoreTransferLimit_Query');
-  const reply = await callBank('MoreTransferLimit', request, { failure: limitFailure });
-  if (reply?.status === 'Failure') await tell('PLQ-ERROR', 'Geting error while fetching the data.');
-  if (reply?.status !== 'Success') return [];
-  return asList<{ trans_type: LimitType; auth_status: string }>(reply.ResponseArray)
-    .filter(({ auth_status }) => auth_status === 'U')
-    .map(({ trans_type }) => trans_type);
+  const reply = await callBank(listHigherLimits, moreLimitRequest({ ifaceId: 'MoreTransferLimit_Query' }));
+  const asked = reply?.ResponseArray ?? [];
+  return asked.filter(({ auth_status }) => auth_status === 'U').map(({ trans_type }) => trans_type);
 }
 
 export function openLimit(control: Element): void {
@@ -274,19 +266,13 @@ export async function validateMoreLimit(): Promise<void> {
 }
 
 export async function submitMoreLimit(reqLimitAmount: string): Promise<void> {
-  const further = { transactionType: limit.type, reqLimitAmount };
-  const done = await sendOrder('MoreTransferLimit', moreLimitRequest('MoreTransferLimit_New', further), {
-    failure: limitFailure,
-    read: ({ status }) => ({ look: status === 'Success' ? 'success' : 'failure' }),
+  const wish = { ifaceId: 'MoreTransferLimit_New' as const, transactionType: limit.type, reqLimitAmount };
+  const done = await sendOrder(askHigherLimit, moreLimitRequest(wish), {
     kind: 'change',
     seenIn: seenInLimits,
   });
   if (!done) return;
-  if (done.look === 'success') {
-    await tell('PLQ-INFORMATION', 'Request accepted successfully.');
-    await showCTLScreen();
-  } else {
-    const text = 'We are facing some technical dificulties, Please try again after some time.';
-    await tell('PLQ-ERROR', text);
-  }
+  if (done.look === 'failure') return tellRefusal(done);
+  await tell('PLQ-INFORMATION', 'Request accepted successfully.');
+  await showCTLScreen();
 }

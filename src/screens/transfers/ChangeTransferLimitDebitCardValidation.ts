@@ -1,15 +1,14 @@
+import { checkDebitCard } from '../../bank/transferLimits.ts';
 import {
   askAtmPin,
   type DebitCard,
   emptyDebitCard,
   readDebitCard,
-  refusalOfCard,
   takeAtmPin,
 } from '../../kit/debitCard/debitCard.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { tell } from '../../shell/question.ts';
 import { changeInHand, raiseLimit } from './limitChange.ts';
 
 export function Cardval(): void {
@@ -29,14 +28,8 @@ export async function atmPinTyped(): Promise<void> {
 /** Has the bank check card and PIN. After a refusal the customer begins anew. */
 export async function callDebitCardValidation(card: DebitCard, cardPin: string): Promise<boolean> {
   const CardValReq = { UserID: Qzr.custDetails.custId, ...card, cardPin };
-  const options = { callId: 'DebitCardValidation', paint: true, afterFailure: emptyDebitCard };
-  const reply = await callBank('DebitCardValidation_Req', { CardValReq }, options);
-  if (!reply) return false;
-  const refusal = refusalOfCard(reply.CardValRes);
-  if (!refusal) return true;
-  await tell(...refusal);
-  emptyDebitCard();
-  return false;
+  const options = { paint: true, afterFailure: emptyDebitCard };
+  return (await callBank(checkDebitCard, { CardValReq }, options)) !== undefined;
 }
 
 /** Back to the choice of how to confirm. */

@@ -1,7 +1,9 @@
+import { fetchDomesticTransfers } from '../../bank/transferLog.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
+import type { DebitAccount } from '../../shell/accounts/debit.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
 import './shared/domestic.ts';
@@ -11,12 +13,16 @@ export function DomesticTE_Shown(): void {
 }
 
 export async function showTransfers(row: Element): Promise<void> {
-  const request = callEnvelope('0026', { Option: 'domtrf', selAcct: recordOf(row)?.AccountNo });
-  const reply = await callBank('DomesticTransferEnquiry_Req', request);
-  if (!reply) return;
-  globalThis.DTEarray = asList(openEnvelope(reply)?.Transfers);
-  if (DTEarray.length > 0) fernlight.util.launchScreen('DTEStatement', 9);
-  else await tell('PLQ-INFORMATION', 'There are no transfers to other banks from this account.');
+  const request = callEnvelope('0026', {
+    Option: 'domtrf' as const,
+    selAcct: recordOf<DebitAccount>(row).AccountNo,
+  });
+  const none = 'There are no transfers to other banks from this account.';
+  const noRecords = () => void tell('PLQ-INFORMATION', none);
+  const transfers = openEnvelope(await callBank(fetchDomesticTransfers, request, { noRecords }))?.Transfers;
+  if (!transfers) return;
+  globalThis.DTEarray = transfers;
+  fernlight.util.launchScreen('DTEStatement', 9);
 }
 
 export const backPressed = wayBack({ screen: 'TransferHamburgerMenu' });

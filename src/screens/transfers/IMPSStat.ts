@@ -1,10 +1,11 @@
+import { fetchImpsTransfers } from '../../bank/transferLog.ts';
 import { chosenOption } from '../../kit/field/values.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { dayText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
-import { callBank, type Notice } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 
 /*
@@ -30,12 +31,11 @@ export async function submit(): Promise<void> {
   option();
   const kind = chosenOption('RequestID') as Kind;
   const request = { CustID: Qzr.custDetails.custId, Option: '5', RequestID: kind, Module: '1', ...remitter };
-  const unheard: Notice = ['PLQ-ERROR', 'Not able to connect to external system.'];
-  const reply = await callBank('IMPSStat', callEnvelope('0012', request, 'getOMBRINMOBAPP_IMPSDetails'), {
-    failure: { any: 'own text', withoutText: unheard, network: unheard, otherStatus: unheard },
-  });
+  const { getOMBRINMOBAPPDetails } = callEnvelope('0012', request);
+  // This one has a name of its own for what it takes.
+  const reply = await callBank(fetchImpsTransfers, { getOMBRINMOBAPP_IMPSDetails: getOMBRINMOBAPPDetails });
   if (!reply) return;
-  const { ResponseCode, ResponseDesc = '' } = openEnvelope(reply) ?? {};
+  const { ResponseCode = '', ResponseDesc = '' } = openEnvelope(reply) ?? {};
   const transfers = ResponseCode === '71' ? readTransfers(kind, ResponseDesc) : [];
   if (transfers.length === 0) {
     setText('referencetext', ResponseCode === '71' ? '' : ResponseDesc);

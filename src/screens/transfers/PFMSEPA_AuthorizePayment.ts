@@ -1,36 +1,20 @@
+import {
+  authoriseBatch,
+  type FiledBatch,
+  fetchBatches,
+  fetchBatchPayments,
+  lockBatch,
+} from '../../bank/agencyPayments.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
-import { asList, type CallOptions, callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
-
-/** Payments that an agency has filed together, as the bank lists them. */
-export interface FiledBatch {
-  PFMSFileName: string;
-  PFMSBatchNo: string;
-  /** Account that pays. */
-  C6021: string;
-  /** Agency. */
-  C6091: string;
-  /** Total, and the number of payments. */
-  C4063: string;
-  C1106: string;
-  /** Last day for the customer's word. */
-  C7002: string;
-  BatchStatus: string;
-}
-
-/** One payment of a batch. */
-export interface BatchPayment {
-  BeneficiaryName: string;
-  CreditAccountNumber: string;
-  Amount: string;
-}
 
 interface Batch {
   PFMSFileName: string;
@@ -54,17 +38,12 @@ let isAfterResult = false;
 const road = orderRoad<Batch>({
   steps: [
     'form',
-    fetchBatches,
+    showBatches,
     'batches',
     () => ({ ...chosen }),
     'confirm',
-    lockBatch,
-    {
-      flow: {
-        alias: 'PFMSEPA_AUTHORIZEPAYMENT',
-        service: 'PFMSAuthorizeThreeFactorAuth',
-        names: ['PFMSEPA_AuthorizePayment.launchAuthDiv', 'PFMSEPA_AuthorizePayment.validateAuthCB'],
-      },
+    holdBatch,
+    order(authoriseBatch, {
       request: ({ PFMSBatchNo, BatchStatus }) => ({
         Request: {
           AuthDetails: [],
@@ -74,7 +53,6 @@ const road = orderRoad<Batch>({
           CustomerID: Qzr.custDetails.custId,
         },
       }),
-      content: ({ FinalResponse }) => FinalResponse?.Response?.PFMSBatchNo,
       keep: (_answer, { look }) => (look === 'success' ? { BatchStatus: 'Authorised' } : {}),
       titles: { success: 'Payment authorised', failure: 'Payment Authorization Failed' },
       result: ({ look }) => ({
@@ -85,7 +63,7 @@ const road = orderRoad<Batch>({
       }),
       kind: 'money',
       seenIn: ['your government payments', 'PFMSEPA_AuthorizePayment'],
-    },
+    }),
     'result',
   ],
   rows: (batch) => [
@@ -115,20 +93,13 @@ export async function PFMSEPA_AuthorizePayment_Shown(): Promise<void> {
   leave();
 }
 
-/** All three requests of this service refuse alike. */
-const options = (node?: string): CallOptions => ({
-  callId: '',
-  paint: true,
-  result: { node, otherCode: 'information' },
-});
-
-async function fetchBatches(): Promise<boolean> {
+async function showBatches(): Promise<boolean> {
   const DebitAccountNumber = chosenAccount('FromAccRow')?.AccountNo.trim();
   if (!DebitAccountNumber) return false;
   const GetBatchDetailsReq = { DebitAccountNumber, RequestID: 'MMFRSKDQS2536384' };
-  const reply = await callBank('PFMSEPAGetBatchDetails', { GetBatchDetailsReq }, options());
+  const reply = await callBank(fetchBatches, { GetBatchDetailsReq }, { paint: true });
   if (!reply) return false;
-  const batches = asList<FiledBatch>(reply.Response?.batchDetails).map(batchOf);
+  const batches = (reply.Response?.batchDetails ?? []).map(batchOf);
   if (batches.length > 0) fillList('batches', batches);
   else await tell('PLQ-INFORMATION', 'No payments are waiting for this account.');
   return batches.length > 0;
@@ -154,7 +125,7 @@ export function LaunchCofirmScreen(row: Element): Promise<void> {
 let locked: string | undefined;
 
 /** Nobody else can authorise the batch meanwhile, and nobody a second time. */
-async function lockBatch({ PFMSBatchNo, BatchStatus }: Batch): Promise<boolean> {
+async function holdBatch({ PFMSBatchNo, BatchStatus }: Batch): Promise<boolean> {
   if (PFMSBatchNo === locked) return true;
   // The bank knows whose lock it is: the customer may have held the batch before, and been interrupted.
   if (BatchStatus !== pending && BatchStatus !== held) {
@@ -162,7 +133,7 @@ async function lockBatch({ PFMSBatchNo, BatchStatus }: Batch): Promise<boolean> 
     return false;
   }
   const BatchLockReq = { PFMSBatchNo, RequestID: 'MHIHIMJWCY36356347' };
-  if (!(await callBank('PFMSBatchLockRequest', { BatchLockReq }, options()))) return false;
+  if (!(await callBank(lockBatch, { BatchLockReq }, { paint: true }))) return false;
   locked = PFMSBatchNo;
   return true;
 }
@@ -178,10 +149,9 @@ export async function showPaidBatch(): Promise<void> {
 
 async function showTransactions(PFMSBatchNo: string): Promise<void> {
   const FetchTransactionReq = { PFMSBatchNo, RequestID: 'SLLUODNNI0255580' };
-  const node = 'FetchTransactionRes';
-  const reply = await callBank('PFMSEPAFetchTransactions', { FetchTransactionReq }, options(node));
+  const reply = await callBank(fetchBatchPayments, { FetchTransactionReq }, { paint: true });
   if (!reply) return;
-  fillList('transactions', asList<BatchPayment>(reply.Response?.BatchDetails));
+  fillList('transactions', reply.FetchTransactionRes.Response?.BatchDetails ?? []);
   road.begin({}, 'transactions');
 }
 

@@ -1,3 +1,4 @@
+import { fetchTransferStatus, fetchTransfers, type LoggedTransfer } from '../../bank/transferLog.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
@@ -6,9 +7,9 @@ import { dayText, momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
-import { type LoggedTransfer, lastQuery } from './history.ts';
+import { lastQuery } from './history.ts';
 
 interface ShownTransfer extends LoggedTransfer {
   payee: string;
@@ -81,12 +82,12 @@ export async function callTransferStatement(): Promise<void> {
     ['Period', periodText(fromDate, toDate)],
   ]);
   const reply = await callBank(
-    'FetchTransAuditLog',
+    fetchTransfers,
     { debitAccountNo: accNo, fromDate, toDate },
     { noRecords: () => paint([]), afterFailure: back },
   );
   if (!reply) return;
-  const found = asList<LoggedTransfer>(reply.transDetails).map(shownTransfer);
+  const found = (reply.transDetails ?? []).map(shownTransfer);
   // Some kinds have their network in the code alone.
   paint(found.filter(({ kind, transType }) => `${kind} ${transType}`.includes(custom)));
 }
@@ -107,14 +108,8 @@ const blank: LoggedTransfer = {
   credit: '',
 };
 
-/** The log leaves out what a transfer never got, and writes some amounts as numbers. */
-function textsOf(logged: Partial<Record<keyof LoggedTransfer, unknown>>): LoggedTransfer {
-  const texts = Object.entries(logged).map(([name, value]) => [name, String(value ?? '')]);
-  return { ...blank, ...Object.fromEntries(texts) };
-}
-
-function shownTransfer(logged: LoggedTransfer): ShownTransfer {
-  const transfer = textsOf(logged);
+function shownTransfer(logged: Partial<LoggedTransfer>): ShownTransfer {
+  const transfer = { ...blank, ...logged };
   const [account, holder] = transfer.credit.split('~');
   const [outcome, look] = outcomes[transfer.status.toUpperCase()] ?? [transfer.status, 'plain'];
   return {
@@ -174,15 +169,12 @@ function paintSheet(transfer: ShownTransfer): void {
 export async function TransStatus(): Promise<void> {
   const transfer = inSheet!;
   const request = { accountNo: transfer.account, retRefNumber: transfer.transId };
-  const reply = await callBank('TransactionStatusImpl', request);
+  const reply = await callBank(fetchTransferStatus, request);
   if (!reply) return;
-  if (reply.statusCode === '1') {
-    await tell('QZR-TRANSASTATUS_ERROR');
-    return;
-  }
-  const answer = answers[reply.responseDesc];
+  const { responseDesc = '' } = reply;
+  const answer = answers[responseDesc];
   if (!answer) {
-    await tell('PLQ-INFORMATION', reply.responseDesc);
+    await tell('PLQ-INFORMATION', responseDesc);
     return;
   }
   const [outcome, look] = answer;

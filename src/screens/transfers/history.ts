@@ -15,17 +15,3 @@ export function lastQuery(): HistoryQuery | undefined {
   const kept = retrieve('HIST_STMT');
   return kept ? JSON.parse(kept) : undefined;
 }
-
-/** One transfer, as the bank has it on record. */
-export interface LoggedTransfer {
-  /** Reference number; empty where the transfer never got one. */
-  transId: string;
-  transDate: string;
-  transType: string;
-  status: string;
-  /** Negative for money that left the account. */
-  transAmount: string;
-  /** Number of the account that got the money, "~" and its holder. */
-  credit: string;
-  remarks?: string;
-}

@@ -1,5 +1,4 @@
-/** What the bank keeps a daily limit for. */
-export type LimitType = 'IMPS_IFSC' | 'PAYMENT' | 'FASTAG' | 'NEFT' | 'RTGS' | 'WITHIN';
+import type { LimitType } from '../../bank/transferLimits.ts';
 
 export interface LimitKind {
   type: LimitType;
@@ -19,11 +18,3 @@ export const limitKinds: LimitKind[] = [
   { type: 'RTGS', key: 'rtgs', name: 'RTGS' },
   { type: 'WITHIN', key: 'within', name: 'Within this bank', blockedBy: 'TransferWithin' },
 ];
-
-/** A limit as the bank keeps it, in rupees a day. */
-export interface LimitRecord {
-  TxnType: LimitType;
-  CurrentLimit: string;
-  MinLimit: string;
-  MaxLimit: string;
-}

@@ -1,10 +1,11 @@
+import { checkBankingPassword } from '../../bank/transferLimits.ts';
 import { defineAadhaarOtp } from '../../kit/aadhaarOtp/aadhaarOtp.ts';
 import type { Otp } from '../../kit/otpSheet/otp.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { toBase64 } from '../../runtime/base64.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { callBank, type Notice } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 
 /*
@@ -35,14 +36,7 @@ export async function isPasswordRight(): Promise<boolean> {
   closeSheet('passwordSheet');
   const IBPin = toBase64(new TextEncoder().encode(password));
   const request = { IBRequest: { UserId: Qzr.custDetails.custId, IBPin } };
-  const technical: Notice = ['QZR-LOGIN-TECH'];
-  const failure = { any: technical, network: technical, otherStatus: technical };
-  const reply = await callBank('IBPinValidation', request, { failure });
-  if (!reply) return false;
-  const { Status, RESULT } = reply.loginResponse ?? {};
-  if (Status === 'Success') return true;
-  await (Status === 'Failure' && RESULT ? tell('PLQ-ERROR-001', RESULT) : tell(...technical));
-  return false;
+  return (await callBank(checkBankingPassword, request)) !== undefined;
 }
 
 /** The customer's own number, to which the Aadhaar system sends an OTP. */

@@ -1,10 +1,16 @@
-import type { BatchPayment, FiledBatch } from '../../../src/screens/transfers/PFMSEPA_AuthorizePayment.ts';
+import {
+  authoriseBatch,
+  type FiledBatch,
+  fetchBatches,
+  fetchBatchPayments,
+  lockBatch,
+} from '../../../src/bank/agencyPayments.ts';
 import { hundredths } from '../../../src/shell/moneySums.ts';
 import { authorised } from '../authorised.ts';
 import { inDays } from '../days.ts';
 import { debit, findAccount } from '../ledger.ts';
 import { perPhone } from '../phone.ts';
-import type { Searchable, Services } from '../service.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 
 const agency = 'District Education Office';
 
@@ -43,11 +49,11 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  PFMSEPAGetBatchDetails: ({ GetBatchDetailsReq: { DebitAccountNumber } }, phone) => ({
+  PFMSEPAGetBatchDetails: answers(fetchBatches, ({ GetBatchDetailsReq: { DebitAccountNumber } }, phone) => ({
     ...ok,
     Response: { batchDetails: batches(phone).filter(({ C6021 }) => C6021 === DebitAccountNumber) },
-  }),
-  PFMSBatchLockRequest({ BatchLockReq: { PFMSBatchNo } }, phone) {
+  })),
+  PFMSBatchLockRequest: answers(lockBatch, ({ BatchLockReq: { PFMSBatchNo } }, phone) => {
     const batch = batches(phone).find((filed) => filed.PFMSBatchNo === PFMSBatchNo);
     if (batch?.BatchStatus !== '1' && !held(phone).has(PFMSBatchNo)) {
       const errorMessage = 'Somebody else is working on this payment.';
@@ -56,8 +62,8 @@ export const services: Services = {
     batch!.BatchStatus = '3';
     held(phone).add(PFMSBatchNo);
     return ok;
-  },
-  PFMSAuthorizeThreeFactorAuth: authorised(({ Request: { PFMSBatchNo } }, phone) => {
+  }),
+  PFMSAuthorizeThreeFactorAuth: authorised(authoriseBatch, ({ Request: { PFMSBatchNo } }, phone) => {
     const list = batches(phone);
     const batch = list.find((filed) => filed.PFMSBatchNo === PFMSBatchNo && held(phone).has(PFMSBatchNo));
     const amount = hundredths(batch?.C4063);
@@ -69,11 +75,11 @@ export const services: Services = {
     list.splice(list.indexOf(batch), 1);
     return { FinalResponse: { ...ok, Response: { PFMSBatchNo } } };
   }),
-  PFMSEPAFetchTransactions: () => {
-    const BatchDetails: BatchPayment[] = [
+  PFMSEPAFetchTransactions: answers(fetchBatchPayments, () => {
+    const BatchDetails = [
       { BeneficiaryName: 'Lakshmi Stationers', CreditAccountNumber: '30200044556677', Amount: '70.00' },
       { BeneficiaryName: 'Ravi Menon', CreditAccountNumber: '10100099887766', Amount: '50.00' },
     ];
     return { FetchTransactionRes: { ...ok, Response: { BatchDetails } } };
-  },
+  }),
 };

@@ -1,5 +1,6 @@
+import { changeDefaultAccount, fetchDefaultAccount, manageMmid } from '../../../src/bank/mmid.ts';
 import { perPhone } from '../phone.ts';
-import type { Searchable, Services } from '../service.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 
 /** MMIDs by account, and the account that payments to the mobile number go to. */
 const kept = perPhone(() => ({ mmids: new Map<string, string>(), defaultAccount: '' }));
@@ -15,24 +16,22 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  GenerateMMID: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, phone) => {
-    const { mmids } = kept(phone);
+  GenerateMMID: answers(manageMmid, ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, phone) => {
     const { Option, selAcct } = request;
+    const { mmids } = kept(phone);
     if (Option === 'MMIDGen' && !mmids.has(selAcct)) mmids.set(selAcct, `9211${selAcct.slice(-3)}`);
     const mmid = mmids.get(selAcct);
     if (!mmid) return result('14', 'This account has no MMID.');
     if (Option !== 'MMIDCan') return result('00', mmid);
     mmids.delete(selAcct);
     return result('00', 'Your MMID has been cancelled.');
-  },
-  IMPSMMIDMaintenance: ({ Action, RequestType, AccountID }, phone) => {
-    const state = kept(phone);
-    if (Action === 'CHECK_DEFAULT') {
-      return state.defaultAccount
-        ? { status: '0', response: { AccountNo: state.defaultAccount } }
-        : { status: '1' };
-    }
-    state.defaultAccount = RequestType === '0' ? AccountID : '';
+  }),
+  'IMPSMMIDMaintenance CHECK_DEFAULT': answers(fetchDefaultAccount, (_request, phone) => {
+    const { defaultAccount: AccountNo } = kept(phone);
+    return AccountNo ? { status: '0', response: { AccountNo } } : { status: '1' };
+  }),
+  'IMPSMMIDMaintenance RequestType': answers(changeDefaultAccount, ({ RequestType, AccountID }, phone) => {
+    kept(phone).defaultAccount = RequestType === '0' ? AccountID : '';
     return { status: '0', response: { ErrorCode: '00', ErrorMessage: 'SUCCESS' } };
-  },
+  }),
 };

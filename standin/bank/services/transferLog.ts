@@ -1,11 +1,17 @@
+import {
+  type DomesticTransfer,
+  fetchDomesticTransfers,
+  fetchImpsTransfers,
+  fetchTransferStatus,
+  fetchTransfers,
+  type LoggedTransfer,
+} from '../../../src/bank/transferLog.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import { readDay } from '../../../src/runtime/formats/days.ts';
-import type { LoggedTransfer } from '../../../src/screens/transfers/history.ts';
-import type { DomesticTransfer } from '../../../src/screens/transfers/shared/domestic.ts';
 import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
 import { inDays } from '../days.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import { refuse, type Searchable, type Services } from '../service.ts';
+import { answers, refuse, type Searchable, type Services } from '../service.ts';
 import { nameOf } from './payees.ts';
 
 interface Kept extends LoggedTransfer {
@@ -91,20 +97,21 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  FetchTransAuditLog: ({ debitAccountNo, fromDate, toDate }, phone) => {
+  FetchTransAuditLog: answers(fetchTransfers, ({ debitAccountNo, fromDate, toDate }, phone) => {
     const [from, to] = [readDay(fromDate)!, readDay(toDate)!];
     const transDetails = log(phone).filter((transfer) => {
       const day = readDay(transfer.transDate)!;
       return transfer.from === debitAccountNo && day >= from && day <= to;
     });
     return transDetails.length > 0 ? { transDetails } : refuse('VYL_FM_EX_038', 'No records');
-  },
-  IMPSStat: ({ getOMBRINMOBAPP_IMPSDetails: { OMBRINEREQUEST: request } }) => ({
-    OMBRINMOBRES: { Response: { ResponseCode: '71', ResponseDesc: impsTransfers[request.RequestID] } },
   }),
-  DomesticTransferEnquiry: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, phone) => {
+  IMPSStat: answers(fetchImpsTransfers, ({ getOMBRINMOBAPP_IMPSDetails: { OMBRINEREQUEST: request } }) => ({
+    OMBRINMOBRES: { Response: { ResponseCode: '71', ResponseDesc: impsTransfers[request.RequestID] } },
+  })),
+  DomesticTransferEnquiry: answers(fetchDomesticTransfers, (asked, phone) => {
+    const { selAcct } = asked.getOMBRINMOBAPPDetails.OMBRINEREQUEST;
     const Transfers = log(phone)
-      .filter(({ from, transType }) => from === request.selAcct && ['NEFT', 'RTGS'].includes(transType))
+      .filter(({ from, transType }) => from === selAcct && ['NEFT', 'RTGS'].includes(transType))
       .map(
         ({ transDate, credit, transType, transId, transAmount, status }): DomesticTransfer => ({
           date: transDate,
@@ -116,12 +123,12 @@ export const services: Services = {
         }),
       );
     return { OMBRINMOBRES: { Response: { Transfers } } };
-  },
+  }),
   /** Whoever asks learns that the other bank has got the money by now. */
-  TransactionStatusImpl: ({ retRefNumber }, phone) => {
+  TransactionStatusImpl: answers(fetchTransferStatus, ({ retRefNumber }, phone) => {
     const transfer = log(phone).find(({ transId }) => transId === retRefNumber);
     if (!transfer) return { statusCode: '1' };
     transfer.status = 'SUCCESS';
     return { statusCode: '0', responseDesc: 'SUCCESS' };
-  },
+  }),
 };

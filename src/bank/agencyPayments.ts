@@ -1,0 +1,78 @@
+import { allOf, codes, meant, type Reason, remarkOf, statuses } from './answers.ts';
+import type { OrderService, Said, Service } from './service.ts';
+
+/** Payments that an agency has filed together. */
+export interface FiledBatch {
+  PFMSFileName: string;
+  PFMSBatchNo: string;
+  /** Account that pays. */
+  C6021: string;
+  /** Agency. */
+  C6091: string;
+  /** Total, and the number of payments. */
+  C4063: string;
+  C1106: string;
+  /** Last day for the customer's word. */
+  C7002: string;
+  BatchStatus: string;
+}
+
+/** One payment of a batch. */
+export interface BatchPayment {
+  BeneficiaryName: string;
+  CreditAccountNumber: string;
+  Amount: string;
+}
+
+interface Answer extends Reason {
+  statusCode: string;
+  status?: string;
+}
+
+const says = (answer: Answer): Said => ({
+  look: allOf(meant(answer.statusCode, codes), answer.status ? meant(answer.status, statuses) : 'success'),
+  ...remarkOf(answer),
+});
+
+export const fetchBatches: Service<
+  { GetBatchDetailsReq: { DebitAccountNumber: string; RequestID: string } },
+  Answer & { Response?: { batchDetails?: FiledBatch[] } }
+> = { name: 'PFMSEPAGetBatchDetails', callId: '', says };
+
+/** Nobody else can authorise the batch meanwhile, and nobody a second time. */
+export const lockBatch: Service<{ BatchLockReq: { PFMSBatchNo: string; RequestID: string } }, Answer> = {
+  name: 'PFMSBatchLockRequest',
+  callId: '',
+  says,
+};
+
+export const fetchBatchPayments: Service<
+  { FetchTransactionReq: { PFMSBatchNo: string; RequestID: string } },
+  { FetchTransactionRes: Answer & { Response?: { BatchDetails?: BatchPayment[] } } }
+> = {
+  name: 'PFMSEPAFetchTransactions',
+  callId: '',
+  says: ({ FetchTransactionRes: answer }) => says(answer),
+};
+
+export const authoriseBatch: OrderService<
+  {
+    Request: {
+      AuthDetails: object[];
+      RequestID: string;
+      PFMSBatchNo: string;
+      BatchStatus?: string;
+      CustomerID: string;
+    };
+  },
+  { FinalResponse: { statusCode: string; Response?: { PFMSBatchNo?: string } } }
+> = {
+  name: 'PFMSAuthorizeThreeFactorAuth',
+  alias: 'PFMSEPA_AUTHORIZEPAYMENT',
+  names: ['PFMSEPA_AuthorizePayment.launchAuthDiv', 'PFMSEPA_AuthorizePayment.validateAuthCB'],
+  says({ FinalResponse: { statusCode, Response } }) {
+    const look = meant(statusCode, codes, 'failure');
+    // Without the batch that it has authorised, a success says nothing.
+    return { look: look === 'success' && !Response?.PFMSBatchNo ? undefined : look };
+  },
+};

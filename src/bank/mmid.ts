@@ -1,0 +1,60 @@
+import { asText } from '../runtime/values.ts';
+import type { Envelope } from '../shell/envelope.ts';
+import type { Notice, Service } from './service.ts';
+
+/** Shows, makes or cancels the MMID of an account. */
+export const manageMmid: Service<
+  Envelope<{ Option: 'MMIDGen' | 'MMIDCan' | 'MMIDRev'; selAcct: string; mobno: string; Module: '1' }>,
+  {
+    result: {
+      ResponseCode: string;
+      /** The MMID, or what there is to say. */
+      ResponseDesc?: string;
+    };
+  }
+> = {
+  name: 'GenerateMMID_Req',
+  callId: 'GenerateMMID',
+  says: ({ result }) => ({ look: result.ResponseCode ? 'success' : undefined }),
+};
+
+const maintenance = { name: 'IMPSMMIDMaintenance' };
+
+const unclear: Notice = [
+  'PLQ-ERROR',
+  'We are facing some technical difficulties in processing your request. Kindly try again later.',
+];
+
+/** The account that gets what is paid to the customer's mobile number alone, if he has chosen one. */
+export const fetchDefaultAccount: Service<
+  { Action: 'CHECK_DEFAULT'; CustomerId: string },
+  { status: string; response?: { AccountNo: string } }
+> = {
+  ...maintenance,
+  says: ({ status, response }) => ({
+    look: status === '1' || (status === '0' && response?.AccountNo) ? 'success' : undefined,
+    notice: unclear,
+  }),
+  failure: { any: unclear, network: unclear, otherStatus: unclear },
+};
+
+const notProcessed = 'Failed to process the MMID maintenance request. Please try again later.';
+const difficulties = 'We are facing some technical difficulties. Please try again later.';
+
+export const changeDefaultAccount: Service<
+  { AccountID: string; MobileNumber: string; RequestType: '0' | '1'; CustomerId: string },
+  { status: string; response?: { ErrorCode?: string; ErrorMessage?: string; ReplyText?: string } }
+> = {
+  ...maintenance,
+  says({ status, response = {} }) {
+    if (status !== '0') return { look: 'failure', reason: notProcessed };
+    const { ErrorCode = '', ErrorMessage } = response;
+    const said = asText(ErrorMessage);
+    if (['00', '0'].includes(ErrorCode) && said === 'SUCCESS') return { look: 'success' };
+    const isPlain = said !== 'FAILURE' && said !== 'TECHNICAL ERROR';
+    return {
+      look: 'failure',
+      reason: asText(response.ReplyText) || (isPlain ? said || notProcessed : difficulties),
+    };
+  },
+};

@@ -1,0 +1,133 @@
+import type { DebitCard } from '../kit/debitCard/debitCard.ts';
+import { readInnerAnswer } from '../runtime/server/usualForms.ts';
+import { asText } from '../runtime/values.ts';
+import { meant, statuses } from './answers.ts';
+import type { FailureRules, Notice, Service } from './service.ts';
+
+/** What the bank keeps a daily limit for. */
+export type LimitType = 'IMPS_IFSC' | 'PAYMENT' | 'FASTAG' | 'NEFT' | 'RTGS' | 'WITHIN';
+
+/** A limit as the bank keeps it, in rupees a day. */
+export interface LimitRecord {
+  TxnType: LimitType;
+  CurrentLimit: string;
+  MinLimit: string;
+  MaxLimit: string;
+}
+
+/** Without records there are no limits, which can't be. */
+const failure: FailureRules = {
+  codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
+};
+
+const limits = { name: 'GetTransferLimit', callId: 'ChangeTransferLimit', failure };
+
+interface Asked<Request> {
+  ChangeTransferLimit: { Request: Request & { CustomerId: string; Channel: 'MOBILE' } };
+}
+
+/** The limits stand in the reply as a text, which `limitsIn` reads. */
+export const fetchDailyLimits: Service<
+  Asked<{ InterfaceId: 'GetTransferLimit' }>,
+  { Status: string; Response?: string }
+> = {
+  ...limits,
+  says: (answer) => ({
+    look: limitsIn(answer).length > 0 ? meant(answer.Status, statuses) : undefined,
+    notice: ['PLQ-ERROR-001', 'Unable to retrive data.'],
+  }),
+};
+
+export const limitsIn = ({ Response = '[]' }: { Response?: string }): LimitRecord[] =>
+  [readInnerAnswer<LimitRecord[]>(Response)].flat();
+
+interface Change {
+  InterfaceId: 'DecreaseLimit' | 'IncreaseLimit';
+  CurrentLimit: string;
+  NewLimit: string;
+  TxnType: LimitType;
+  /** The MPIN for a lower limit; for a higher one the internet banking password, an Aadhaar OTP or a debit card. */
+  AuthType: 'mPIN' | 'IB' | 'AC' | 'DC';
+  PinNo?: string;
+  LimitType: 'D' | 'I';
+}
+
+const refused =
+  'We are facing some technical difficulties in processing your request. Kindly try again later.';
+
+export const changeDailyLimit: Service<
+  Asked<Change>,
+  {
+    CTLResponse?: { Error?: string; Status?: string; Response?: string };
+    loginResponse?: { status?: string; RESULT?: string };
+  }
+> = {
+  ...limits,
+  /** The answer is "Success", or "Failure~" with a reason behind it. */
+  says({ CTLResponse: answer, loginResponse }) {
+    const error = asText(answer?.Error);
+    if (error || !answer) return { look: 'failure', reason: error || loginResponse?.RESULT || refused };
+    const isRead = meant(answer.Status, statuses) === 'success' && answer.Response;
+    const result = isRead ? readInnerAnswer<{ Result?: string }>(isRead).Result : '';
+    const [word, reason] = asText(result).split('~');
+    return { look: word === 'Success' ? 'success' : 'failure', reason: reason || refused };
+  },
+};
+
+/** Limits above the highest that customers can set themselves: the bank decides on them. */
+interface HigherLimit<Request> {
+  changeTransferMoreLimit: Request & { custId: string; appId: string; channel: 'MOBILE' };
+}
+
+const higher = { name: 'MoreTransferLimit', failure };
+
+export const listHigherLimits: Service<
+  HigherLimit<{ ifaceId: 'MoreTransferLimit_Query' }>,
+  { status: string; ResponseArray?: { trans_type: LimitType; auth_status: string }[] }
+> = {
+  ...higher,
+  says: ({ status }) => ({
+    look: meant(status, statuses),
+    notice: ['PLQ-ERROR', 'Geting error while fetching the data.'],
+  }),
+};
+
+export const askHigherLimit: Service<
+  HigherLimit<{ ifaceId: 'MoreTransferLimit_New'; transactionType: LimitType; reqLimitAmount: string }>,
+  { status: string }
+> = {
+  ...higher,
+  says: ({ status }) => ({
+    look: meant(status, statuses),
+    reason: 'We are facing some technical dificulties, Please try again after some time.',
+  }),
+};
+
+const technical: Notice = ['QZR-LOGIN-TECH'];
+
+/** Whether a password is the customer's for internet banking. */
+export const checkBankingPassword: Service<
+  { IBRequest: { UserId: string; IBPin: string } },
+  { loginResponse: { Status: string; RESULT?: string } }
+> = {
+  name: 'IBPinValidation',
+  says: ({ loginResponse: { Status, RESULT } }) => ({
+    look: meant(Status, statuses),
+    notice: RESULT ? ['PLQ-ERROR-001', RESULT] : technical,
+  }),
+  failure: { any: technical, network: technical, otherStatus: technical },
+};
+
+/** Whether a debit card and its PIN are the customer's. */
+export const checkDebitCard: Service<
+  { CardValReq: DebitCard & { UserID: string; cardPin: string } },
+  { CardValRes: { status?: string; error?: string } }
+> = {
+  name: 'DebitCardValidation_Req',
+  callId: 'DebitCardValidation',
+  // An error counts, whatever the status says beside it.
+  says: ({ CardValRes: { status, error } }) => ({
+    look: asText(error) ? 'failure' : meant(status, statuses),
+    notice: asText(error) ? ['PLQ-ERROR-001', error] : technical,
+  }),
+};

@@ -1,0 +1,67 @@
+import type { Envelope, Enveloped } from '../shell/envelope.ts';
+import { listed, lookedUp } from './answers.ts';
+import type { Notice, Service } from './service.ts';
+
+/** One transfer, as the bank has it on record. */
+export interface LoggedTransfer {
+  /** Reference number; empty where the transfer never got one. */
+  transId: string;
+  transDate: string;
+  transType: string;
+  status: string;
+  /** Negative for money that left the account. */
+  transAmount: string;
+  /** Number of the account that got the money, "~" and its holder. */
+  credit: string;
+  remarks?: string;
+}
+
+/** The log leaves out what a transfer never got. */
+export const fetchTransfers: Service<
+  { debitAccountNo: string; fromDate: string; toDate: string },
+  { transDetails?: Partial<LoggedTransfer>[] }
+> = {
+  name: 'FetchTransAuditLog',
+  says: (answer) => ({ look: listed(answer, answer.transDetails) }),
+};
+
+/** How far a transfer has come. */
+export const fetchTransferStatus: Service<
+  { accountNo: string; retRefNumber: string },
+  { statusCode: string; responseDesc?: string }
+> = {
+  name: 'TransactionStatusImpl',
+  says: ({ statusCode }) => ({
+    look: statusCode === '1' ? 'failure' : 'success',
+    notice: ['QZR-TRANSASTATUS_ERROR'],
+  }),
+};
+
+/** A transfer to another bank, and how far it has come. */
+export interface DomesticTransfer {
+  date: string;
+  payee: string;
+  kind: string;
+  reference: string;
+  amount: string;
+  status: string;
+}
+
+export const fetchDomesticTransfers: Service<
+  Envelope<{ Option: 'domtrf'; selAcct: string }>,
+  Enveloped<{ Transfers: DomesticTransfer[] }>
+> = {
+  name: 'DomesticTransferEnquiry_Req',
+  says: (answer) => lookedUp(answer, ({ Transfers }) => Transfers),
+};
+
+const unheard: Notice = ['PLQ-ERROR', 'Not able to connect to external system.'];
+
+/** The transfers stand in a text. With another code than "71" that says why there are none. */
+export const fetchImpsTransfers: Service<
+  { getOMBRINMOBAPP_IMPSDetails: { OMBRINEREQUEST: { RequestID: 'MMID' | 'IFSC' } } },
+  Enveloped<{ ResponseCode: string; ResponseDesc?: string }>
+> = {
+  name: 'IMPSStat',
+  failure: { any: 'own text', withoutText: unheard, network: unheard, otherStatus: unheard },
+};
