@@ -284,17 +284,13 @@ const nomineeIsMissing =
 const isOpened: Pick<OpenDeposit<object>, 'says'> = {
   says({ applnResponse, rdResponse }) {
     const answer = (applnResponse ?? rdResponse)!;
-    const isPartly = answer.statusCode === '2';
+    const look = allOf(
+      meant(answer.status, statuses),
+      meant(answer.statusCode, { ...codes, '2': 'success' }, 'failure'),
+    );
+    const isPartly = look === 'success' && answer.statusCode === '2';
     const { reason, errorCode } = reasonOf(answer);
-    return {
-      look: allOf(
-        meant(answer.status, statuses),
-        isPartly ? 'success' : meant(answer.statusCode, codes, 'failure'),
-      ),
-      isPartly,
-      reason: reason || (isPartly ? nomineeIsMissing : ''),
-      errorCode,
-    };
+    return { look, isPartly, reason: reason || (isPartly ? nomineeIsMissing : ''), errorCode };
   },
 };
 

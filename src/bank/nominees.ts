@@ -120,3 +120,28 @@ export const updateNominee: ChangeNominee<NomineeChange & { nominee: NamedNomine
 };
 
 export const removeNominee: ChangeNominee<NomineeChange> = { name: 'SR_RemoveNominee', ...isNoted };
+
+/** These services answer with a list alone, and say no more than that they have failed. */
+const lists: Pick<Service, 'failure'> = { failure: { any: ['PLQ-NETWORKERROR'] } };
+
+/** What somebody can be to the customer, or to a minor. */
+export const listRelations: Service<object, { COD_REL: string; TXT_RELATION: string }[]> = {
+  name: 'SR_RelationType',
+  ...lists,
+};
+
+export const listCountries: Service<object, { COUNTRY_CODE: string; DESCRIPTION: string }[]> = {
+  name: 'SR_FetchCountries',
+  ...lists,
+};
+
+export const listStates: Service<object, { COD_STATE: string; NAM_STATE: string }[]> = {
+  name: 'SR_FetchStates',
+  ...lists,
+};
+
+/** `COD_PIN` are the digits that a city's PIN codes begin with. */
+export const listCities: Service<
+  { statecode: number },
+  { COD_CITY: string; NAM_CITY: string; COD_PIN: string }[]
+> = { name: 'SR_FetchCities', ...lists };

@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import { readAnswer } from '../../src/bank/answers.ts';
+import { fetchAnnouncedCheques, fetchCancelledMandates, stopCheque } from '../../src/bank/cheques.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import {
   addPicture,
@@ -54,6 +56,20 @@ test('a cheque book is ordered once, and a stopped cheque shows as stopped', asy
     await tap(page, 'Show status');
     await expect(page.locator('#chequeStatus')).toContainText(status);
   }
+});
+
+test('a cheque that is being stopped is not stopped yet, and a reason is no empty list', () => {
+  const refusal = { statusCode: '1', errorCode: 'VYL-ACTIONS-ERR', errorMessage: 'Come back tomorrow.' };
+  const none = { ...refusal, errorCode: 'VYL-ACTIONS-INFO' };
+  const said = [
+    readAnswer(stopCheque, { twoFactorAuthRes: { status: 'pending', statusCode: '0' } }),
+    readAnswer(fetchAnnouncedCheques, { CPPSServiceRes: refusal }),
+    readAnswer(fetchAnnouncedCheques, { CPPSServiceRes: none }),
+    readAnswer(fetchCancelledMandates, { NPCICancelMandateRes: refusal }),
+    readAnswer(fetchCancelledMandates, { NPCICancelMandateRes: none }),
+  ];
+  expect(said.map(({ look }) => look)).toEqual(['pending', 'failure', 'empty', undefined, 'success']);
+  expect(said[3].reason).toBe('Come back tomorrow.');
 });
 
 test('a refused cheque book leaves the customer on the screen when he can mend it', async ({

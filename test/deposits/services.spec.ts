@@ -1,4 +1,8 @@
 import type { Page } from '@playwright/test';
+import { readAnswer } from '../../src/bank/answers.ts';
+import { repayLoan } from '../../src/bank/depositLoans.ts';
+import { closeTermDeposit, topUpDeposit } from '../../src/bank/depositServices.ts';
+import { removeNominee } from '../../src/bank/nominees.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { alerts, authorise, logIn, onScreen, open, pressBack, read, seeTitle, tap, tick } from '../hands.ts';
 
@@ -13,6 +17,32 @@ const accounts = (page: Page, kind: string) =>
     (Flg) => Qzr.AccountList.filter((account) => account.Flg === Flg).map(({ BalAvailable }) => BalAvailable),
     kind,
   );
+
+test('what the services answer counts as they mean it', () => {
+  const removed = (statusCode?: string) => ({
+    twoFactorAuthRes: { applnResponse: { status: 'success', statusCode, errorMessage: 'Open request.' } },
+  });
+  const said = [
+    readAnswer(closeTermDeposit, { applnResponse: { status: 'success', errorMessage: 'Closed.' } }),
+    readAnswer(closeTermDeposit, { applnResponse: { status: '', errorMessage: 'It is pledged.' } }),
+    readAnswer(topUpDeposit, { applnResponse: { status: '1', response: { ErrorMessage: 'Paid up.' } } }),
+    readAnswer(removeNominee, removed('0')),
+    readAnswer(removeNominee, removed()),
+    readAnswer(repayLoan, { statusCode: '2', errorMessage: 'Repaid already.' }),
+    // The loan may be repaid: nobody is told that it isn't.
+    readAnswer(repayLoan, { statusCode: '0' }),
+  ];
+  expect(said.map(({ look }) => look)).toEqual([
+    'success',
+    'failure',
+    'failure',
+    'success',
+    undefined,
+    'failure',
+    undefined,
+  ]);
+  expect(said[2].reason).toBe('Paid up.');
+});
 
 test('deposits are closed with a reason and a warning, and their money is there', async ({ openApp, desk }, {
   testId,

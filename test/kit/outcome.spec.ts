@@ -64,12 +64,7 @@ test('every form of a service tells what came of it', () => {
   }
 });
 
-test('some services do an order in part, or answer a success without having done it', () => {
-  const deposit = { applnResponse: { status: 'success', statusCode: '2', errorMessage: 'No nominee' } };
-  expect(readOutcome(deposit)).toMatchObject({ look: 'failure' });
-  const partly = { look: 'success', isPartly: true, reason: 'No nominee' };
-  expect(readOutcome(deposit, { partlyDone: '2' })).toMatchObject(partly);
-
+test('some services answer a success without having done it', () => {
   const content = ({ Response }: { Response?: object }) => Response;
   expect(readOutcome({ status: 'success' }, { content })).toMatchObject({ look: 'failure' });
   expect(readOutcome({ status: 'success', Response: {} }, { content })).toMatchObject({ look: 'success' });

@@ -1,3 +1,5 @@
+import { listCities, listCountries, listStates } from '../../bank/nominees.ts';
+import type { Service } from '../../bank/service.ts';
 import { callBank } from '../../shell/callBank.ts';
 
 /** Something of one of the bank's lists: what the customer reads, and what the bank calls it. */
@@ -27,15 +29,13 @@ export const isSameName = (one: string, other: string): boolean => one.toUpperCa
 export function countryOf(text = ''): Named {
   const isMeant = ({ name, code }: Named) => isSameName(name, text) || isSameName(code, text);
   if (text === '' || isMeant(india)) return { name: india.name, code: text && india.code };
-  return held.get(countryList)?.find(isMeant) ?? { name: text, code: text };
+  return held.get(listCountries.name)?.find(isMeant) ?? { name: text, code: text };
 }
 
 export const countryName = (text?: string): string => countryOf(text).name;
 
-const countryList = 'SR_FetchCountries';
-
 export function fetchCountries(): Promise<Named[] | undefined> {
-  return hold(countryList, ({ DESCRIPTION, COUNTRY_CODE }) => ({
+  return hold(listCountries, ({ DESCRIPTION, COUNTRY_CODE }) => ({
     name: DESCRIPTION,
     code: COUNTRY_CODE,
   }));
@@ -43,7 +43,7 @@ export function fetchCountries(): Promise<Named[] | undefined> {
 
 /** The states of India by name. Most customers live in the one that comes first. */
 export async function fetchStates(): Promise<Named[] | undefined> {
-  const states = await hold('SR_FetchStates', ({ NAM_STATE, COD_STATE }) => ({
+  const states = await hold(listStates, ({ NAM_STATE, COD_STATE }) => ({
     name: NAM_STATE,
     code: COD_STATE,
   }));
@@ -53,29 +53,20 @@ export async function fetchStates(): Promise<Named[] | undefined> {
   );
 }
 
-export function fetchCities(state: string): Promise<City[] | undefined> {
-  const statecode = Number.parseInt(state, 10);
-  return fetchList('SR_FetchCities', { statecode }, ({ NAM_CITY, COD_CITY, COD_PIN }) => ({
+export async function fetchCities(state: string): Promise<City[] | undefined> {
+  const cities = await callBank(listCities, { statecode: Number.parseInt(state, 10) });
+  return cities?.map(({ NAM_CITY, COD_CITY, COD_PIN }) => ({
     name: NAM_CITY,
     code: COD_CITY,
     pinStart: COD_PIN,
   }));
 }
 
-type Read<Item> = (record: Record<string, string>) => Item;
-
-async function hold(service: string, read: Read<Named>): Promise<Named[] | undefined> {
-  const list = held.get(service) ?? (await fetchList(service, {}, read));
-  if (list?.length) held.set(service, list);
+async function hold<Place>(
+  service: Service<object, Place[]>,
+  read: (place: Place) => Named,
+): Promise<Named[] | undefined> {
+  const list = held.get(service.name) ?? (await callBank(service, {}))?.map(read);
+  if (list?.length) held.set(service.name, list);
   return list;
-}
-
-/** These services answer with the list alone, and say no more than that they have failed. */
-export async function fetchList<Item>(
-  service: string,
-  body: object,
-  read: Read<Item>,
-): Promise<Item[] | undefined> {
-  const reply = await callBank(service, body, { failure: { any: ['PLQ-NETWORKERROR'] } });
-  return reply && (Array.isArray(reply) ? reply.map(read) : []);
 }

@@ -10,8 +10,6 @@ export interface AnswerRules {
   says?: Service<object, any>['says'];
   /** What the order does. */
   kind?: string;
-  /** Code of an order that was done but for a part of it. */
-  partlyDone?: string;
   /** What a success brings along. Without it the order wasn't done. */
   // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
   content?(answer: any): unknown;
@@ -68,17 +66,10 @@ export function readOutcome(answer: unknown, rules: AnswerRules = {}): Outcome |
   if (rules.says) return answer ? outcomeOf(rules, answer) : undefined;
   if (rules.read) return answer ? (rules.read(answer) ?? refusalBefore(answer as Part)) : undefined;
   const parts = partsOf(answer);
-  const codesGiven = allOf(parts, codes);
-  const isPartly = rules.partlyDone !== undefined && codesGiven.includes(rules.partlyDone);
   const given = allOf(parts, reasons);
   // Whatever else the bank says of it.
   const reason = given.includes(wrongMpin) ? wrongMpin : given[0];
-  const look = lookOf(
-    allOf(parts, statuses),
-    codesGiven.filter((code) => code !== rules.partlyDone),
-    reason,
-    allOf(parts, errors).length > 0,
-  );
+  const look = lookOf(allOf(parts, statuses), allOf(parts, codes), reason, allOf(parts, errors).length > 0);
   if (!look) return undefined;
   const isEmpty = look !== 'failure' && rules.content && !rules.content(answer);
   const [reference] = allOf(parts, references);
@@ -90,7 +81,6 @@ export function readOutcome(answer: unknown, rules: AnswerRules = {}): Outcome |
     time,
     reason,
     errorCode,
-    ...(isPartly && look === 'success' && { isPartly }),
   };
 }
 

@@ -1,20 +1,22 @@
+import { listRelations } from '../../bank/nominees.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { chosenRecord, setChosen } from '../../shell/chosen.ts';
 import { choose } from '../address/address.ts';
-import { fetchList, type Named } from '../address/places.ts';
+import type { Named } from '../address/places.ts';
 import { fillField } from '../field/values.ts';
 
 /** What somebody can be to the customer, or to a minor. Kept once the bank has named them. */
 export async function fetchRelations(): Promise<Named[] | undefined> {
   const kept = Qzr.Nominee;
   if (!kept.relationList?.length) {
-    const relations = await fetchList('SR_RelationType', {}, ({ COD_REL, TXT_RELATION }) => ({
+    const relations = await callBank(listRelations, {});
+    if (!relations) return undefined;
+    kept.relationList = relations.map(({ COD_REL, TXT_RELATION }) => ({
       name: TXT_RELATION.trim(),
       code: COD_REL,
     }));
-    if (!relations) return undefined;
-    kept.relationList = relations;
   }
   return kept.relationList;
 }

@@ -1,7 +1,11 @@
 import {
   fetchKnownNominees,
   fetchNomineeRecord,
+  listCities,
+  listCountries,
   listDepositNominees,
+  listRelations,
+  listStates,
   type NamedNominee,
   type NomineeRecord,
   removeNominee,
@@ -187,23 +191,26 @@ export const services: Services = {
       ? { Status: '0', Response: { ...unknown, ...nominee } }
       : { Status: '1', ErrorMessage: 'No such nominee.', Response: {} };
   }),
-  SR_RelationType: () =>
+  SR_RelationType: answers(listRelations, () =>
     relations.map((TXT_RELATION, index) => ({ COD_REL: String(index + 1), TXT_RELATION })),
-  SR_FetchCountries: () => [
+  ),
+  SR_FetchCountries: answers(listCountries, () => [
     { COUNTRY_CODE: 'AU', DESCRIPTION: 'Australia' },
     { COUNTRY_CODE: 'IN', DESCRIPTION: 'India' },
     { COUNTRY_CODE: 'SG', DESCRIPTION: 'Singapore' },
     { COUNTRY_CODE: 'AE', DESCRIPTION: 'United Arab Emirates' },
     { COUNTRY_CODE: 'GB', DESCRIPTION: 'United Kingdom' },
     { COUNTRY_CODE: 'US', DESCRIPTION: 'United States' },
-  ],
-  SR_FetchStates: () => Object.entries(states).map(([COD_STATE, [NAM_STATE]]) => ({ COD_STATE, NAM_STATE })),
-  SR_FetchCities: ({ statecode }) => {
+  ]),
+  SR_FetchStates: answers(listStates, () =>
+    Object.entries(states).map(([COD_STATE, [NAM_STATE]]) => ({ COD_STATE, NAM_STATE })),
+  ),
+  SR_FetchCities: answers(listCities, ({ statecode }) => {
     const [, cities] = states[String(statecode).padStart(2, '0')] ?? ['', []];
     return cities.map(([NAM_CITY, COD_PIN], index) => ({
       NAM_CITY,
       COD_CITY: `${statecode}${index + 1}`,
       COD_PIN,
     }));
-  },
+  }),
 };
