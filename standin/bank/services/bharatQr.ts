@@ -11,7 +11,7 @@ import {
 import { authorised } from '../authorised.ts';
 import { checkPin } from '../checkPin.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import { answers, type Searchable, type Services } from '../service.ts';
+import { answers, type Services } from '../service.ts';
 import { transfer } from './transfers.ts';
 
 /** The last of them belongs to an account of somebody else. */
@@ -39,14 +39,6 @@ function pay(request: ShopPaymentRequest, phone: Phone): ShopPaid {
   };
   return paid;
 }
-
-export const searchable: Searchable[] = [
-  {
-    name: 'Latest Bharat QR payment',
-    action: 'latestQrPayment',
-    words: 'shop merchant card receipt reference status',
-  },
-];
 
 export const services: Services = {
   BQRCardList: answers(listPayingCards, () => ({ cardDetail: cards })),

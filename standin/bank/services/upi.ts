@@ -224,6 +224,11 @@ export const searchable: Searchable[] = [
     action: 'UPI',
     words: 'bhim vpa upi id collect request money, upi pin, refund, complaint about a upi payment',
   },
+  {
+    name: 'Latest Bharat QR payment',
+    action: 'latestQrPayment',
+    words: 'shop merchant card receipt reference status',
+  },
 ];
 
 export const services: Services = {
