@@ -39,3 +39,12 @@ export const fetchPayingRelations: Service<
   callId: 'RelationTypeVal',
   says: (answer) => ({ look: listed(answer, answer.tbMbRelationtype) }),
 };
+
+/** One of the bank's switches: "N" blocks the screen or feature that it names. */
+export interface BlockParameter {
+  PARAM_NAME: string;
+  PARAM_VALUE: string;
+  MESSAGE?: string;
+}
+
+export const fetchSwitches: Service<object, BlockParameter[]> = { name: 'FetchQZRBlockOutParam' };

@@ -1,7 +1,7 @@
 import type { BankFile } from '../shell/documents/bankFiles.ts';
 import type { Envelope, Enveloped } from '../shell/envelope.ts';
-import { codes, found, lookedUp, meant, type Reason, reasonOf, statuses } from './answers.ts';
-import type { Service } from './service.ts';
+import { allOf, codes, found, lookedUp, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import type { OrderService, Service } from './service.ts';
 
 /** One movement on an account. */
 export interface StatementEntry {
@@ -117,4 +117,41 @@ export const downloadReceipt: Service<
     return { look: look === 'success' && !file ? undefined : look, ...reasonOf(answer) };
   },
   failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+};
+
+/** Whether the bank sends a statement by post. Its text beside a yes may be something that the customer has to agree to. */
+export const checkPost: Service<
+  {
+    appReq: { ServiceName: 'Physical_Statement'; FromDate: string; ToDate: string; accNo: string };
+    srxfnxds: 'MLN_UNB_KOX_TAS_IHZ';
+    appVersion: string;
+  },
+  { appRes: Reason & { Status: string; PostalCharge?: string } }
+> = {
+  name: 'PostLoginWorkflowWrapper',
+  says: ({ appRes: answer }) => ({
+    look: meant(answer.Status, { '0': 'success' }, 'failure'),
+    ...reasonOf(answer),
+  }),
+};
+
+/** Orders a statement, by post or by mail, with the MPIN. */
+export const orderStatement: OrderService<
+  { srxfnxds: 'JQK_FIQ_MCI_KAE_BRZ'; ServiceName: string; BranchCode: string },
+  {
+    twoFactorAuthRes: Answer & {
+      status: string;
+      error?: string;
+      errorMsg?: string;
+      response?: { TicketNumber?: string };
+    };
+  }
+> = {
+  name: 'ServiceReqTwofactorAuth',
+  proof: 'mpin',
+  says: ({ twoFactorAuthRes: { status, statusCode, response, errorMsg, error } }) => ({
+    look: allOf(meant(status, statuses, 'failure'), meant(statusCode, codes, 'failure')),
+    reference: response?.TicketNumber,
+    reason: errorMsg || error,
+  }),
 };

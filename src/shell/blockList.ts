@@ -1,22 +1,19 @@
+import { type BlockParameter, fetchSwitches } from '../bank/accounts.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { asList, callBank } from './callBank.ts';
 
-/** One of the bank's switches: "N" blocks the screen or feature that it names. */
-export interface BlockParameter {
-  PARAM_NAME: string;
-  PARAM_VALUE: string;
-  MESSAGE?: string;
-}
+/** A limit that is switched off is none. */
+const numberIn = (value: string): string => (Number(value) > 0 ? value : '');
 
 /** Parameters that travel in the same list and set a value. */
 const values: Record<string, (value: string) => void> = {
   STMT_DAYS: (days) => {
-    Qzr.miniStatement.stmtdays = days;
-    Qzr.SR.accStmt.stmtdays = days;
+    Qzr.miniStatement.stmtdays = numberIn(days);
+    Qzr.SR.accStmt.stmtdays = numberIn(days);
   },
   STMT_YEAR: (year) => {
-    Qzr.miniStatement.stmtyear = year;
-    Qzr.SR.accStmt.mintimeperiod = year;
+    Qzr.miniStatement.stmtyear = numberIn(year);
+    Qzr.SR.accStmt.mintimeperiod = numberIn(year);
   },
   SERVBLOCKMESG: (message) => {
     Qzr.blockmsg = message;
@@ -54,12 +51,12 @@ function displayblockmsg(name: string): void {
 
 /** Fetches the switches anew. When that fails, what was blocked stays so. */
 async function getparam(): Promise<void> {
-  const parameters = await callBank('FetchQZRBlockOutParam', {}, { background: true, anywhere: true });
+  const parameters = await callBank(fetchSwitches, {}, { background: true, anywhere: true });
   if (parameters) {
     Object.assign(Qzr, { blocklistpage: [], blocklistmsg: [], blockmsg: '' });
     values.STMT_DAYS('');
     values.STMT_YEAR('');
-    applyBlockParameters(asList<BlockParameter>(parameters));
+    applyBlockParameters(parameters);
   }
 }
 

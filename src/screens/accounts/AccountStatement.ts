@@ -1,3 +1,4 @@
+import { checkPost, orderStatement } from '../../bank/statements.ts';
 import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
 import { checkTerms, chosenOption, fillField } from '../../kit/field/values.ts';
 import { askMpin, orderWithMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet.ts';
@@ -14,7 +15,8 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { isBlocked, whyBlocked } from '../../shell/blockList.ts';
-import { askWorkflow, offerTickets, requestTaken } from '../../shell/documents/serviceRequests.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { offerTickets, requestTaken } from '../../shell/documents/serviceRequests.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { knownDemographics } from '../../shell/users/demographics.ts';
@@ -167,18 +169,19 @@ async function takePeriod(): Promise<boolean> {
 /** Whether the bank takes the request. It may name a charge, or something that the customer has to agree to. */
 async function SRcheckAuthPhysical(): Promise<boolean> {
   const { FromDate, ToDate, accno } = acc_stmt;
-  const appReq = { ServiceName: byPost, FromDate, ToDate, accNo: accno };
-  const reply = await askWorkflow('MLN_UNB_KOX_TAS_IHZ', { appReq }, { paint: true });
+  const reply = await callBank(
+    checkPost,
+    {
+      appReq: { ServiceName: byPost, FromDate, ToDate, accNo: accno },
+      srxfnxds: 'MLN_UNB_KOX_TAS_IHZ',
+      appVersion: fernlight.plugin.getAppversion(),
+    },
+    { paint: true },
+  );
   if (!reply) return false;
-  const { appRes: answer, status, errormessage } = reply;
-  if (answer?.Status === '0') {
-    acc_stmt.charges = answer.PostalCharge ?? '';
-    return isSilent(answer.ErrorMessage) || ask(answer.ErrorMessage, undefined, 'PLQ-CONF-001');
-  }
-  if (answer) await tell('PLQ-ERROR', answer.ErrorMessage);
-  else if (status === 'failure' && errormessage) await tell('PLQ-ERROR', errormessage);
-  else await tell('PLQ-NETWORKERROR');
-  return false;
+  const { PostalCharge = '', ErrorMessage = '' } = reply.appRes;
+  acc_stmt.charges = PostalCharge;
+  return isSilent(ErrorMessage) || ask(ErrorMessage, undefined, 'PLQ-CONF-001');
 }
 
 function openConfirmDiv(): void {
@@ -221,6 +224,7 @@ async function ServiceRequestObj(): Promise<void> {
     ...details,
   };
   const noted = await orderWithMpin(takeMpin(), request, {
+    service: orderStatement,
     callId: ServiceName,
     kind: 'change',
     seenIn: seenInRequests,

@@ -34,7 +34,8 @@ export function AlertDeRegistration_Shown(): void {
   store('ACCNTNUM', '');
   const offered = handedOver ? accounts.filter(({ AccountNo }) => AccountNo === handedOver) : accounts;
   offerAccounts('FromAccRow', offered, { changed: AlertEnquiry });
-  void AlertEnquiry();
+  if (chosenAccount('FromAccRow')) void AlertEnquiry();
+  else void tell('PLQ-INFORMATION', 'You have no account with alerts.').then(backPressed);
 }
 
 export async function AlertEnquiry(): Promise<void> {

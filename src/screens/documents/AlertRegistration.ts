@@ -6,13 +6,15 @@ import { hide, show } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amountTexts.ts';
+import { tell } from '../../shell/question.ts';
 import { alertsOf, frequencies } from './shared/alerts.ts';
 
 export const backPressed = wayBack();
 
 export function AlertRegistration_Shown(): void {
   fernlight.app.loadfromAccountLists(AlertEnquiry);
-  void AlertEnquiry();
+  if (chosenAccount('FromAccRow')) void AlertEnquiry();
+  else void tell('PLQ-INFORMATION', 'You have no account with alerts.').then(backPressed);
 }
 
 export async function AlertEnquiry(): Promise<void> {

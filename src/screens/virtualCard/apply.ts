@@ -109,9 +109,11 @@ export const application = orderRoad<Application>({
           [
             'Activate your Virtual Debit card by setting a PIN.',
             'You can set/modify the daily limit in "card control option" which is under "Debit card->Setting->Domestic limits"',
-            `Virtual Debit card is exclusively for e-commerce transaction with a maximum daily limit of Rs.${formatNumber(card.MaxTxnLimit)}/-.`,
+            card.MaxTxnLimit
+              ? `Virtual Debit card is exclusively for e-commerce transaction with a maximum daily limit of Rs.${formatNumber(card.MaxTxnLimit)}/-.`
+              : '',
             'Annual Maintenance Charges (AMC) will be applicable to your virtual debit card.',
-          ],
+          ].filter(Boolean),
         );
         return {};
       },

@@ -4,6 +4,7 @@ import {
   fetchCustomer,
   fetchFinancialYears,
   fetchPayingRelations,
+  fetchSwitches,
 } from '../../../src/bank/accounts.ts';
 import { fetchLimits } from '../../../src/bank/funds.ts';
 import { fetchImpsBanks, holderOf as holder } from '../../../src/bank/payees.ts';
@@ -112,5 +113,5 @@ export const services: Services = {
   FetchFinancialYear: answers(fetchFinancialYears, () => ({
     FinancialYearDetails: [0, 1, 2].map(financialYear),
   })),
-  FetchQZRBlockOutParam: () => switches,
+  FetchQZRBlockOutParam: answers(fetchSwitches, () => switches),
 };

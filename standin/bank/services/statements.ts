@@ -1,4 +1,5 @@
 import {
+  checkPost,
   type DepositReceipt,
   downloadReceipt,
   downloadStatement,
@@ -147,7 +148,7 @@ export const services: Services = {
       findAccount(ledger, TDAccntNum.includes('/') ? TDAccntNum : `${TDAccntNum}/1`),
     ),
   })),
-  'PostLoginWorkflowWrapper MLN_UNB_KOX_TAS_IHZ': () => ({
+  'PostLoginWorkflowWrapper MLN_UNB_KOX_TAS_IHZ': answers(checkPost, () => ({
     appRes: { Status: '0', ErrorMessage: 'Allowed', PostalCharge: '100' },
-  }),
+  })),
 };
