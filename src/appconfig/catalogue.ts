@@ -22,10 +22,17 @@ export interface Messages {}
 export interface Captions {}
 
 export type MessageCode = keyof Messages;
+/** A message with a place for a text. */
+export type OpenMessageCode = {
+  [Code in MessageCode]: Messages[Code] extends { en: `${string}<#>${string}` } ? Code : never;
+}[MessageCode];
 export type LiteralId = keyof Captions;
 
-/** Keeps the codes as types, so that a code without a text fails the type check. */
-export function messageTexts<Code extends string>(texts: Record<Code, Message>): Record<Code, Message> {
+/**
+ * Keeps codes and texts as types, so that the type check refuses a code that nobody has, and a text for a message without a
+ * place for it.
+ */
+export function messageTexts<const Texts extends Record<string, Message>>(texts: Texts): Texts {
   return texts;
 }
 

@@ -1,4 +1,4 @@
-import type { MessageCode } from '../runtime/messages.ts';
+import type { OpenMessageCode } from '../appconfig/catalogue.ts';
 import { asText } from '../runtime/values.ts';
 import type { Notice, Service } from './service.ts';
 
@@ -43,7 +43,7 @@ export interface BillDeskReply<Response> {
 /** What the customer reads where there is no good answer. */
 interface Rules<Response> {
   /** With the aggregator's own reason. */
-  reason?: MessageCode;
+  reason?: OpenMessageCode;
   /** It gives no reason. */
   unclear?: Notice;
   /** It doesn't even say that it refuses. */

@@ -1,7 +1,9 @@
-import type { MessageCode } from '../runtime/messages.ts';
+import type { MessageCode, OpenMessageCode } from '../appconfig/catalogue.ts';
 
-/** A message of the catalogue, with the text that fills it when it has one, and a title in place of its own. */
-export type Notice = [code: MessageCode, text?: string, options?: { title?: string }];
+/** A message of the catalogue, with the text that fills it when it has a place for one, and a title in place of its own. */
+export type Notice =
+  | [code: OpenMessageCode, text?: string, options?: { title?: string }]
+  | [code: MessageCode, text?: '', options?: { title?: string }];
 
 /** What a failure shows: a message of the catalogue, or the bank's own text. */
 export type Shown = Notice | 'own text';

@@ -1,3 +1,4 @@
+import type { OpenMessageCode } from '../appconfig/catalogue.ts';
 import { whileHere } from '../runtime/loader/watch.ts';
 import { dialogLabels, dropMessage } from '../runtime/messageBox.ts';
 import { literal, type MessageAnswer, type MessageCode } from '../runtime/messages.ts';
@@ -48,11 +49,17 @@ export function ask(
 const isWordless = (code: MessageCode, text: unknown) =>
   (typeof text !== 'string' || text === '') && fernlight.data.messages?.[code]?.Message === '<#>';
 
+interface Telling {
+  title?: string;
+  ok?: string;
+  anywhere?: boolean;
+}
+
 /** Tells the customer something and waits until it has been read. */
 export function tell(
-  code: MessageCode,
-  text?: string,
-  { title, ok, anywhere }: { title?: string; ok?: string; anywhere?: boolean } = {},
+  ...[code, text, { title, ok, anywhere } = {}]:
+    | [code: OpenMessageCode, text?: string, options?: Telling]
+    | [code: MessageCode, text?: '', options?: Telling]
 ): Promise<void> {
   return new Promise((resolve) => {
     const said = isWordless(code, text) ? 'QZR-LOGIN-TECH' : code;

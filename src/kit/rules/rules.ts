@@ -1,4 +1,4 @@
-import type { MessageCode } from '../../runtime/messages.ts';
+import type { OpenMessageCode } from '../../appconfig/catalogue.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { textFault } from '../../shell/fieldRules.ts';
 import { showErrorBox } from '../../shell/patterns.ts';
@@ -66,7 +66,7 @@ function showFirstWrong(): void {
 export async function checkAll<Value>(
   value: Value,
   rules: Rule<Value>[],
-  code: MessageCode = 'PLQ-ERROR',
+  code: OpenMessageCode = 'PLQ-ERROR',
 ): Promise<boolean> {
   const text = firstBroken(value, rules);
   if (text !== undefined) await tell(code, text);

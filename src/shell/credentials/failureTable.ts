@@ -1,3 +1,4 @@
+import type { OpenMessageCode } from '../../appconfig/catalogue.ts';
 import type { Notice } from '../callBank.ts';
 
 /** What the bank says about a PIN that it refused. */
@@ -33,7 +34,7 @@ interface Row {
   /** What the bank says, or how the attempts stand. */
   when: string[] | ((attempts: Attempts) => boolean);
   remedy?: Remedy;
-  code: Notice[0];
+  code: OpenMessageCode;
   /** None where the bank's own text is shown, or where the credential knows no such case. */
   texts?: Partial<Record<Credential, (attempts: Attempts) => string>>;
 }

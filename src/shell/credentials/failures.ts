@@ -30,7 +30,7 @@ async function explain(credential: Credential, failure: CredentialFailure, refre
   // Who is still registering can't change or unlock anything here.
   const { notice, remedy } = customerOfScreen() ? explanation : withoutRemedy(explanation);
   const [code, text = ''] = notice;
-  const answer = remedy ? ask(text, labels[remedy], code) : tell(code, text);
+  const answer = remedy ? ask(text, labels[remedy], code) : tell(...notice);
   if (credential !== 'mpin') findFunction(refresh)?.();
   const agreed = await answer;
   if (remedy) answers[credential][remedy](agreed === true);

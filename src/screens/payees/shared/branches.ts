@@ -1,5 +1,5 @@
+import type { OpenMessageCode } from '../../../appconfig/catalogue.ts';
 import { type Branch, branchOf, findAccount, noSuchBranch } from '../../../bank/otherBanks.ts';
-import type { MessageCode } from '../../../runtime/messages.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 
@@ -13,7 +13,7 @@ import { tell } from '../../../shell/question.ts';
  */
 export async function isAccountHere(
   account: string,
-  code: MessageCode = 'PLQ-ERROR-001',
+  code: OpenMessageCode = 'PLQ-ERROR-001',
   unknown?: () => void,
 ): Promise<boolean> {
   let found: { ACCT_NO: string }[] | undefined;
