@@ -54,6 +54,10 @@ test('a customer bids within the limits, changes his bid and withdraws it', asyn
   await tap(page, 'Confirm');
   await read(page, /available balance is less than the applied bid amount/);
   await tap(page, 'Back');
+  // For another account he goes back once more.
+  await tap(page, 'Back');
+  await tap(page, 'Continue');
+  await expect(page.locator('#noOfShare1')).toHaveValue('50');
   await page.locator('#noOfShare1').fill('10');
   await expect(page.locator('#shareAmount1')).toHaveText('₹ 1,000.00');
 

@@ -1,8 +1,8 @@
 import { expect, test } from '@playwright/test';
+import { readAnswer } from '../../src/bank/answers.ts';
+import { changeBid, placeBid, type Terms } from '../../src/bank/shares.ts';
 import { whyClosed } from '../../src/screens/shares/biddingWindow.ts';
-import { readBidReply } from '../../src/screens/shares/shared/bidOrder.ts';
 import { blockedAmount, discountPerShare } from '../../src/screens/shares/shared/discounts.ts';
-import type { Terms } from '../../src/screens/shares/shared/records.ts';
 
 test('an investor with a discount has less blocked', () => {
   const bid = { bidPrice: '100', bidQuantity: '10', bidAmount: '1000', discountBidAmt: '899.99' };
@@ -34,22 +34,23 @@ test('bids are taken from the first to the last second', () => {
 });
 
 test('a bid is done when the exchange has said so', () => {
-  const cases: [response: object | undefined, look?: string, reason?: string][] = [
-    [{ txnStatusFlg: '1' }, 'success'],
-    [{ appRefNum: 'ASBA1' }, 'success'],
-    [{ txnStatusFlg: '0', errMsg: 'Closed', appRefNum: 'ASBA1' }, 'failure', 'Closed'],
+  const inAnswer = (response: object) => ({ asbaWebService: { response } });
+  const cases: [answer: object, look?: string, reason?: string][] = [
+    [{ error: {}, ...inAnswer({ txnStatusFlg: '1' }) }, 'success'],
+    [{ error: {}, ...inAnswer({ appRefNum: 'ASBA1', errMsg: {} }) }, 'success'],
+    [inAnswer({ txnStatusFlg: '0', errMsg: 'Closed', appRefNum: 'ASBA1' }), 'failure', 'Closed'],
+    [{ error: 'pin failed' }, 'failure', 'pin failed'],
     // The exchange may have it all the same.
-    [{ txnStatusFlg: 'MW9999', errMsg: 'ORA-1' }],
-    [{}],
-    [undefined],
+    [inAnswer({ txnStatusFlg: 'MW9999', errMsg: 'ORA-1' })],
+    [{ loginResponse: {} }],
   ];
-  for (const [response, look, reason] of cases) {
-    const outcome = readBidReply({ twoFactorAuthRes: { asbaWebService: response && { response } } });
-    expect([outcome?.look, outcome?.reason]).toEqual([look, reason]);
-  }
+  const read = (row: typeof placeBid, answer: object) => {
+    const { look, reason } = readAnswer(row, { twoFactorAuthRes: answer });
+    return [look, reason || undefined];
+  };
+  for (const [answer, look, reason] of cases) expect(read(placeBid, answer)).toEqual([look, reason]);
   // Of a change the bank may only say that the MPIN was right.
-  expect(readBidReply({ twoFactorAuthRes: { loginResponse: {} } }, false)?.look).toBe('success');
-  const closed = { twoFactorAuthRes: { asbaWebService: { response: { errMsg: 'Closed' } } } };
-  expect(readBidReply(closed, false)).toEqual({ look: 'failure', reason: 'Closed' });
-  expect(readBidReply({}, false)).toBeUndefined();
+  expect(read(changeBid, { loginResponse: {} })).toEqual(['success', undefined]);
+  expect(read(changeBid, inAnswer({ errMsg: 'Closed' }))).toEqual(['failure', 'Closed']);
+  expect(read(changeBid, inAnswer({ txnStatusFlg: 'MW9998' }))).toEqual([undefined, undefined]);
 });

@@ -1,3 +1,11 @@
+import {
+  type Bid,
+  changeBid,
+  codeOf,
+  type IssueKind,
+  type PlacedApplication,
+  withdrawBid,
+} from '../../bank/shares.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
@@ -5,7 +13,6 @@ import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { asList } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import {
   fetchApplications,
@@ -17,8 +24,6 @@ import { bidOrder } from './shared/bidOrder.ts';
 import { paintBids, readBids, startBids } from './shared/bids.ts';
 import { isOpenFor } from './shared/issueKinds.ts';
 import { fetchIssues } from './shared/issues.ts';
-import { type Bid, codeOf, type IssueKind, type PlacedApplication } from './shared/records.ts';
-import { ownReasons } from './shared/service.ts';
 
 let kind: IssueKind = 'IPO';
 let placed: PlacedApplication;
@@ -49,7 +54,6 @@ const orderOf = (step: 'edit' | 'delete') => ({
     done: `bid_application_status_${step}_success`,
     refused: `bid_application_status_${step}_failure`,
   },
-  failure: ownReasons,
   afterFailure: launchasbastatus,
 });
 
@@ -72,7 +76,7 @@ const change = orderRoad<{ bids: Bid[] }>({
     },
     'confirm',
     {
-      ...bidOrder<{ bids: Bid[] }>('eASBABidUpdateTwoFactorAuth', {
+      ...bidOrder<{ bids: Bid[] }>(changeBid, {
         request: ({ bids }) => ({ ...identity(), appBidList: bids }),
         ...orderOf('edit'),
       }),
@@ -95,7 +99,7 @@ const withdrawal = orderRoad<object>({
     'details',
     () => ask('Do you want to withdraw the bid?'),
     {
-      ...bidOrder<object>('eASBABidDeleteTwoFactorAuth', { request: identity, ...orderOf('delete') }),
+      ...bidOrder<object>(withdrawBid, { request: identity, ...orderOf('delete') }),
       refused: 'restart',
     },
     tellAndRestart('Bid details Deleted succesfully'),
@@ -138,6 +142,6 @@ export async function openApplication(row: Element): Promise<void> {
 
 export function editclick(): void {
   reportStep('bid_application_status_edit_click');
-  startBids(placed, asList(placed.bidDetails?.appBidList));
+  startBids(placed, placed.bidDetails?.appBidList);
   change.begin({});
 }

@@ -1,14 +1,14 @@
-import { orderRoad } from '../../kit/order/order.ts';
+import { type Registration, removeRegistration } from '../../bank/shares.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve } from '../../runtime/store.ts';
+import { asText } from '../../runtime/values.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { maskIdentity } from '../../shell/masks.ts';
 import { ask, tell } from '../../shell/question.ts';
-import type { Answer, Registration } from './shared/records.ts';
 import { seenInRegistrations } from './shared/registrations.ts';
-import { outcomeOf } from './shared/service.ts';
 
 const failed = () => reportStep('e_asba_client_details_delete_failure');
 const backToList = () => fernlight.util.launchScreen('ViewASBARegistration', 10);
@@ -26,23 +26,19 @@ const {
       reportStep('e_asba_client_details_delete');
       return true;
     },
-    {
-      service: 'eASBACustRegDelete',
-      request: (registration) => ({ asbaWebService: { request: deletionOf(registration) } }),
-      read: ({ asbaWebService }: { asbaWebService?: { response?: Answer } }) =>
-        asbaWebService && outcomeOf(asbaWebService.response),
+    order(removeRegistration, {
+      request: (registration: Registration) => ({ asbaWebService: { request: deletionOf(registration) } }),
       refused() {
         failed();
         return 'leave';
       },
-      failure: { otherCode: 'own text' },
       afterFailure() {
         failed();
         leave();
       },
       kind: 'change',
       seenIn: seenInRegistrations,
-    },
+    }),
     async (_registration, { reason }) => {
       reportStep('e_asba_client_details_delete_success');
       await tell('ZOLT-INFO-001', reason || 'The registration has been deleted.');
@@ -87,22 +83,22 @@ function loadCustDetail(registration: Registration): void {
   }
 }
 
-type Holder = [name?: string, pan?: string];
+type Holder = [name: string, pan: string];
 const isWhole = ([name, pan]: Holder): boolean => Boolean(name && pan);
 
 const holdersOf = (one: Registration): Holder[] => [
-  [one.firstAcctHolderName, one.firstAcctHolderPanNumber],
-  [one.secondAcctHolderName, one.secondAcctHolderPanNumber],
-  [one.thirdAcctHolderName, one.thirdAcctHolderPanNumber],
+  [asText(one.firstAcctHolderName), asText(one.firstAcctHolderPanNumber)],
+  [asText(one.secondAcctHolderName), asText(one.secondAcctHolderPanNumber)],
+  [asText(one.thirdAcctHolderName), asText(one.thirdAcctHolderPanNumber)],
 ];
 
 /** Names the registration with everybody who holds the account. */
-function deletionOf(registration: Registration): object {
+function deletionOf(registration: Registration) {
   const { custId, mobNo, eMail } = Qzr.custDetails;
   const { clientId, dpId, depositoryName, dpModeOperationcode } = registration;
-  const { firstAcctHolderName, firstAcctHolderPanNumber } = registration;
-  const { secondAcctHolderName, secondAcctHolderPanNumber } = registration;
-  const { thirdAcctHolderName, thirdAcctHolderPanNumber } = registration;
+  const [[firstAcctHolderName, firstAcctHolderPanNumber], second, third] = holdersOf(registration);
+  const [secondAcctHolderName, secondAcctHolderPanNumber] = second;
+  const [thirdAcctHolderName, thirdAcctHolderPanNumber] = third;
   const isJoint = dpModeOperationcode === 'JOINT';
   return {
     clientId,
@@ -113,9 +109,7 @@ function deletionOf(registration: Registration): object {
     firstAcctHolderName,
     firstAcctHolderPanNumber,
     ...(isJoint && { secondAcctHolderName, secondAcctHolderPanNumber }),
-    ...(isJoint &&
-      thirdAcctHolderName &&
-      thirdAcctHolderPanNumber && { thirdAcctHolderName, thirdAcctHolderPanNumber }),
+    ...(isJoint && isWhole(third) && { thirdAcctHolderName, thirdAcctHolderPanNumber }),
     mobileNumber: mobNo,
     emailId: eMail,
   };

@@ -1,16 +1,16 @@
+import { fetchInvestor, type Registration, register } from '../../bank/shares.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { chosenOption, fillField } from '../../kit/field/values.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { asText } from '../../runtime/values.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { callBank, type FailureRules } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { maskIdentity } from '../../shell/masks.ts';
 import { tell } from '../../shell/question.ts';
-import type { Answer, Registration } from './shared/records.ts';
 import { seenInRegistrations } from './shared/registrations.ts';
-import { outcomeOf, ownReasons } from './shared/service.ts';
 
 type Ids = Pick<Registration, 'depositoryName' | 'dpId' | 'clientId'>;
 
@@ -30,20 +30,16 @@ export const { proceed, leave, backPressed } = orderRoad<Ids>({
       reportStep('e_asba_registration_confirm');
       return true;
     },
-    {
-      service: 'eASBACustRegCreate',
-      request: (ids) => ({ asbaWebService: { request: registrationOf(ids) } }),
-      read: ({ asbaWebService }: { asbaWebService?: { response?: Answer } }) =>
-        asbaWebService && outcomeOf(asbaWebService.response),
+    order(register, {
+      request: (ids: Ids) => ({ asbaWebService: { request: registrationOf(ids) } }),
       refused() {
         reportStep('e_asba_registration_failure');
         return 'back';
       },
-      failure: ownReasons,
       afterFailure: () => reportStep('e_asba_registration_failure'),
       kind: 'change',
       seenIn: seenInRegistrations,
-    },
+    }),
     async (_ids, { reason }) => {
       reportStep('e_asba_registration_success');
       const text = reason || 'You can bid for new shares with this demat account now.';
@@ -67,29 +63,16 @@ export async function ASBARegistrationPage_Shown(): Promise<void> {
   fillField('pan', maskIdentity(holder.pan));
 }
 
-interface HolderReply {
-  Envelope?: { Body?: { OutputValues?: { CUST_IT_NUM: string; CUST_SHRT: string } } };
-  FastTagRes?: { Response?: { STATUSCODE: string; STATUS: string }[] };
-}
-
-const noRecord: FailureRules = {
-  codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
-  otherStatus: ['QZR-LOGIN-TECH'],
-};
-
 /** Answers nothing once the customer knows why the bank hasn't said who he is. */
 async function fetchHolder(): Promise<Holder | undefined> {
-  const request = { InputValues: { CusId: Qzr.custDetails.userId, KycMode: '1' } };
-  const reply = await callBank<HolderReply>('FASTag_CustomerDemographics', request, { failure: noRecord });
+  const request = { InputValues: { CusId: Qzr.custDetails.userId, KycMode: '1' } } as const;
+  const reply = await callBank(fetchInvestor, request);
   if (!reply) return undefined;
-  const found = reply.Envelope?.Body?.OutputValues;
-  const [refusal] = reply.FastTagRes?.Response ?? [];
-  if (found?.CUST_IT_NUM) return { pan: found.CUST_IT_NUM.trim().toUpperCase(), name: found.CUST_SHRT };
-  if (found) {
-    await tell('QZR-ERR-PANMISMATCH');
-    leave();
-  } else if (refusal?.STATUSCODE === '1' && refusal.STATUS) await tell('PLQ-INFORMATION', refusal.STATUS);
-  else await tell('QZR-LOGIN-TECH');
+  const { CUST_IT_NUM, CUST_SHRT: name } = reply.Envelope.Body.OutputValues;
+  const pan = asText(CUST_IT_NUM).trim().toUpperCase();
+  if (pan) return { pan, name };
+  await tell('QZR-ERR-PANMISMATCH');
+  leave();
   return undefined;
 }
 

@@ -1,3 +1,12 @@
+import type { ReplyOf } from '../../bank/service.ts';
+import {
+  type Bid,
+  codeOf,
+  type IssueKind,
+  placeBid,
+  type Registration,
+  type Terms,
+} from '../../bank/shares.ts';
 import { offerPayers } from '../../kit/accounts/chooser.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField } from '../../kit/field/values.ts';
@@ -8,6 +17,7 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { show, showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
+import { asText } from '../../runtime/values.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
@@ -16,14 +26,6 @@ import { hundredths } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
 import { bidOrder } from './shared/bidOrder.ts';
 import { largestAmount, paintBids, readBids, showNextBid, shownBids, startBids } from './shared/bids.ts';
-import {
-  type Bid,
-  type BidReply,
-  codeOf,
-  type IssueKind,
-  type Registration,
-  type Terms,
-} from './shared/records.ts';
 import { fetchRegistrations } from './shared/registrations.ts';
 
 interface NewBid {
@@ -32,7 +34,7 @@ interface NewBid {
   balance: string;
   applicationNumber: string;
   bids: Bid[];
-  reply: BidReply;
+  reply: ReplyOf<typeof placeBid>;
 }
 
 const kind = (): IssueKind => retrieve('TYPEOFISSUE') ?? 'IPO';
@@ -51,11 +53,6 @@ export const { proceed, leave, backPressed } = orderRoad<NewBid>({
   steps: [
     'investor',
     readInvestor,
-    () => {
-      const { cutOffAplFlg } = terms();
-      startBids(terms(), [], kind() === 'IPO' && cutOffAplFlg === '1');
-      return true;
-    },
     'bids',
     () => {
       const bids = readBids();
@@ -65,7 +62,7 @@ export const { proceed, leave, backPressed } = orderRoad<NewBid>({
     'confirm',
     isCovered,
     {
-      ...bidOrder<NewBid>('eASBABidTwoFactorAuth', {
+      ...bidOrder<NewBid>(placeBid, {
         request: ({ registration, account, applicationNumber, bids }) => ({
           issueSymbol: terms().issueSymbol,
           issueType: codeOf(kind()),
@@ -84,12 +81,11 @@ export const { proceed, leave, backPressed } = orderRoad<NewBid>({
             return ofKind('bid_failure');
           },
         },
-        failure: { any: 'own text' },
       }),
       refused: 'back',
-      keep: (reply: BidReply) => ({ reply }),
+      keep: (reply: ReplyOf<typeof placeBid>) => ({ reply }),
       result: (_outcome, { reply, bids, account }) => {
-        const { amountBlocked, appRefNum } = reply.twoFactorAuthRes?.asbaWebService?.response ?? {};
+        const { amountBlocked, appRefNum } = reply.twoFactorAuthRes.asbaWebService?.response ?? {};
         const blocked = bids.find(
           ({ discountBidAmt }) => hundredths(discountBidAmt) === hundredths(amountBlocked),
         );
@@ -120,9 +116,13 @@ export const { proceed, leave, backPressed } = orderRoad<NewBid>({
 });
 
 export async function BidOnline_Shown(): Promise<void> {
+  // Once, so that the bids stay when he goes back for another account.
+  startBids(terms(), [], kind() === 'IPO' && terms().cutOffAplFlg === '1');
   showIf(isRights(), 'applicationNumberRow');
   showIf(kind() === 'IPO' && Number(retrieve('noofBIDPERAPP')) <= 3, 'addBid');
-  registrations = await fetchFor('clientsFailed', () => fetchRegistrations({ refused: leave }));
+  registrations = await fetchFor('clientsFailed', () =>
+    fetchRegistrations({ afterFailure: (code) => code !== 'PLQ-NETWORKERROR' && leave() }),
+  );
   // Nobody has to choose from one.
   if (registrations.length === 1) await takeClient(registrations[0]);
 }
@@ -133,7 +133,7 @@ export async function chooseClient(): Promise<void> {
     from: registrations,
     show: ({ clientId, depositoryName, dpId }) => ({
       title: clientId,
-      detail: [depositoryName, dpId].filter(Boolean).join(' '),
+      detail: [depositoryName, asText(dpId)].join(' ').trim(),
     }),
   });
   if (client) await takeClient(client);

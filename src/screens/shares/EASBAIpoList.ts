@@ -1,3 +1,4 @@
+import { type Category, codeOf, fetchTerms, type Issue, type IssueKind } from '../../bank/shares.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
@@ -10,13 +11,11 @@ import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { asList, type Notice } from '../../shell/callBank.ts';
+import { callBank, type Notice } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { whyClosed, windowText } from './biddingWindow.ts';
 import { isOpenFor } from './shared/issueKinds.ts';
 import { fetchIssues } from './shared/issues.ts';
-import { type Category, codeOf, type Issue, type IssueKind, type Terms } from './shared/records.ts';
-import { askAsba } from './shared/service.ts';
 
 let kind: IssueKind = 'IPO';
 let issues: Issue[] = [];
@@ -70,7 +69,7 @@ async function callEASBAIpoList(): Promise<void> {
   showIssues();
 }
 
-const categoriesOf = ({ invrCatList }: Issue): Category[] => asList(invrCatList);
+const categoriesOf = ({ invrCatList = [] }: Partial<Issue>): Category[] => invrCatList;
 
 function showIssues(): void {
   const texts = issues.flatMap(categoriesOf).map(({ investerCategoryDescStr }) => investerCategoryDescStr);
@@ -136,14 +135,14 @@ async function getInvestor(): Promise<void> {
   reportOfKind('view_bid_details_click');
   const { issueSymbol, issueName, noOfBidsPerApp } = chosen;
   const issue = { issueSymbol, investerCatagory: category?.investerCategoryCodeStr };
-  const terms = await askAsba<Terms>('eASBAGetInvestor', {
-    issueType: codeOf(kind),
-    ...issue,
-    customerId: Qzr.custDetails.userId,
-  });
-  if (!terms) return;
+  const request = { issueType: codeOf(kind), ...issue, customerId: Qzr.custDetails.userId };
+  const reply = await callBank(fetchTerms, { asbaWebService: { request } });
+  if (!reply) return;
   store('noofBIDPERAPP', noOfBidsPerApp);
   store('ISSUE_NAME', issueName);
-  store('GettheInvestor', JSON.stringify({ ...terms, ...issue, bidsAs: category?.investerCategoryDescStr }));
+  store(
+    'GettheInvestor',
+    JSON.stringify({ ...reply.asbaWebService.response, ...issue, bidsAs: category?.investerCategoryDescStr }),
+  );
   fernlight.util.launchScreen('BidOnline', 9);
 }

@@ -6,5 +6,6 @@ const toList = () => fernlight.util.launchScreen('viewIPOdetail', 10);
 export const backPressed = wayBack(toList);
 
 export async function IPOdetailmodify_Shown(): Promise<void> {
-  if (keptApplication()) await showApplication({ refused: toList });
+  if (keptApplication())
+    await showApplication({ afterFailure: (code) => code !== 'PLQ-NETWORKERROR' && toList() });
 }

@@ -5,7 +5,6 @@ import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { fetchRegistrations } from './shared/registrations.ts';
-import { ownReasons } from './shared/service.ts';
 
 export const backPressed = wayBack({ screen: 'EasbaMenu' });
 
@@ -15,17 +14,9 @@ export async function ViewASBARegistration_Shown(): Promise<void> {
   await calleASBAcustDetail();
 }
 
-/** How the bank says that the customer has registered nothing. */
-const unregistered = [
-  'Customer ID does not exist in DB',
-  'Customer details does not exist in DB',
-  'Please create a client ID in ASBA Registration menu before placing a bid.',
-];
-
 export async function calleASBAcustDetail(): Promise<void> {
   let isEmpty = false;
   const found = await fetchRegistrations({
-    failure: { ...ownReasons, noRecords: unregistered },
     noRecords() {
       isEmpty = true;
     },

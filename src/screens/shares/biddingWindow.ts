@@ -1,5 +1,5 @@
+import type { Issue } from '../../bank/shares.ts';
 import { momentText, readMoment, wholeDay } from '../../runtime/formats/days.ts';
-import type { Issue } from './shared/records.ts';
 
 type Window = Pick<Issue, 'issueStartDate' | 'issueEndDate'>;
 

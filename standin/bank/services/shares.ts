@@ -1,21 +1,33 @@
+import type { ReplyOf } from '../../../src/bank/service.ts';
 import {
   type Application,
   type Bid,
-  type BidReply,
   type BidRequest,
+  type BidService,
+  changeBid,
   codeOf,
+  fetchApplication,
+  fetchTerms,
   type Issue,
+  listApplications,
+  listIssues,
+  listRegistrations,
+  openBidding,
   type PlacedApplication,
+  placeBid,
   type Registration,
+  register,
+  removeRegistration,
   type Terms,
-} from '../../../src/screens/shares/shared/records.ts';
+  withdrawBid,
+} from '../../../src/bank/shares.ts';
 import { readPin } from '../../../src/shell/credentials/cipher.ts';
 import { hundredths } from '../../../src/shell/moneySums.ts';
 import { checkPin } from '../checkPin.ts';
 import { inDays } from '../days.ts';
 import { credit, debit } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import { refuse, type Searchable, type Services } from '../service.ts';
+import { answers, refuse, type Searchable, type Services } from '../service.ts';
 
 const timeIn = (days: number, time: string): string => `${inDays(days, 'dd/MM/yyyy')} ${time}`;
 
@@ -41,10 +53,10 @@ const offer = (
 const issues: Record<string, () => Issue[]> = {
   [codeOf('IPO')]: () => [
     offer('NILGIRI', 'Nilgiri Tea Estates', '3', [-1, 2], [retail, employee]),
-    offer('KAVERI', 'Kaveri Solar', '2', [3, 6], retail),
-    offer('MALABAR', 'Malabar Shipyard', '1', [-5, -2], retail),
+    offer('KAVERI', 'Kaveri Solar', '2', [3, 6], [retail]),
+    offer('MALABAR', 'Malabar Shipyard', '1', [-5, -2], [retail]),
   ],
-  [codeOf('RIGHTS')]: () => [offer('SAGARTEX', 'Sagar Textiles', '1', [-2, 5], retail)],
+  [codeOf('RIGHTS')]: () => [offer('SAGARTEX', 'Sagar Textiles', '1', [-2, 5], [retail])],
 };
 
 const nameOf = (symbol: string): string =>
@@ -53,7 +65,7 @@ const nameOf = (symbol: string): string =>
     .find(({ issueSymbol }) => issueSymbol === symbol)?.issueName ?? symbol;
 
 /** Employees get a tenth off. */
-function termsOf(category: string): Terms {
+function termsOf(category?: string): Terms {
   return {
     minBidRate: '95',
     maxBidRate: '100',
@@ -95,7 +107,7 @@ function earlier(): Placed {
       dpModeOperationcode: 'Single',
       issueName: 'Malabar Shipyard',
       acctNum: '50100012345678',
-      bidDetails: { appBidList: bid },
+      bidDetails: { appBidList: [bid] },
     },
     blocked: '1940.00',
   };
@@ -116,13 +128,19 @@ const asbaOf = perPhone(({ customer }) => ({
   applications: [earlier()],
 }));
 
-const answer = (response: object) => ({ asbaWebService: { response } });
-const done = (more: object = {}) => answer({ txnStatusFlg: 1, ...more });
-const refused = (errMsg: string) => answer({ txnStatusFlg: 0, errMsg });
+const done = <Response extends object>(response = {} as Response) => ({
+  asbaWebService: { response: { txnStatusFlg: '1', ...response } },
+});
+const refused = (errMsg: string) => ({ asbaWebService: { response: { txnStatusFlg: '0', errMsg } } });
+
+type BidReply = ReplyOf<BidService>['twoFactorAuthRes'];
 
 /** What a customer orders with his MPIN. */
-function withMpin(order: (request: BidRequest, phone: Phone) => ReturnType<typeof answer>): Services[string] {
-  return ({ twoFactorAuthReq: { PinNo, asbaWebService } }, phone): BidReply => {
+function withMpin(
+  _ordered: BidService,
+  order: (request: BidRequest, phone: Phone) => Pick<BidReply, 'asbaWebService'>,
+): Services[string] {
+  return ({ twoFactorAuthReq: { PinNo, asbaWebService } }, phone): ReplyOf<BidService> => {
     const loginResponse = checkPin(phone.mpin, readPin(PinNo, phone.customer.id));
     if (loginResponse.status !== 'true') return { twoFactorAuthRes: { error: 'pin failed', loginResponse } };
     return { twoFactorAuthRes: { loginResponse, ...order(asbaWebService.request, phone) } };
@@ -183,13 +201,13 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  EASBABlockoutParam: () => ({ EASBABlockOutResp: { statusCode: '0' } }),
-  eASBACustRegView(_request, phone) {
+  EASBABlockoutParam: answers(openBidding, () => ({ EASBABlockOutResp: { statusCode: '0' } })),
+  eASBACustRegView: answers(listRegistrations, (_request, phone) => {
     const { registrations } = asbaOf(phone);
     if (registrations.length === 0) refuse('0', 'Customer details does not exist in DB');
     return done({ registrationDetails: registrations });
-  },
-  eASBACustRegCreate({ asbaWebService: { request } }, phone) {
+  }),
+  eASBACustRegCreate: answers(register, ({ asbaWebService: { request } }, phone) => {
     const { registrations } = asbaOf(phone);
     const { customerId: _id, mobileNumber: _mobile, ...registration } = request;
     if (registrations.some(({ clientId }) => clientId === registration.clientId)) {
@@ -197,29 +215,35 @@ export const services: Services = {
     }
     registrations.push(registration);
     return done({ successMsg: 'You can bid for new shares with this demat account now.' });
-  },
-  eASBACustRegDelete({ asbaWebService: { request } }, phone) {
+  }),
+  eASBACustRegDelete: answers(removeRegistration, ({ asbaWebService: { request } }, phone) => {
     const { registrations } = asbaOf(phone);
     const place = registrations.findIndex(({ clientId }) => clientId === request.clientId);
     if (place < 0) return refused('There is no such registration.');
     registrations.splice(place, 1);
     // Not every success has a text.
     return done();
-  },
-  eASBAGetIssueList: ({ asbaWebService: { issueType } }) =>
-    answer({ issueList: { issueDtls: issues[issueType]() } }),
-  eASBAGetInvestor: ({ asbaWebService: { request } }) => done(termsOf(request.investerCatagory)),
-  eASBABidTwoFactorAuth: withMpin(bid),
-  eASBAIssueList: (_request, phone) => done({ ipoDetail: asbaOf(phone).applications.map(({ row }) => row) }),
-  eASBAIssueView: ({ asbaWebService: { request } }, phone) =>
+  }),
+  eASBAGetIssueList: answers(listIssues, ({ asbaWebService: { issueType } }) => ({
+    asbaWebService: { response: { issueList: { issueDtls: issues[issueType]() } } },
+  })),
+  eASBAGetInvestor: answers(fetchTerms, ({ asbaWebService: { request } }) =>
+    done(termsOf(request.investerCatagory)),
+  ),
+  eASBABidTwoFactorAuth: withMpin(placeBid, bid),
+  eASBAIssueList: answers(listApplications, (_request, phone) =>
+    done({ ipoDetail: asbaOf(phone).applications.map(({ row }) => row) }),
+  ),
+  eASBAIssueView: answers(fetchApplication, ({ asbaWebService: { request } }, phone) =>
     done(findPlaced(phone, request.appRefNum).details),
-  eASBABidUpdateTwoFactorAuth: withMpin(({ appRefNum, appBidList = [] }, phone) => {
+  ),
+  eASBABidUpdateTwoFactorAuth: withMpin(changeBid, ({ appRefNum, appBidList = [] }, phone) => {
     const placed = findPlaced(phone, appRefNum);
     reblock(phone, placed, largest(appBidList));
     placed.details.bidDetails = { appBidList };
     return done({ appRefNum, amountBlocked: placed.blocked });
   }),
-  eASBABidDeleteTwoFactorAuth: withMpin(({ appRefNum }, phone) => {
+  eASBABidDeleteTwoFactorAuth: withMpin(withdrawBid, ({ appRefNum }, phone) => {
     const placed = findPlaced(phone, appRefNum);
     reblock(phone, placed);
     const { applications } = asbaOf(phone);

@@ -1,10 +1,10 @@
 import type { JSX } from 'preact';
+import { places } from '../../../bank/shares.ts';
 import { Button } from '../../../kit/button/Button.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
 import { Section } from '../../../kit/section/Section.tsx';
 import { OrderSummary, Summary, SummaryRow } from '../../../kit/summary/Summary.tsx';
 import { View } from '../../../kit/views/View.tsx';
-import { places } from './records.ts';
 
 /** What the customer bids, in up to three options. `startBids` fills them and `readBids` reads them. */
 export function BidFields(): JSX.Element {

@@ -1,20 +1,21 @@
+import {
+  type Application,
+  fetchApplication,
+  type Issue,
+  listApplications,
+  type PlacedApplication,
+} from '../../../bank/shares.ts';
 import { paintRows } from '../../../kit/rows/rows.ts';
 import { momentText } from '../../../runtime/formats/days.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
-import { asList } from '../../../shell/callBank.ts';
+import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { paintBids } from './bids.ts';
-import type { Application, Issue, PlacedApplication } from './records.ts';
-import { type AsbaOptions, askAsba } from './service.ts';
 
 /** The bids that the customer has placed; nothing once he knows why they can't be shown. */
-export async function fetchApplications(options?: AsbaOptions): Promise<Application[] | undefined> {
+export async function fetchApplications(): Promise<Application[] | undefined> {
   const { custId: customerId } = Qzr.custDetails;
-  const reply = await askAsba<{ ipoDetail?: Application | Application[] }>(
-    'eASBAIssueList',
-    { customerId },
-    options,
-  );
-  return reply && asList(reply.ipoDetail);
+  const reply = await callBank(listApplications, { asbaWebService: { request: { customerId } } });
+  return reply && (reply.asbaWebService.response.ipoDetail ?? []);
 }
 
 /** Keeps the application that the customer has tapped, for whoever shows it in full. */
@@ -33,14 +34,12 @@ function endOf(symbol: string | undefined): string | undefined {
 }
 
 /** Fetches the kept application and shows it in an `ApplicationDetails`. */
-export async function showApplication(options?: AsbaOptions): Promise<PlacedApplication | undefined> {
+export async function showApplication(options?: CallOptions): Promise<PlacedApplication | undefined> {
   const { appRefNum, investorCategoryCode, issueSymbol } = keptApplication() ?? {};
-  const found = await askAsba<PlacedApplication>(
-    'eASBAIssueView',
-    { appRefNum, issueType: investorCategoryCode, schemeCode: issueSymbol },
-    options,
-  );
-  if (!found) return undefined;
+  const request = { appRefNum, issueType: investorCategoryCode, schemeCode: issueSymbol };
+  const reply = await callBank(fetchApplication, { asbaWebService: { request } }, options);
+  if (!reply) return undefined;
+  const found = reply.asbaWebService.response;
   const end = endOf(issueSymbol);
   paintRows('applicationRows', [
     ['IPO Details', found.issueName],
@@ -51,6 +50,6 @@ export async function showApplication(options?: AsbaOptions): Promise<PlacedAppl
     ['Mode of Operation', found.dpModeOperationcode],
     end !== undefined && ['Bids until', momentText(end)],
   ]);
-  paintBids('placedBid', asList(found.bidDetails?.appBidList), found);
+  paintBids('placedBid', found.bidDetails?.appBidList ?? [], found);
   return found;
 }

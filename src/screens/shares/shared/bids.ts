@@ -1,3 +1,4 @@
+import { type Bid, places, type Terms } from '../../../bank/shares.ts';
 import { fillField } from '../../../kit/field/values.ts';
 import { paintRows } from '../../../kit/rows/rows.ts';
 import { isAtLeast, isAtMost, isMultipleOf, typedAmount } from '../../../kit/rules/amountRules.ts';
@@ -10,7 +11,6 @@ import { formatNumber, rupees } from '../../../shell/amountTexts.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { amountOf, blockedAmount, discountedAmount, discountPerShare } from './discounts.ts';
-import { type Bid, places, type Terms } from './records.ts';
 
 const cutOff = { apply: 'Apply Cut Off price', remove: 'Remove Cut Off price' };
 

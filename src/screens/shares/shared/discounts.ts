@@ -1,5 +1,5 @@
+import type { Bid, Terms } from '../../../bank/shares.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
-import type { Bid, Terms } from './records.ts';
 
 /** What some shares cost. */
 export const amountOf = ({ bidPrice, bidQuantity }: Pick<Bid, 'bidPrice' | 'bidQuantity'>): string =>

@@ -1,17 +1,8 @@
+import { type IssueKind, openBidding } from '../../../bank/shares.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import type { IssueKind } from './records.ts';
 
 /** Whether the bank takes bids of this kind now. A customer for whom it doesn't knows why. */
 export async function isOpenFor(issueType: IssueKind): Promise<boolean> {
-  const reply = await callBank(
-    'EASBABlockoutParam',
-    { EASBABlockOutReq: { issueType } },
-    {
-      callId: issueType,
-      paint: true,
-      result: { node: 'EASBABlockOutResp', otherCode: 'information' },
-      failure: { otherStatus: ['QZR-LOGIN-TECH'] },
-    },
-  );
-  return reply !== undefined;
+  const request = { EASBABlockOutReq: { issueType } };
+  return (await callBank(openBidding, request, { callId: issueType, paint: true })) !== undefined;
 }

@@ -1,16 +1,8 @@
-import { asList, type CallOptions, callBank } from '../../../shell/callBank.ts';
-import { tell } from '../../../shell/question.ts';
-import { codeOf, type Issue, type IssueKind } from './records.ts';
-
-interface IssuesReply {
-  asbaWebService?: { response?: { issueList?: { issueDtls?: Issue | Issue[] } } };
-}
+import { codeOf, type Issue, type IssueKind, listIssues } from '../../../bank/shares.ts';
+import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 
 /** The issues that can be bid for; nothing when the bank hasn't said, which the customer then knows. */
 export async function fetchIssues(kind: IssueKind, options: CallOptions): Promise<Issue[] | undefined> {
-  const request = { asbaWebService: { issueType: codeOf(kind) } };
-  const reply = await callBank<IssuesReply>('eASBAGetIssueList', request, options);
-  const list = reply?.asbaWebService?.response?.issueList;
-  if (reply && !list && !options.background) await tell('QZR-LOGIN-TECH');
-  return list && asList(list.issueDtls);
+  const reply = await callBank(listIssues, { asbaWebService: { issueType: codeOf(kind) } }, options);
+  return reply && (reply.asbaWebService.response.issueList?.issueDtls ?? []);
 }

@@ -1,0 +1,285 @@
+import { asText } from '../runtime/values.ts';
+import { codes, meant, type Reason, remarkOf } from './answers.ts';
+import type { FailureRules, OrderService, Said, Service } from './service.ts';
+
+/** A company's first shares, or further ones for those who own some already. */
+export type IssueKind = 'IPO' | 'RIGHTS';
+
+/** What the requests call the kind. */
+export const codeOf = (kind: IssueKind): string => (kind === 'IPO' ? '1' : '5');
+
+/** A demat account that the customer bids with. */
+export interface Registration {
+  depositoryName: 'NSDL' | 'CDSL';
+  /** "IN" and six digits; empty at CDSL. */
+  dpId: string;
+  clientId: string;
+  /** "Single" or "JOINT". */
+  dpModeOperationcode: string;
+  firstAcctHolderName: string;
+  firstAcctHolderPanNumber: string;
+  secondAcctHolderName?: string;
+  secondAcctHolderPanNumber?: string;
+  thirdAcctHolderName?: string;
+  thirdAcctHolderPanNumber?: string;
+  emailId: string;
+}
+
+/** Who an investor is to the company, such as one of its employees. */
+export interface Category {
+  investerCategoryCodeStr: string;
+  investerCategoryDescStr: string;
+}
+
+/** Shares that can be bid for. */
+export interface Issue {
+  issueSymbol: string;
+  issueName: string;
+  noOfBidsPerApp: string;
+  invrCatList: Category[];
+  /** The first and the last moment for bids: "05/01/2027 10:00:00". */
+  issueStartDate: string;
+  issueEndDate: string;
+}
+
+/** What an investor may bid, and what he gets off the price. Amounts and numbers come as texts. */
+export interface Terms {
+  minBidRate: string;
+  maxBidRate: string;
+  minNumOfShares: string;
+  maxNumOfShares: string;
+  sharesInMultiple: string;
+  minBidAmnt: string;
+  maxBidAmnt: string;
+  /** "1" where he may take whatever price comes out. */
+  cutOffAplFlg?: string;
+  /** 1 where there is a discount. */
+  discountFlag?: string;
+  /** 1 for a percentage; anything else for an amount on each share. */
+  disType?: string;
+  disTypeAmt?: string;
+}
+
+/** An application holds so many bids at most, each at a price of its own. */
+export const places = [1, 2, 3];
+
+export interface Bid {
+  /** For one share. */
+  bidPrice: string;
+  bidQuantity: string;
+  bidAmount: string;
+  /** After the discount. */
+  discountBidAmt: string;
+}
+
+/** An application in the customer's list. */
+export interface Application {
+  appRefNum: string;
+  issueName: string;
+  appStatus: string;
+  investorCategoryCode: string;
+  issueSymbol: string;
+  /** As `codeOf` writes it. */
+  issueType?: string;
+}
+
+/** An application in full. */
+export interface PlacedApplication
+  extends Terms,
+    Pick<Registration, 'depositoryName' | 'clientId' | 'dpId' | 'dpModeOperationcode'> {
+  issueName: string;
+  acctNum: string;
+  /** Missing once the bids are withdrawn. */
+  bidDetails?: { appBidList: Bid[] };
+}
+
+/** What an order about a bid tells, beside the MPIN. Only a new one says who bids, and from which account. */
+export interface BidRequest {
+  customerId: string;
+  issueSymbol: string;
+  issueType: string;
+  /** Code of the investor's category. */
+  investerCatagory: string;
+  /** The application that is changed or withdrawn. */
+  appRefNum?: string;
+  /** Of the form that the company has sent to those who own shares. */
+  applicationNumber?: string;
+  registration?: Registration;
+  acctNum?: string;
+  amountBlocked?: string;
+  appBidList?: Bid[];
+}
+
+interface Answer {
+  /** "1" when it was done. */
+  txnStatusFlg?: string;
+  successMsg?: string;
+  errMsg?: string;
+}
+
+/** The services write reasons of their own under this code. */
+const ownReasons: FailureRules = { codes: { '0': 'own text' } };
+
+/** A system behind the bank has failed, and nobody knows how far it had come. Its text says nothing to a customer. */
+const hasFailedBehind = (flag: string): boolean => ['MW9999', 'MW9998'].includes(flag);
+
+function saysOf({ txnStatusFlg, successMsg, errMsg }: Answer): Said {
+  const flag = asText(txnStatusFlg);
+  if (hasFailedBehind(flag)) return { look: 'failure' };
+  const look = meant(flag, { '1': 'success' }, 'failure');
+  return { look, reason: asText(look === 'success' ? successMsg : errMsg) };
+}
+
+interface Asked<Request> {
+  asbaWebService: { request: Request };
+}
+
+interface Answered<Response = unknown> {
+  asbaWebService: { response: Answer & Response };
+}
+
+const usual: Pick<Service<object, Answered>, 'says' | 'failure'> = {
+  says: ({ asbaWebService: { response } }) => saysOf(response),
+  failure: ownReasons,
+};
+
+/** Whether the bank takes bids of a kind now. */
+export const openBidding: Service<
+  { EASBABlockOutReq: { issueType: IssueKind } },
+  { EASBABlockOutResp: Reason & { statusCode: string } }
+> = {
+  name: 'EASBABlockoutParam',
+  says: ({ EASBABlockOutResp: answer }) => ({ look: meant(answer.statusCode, codes), ...remarkOf(answer) }),
+  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+};
+
+/** The customer as the bank has him. Of one whom it doesn't know it says why. */
+export const fetchInvestor: Service<
+  { InputValues: { CusId: string; KycMode: '1' } },
+  {
+    Envelope: { Body: { OutputValues: { CUST_IT_NUM?: string; CUST_SHRT: string } } };
+    FastTagRes?: { Response?: { STATUSCODE: string; STATUS: string }[] };
+  }
+> = {
+  name: 'FASTag_CustomerDemographics',
+  says({ Envelope, FastTagRes }) {
+    if (Envelope?.Body.OutputValues) return { look: 'success' };
+    const [refusal] = FastTagRes?.Response ?? [];
+    const reason = refusal?.STATUSCODE === '1' && asText(refusal.STATUS);
+    return { look: 'failure', notice: reason ? ['PLQ-INFORMATION', reason] : undefined };
+  },
+  failure: {
+    codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
+    otherStatus: ['QZR-LOGIN-TECH'],
+  },
+};
+
+/** The demat accounts that the customer can bid with. */
+export const listRegistrations: Service<
+  Asked<{ customerId: string }>,
+  Answered<{ registrationDetails?: Registration[] }>
+> = {
+  name: 'eASBACustRegView',
+  ...usual,
+  failure: {
+    ...ownReasons,
+    noRecords: [
+      'Customer ID does not exist in DB',
+      'Customer details does not exist in DB',
+      'Please create a client ID in ASBA Registration menu before placing a bid.',
+    ],
+  },
+};
+
+type RegistrationRequest = Registration & { customerId: string; mobileNumber: string };
+
+export const register: OrderService<Asked<RegistrationRequest>, Answered> = {
+  name: 'eASBACustRegCreate',
+  proof: 'none',
+  ...usual,
+};
+
+export const removeRegistration: typeof register = {
+  name: 'eASBACustRegDelete',
+  proof: 'none',
+  ...usual,
+  failure: { otherCode: 'own text' },
+};
+
+/** The issues that can be bid for. The service doesn't say in a word that it has them. */
+export const listIssues: Service<
+  { asbaWebService: { issueType: string } },
+  Answered<{ issueList?: { issueDtls?: Issue[] } }>
+> = {
+  name: 'eASBAGetIssueList',
+  says: ({ asbaWebService: { response } }) =>
+    response.issueList === undefined ? { reason: asText(response.errMsg) } : { look: 'success' },
+};
+
+/** What an investor may bid in an issue. */
+export const fetchTerms: Service<
+  Asked<{ issueType: string; issueSymbol: string; investerCatagory?: string; customerId: string }>,
+  Answered<Terms>
+> = { name: 'eASBAGetInvestor', ...usual };
+
+export const listApplications: Service<
+  Asked<{ customerId: string }>,
+  Answered<{ ipoDetail?: Application[] }>
+> = {
+  name: 'eASBAIssueList',
+  ...usual,
+};
+
+export const fetchApplication: Service<
+  Asked<{ appRefNum?: string; issueType?: string; schemeCode?: string }>,
+  Answered<PlacedApplication>
+> = { name: 'eASBAIssueView', ...usual };
+
+/** The MPIN goes encrypted, so an order makes the whole body for it. */
+export type BidService = OrderService<
+  (mpin: string) => { twoFactorAuthReq: { PinNo: string; asbaWebService: { request: BidRequest } } },
+  {
+    twoFactorAuthRes: {
+      /** "pin failed" */
+      error?: string;
+      loginResponse?: object;
+      asbaWebService?: { response?: Answer & { amountBlocked?: string; appRefNum?: string } };
+    };
+  }
+>;
+
+/**
+ * The exchange may refuse what the bank has taken, so a good MPIN alone is no new bid: that has a number. An answer that
+ * says nothing is as good as none, and so is the failure of a system behind the bank: the exchange may have the bid
+ * already, and a second one would block the money twice.
+ */
+export const placeBid: BidService = {
+  name: 'eASBABidTwoFactorAuth',
+  proof: 'mpin',
+  says({ twoFactorAuthRes: { error, asbaWebService } }) {
+    const { txnStatusFlg, errMsg, appRefNum } = asbaWebService?.response ?? {};
+    const flag = asText(txnStatusFlg);
+    if (hasFailedBehind(flag)) return {};
+    if (flag) return saysOf({ txnStatusFlg, errMsg });
+    if (asText(appRefNum)) return { look: 'success' };
+    const reason = asText(error) || asText(errMsg);
+    return reason ? { look: 'failure', reason } : {};
+  },
+  failure: { any: 'own text' },
+};
+
+/** Of a change or a withdrawal the bank may say no more than that the MPIN was right. */
+const changesBid: Pick<BidService, 'proof' | 'says' | 'failure'> = {
+  proof: 'mpin',
+  says(reply) {
+    const said = placeBid.says!(reply);
+    const { asbaWebService } = reply.twoFactorAuthRes;
+    const isSilent = !said.look && !asText(asbaWebService?.response?.txnStatusFlg);
+    return isSilent ? { look: 'success' } : said;
+  },
+  failure: ownReasons,
+};
+
+export const changeBid: BidService = { name: 'eASBABidUpdateTwoFactorAuth', ...changesBid };
+
+export const withdrawBid: BidService = { name: 'eASBABidDeleteTwoFactorAuth', ...changesBid };
