@@ -82,6 +82,9 @@ test("a partner's page is opened safely, lives as the bank says, and ends only i
     const { markLogin } = loader.modules[
       './src/runtime/server/mark.ts'
     ] as typeof import('../../src/runtime/server/mark.ts');
+    const { readBody } = loader.modules[
+      './src/runtime/server/usualForms.ts'
+    ] as typeof import('../../src/runtime/server/usualForms.ts');
     const seen: unknown[] = [];
     util.displayMessage = (_code: string, text?: unknown, read?: unknown) => {
       seen.push(text);
@@ -107,7 +110,7 @@ test("a partner's page is opened safely, lives as the bank says, and ends only i
       { status: '1' },
     ]) {
       fernlight.server.callServer = (...request) =>
-        request[7]?.(request[5], request[0], 'success', [], { answer });
+        request[7]?.(request[5], request[0], 'success', [], readBody({ answer }, request[0]));
       await relayReport('SomeWebviewCB', {}, { node: 'answer', actions });
     }
 
