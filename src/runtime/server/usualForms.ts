@@ -43,7 +43,8 @@ export function readBody(body: object, service: string): object {
 }
 
 /** A whole reply as the bank has written it, for what it wants back as it came. */
-export const asReceived = <Reply extends object>(reply: Reply): Reply => received.get(reply) as Reply;
+export const asReceived = <Reply extends object>(reply: Reply): Reply =>
+  (received.get(reply) as Reply | undefined) ?? reply;
 
 /** The same for an answer that stands in its reply as a text. */
 export const readInnerAnswer = <Answer>(text: string): Answer => inUsualForms(JSON.parse(text), '') as Answer;
