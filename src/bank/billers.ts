@@ -157,19 +157,23 @@ interface Paid extends Receipt {
   exectime?: string;
 }
 
+const hasRefused = ({ response }: Receipt = {}): boolean => /^fail/i.test(asText(response?.biller_status));
+/** The bank has paid, and the biller hasn't taken it. */
+const notTaken: Said = {
+  look: 'failure',
+  reason: 'The biller has not taken this payment. Please look at your account before you pay again.',
+};
+
 /** The money has left with every success; whether the biller has it may be open. */
-function readPaid({ status, error, exectime: time, billDeskUrnNo: reference, response }: Paid): Said {
+function readPaid(answer: Paid): Said {
+  const { status, error, exectime: time, billDeskUrnNo: reference, response } = answer;
   if (status !== 'success') {
     const reason = asText(error);
     const isRefused = status === 'failure' || (reason && status?.toLowerCase() !== 'pending');
     return isRefused ? { look: 'failure', reason, time } : {};
   }
-  const taken = asText(response?.biller_status);
-  if (taken.toLowerCase().startsWith('fail')) {
-    const reason = 'The biller has not taken this payment. Please look at your account before you pay again.';
-    return { look: 'failure', reason, reference, time };
-  }
-  return { look: taken === 'SUCCESS' ? 'success' : 'pending', reference, time };
+  if (hasRefused(answer)) return { ...notTaken, reference, time };
+  return { look: response?.biller_status === 'SUCCESS' ? 'success' : 'pending', reference, time };
 }
 
 const paying: OrderService<BillPaymentRequest, Paid> = {
@@ -189,9 +193,16 @@ export const payRegisteredBill: typeof paying = {
 };
 
 export const unlockForBill = unlocking('PRE_BILL_PAY', ['launchAuthDivPreInst', 'validateAuthpreInstCB']);
-export const payBillBeforeLogin: PaymentBeforeLogin<BillPaymentRequest, Receipt> = payingBeforeLogin(
+const payingUnlocked: PaymentBeforeLogin<BillPaymentRequest, Receipt> = payingBeforeLogin(
   'DIZPreLoginInstantBillPayAuth',
 );
+export const payBillBeforeLogin: typeof payingUnlocked = {
+  ...payingUnlocked,
+  says(reply) {
+    const said = payingUnlocked.says?.(reply);
+    return { ...said, ...(hasRefused(reply.threeFactorAuthRes?.transferresponse) && notTaken) };
+  },
+};
 
 /** A registered biller with the bills that he has for the customer. */
 export interface RegisteredBill {

@@ -16,6 +16,7 @@ import { expect, test } from '../desk.ts';
 
 test('what the bank says of bills and payments is read as each service means it', () => {
   const done = { StatusCode: '200', Status: 'success' };
+  const unlocked = (transferresponse: object) => ({ threeFactorAuthRes: { transferresponse } });
   const complaints = (response: object) => ({ BillDeskRaiseComplaintsRes: { statusCode: '0', response } });
   // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
   const cases: [service: Service<object, any>, answer: object, look?: string, reason?: string | RegExp][] = [
@@ -25,7 +26,9 @@ test('what the bank says of bills and payments is read as each service means it'
     [payBill, { status: 'declined', error: 'Closed' }, 'failure', 'Closed'],
     [payBill, { error: {} }],
     [payBillBeforeLogin, { threeFactorAuthRes: { loginResponse: { status: 'false' } } }, 'failure', /MPIN/],
-    [payBillBeforeLogin, { threeFactorAuthRes: { transferresponse: {} } }],
+    [payBillBeforeLogin, unlocked({})],
+    [payBillBeforeLogin, unlocked({ statuscode: '0', response: {} }), 'success'],
+    [payBillBeforeLogin, unlocked({ statuscode: '0', response: { biller_status: 'FAILED' } }), 'failure'],
     [payShopBeforeLogin, { twoFactorAuthRes: { error: 'pin failed' } }, 'failure', /MPIN/],
     [recharge.mobile, { status: 'success', error: {} }, 'success'],
     [payBoardBill, { status: 'failure', error: 'tneb payment failed', errorMsg: {} }, 'failure', ''],
