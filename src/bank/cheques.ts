@@ -44,8 +44,7 @@ export const stopCheque: OrderService<
   says: ({ twoFactorAuthRes: answer }) => ({
     look: done(answer),
     reference: answer.response?.ExternalReferenceNo,
-    ...reasonOf(answer),
-    ...(answer.error && { reason: answer.error }),
+    ...reasonOf({ ...answer, errorMessage: asText(answer.error) || answer.errorMessage }),
   }),
 };
 
@@ -121,7 +120,7 @@ export const checkCheque: Service<
   callId: '',
   says: ({ CPPSServiceRes: answer }) => ({
     look: meant(answer.statusCode, codes, 'failure'),
-    ...remarkOf({ errorMessage: answer.response?.statusDescription || answer.errorMessage }),
+    ...remarkOf({ errorMessage: asText(answer.response?.statusDescription) || answer.errorMessage }),
   }),
   failure: technical,
 };

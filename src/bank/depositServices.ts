@@ -14,8 +14,12 @@ export interface AccountPairs {
 
 const technical: FailureRules = { any: ['QZR-LOGIN-TECH'] };
 
-/** "success" is one, whatever stands beside it. Any other word is a refusal, and so is a reason alone. */
-const done = (status: string, reason?: string): Said['look'] => meant(status || reason, statuses, 'failure');
+/**
+ * "success" is one, whatever stands beside it. With a reason any other word is a refusal, and so is none; without one the
+ * money may have moved.
+ */
+const done = (status: string, reason?: string): Said['look'] =>
+  meant(status, statuses) ?? (reason ? 'failure' : undefined);
 
 /** Why a customer closes his deposit. */
 export interface ClosureReason {
@@ -104,11 +108,11 @@ type CloseDeposit = OrderService<
   { applnResponse: Answer & { response?: { DepositEnqRes?: { externalReferenceNo?: string } } } }
 >;
 
-const closes: CloseDeposit['says'] = ({ applnResponse: answer }) => ({
-  look: done(answer.status, answer.errorMessage),
-  reference: answer.response?.DepositEnqRes?.externalReferenceNo,
-  ...reasonOf(answer),
-});
+const closes: CloseDeposit['says'] = ({ applnResponse: answer }) => {
+  const said = reasonOf(answer);
+  const reference = answer.response?.DepositEnqRes?.externalReferenceNo;
+  return { look: done(answer.status, said.reason), reference, ...said };
+};
 
 export const closeTermDeposit: CloseDeposit = {
   name: 'FDClosureThreefactorAuth',
@@ -168,13 +172,9 @@ type TopUpDeposit = OrderService<
 >;
 
 const topsUp: TopUpDeposit['says'] = ({ applnResponse: answer }) => {
-  const { reason = '', errorCode } = reasonOf(answer.response);
-  const said = reason ? { reason, errorCode } : reasonOf(answer);
-  return {
-    look: done(answer.status, said.reason),
-    reference: answer.response?.ExternalReferenceNo,
-    ...said,
-  };
+  const inner = reasonOf(answer.response);
+  const said = inner.reason ? inner : reasonOf(answer);
+  return { look: done(answer.status, said.reason), reference: answer.response?.ExternalReferenceNo, ...said };
 };
 
 export const topUpDeposit: TopUpDeposit = {

@@ -1,3 +1,4 @@
+import { asText } from '../runtime/values.ts';
 import { allOf, codes, meant, type Reason, reasonOf, remarkOf, statuses } from './answers.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
@@ -146,7 +147,7 @@ const orders: Pick<OrderFromDesk<object>, 'name' | 'says'> = {
   says: ({ applnResponse: answer }) => ({
     look: allOf(meant(answer.status, statuses), meant(answer.statusCode, codes, 'failure')),
     reference: answer.Response?.AvailmentResponse?.loanDetail?.refNo,
-    ...reasonOf({ ...answer, errorMessage: answer.errorMsg || answer.errorMessage }),
+    ...reasonOf({ ...answer, errorMessage: asText(answer.errorMsg) || answer.errorMessage }),
   }),
 };
 

@@ -108,7 +108,7 @@ type ChangeNominee<Request extends NomineeChange> = OrderService<
 const isNoted: Pick<ChangeNominee<NomineeChange>, 'proof' | 'says'> = {
   proof: 'mpin',
   says: ({ twoFactorAuthRes: { applnResponse: answer } }) => ({
-    look: allOf(meant(answer.status, statuses, 'failure'), meant(answer.statusCode, codes, 'failure')),
+    look: allOf(meant(answer.status, statuses), meant(answer.statusCode, codes, 'failure')),
     reference: answer.response?.ticketNumber,
     ...reasonOf(answer),
   }),

@@ -1,3 +1,4 @@
+import { asText } from '../runtime/values.ts';
 import type { BankFile } from '../shell/documents/bankFiles.ts';
 import {
   allOf,
@@ -126,7 +127,7 @@ export const fileTaxForm: OrderService<
   alias: 'DEPOSITS_FORM15GH',
   names: ['Form15GH.confirmForm15GHcallBack', 'Form15GH.validateform15GHAuthCB'],
   says: ({ applnResponse: answer }) => ({
-    look: allOf(meant(answer.status, statuses, 'failure'), meant(answer.statusCode, codes, 'failure')),
+    look: allOf(meant(answer.status, statuses), meant(answer.statusCode, codes, 'failure')),
     reference: answer.response?.UIDisplay?.ReferenceNumber,
     ...reasonOf(answer),
   }),
@@ -148,9 +149,9 @@ function saysTax(answer: Answer, details: TaxDetails | undefined, year: string):
   const look = details && meant(answer.statusCode, codes, 'failure');
   const vouched = vouchedReasonOf(answer);
   if (vouched.reason) return { look, ...vouched };
-  const text = details?.ErrorMessage;
+  const text = asText(details?.ErrorMessage);
   // What the service says of a year that it knows nothing about.
-  if (text?.includes('Invalid')) {
+  if (text.includes('Invalid')) {
     return { look, reason: `No records to display for the ${year} financial year` };
   }
   return { look, ...remarkOf({ errorMessage: text || reasonOf(answer).reason }) };

@@ -216,6 +216,8 @@ test('a Twin Harvest deposit costs what the bank has calculated; without an answ
   const sent = requestsTo(page, 'TwinHarvestDepositThreefactorAuth');
   await logIn(page);
   await openMenu(page, 'Twin Harvest', /^Normal/);
+  // A limit that the bank hasn't set stops nobody.
+  await page.evaluate(() => Object.assign(Qzr.TwinHarvest, { TVHLimitRes: {} }));
   await tap(page, 'Calculate');
   await expect(page.locator('#calculation')).toContainText('467.28');
   await page.locator('#months').selectOption('24');

@@ -24,6 +24,7 @@ test('what the services answer counts as they mean it', () => {
   });
   const said = [
     readAnswer(closeTermDeposit, { applnResponse: { status: 'success', errorMessage: 'Closed.' } }),
+    readAnswer(closeTermDeposit, { applnResponse: { status: 'servererror' } }),
     readAnswer(closeTermDeposit, { applnResponse: { status: '', errorMessage: 'It is pledged.' } }),
     readAnswer(topUpDeposit, { applnResponse: { status: '1', response: { ErrorMessage: 'Paid up.' } } }),
     readAnswer(removeNominee, removed('0')),
@@ -34,6 +35,7 @@ test('what the services answer counts as they mean it', () => {
   ];
   expect(said.map(({ look }) => look)).toEqual([
     'success',
+    undefined,
     'failure',
     'failure',
     'success',
@@ -41,7 +43,7 @@ test('what the services answer counts as they mean it', () => {
     'failure',
     undefined,
   ]);
-  expect(said[2].reason).toBe('Paid up.');
+  expect(said[3].reason).toBe('Paid up.');
 });
 
 test('deposits are closed with a reason and a warning, and their money is there', async ({ openApp, desk }, {
@@ -54,8 +56,10 @@ test('deposits are closed with a reason and a warning, and their money is there'
       body: {
         threeFactorAuthRes: {
           loginResponse: { status: 'true' },
-          // These services say it in a word of their own.
-          transferresponse: { applnResponse: { status: 'rejected', errorMessage } },
+          // With a reason these services say it in a word of their own.
+          transferresponse: {
+            applnResponse: { status: errorMessage ? 'rejected' : 'failure', errorMessage },
+          },
         },
       },
     });

@@ -37,6 +37,9 @@ export function InterestRates(): JSX.Element {
               { title: '% a year', cell: <Text field="Rate" />, number: true },
             ]}
           />
+          <p id={`${id}RatesNone`} class="dispnone">
+            The bank has no rates for these deposits at the moment.
+          </p>
         </div>
       ))}
       <Notice>The rate that holds is the one of the day on which the deposit is opened.</Notice>

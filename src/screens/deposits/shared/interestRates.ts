@@ -1,5 +1,6 @@
 import { fetchRates } from '../../../bank/deposits.ts';
 import { fillList } from '../../../kit/list/list.ts';
+import { showIf } from '../../../runtime/page/visibility.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { callEnvelope } from '../../../shell/envelope.ts';
 import { tell } from '../../../shell/question.ts';
@@ -24,7 +25,10 @@ export async function fetchInterestRates(): Promise<boolean> {
   }
   for (const [list, title] of Object.entries(titles)) {
     const last = tables.filter(({ InterestRateTitle }) => InterestRateTitle === title).at(-1);
-    fillList(list, last?.InterestRate ?? []);
+    const rates = last?.InterestRate ?? [];
+    fillList(list, rates);
+    showIf(rates.length > 0, `fgp_${list}_main`);
+    showIf(rates.length === 0, `${list}None`);
   }
   return true;
 }
