@@ -36,6 +36,13 @@ test('holdings, transactions and bills of the chosen demat account are read', as
   await back(page);
   await onScreen(page, 'DematMenu');
 
+  // Nothing to state may come as an empty record.
+  desk.bank.orderFault(test.info().testId, 'Demat', { body: { OMBRINERESP: { RESPONSEFROMESB: {} } } });
+  await choose('Account Details', 'AccountDetails');
+  await expect(page.locator('#emptyStatement')).toBeVisible();
+  await back(page);
+  await onScreen(page, 'DematMenu');
+
   await choose('Billing Statement', 'BillingStatement');
   await tap(page, /Bill DB2040/);
   await onScreen(page, 'DEMATBillDetails');
@@ -44,10 +51,11 @@ test('holdings, transactions and bills of the chosen demat account are read', as
   expect(asked.map(({ SERVICE_ID, REMARKSID }) => [SERVICE_ID, REMARKSID])).toEqual([
     ['0013', 'IN300126 10234567'],
     ['0015', 'IN300126 10234567'],
+    ['0011', 'IN300126 10234567'],
     ['0016', 'IN300126 10234567'],
     ['0014', '10234567'],
   ]);
-  expect(asked[3].fldNarration).toBe('DB2040');
+  expect(asked[4].fldNarration).toBe('DB2040');
   await back(page);
   await onScreen(page, 'BillingStatement');
 

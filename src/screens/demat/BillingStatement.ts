@@ -1,27 +1,21 @@
+import { listDematBills } from '../../bank/demat.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import { asList } from '../../shell/callBank.ts';
-import { askDemat, chosenName, withDays } from './shared/statements.ts';
-
-/** What the depository charges for a while. */
-export interface DematBill {
-  BillNo: string;
-  Period: string;
-  Amount: string;
-}
+import { callBank } from '../../shell/callBank.ts';
+import { chosenName, requestFor, withDays } from './shared/statements.ts';
 
 export async function load_BillingStatement(): Promise<void> {
   setText('statementOf', chosenName());
-  const answer = await askDemat<{ BillList?: DematBill | DematBill[] }>('bills');
-  if (!answer) {
+  const reply = await callBank(listDematBills, requestFor('bills'));
+  if (!reply) {
     listFailed('bills');
     return;
   }
-  const bills = asList<DematBill>(answer.content?.BillList);
+  const bills = reply.OMBRINERESP.RESPONSEFROMESB?.BillList ?? [];
   fillList(
     'bills',
     bills.map((bill) => ({

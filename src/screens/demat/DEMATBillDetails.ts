@@ -4,15 +4,12 @@ import { retrieve } from '../../runtime/store.ts';
 import { showStatement } from './shared/statements.ts';
 
 export function load_DEMATBillDetails(): void {
-  void showStatement('bill', {
-    paint: true,
-    subject: Qzr.custDetails.custId,
-    DATETIMESTAMP: null,
-    fldNarration: retrieve('DEMATBILL') ?? '',
-    afterFailure: (code) => {
-      if (code !== 'PLQ-NETWORKERROR') back();
-    },
-  });
+  const { custId: subject } = Qzr.custDetails;
+  void showStatement(
+    'bill',
+    { subject, DATETIMESTAMP: null, fldNarration: retrieve('DEMATBILL') ?? '' },
+    { paint: true, afterFailure: (code) => code !== 'PLQ-NETWORKERROR' && back() },
+  );
 }
 
 export function back(): void {

@@ -1,8 +1,10 @@
 import { dematTerms } from '../../appconfig/bank/demat.ts';
+import { orderDematAccount } from '../../bank/demat.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { checkTerms, isTicked } from '../../kit/field/values.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
+import { asText } from '../../runtime/values.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import type { DebitAccount } from '../../shell/accounts/debit.ts';
 import { reportTap } from '../../shell/analytics.ts';
@@ -10,19 +12,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { tell } from '../../shell/question.ts';
-import { type Opening, partnerQuestion, payingAccounts, wantsAccount } from './shared/depository.ts';
-
-export interface DepositoryOrder extends Opening {
-  statusCode: string;
-  response: {
-    reqRefNo: string;
-    transactionNo: string;
-    posturl: string;
-    /** For the partner; it stays in memory. */
-    enckey: string;
-    url: string;
-  };
-}
+import { partnerQuestion, payingAccounts, wantsAccount } from './shared/depository.ts';
 
 export async function DematAccount_Shown(): Promise<void> {
   const accounts = payingAccounts(Qzr.DematAccount.response?.CASAAccList);
@@ -51,20 +41,11 @@ export async function openDematAccount(): Promise<void> {
     accountNo: account.AccountNo,
     ...(kinds.includes(account.Flg) && { accountType: account.Flg }),
   };
-  const order = await callBank<DepositoryOrder>('NSDLDEMATOrderRequest', request, {
-    callId: '',
-    result: { otherCode: 'error' },
-    failure: { otherStatus: ['QZR-LOGIN-TECH'] },
-  });
+  const order = await callBank(orderDematAccount, request);
   if (!order) return;
-  const {
-    reqRefNo = '',
-    transactionNo = '',
-    posturl,
-    enckey,
-    url,
-  }: Partial<DepositoryOrder['response']> = order.response ?? {};
-  Object.assign(globalThis, { REQ_REF_NO: reqRefNo, TRANSACTION_NO: transactionNo });
+  const { response: page } = order;
+  const [posturl, enckey, url] = [page?.posturl, page?.enckey, page?.url].map(asText);
+  Object.assign(globalThis, { REQ_REF_NO: page?.reqRefNo ?? '', TRANSACTION_NO: page?.transactionNo ?? '' });
   if (!posturl || !enckey || !url) {
     await tell('QZR-LOGIN-TECH');
     return;

@@ -1,3 +1,4 @@
+import { fetchBrokerPage } from '../../bank/demat.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
@@ -7,28 +8,13 @@ import { callBank } from '../../shell/callBank.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 import { tell } from '../../shell/question.ts';
 import { fetchDpIds, partnerQuestion, payingAccounts } from './shared/depository.ts';
-import { proof } from './shared/trading.ts';
+import { proofFor } from './shared/trading.ts';
 
 const menu = { screen: 'DematMenu', animation: 9 };
 let DpId = '';
 
 const road = orderRoad({
-  steps: [
-    'proof',
-    {
-      ...proof,
-      flow: {
-        alias: 'TRADINGACCNT_OPENING',
-        service: 'OnlineTradingAccountThreeFactor',
-        names: ['Online_Trading_Account.launchAuthDiv', 'Online_Trading_Account.validateOTA3FactorCB'],
-      },
-    },
-    offerAll,
-    'accounts',
-    offerIds,
-    'ids',
-    openBroker,
-  ],
+  steps: ['proof', proofFor('Online_Trading_Account'), offerAll, 'accounts', offerIds, 'ids', openBroker],
   rows: () => [],
   views: {
     accounts: { back: menu },
@@ -53,7 +39,7 @@ function offerAll(): true {
 }
 
 async function offerIds(): Promise<boolean> {
-  const ids = await fetchDpIds('', { otherCode: 'error' });
+  const ids = await fetchDpIds();
   if (!ids) return false;
   Qzr.OnlineTradingAccDetails.DPID = ids;
   fillList(
@@ -72,11 +58,7 @@ export function launchWebview(row: Element): void {
 /** The broker's page for this depository id, in the phone's browser. */
 async function openBroker(): Promise<boolean> {
   reportStep('open_trading_account_next', 'open_trad_acct_next_click');
-  const answer = await callBank<{ response?: { URL?: string } }>(
-    'OnlineTradingAccountInquiry',
-    { OnlineTradingAccntInqReq: { DpId } },
-    { callId: '', result: { otherCode: 'error' } },
-  );
+  const answer = await callBank(fetchBrokerPage, { OnlineTradingAccntInqReq: { DpId } });
   if (!answer) return false;
   return leaveForBrowser(answer.response?.URL, { question: partnerQuestion });
 }

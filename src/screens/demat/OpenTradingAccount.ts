@@ -1,26 +1,15 @@
+import { type BrokerOpening, openBroker } from '../../bank/demat.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import type { AccountRecord } from '../../shell/accounts/record.ts';
 import { isSafeAddress } from '../../shell/addresses.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 import { tell } from '../../shell/question.ts';
 import { type Broker, brokers, brokerTerms } from './brokers.ts';
-import { proof } from './shared/trading.ts';
-
-/** How an account with the broker begins: on his page, or with an account and a depository id of the customer's. */
-export interface BrokerOpening {
-  URL?: string;
-  /** "2": he has to prove who he is before he goes there. */
-  geogit?: string;
-  religare?: string;
-  CASAAccList?: AccountRecord[];
-  /** "2": the same, before he sees the accounts. */
-  statusCode?: string;
-}
+import { proofFor } from './shared/trading.ts';
 
 Object.assign(Qzr, { TradeName: '', Tradeurl: '', OpenTradingAccount: {} });
 
@@ -30,12 +19,7 @@ const road = orderRoad({
     startOpening,
     isAccepted,
     {
-      ...proof,
-      flow: {
-        alias: 'TRADINGACCNT_OPENING',
-        service: 'OnlineTradingAccountThreeFactor',
-        names: ['OpenTradingAccount.launchAuthDiv', 'OpenTradingAccount.validateOTA3FactorCB'],
-      },
+      ...proofFor('OpenTradingAccount'),
       only: () => Object.values(Qzr.OpenTradingAccount).includes('2'),
     },
     () => leaveForBrowser(Qzr.Tradeurl),
@@ -54,11 +38,8 @@ export function TradingAccountlistClick(broker: Broker): void {
 const chosen = () => brokers[Qzr.TradeName as Broker];
 
 async function startOpening(): Promise<boolean> {
-  const answer = await callBank<{ response?: BrokerOpening }>(
-    'OnlineTradingAccountInitValidator',
-    { Type: chosen().Type, OnlineTradingAccntReq: {} },
-    { callId: '', paint: true, result: { otherCode: 'error' } },
-  );
+  const request = { Type: chosen().Type, OnlineTradingAccntReq: {} };
+  const answer = await callBank(openBroker, request, { paint: true });
   if (!answer) return false;
   const { URL: address, geogit, religare, ...accounts }: BrokerOpening = answer.response ?? {};
   if (accounts.CASAAccList?.length) {

@@ -1,45 +1,41 @@
+import {
+  type BondsPage,
+  type FundsPage,
+  fetchRewardsPage,
+  fetchRewardsToken,
+  type LoanPage,
+  openBondsPartner,
+  openFundsPartner,
+  openLoans,
+  reportFromBonds,
+  reportFromFunds,
+  reportFromLoans,
+} from '../../bank/demat.ts';
+import type { ReplyOf } from '../../bank/service.ts';
+import type { MessageCode } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { asText } from '../../runtime/values.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
 import { ownMobile } from '../../shell/identifiers.ts';
 import { leaveForBrowser, openPartnerPage, relayReport } from '../../shell/partners/openPage.ts';
-import { askForPartner } from '../../shell/partners/partnerStart.ts';
-import { tell } from '../../shell/question.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import './shared/menuEntries.ts';
 import './shared/partnerPages.ts';
 
 declare global {
-  // biome-ignore lint/suspicious/noExplicitAny: the partner's reply as it came.
-  var gMFResponse: any;
+  /** What the bank has said of the partner for funds. */
+  var gMFResponse: ReplyOf<typeof openFundsPartner> | undefined;
   var gSGBfinalurl: string;
 }
 
-belongsTo('customer', { globals: () => ({ gMFResponse: '', gSGBfinalurl: '' }) });
+belongsTo('customer', { globals: () => ({ gMFResponse: undefined, gSGBfinalurl: '' }) });
 
 /*
  * Loans, funds, bonds and rewards are the partners' pages, which stand above the app. What these report goes to the
  * bank, so that its session lives as long as the customer works there, and ends with it.
  */
-
-export interface LoanPage {
-  finalurl: string;
-  referenceNum: string;
-}
-
-export interface FundsPage {
-  posturl: string;
-  /** Tells the partner who comes. Only ever in memory. */
-  enckey: string;
-  /** For a customer whom the partner has to get to know first. */
-  webBrowserUrl: string;
-  transactionNo: string;
-}
-
-export interface BondsPage {
-  redirectionURL: string;
-}
 
 belongsTo('customer', {
   members: () => ({
@@ -49,60 +45,51 @@ belongsTo('customer', {
   }),
 });
 
-const noPage = () => tell('PLQ-ERROR', 'Invalid Response Received');
 const goHome = (): void => fernlight.util.launchScreen('LandingPage', 9);
 
 function report(screen: string): void {
   reportTap(screen);
 }
 
+/** After a failure that isn't the customer's own. */
+const leadHome = (code: MessageCode) => code === 'PLQ-ERROR-001' && fernlight.app.gCommonHome();
+const start = { paint: true, afterFailure: leadHome };
+
 async function callInitPreApproveLoan(): Promise<void> {
   report('pre_aproved_loan');
-  const loan = await askForPartner<LoanPage>('preApprovedLoaninitcall', {
-    body: { cust_id: Qzr.custDetails.custId },
-    node: 'PreApproveLoansRes',
-    failed: (reason) => {
-      if (!reason) fernlight.app.gCommonHome();
-    },
-  });
-  if (!loan) return;
-  Qzr.PreApproveLoans = loan.response ?? {};
+  const reply = await callBank(openLoans, { cust_id: Qzr.custDetails.custId }, start);
+  if (!reply) return;
+  Qzr.PreApproveLoans = reply.PreApproveLoansRes.response!;
   await launchPreApprovedLoanWebView(Qzr.PreApproveLoans.finalurl);
 }
 
 async function callInitMutualFund(): Promise<void> {
   report('mutualfund');
-  const funds = await askForPartner<FundsPage>('MutualFundInquiry', {
-    body: { mutualFundInitReq: {} },
-    failed: () => fernlight.app.gCommonHome(),
-  });
+  const funds = await callBank(openFundsPartner, { mutualFundInitReq: {} }, start);
   if (!funds) return;
-  Qzr.mutualFundRes = funds.response ?? {};
+  Qzr.mutualFundRes = funds.response!;
   globalThis.gMFResponse = funds;
-  if (!funds.response) await noPage();
-  else if (funds.MUTUALFUNDENABLE2FACTOR === 'Y') fernlight.util.launchScreen('MutualFundsTwoFA', 9);
+  if (funds.MUTUALFUNDENABLE2FACTOR === 'Y') fernlight.util.launchScreen('MutualFundsTwoFA', 9);
   else await openFunds();
 }
 
 /** Leads on to the funds, or first to where the partner gets to know the customer. */
 export async function openFunds(): Promise<void> {
   const { posturl, enckey, webBrowserUrl }: Partial<FundsPage> = Qzr.mutualFundRes;
-  if (String(gMFResponse.dionPanStatus).toLowerCase() !== 'true') await openMutualFundPage(webBrowserUrl);
+  const isKnown = asText(gMFResponse?.dionPanStatus ?? '').toLowerCase() === 'true';
+  if (!isKnown) await openMutualFundPage(webBrowserUrl);
   else if (await mutualFundWebView(posturl, enckey)) fernlight.app.gCommonHome();
 }
 
 async function callInitSGB(): Promise<void> {
   report('sovereign_gold_bond');
-  const bonds = await askForPartner<BondsPage>('SovereignGoldBondService', {
-    body: { mutualFundInitReq: {} },
-    failed: () => fernlight.app.gCommonHome(),
-  });
+  const bonds = await callBank(openBondsPartner, { mutualFundInitReq: {} }, start);
   if (!bonds) return;
-  Qzr.SGB = bonds.response ?? {};
-  globalThis.gSGBfinalurl = Qzr.SGB.redirectionURL ?? '';
-  if (!gSGBfinalurl) await noPage();
-  else if (bonds.SGBENABLE2FACTOR === 'Y') fernlight.util.launchScreen('SovereignGoldBondsPIN', 9);
-  else await openBonds();
+  Qzr.SGB = bonds.response!;
+  globalThis.gSGBfinalurl = asText(Qzr.SGB.redirectionURL);
+  if (gSGBfinalurl && bonds.SGBENABLE2FACTOR === 'Y') {
+    fernlight.util.launchScreen('SovereignGoldBondsPIN', 9);
+  } else await openBonds();
 }
 
 export async function openBonds(): Promise<void> {
@@ -160,7 +147,7 @@ async function PreApproveLoanWebViewCB({ response }: PageReport): Promise<void> 
   const { referenceNum }: Partial<LoanPage> = Qzr.PreApproveLoans;
   if (!response || !referenceNum) return;
   const request = { PreApprovedLoansWebviewReq: { response, referenceNum, newApp: 'true' } };
-  await relayReport('PreApprovedLoansWebviewCB', request, {
+  await relayReport(reportFromLoans, request, {
     node: 'PreApproveWebViewRes',
     actions: { DISBSUCCESS: goHome, LOGOUT: () => endPage('PreApproveLoans') },
   });
@@ -170,7 +157,7 @@ async function MutualFundWebViewCB({ response }: PageReport): Promise<void> {
   const { transactionNo: referenceNum }: Partial<FundsPage> = Qzr.mutualFundRes;
   if (!response || !referenceNum) return;
   await relayReport(
-    'MutualFundWebviewCB',
+    reportFromFunds,
     { MutualFundWebviewReq: { response, referenceNum } },
     {
       node: 'MutualFundWebViewRes',
@@ -182,8 +169,7 @@ async function MutualFundWebViewCB({ response }: PageReport): Promise<void> {
 async function SGBWebViewCB({ response }: PageReport): Promise<void> {
   if (!response) return;
   await relayReport(
-    'SGBWebviewCB',
-    // The bank writes it so.
+    reportFromBonds,
     { SBGWebviewReq: { response } },
     { node: 'SGBWebViewRes', actions: { DISBSUCCESS: goHome, LOGOUT: () => endPage('SGB', !isIOS()) } },
   );
@@ -206,50 +192,26 @@ async function openMutualFundPage(address?: string): Promise<void> {
   if (!isLeaving) goHome();
 }
 
-interface RewardsReply {
-  Status: string;
-  ErrorMessage?: string;
-  Response?: RewardsAnswer | RewardsAnswer[];
-}
-
-interface RewardsAnswer {
-  Code: string;
-  Message?: string;
-  Data?: Record<string, string>;
-}
-
-/** Asks the partner that runs the rewards. Answers nothing once the customer knows why he can't go there. */
-async function askRewards(
-  InterfaceId: string,
-  customer: object = {},
-): Promise<Record<string, string> | undefined> {
-  const request = { LoyltyRequest: { InterfaceId: `LoyltyRewardz_${InterfaceId}`, ...customer } };
-  const reply = await callBank<RewardsReply>('LoyltyRewardzWrapper', request, { paint: true });
-  if (!reply) return undefined;
-  const [answer] = asList(reply.Response);
-  const isAnswered = reply.Status === '0' && answer !== undefined;
-  if (isAnswered && answer.Code === '200') return answer.Data ?? {};
-  const reason = isAnswered && 'Message' in answer ? answer.Message || undefined : reply.ErrorMessage;
-  const isExplained = isAnswered || reply.Status === '1';
-  // With an empty text the bank wants nothing said.
-  if (!isExplained || reason !== '') await tell('PLQ-ERROR', isExplained ? reason : '');
-  return undefined;
-}
-
 async function callLoyltyWrapper(): Promise<void> {
-  const access = await askRewards('RequestToken');
-  if (access) await callLoyltyUserAPI(access.access_token ?? '');
+  const request = { InterfaceId: 'LoyltyRewardz_RequestToken' } as const;
+  const reply = await callBank(fetchRewardsToken, { LoyltyRequest: request });
+  if (reply) await callLoyltyUserAPI(reply.Response?.[0].Data?.access_token);
 }
 
-async function callLoyltyUserAPI(ACCESS_TOKEN: string): Promise<void> {
+async function callLoyltyUserAPI(ACCESS_TOKEN = ''): Promise<void> {
   const { eMail, custId } = Qzr.custDetails;
-  const customer = await askRewards('ValidateCustomer', {
-    EMAIL_ID: eMail,
-    MOB_NO: ownMobile(),
-    USER_ID: custId,
-    ACCESS_TOKEN,
+  const reply = await callBank(fetchRewardsPage, {
+    LoyltyRequest: {
+      InterfaceId: 'LoyltyRewardz_ValidateCustomer',
+      EMAIL_ID: eMail,
+      MOB_NO: ownMobile(),
+      USER_ID: custId,
+      ACCESS_TOKEN,
+    },
   });
-  if (customer) await launchLoyltyWebView(customer.sso_token, customer.sso_url);
+  if (!reply) return;
+  const { sso_token, sso_url } = reply.Response?.[0].Data ?? {};
+  await launchLoyltyWebView(sso_token, sso_url);
 }
 
 async function launchLoyltyWebView(token = '', address = ''): Promise<void> {

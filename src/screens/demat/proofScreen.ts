@@ -1,4 +1,5 @@
-import { orderRoad } from '../../kit/order/order.ts';
+import { proveToPartner } from '../../bank/demat.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { endBusy } from '../../shell/busy.ts';
 
 /** The script of a `ProofScreen`: the MPIN, and then the partner's page. */
@@ -6,12 +7,7 @@ export function proofScreen(Type: 'MUTUALFUND' | 'SGB', open: () => Promise<void
   const { proceed, backPressed } = orderRoad({
     steps: [
       'proof',
-      {
-        mpin: true,
-        service: 'PartnerPageTwofactorAuth',
-        request: () => ({ Type }),
-        kind: 'inquiry',
-      },
+      order(proveToPartner, { request: () => ({ Type }), kind: 'inquiry' }),
       async () => {
         await open();
         return false;

@@ -1,13 +1,29 @@
-import type { DematBill } from '../../../src/screens/demat/BillingStatement.ts';
-import type { DepositoryOrder } from '../../../src/screens/demat/DematAccount.ts';
-import type { BondsPage, FundsPage, LoanPage } from '../../../src/screens/demat/entries.ts';
-import type { BrokerOpening } from '../../../src/screens/demat/OpenTradingAccount.ts';
-import { authorised } from '../authorised.ts';
-import { checkPin } from '../checkPin.ts';
+import {
+  checkDematAccount,
+  type DematBill,
+  fetchBrokerPage,
+  fetchDematStatement,
+  fetchRewardsPage,
+  fetchRewardsToken,
+  listDematBills,
+  listDepositoryIds,
+  openBondsPartner,
+  openBroker,
+  openDepository,
+  openFundsPartner,
+  openLoans,
+  orderDematAccount,
+  proveToBroker,
+  proveToPartner,
+  reportFromBonds,
+  reportFromFunds,
+  reportFromLoans,
+} from '../../../src/bank/demat.ts';
+import { authorised, confirmed } from '../authorised.ts';
 import { inDays } from '../days.ts';
 import { credit, openAccount } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Searchable, Services } from '../service.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 import { accountRecords } from './accounts.ts';
 
 const ok = { status: 'success', statusCode: '0' };
@@ -48,7 +64,7 @@ const bills: DematBill[] = [0, 1, 2].map((ago) => ({
   Amount: ago === 1 ? '88.50' : '59.00',
 }));
 
-const written = (RESPONSEFROMESB: unknown) => ({ OMBRINERESP: { RESPONSEFROMESB } });
+const written = <Content>(RESPONSEFROMESB: Content) => ({ OMBRINERESP: { RESPONSEFROMESB } });
 
 export const searchable: Searchable[] = [
   { name: 'Demat account', action: 'Demat', words: 'shares stocks holdings broker trading dp id' },
@@ -68,58 +84,64 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  preApprovedLoaninitcall: () => {
-    const response: LoanPage = { finalurl: pageOf('Loans'), referenceNum: numberOf('PL') };
-    return { PreApproveLoansRes: { ...ok, response } };
-  },
-  MutualFundInquiry: () => {
-    const response: FundsPage = {
+  preApprovedLoaninitcall: answers(openLoans, () => ({
+    PreApproveLoansRes: { ...ok, response: { finalurl: pageOf('Loans'), referenceNum: numberOf('PL') } },
+  })),
+  MutualFundInquiry: answers(openFundsPartner, () => ({
+    ...ok,
+    dionPanStatus: 'true',
+    MUTUALFUNDENABLE2FACTOR: 'N',
+    response: {
       posturl: pageOf('Funds'),
       enckey: 'for-the-partner',
       webBrowserUrl: pageOf('Funds'),
       transactionNo: numberOf('MF'),
-    };
-    return { ...ok, dionPanStatus: 'true', MUTUALFUNDENABLE2FACTOR: 'N', response };
-  },
-  SovereignGoldBondService: () => {
-    const response: BondsPage = { redirectionURL: pageOf('Bonds') };
-    return { ...ok, SGBENABLE2FACTOR: 'Y', response };
-  },
-  PartnerPageTwofactorAuth: ({ twoFactorAuthReq: { PinNo } }, phone) => {
-    const loginResponse = checkPin(phone.mpin, PinNo);
-    const isRight = loginResponse.status === 'true';
-    const answer = isRight ? ok : { status: 'failure', error: 'pin failed' };
-    return { twoFactorAuthRes: { ...answer, loginResponse } };
-  },
-  PreApprovedLoansWebviewCB: ({ PreApprovedLoansWebviewReq: { response: action } }, { ledger }) => {
-    if (action === 'DISBSUCCESS') {
-      ledger.push(openAccount('LN', numberOf('505000'), 'Personal Loan', 50000_00));
-      credit(ledger, ledger[0].number, 50000_00, 'Personal loan');
-    }
-    return { PreApproveWebViewRes: { Status: '0', action } };
-  },
-  MutualFundWebviewCB: ({ MutualFundWebviewReq: { response: action } }) => ({
-    MutualFundWebViewRes: { Status: '0', action },
-  }),
-  SGBWebviewCB: ({ SBGWebviewReq: { response: action } }) => ({ SGBWebViewRes: { status: '0', action } }),
-  'LoyltyRewardzWrapper LoyltyRewardz_RequestToken': () => ({
+    },
+  })),
+  SovereignGoldBondService: answers(openBondsPartner, () => ({
+    ...ok,
+    SGBENABLE2FACTOR: 'Y',
+    response: { redirectionURL: pageOf('Bonds') },
+  })),
+  PartnerPageTwofactorAuth: confirmed(proveToPartner, () => ok),
+  PreApprovedLoansWebviewCB: answers(
+    reportFromLoans,
+    ({ PreApprovedLoansWebviewReq: { response } }, { ledger }) => {
+      const action = String(response);
+      if (action === 'DISBSUCCESS') {
+        ledger.push(openAccount('LN', numberOf('505000'), 'Personal Loan', 50000_00));
+        credit(ledger, ledger[0].number, 50000_00, 'Personal loan');
+      }
+      return { PreApproveWebViewRes: { Status: '0', action } };
+    },
+  ),
+  MutualFundWebviewCB: answers(reportFromFunds, ({ MutualFundWebviewReq: { response } }) => ({
+    MutualFundWebViewRes: { Status: '0', action: String(response) },
+  })),
+  SGBWebviewCB: answers(reportFromBonds, ({ SBGWebviewReq: { response } }) => ({
+    SGBWebViewRes: { status: '0', action: String(response) },
+  })),
+  'LoyltyRewardzWrapper LoyltyRewardz_RequestToken': answers(fetchRewardsToken, () => ({
     Status: '0',
-    Response: { Code: 200, Data: { access_token: 'first' } },
-  }),
-  'LoyltyRewardzWrapper LoyltyRewardz_ValidateCustomer': () => ({
+    Response: [{ Code: '200', Data: { access_token: 'first' } }],
+  })),
+  'LoyltyRewardzWrapper LoyltyRewardz_ValidateCustomer': answers(fetchRewardsPage, () => ({
     Status: '0',
-    Response: [{ Code: 200, Data: { sso_token: 'second', sso_url: '/partners/rewards.html' } }],
-  }),
+    Response: [{ Code: '200', Data: { sso_token: 'second', sso_url: '/partners/rewards.html' } }],
+  })),
 
-  DematDPIdAPI: (_request, phone) => ({ ...ok, response: { DpIdList: depositoryIds(phone) } }),
-  OpenDematAccountInit: (_request, phone) => {
+  DematDPIdAPI: answers(listDepositoryIds, (_request, phone) => ({
+    ...ok,
+    response: { DpIdList: depositoryIds(phone) },
+  })),
+  OpenDematAccountInit: answers(openDepository, (_request, phone) => {
     const respCode = depositoryIds(phone).length > 1 ? '1' : '0';
     return { DematAccntOpenRes: { ...ok, respCode, response: { CASAAccList: payers(phone) } } };
-  },
-  NSDLDEMATOrderRequest: (_request, phone) => {
+  }),
+  NSDLDEMATOrderRequest: answers(orderDematAccount, (_request, phone) => {
     depositoryIds(phone).push(`IN300126 ${String(Date.now()).slice(-8)}`);
     const address = pageOf('Depository');
-    const order: DepositoryOrder = {
+    return {
       ...ok,
       response: {
         reqRefNo: numberOf('DR'),
@@ -129,11 +151,12 @@ export const services: Services = {
         url: address,
       },
     };
-    return order;
-  },
-  CheckDematAccountStatusAPI: (_request, phone) => ({ status: { dpId: depositoryIds(phone).at(-1) } }),
+  }),
+  CheckDematAccountStatusAPI: answers(checkDematAccount, (_request, phone) => ({
+    status: { dpId: depositoryIds(phone).at(-1) },
+  })),
 
-  'Demat 0011': ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }, { customer }) =>
+  'Demat 0011': answers(fetchDematStatement, ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }, { customer }) =>
     written(
       tableOf(
         ['Detail', 'As the depository has it'],
@@ -146,14 +169,15 @@ export const services: Services = {
         ],
       ),
     ),
-  'Demat 0013': () => {
+  ),
+  'Demat 0013': answers(fetchDematStatement, () => {
     const total = holdings.reduce((sum, [, count, price]) => sum + count * price, 0);
     const rows = holdings.map(([share, count, price]) => [share, count, money(price), money(count * price)]);
     return written(
       `${tableOf(['Name', 'Number', 'Price (₹)', 'Worth (₹)'], rows)}<p><b>Worth in all: ₹ ${money(total)}</b></p>`,
     );
-  },
-  'Demat 0015': () =>
+  }),
+  'Demat 0015': answers(fetchDematStatement, () =>
     written(
       tableOf(
         ['Day', 'Name', 'In or out'],
@@ -164,8 +188,9 @@ export const services: Services = {
         ],
       ),
     ),
-  'Demat 0016': () => written({ BillList: bills }),
-  'Demat 0014': ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }) => {
+  ),
+  'Demat 0016': answers(listDematBills, () => written({ BillList: bills })),
+  'Demat 0014': answers(fetchDematStatement, ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }) => {
     const bill = bills.find(({ BillNo }) => BillNo === OMBRINEREQUEST.fldNarration);
     if (!bill) return written('');
     const total = Number(bill.Amount);
@@ -175,16 +200,19 @@ export const services: Services = {
       ['<b>Total</b>', `<b>${money(total)}</b>`],
     ];
     return written(`<p>${bill.Period}</p>${tableOf(['For', 'Amount (₹)'], rows)}`);
-  },
+  }),
 
   /** One broker wants a proof and has all else on his page; the other one begins with an account. */
-  OnlineTradingAccountInitValidator: ({ Type }, phone) => {
-    const response: BrokerOpening =
+  OnlineTradingAccountInitValidator: answers(openBroker, ({ Type }, phone) => ({
+    ...ok,
+    response:
       Type === 'GEOJIT'
         ? { URL: pageOf('Broker'), geogit: '2' }
-        : { statusCode: '1', CASAAccList: payers(phone) };
-    return { ...ok, response };
-  },
-  OnlineTradingAccountThreeFactor: authorised(() => ({ applnResponse: { ...ok, response: {} } })),
-  OnlineTradingAccountInquiry: () => ({ ...ok, response: { URL: pageOf('Broker') } }),
+        : { statusCode: '1', CASAAccList: payers(phone) },
+  })),
+  OnlineTradingAccountThreeFactor: authorised(proveToBroker(''), () => ({ applnResponse: ok })),
+  OnlineTradingAccountInquiry: answers(fetchBrokerPage, () => ({
+    ...ok,
+    response: { URL: pageOf('Broker') },
+  })),
 };

@@ -1,8 +1,10 @@
+import { checkDematAccount, listDepositoryIds, type Opening } from '../../../bank/demat.ts';
 import { fernlight, publishGlobals } from '../../../runtime/namespace.ts';
 import { isLoggedIn } from '../../../runtime/server/mark.ts';
+import { asText } from '../../../runtime/values.ts';
 import { type DebitAccount, offeredAccount } from '../../../shell/accounts/debit.ts';
 import type { AccountKind, AccountRecord } from '../../../shell/accounts/record.ts';
-import { callBank, type ResultRules } from '../../../shell/callBank.ts';
+import { callBank } from '../../../shell/callBank.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
@@ -19,20 +21,9 @@ belongsTo('customer', {
 });
 
 /** The customer's ids at the depository. Nothing when he has none, which he then knows. */
-export async function fetchDpIds(callId: string, rules: ResultRules = {}): Promise<string[] | undefined> {
-  const request = { getDPIDReq: { custId: Qzr.custDetails.userId } };
-  const answer = await callBank('DematDPIdAPI', request, { callId, result: rules });
-  if (!answer) return undefined;
-  const ids: string[] = answer.response?.DpIdList ?? [];
-  if (ids[0] !== 'Invalid Cust Id') return ids;
-  await tell('PLQ-INFORMATION', 'No DP IDs mapped to the customer id');
-  return undefined;
-}
-
-/** What a partner's page says of the customer who is about to go there. */
-export interface Opening {
-  respCode?: string;
-  respMessage?: string;
+export async function fetchDpIds(): Promise<string[] | undefined> {
+  const reply = await callBank(listDepositoryIds, { getDPIDReq: { custId: Qzr.custDetails.userId } });
+  return reply && (reply.response?.DpIdList ?? []);
 }
 
 /** Whoever has an account already may not want another one. */
@@ -64,13 +55,11 @@ async function DematURLSuccess(report?: { ISDEMATURL?: unknown }): Promise<void>
   const isOpened = ['true', '1'].includes(String(report?.ISDEMATURL));
   if (!isOpened || !isLoggedIn() || fernlight.data.scrid === 'DematMenu') return;
   const request = { reqRefNo: REQ_REF_NO, transactionNo: TRANSACTION_NO };
-  const reply = await callBank('CheckDematAccountStatusAPI', request, {
-    callId: '',
-    failure: { any: ['QZR-LOGIN-TECH'], network: ['QZR-LOGIN-TECH'] },
+  const reply = await callBank(checkDematAccount, request, {
     afterFailure: () => fernlight.plugin.closeWebview(),
   });
   if (!reply) return;
-  if (reply.status?.dpId) fernlight.util.launchScreen('DematMenu', 9);
+  if (asText(reply.status?.dpId)) fernlight.util.launchScreen('DematMenu', 9);
   else await tell('QZR-LOGIN-TECH');
 }
 

@@ -1,3 +1,4 @@
+import { openDepository } from '../../../bank/demat.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
 import { reportTap } from '../../../shell/analytics.ts';
@@ -6,7 +7,7 @@ import { fetchDpIds, wantsAccount } from './depository.ts';
 
 /** Opens a view of one depository account, once the customer has said which. */
 async function getDPID(screen: string): Promise<void> {
-  const ids = await fetchDpIds(screen);
+  const ids = await fetchDpIds();
   if (!ids) return;
   Qzr.DematAccount = ids;
   store('DEMATSCREEN', screen);
@@ -16,12 +17,9 @@ async function getDPID(screen: string): Promise<void> {
 async function beginDematAccount(): Promise<void> {
   const event = 'open_demat_account_button';
   reportTap(event);
-  const opening = await callBank(
-    'OpenDematAccountInit',
-    { DematAccntOpenReq: { newVersion: 'Y' } },
-    { callId: '', result: { node: 'DematAccntOpenRes' } },
-  );
-  if (!opening) return;
+  const reply = await callBank(openDepository, { DematAccntOpenReq: { newVersion: 'Y' } });
+  if (!reply) return;
+  const { DematAccntOpenRes: opening } = reply;
   Qzr.DematAccount = opening;
   if (await wantsAccount(opening)) fernlight.util.launchScreen('DematAccount', 9);
 }

@@ -1,8 +1,10 @@
+import { fetchDematStatement } from '../../../bank/demat.ts';
 import { wholeDay } from '../../../runtime/formats/days.ts';
 import { writeStatement } from '../../../runtime/page/cleanMarkup.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../../runtime/page/visibility.ts';
 import { retrieve } from '../../../runtime/store.ts';
+import { asText } from '../../../runtime/values.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { callEnvelope } from '../../../shell/envelope.ts';
 
@@ -15,7 +17,7 @@ const pages = {
   bill: { id: '0014', remark: '5', description: 'Demat Billing Statement' },
 } as const;
 
-interface Request extends Pick<CallOptions, 'paint' | 'afterFailure'> {
+interface Asked {
   /** Whom the page is about; the chosen demat account unless given. */
   subject?: string;
   DATETIMESTAMP?: null;
@@ -28,13 +30,12 @@ const chosenId = (): string => retrieve('DpId') || Qzr.custDetails.custId;
 
 export const chosenName = (): string => (retrieve('DpId') ? `Demat account ${retrieve('DpId')}` : '');
 
-/** Answers what the bank has written; nothing once the customer knows why there is none, or has left. */
-export async function askDemat<Content>(
+export function requestFor(
   page: keyof typeof pages,
-  { subject = chosenId(), DATETIMESTAMP, fldNarration, ...options }: Request = {},
-): Promise<{ content?: Content } | undefined> {
+  { subject = chosenId(), DATETIMESTAMP, fldNarration }: Asked = {},
+) {
   const { id, remark, description } = pages[page];
-  const request = callEnvelope(id, {
+  return callEnvelope(id, {
     SERVICE_TYPE: 'DEMAT',
     SERVICE_DESCRIPTION: description,
     DATETIMESTAMP: DATETIMESTAMP === undefined ? '' : DATETIMESTAMP,
@@ -44,29 +45,25 @@ export async function askDemat<Content>(
     Module: '1',
     ...(fldNarration !== undefined && { fldNarration }),
   });
-  const reply = await callBank('Demat', request, options);
-  return reply ? { content: reply.OMBRINERESP?.RESPONSEFROMESB } : undefined;
 }
 
 /** Writes the dates in a text of the bank as all others. */
 export const withDays = (text: string): string => text.replace(/\b\d\d?-[A-Z][a-z]{2}-\d{4}\b/g, wholeDay);
 
 /** Shows a page as the bank has formatted it, without anything in it that would run. */
-export async function showStatement(page: keyof typeof pages, request: Request = {}): Promise<void> {
-  setText(
-    'statementOf',
-    request.fldNarration ? `Bill ${request.fldNarration}` : `Demat account ${chosenId()}`,
-  );
+export async function showStatement(
+  page: keyof typeof pages,
+  asked: Asked = {},
+  options?: CallOptions,
+): Promise<void> {
+  setText('statementOf', asked.fldNarration ? `Bill ${asked.fldNarration}` : `Demat account ${chosenId()}`);
   hide('lostStatement');
-  const answer = await askDemat<string>(page, request);
-  if (!answer) {
+  const reply = await callBank(fetchDematStatement, requestFor(page, asked), options);
+  if (!reply) {
     show('lostStatement');
     return;
   }
-  const isThere = await writeStatement(
-    'statement',
-    withDays(typeof answer.content === 'string' ? answer.content : ''),
-  );
+  const isThere = await writeStatement('statement', withDays(asText(reply.OMBRINERESP.RESPONSEFROMESB)));
   showIf(isThere, 'statement');
   showIf(!isThere, 'emptyStatement');
 }

@@ -1,6 +1,7 @@
+import { proveToBroker } from '../../../bank/demat.ts';
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { tellRefusal } from '../../../kit/authorise/sendOnce.ts';
-import type { Sending } from '../../../kit/order/order.ts';
+import { order } from '../../../kit/order/order.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 
 /** The customer has read why he couldn't prove who he is, and begins again with the brokers. */
@@ -11,9 +12,10 @@ async function startOver(outcome: Outcome): Promise<void> {
 }
 
 /** What both ways to a broker have in common: the bank orders nothing there, it only knows who comes. */
-export const proof = {
-  request: () => ({ Request: {} }),
-  kind: 'inquiry',
-  events: { submitted: ['open_trading_account_authentication', 'open_trad_acct_auth_click'] },
-  refused: (outcome) => () => startOver(outcome),
-} satisfies Partial<Sending<object>>;
+export const proofFor = (screen: string) =>
+  order(proveToBroker(screen), {
+    request: () => ({ Request: {} }),
+    kind: 'inquiry',
+    events: { submitted: ['open_trading_account_authentication', 'open_trad_acct_auth_click'] },
+    refused: (outcome) => () => startOver(outcome),
+  });
