@@ -138,8 +138,12 @@ test('a payee by mobile number has an MMID or a bank', async ({ openApp, desk },
     'Please enter a valid 7 digit Payee MMID',
   ]);
   await page.evaluate(() => {
-    const known = { bentype: 'M', payeephno: '9845067890', payeemmid: '9123456' };
-    fernlight.util.store('PAYEEDETAILS', JSON.stringify([known]));
+    const known = ['9123456', '9456000'].map((payeemmid) => ({
+      bentype: 'M',
+      payeephno: '9845067890',
+      payeemmid,
+    }));
+    fernlight.util.store('PAYEEDETAILS', JSON.stringify(known));
   });
   await fillById(page, { MobileNo_m: '9845067890', benificiaryNumber_m: '9123456' });
   await tap(page, 'Proceed');
@@ -152,10 +156,15 @@ test('a payee by mobile number has an MMID or a bank', async ({ openApp, desk },
   await tick(page.getByRole('radio', { name: 'Bank' }));
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert').last()).toHaveText('Please Select Bank Name.');
-  desk.bank.orderFault(testId, 'BenfNameSearchCustomImpl', { code: 'REX_0' });
-  await fillById(page, { MobileNo_m: '09845011111' });
+  await fillById(page, { MobileNo_m: '9845067890' });
   await page.getByLabel('Bank', { exact: true }).last().click();
   await tap(page, 'Nila Gramin Bank');
+  await tap(page, 'Proceed');
+  await expect(page.getByRole('alert')).toHaveText(
+    'You already have a payee with this mobile number and bank',
+  );
+  desk.bank.orderFault(testId, 'BenfNameSearchCustomImpl', { code: 'REX_0' });
+  await fillById(page, { MobileNo_m: '09845011111' });
   await tap(page, 'Proceed');
   await expect(page.getByText('Please validate Beneficiary Name')).toBeVisible();
   // Whoever the bank has added, with whatever code, is added.

@@ -153,6 +153,8 @@ function showText(suffix: string, text: string): void {
   setText(`holderName_${suffix}`, `Beneficiary Account Name : ${text}`);
   show(`holder_${suffix}`);
   document.getElementById(`holder_${suffix}`)!.scrollIntoView({ block: 'nearest' });
+  // Whoever types meanwhile keeps his field in sight.
+  document.querySelector('input:focus')?.scrollIntoView({ block: 'nearest' });
 }
 
 /** A kind of account that the bank has told can't be changed. */

@@ -14,15 +14,22 @@ export type Check = [field: string, member: keyof NewPayee | undefined, rules: R
 
 const isSame = (one: unknown, other: string) => String(one ?? '').toLowerCase() === other.toLowerCase();
 
-function isNew(member: keyof PayeeRecord): (typed: string) => boolean {
-  return (typed) => !knownPayees().some((payee) => isSame(payee[member], typed));
-}
+const isNewName = (typed: string) => !knownPayees().some(({ nickname }) => isSame(nickname, typed));
 
-/** An MMID names an account only together with a mobile number. */
-function isNewMmid(typed: string): boolean {
-  const mobile = typedIn('MobileNo_m');
+/** Two banks may have an account with the same number. */
+const isNewAccount = (kind: 'W' | 'O') => (typed: string) =>
+  !knownPayees().some(
+    ({ bentype, benaccno, ifsc }) =>
+      bentype === kind &&
+      isSame(benaccno, typed) &&
+      (kind === 'W' || !ifsc || isSame(ifsc, typedIn('ifscCode'))),
+  );
+
+/** An MMID or a bank names an account only together with a mobile number. */
+function isNewMobile(): boolean {
+  const [mobile, mmid] = [typedIn('MobileNo_m'), typedMmid()];
   return !knownPayees().some(
-    ({ payeemmid, payeephno }) => isSame(payeemmid, typed) && isSame(payeephno, mobile),
+    ({ payeemmid, payeephno }) => isSame(payeemmid, mmid) && isSame(payeephno, mobile),
   );
 }
 
@@ -43,19 +50,19 @@ const names = (suffix: string): Check[] => [
     [
       [isFilled, 'Please enter Payee nickname'],
       [QzrPattern.alphaNumeric, 'Please enter a valid Payee nickname'],
-      [isNew('nickname'), 'You already have a payee with this nickname'],
+      [isNewName, 'You already have a payee with this nickname'],
     ],
   ],
 ];
 
-const account = (suffix: string): Check[] => [
+const account = (suffix: 'w' | 'o', kind: 'W' | 'O'): Check[] => [
   [
     `AccNo_${suffix}`,
     'benaccno',
     [
       [isFilled, 'Please enter account number'],
       [QzrPattern.alphaNumericNoSpace, 'Please enter Valid account number'],
-      [isNew('benaccno'), 'You already have a payee with this account number'],
+      [isNewAccount(kind), 'You already have a payee with this account number'],
     ],
   ],
   [
@@ -77,11 +84,11 @@ const mmidRules: Rule[] = [
   [(typed) => typed.length === 7, 'Please enter a valid 7 digit Payee MMID'],
 ];
 
-/** The mobile number, with an MMID that may have to keep to further rules, or with a bank. */
+/** The mobile number, with an MMID or a bank, which may have to keep to further rules. */
 export const mobileAddress = (...further: Rule[]): Check[] => [
   mobileNumber,
   isByBank()
-    ? ['bankMMID', 'bankname', [[isFilled, 'Please Select Bank Name.']]]
+    ? ['bankMMID', 'bankname', [[isFilled, 'Please Select Bank Name.'], ...further]]
     : ['benificiaryNumber_m', 'payeemmid', [...mmidRules, ...further]],
 ];
 
@@ -97,9 +104,12 @@ const ifsc: Check = [
 export type Checks = Record<Kind, () => Check[]>;
 
 const checksOfNew: Checks = {
-  W: () => [...names('w'), ...account('w')],
-  O: () => [...names('o'), ...account('o'), ifsc],
-  M: () => [...names('m'), ...mobileAddress([isNewMmid, 'You already have a payee with this MMID'])],
+  W: () => [...names('w'), ...account('w', 'W')],
+  O: () => [...names('o'), ...account('o', 'O'), ifsc],
+  M: () => {
+    const address = isByBank() ? 'mobile number and bank' : 'MMID';
+    return [...names('m'), ...mobileAddress([isNewMobile, `You already have a payee with this ${address}`])];
+  },
 };
 
 /** A payee by mobile number is found by the bank that he has it with, instead of by an MMID. */

@@ -1,0 +1,47 @@
+import { expect, test } from '@playwright/test';
+import { readAnswer } from '../../src/bank/answers.ts';
+import { listFavourites } from '../../src/bank/favourites.ts';
+import { repeatTransfer } from '../../src/bank/instructions.ts';
+import { addPayee, listPayees } from '../../src/bank/payees.ts';
+import type { Service } from '../../src/bank/service.ts';
+import { changeDailyLimit } from '../../src/bank/transferLimits.ts';
+import { carriers, transferByImpsWithTpin } from '../../src/bank/transfers.ts';
+import { type Outcome, readOutcome } from '../../src/kit/authorise/outcome.ts';
+
+test('money that may have left is never called refused, and what was refused is never called done', () => {
+  const { withinBank, IMPS } = carriers;
+  const instructed = (answer: object) => ({ applnResponse: answer });
+  const limit = (Response: string) => ({ CTLResponse: { Status: 'Success', Response } });
+  // biome-ignore lint/suspicious/noExplicitAny: each service has an answer of its own shape.
+  const cases: [service: Service<object, any>, answer: object, outcome: Partial<Outcome> | undefined][] = [
+    [withinBank, { status: 'SUCCESS', error: {}, transUrnNo: 'M1' }, { look: 'success', reference: 'M1' }],
+    [withinBank, { status: 'failure', errorMessage: 'Frozen' }, { look: 'failure', reason: 'Frozen' }],
+    [withinBank, { status: 'timed out', error: 'Try later' }, { look: 'pending', reason: 'Try later' }],
+    [withinBank, { status: 'timed out' }, undefined],
+    [IMPS, { status: 'success' }, { look: 'pending' }],
+    [IMPS, { status: 'success', impsStatus: 'failure' }, { look: 'failure' }],
+    [IMPS, { status: 'failure', impsStatus: 'pending' }, { look: 'pending' }],
+    [IMPS, { status: 'failure', impsStatus: 'pending', error: 'transfer failed' }, { look: 'failure' }],
+    [transferByImpsWithTpin, { twoFactorAuthRes: { error: 'pin failed' } }, { look: 'failure' }],
+    [repeatTransfer, instructed({ status: 'success' }), undefined],
+    [repeatTransfer, instructed({ status: 'success', statusCode: '7' }), { look: 'failure' }],
+    [addPayee, instructed({ status: 'success', statusCode: '7' }), { look: 'success' }],
+    [addPayee, instructed({ status: 'refused', errorMessage: 'No' }), { look: 'failure', reason: 'No' }],
+    [changeDailyLimit, limit('{"Result":"Failure~Not today."}'), { look: 'failure', reason: 'Not today.' }],
+    [changeDailyLimit, limit('out of order'), undefined],
+  ];
+  for (const [{ name, says }, answer, outcome] of cases) {
+    const read = readOutcome(answer, { says, kind: 'money' });
+    const seen = `${name} ${JSON.stringify(answer)}`;
+    if (outcome) expect(read, seen).toMatchObject(outcome);
+    else expect(read, seen).toBeUndefined();
+  }
+});
+
+test('a list that the bank refuses is not an empty one', () => {
+  const refusal = { status: 'failure', errormessage: 'Closed for the night' };
+  for (const service of [listPayees, listFavourites] as Service<object, object>[]) {
+    expect(readAnswer(service, refusal)).toEqual({ look: 'failure', reason: 'Closed for the night' });
+    expect(readAnswer(service, {}).look).toBe('success');
+  }
+});
