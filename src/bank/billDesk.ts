@@ -51,7 +51,7 @@ interface Rules<Response> {
   /** The bank has answered, and the aggregator hasn't, or not with what was asked for. */
   missing?: Notice;
   /** Without this the answer is missing. */
-  content?(response: Response): unknown;
+  content?(answer: BillDeskAnswer<Response>): unknown;
 }
 
 export const noAnswer: Notice = ['PLQ-ERROR-001', 'No response from external system.Please try again.'];
@@ -73,7 +73,7 @@ export function refusalOf<Response>(
   }: Rules<Response> = {},
 ): Notice | undefined {
   if (!BillDeskRes) return asText(errormessage) ? ['PLQ-ERROR', errormessage] : missing;
-  const { StatusCode, Status, Response, ErrorResponse, ErrorMessage, valid } = BillDeskRes;
+  const { StatusCode, Status, ErrorResponse, ErrorMessage, valid } = BillDeskRes;
   // Some services have their status beside the answer; there "2" is an empty list.
   const isDone =
     valid === 'N' ||
@@ -81,7 +81,7 @@ export function refusalOf<Response>(
       ? StatusCode === '200' && (Status ?? 'success') === 'success'
       : /^[02]$/.test(outer));
   if (isDone && !asText(ErrorResponse?.error_code)) {
-    return !content || (Response && content(Response)) ? undefined : missing;
+    return !content || content(BillDeskRes) ? undefined : missing;
   }
   if (asText(ErrorResponse?.message)) return [reason, ErrorResponse?.message];
   if (asText(ErrorMessage)) return ['PLQ-ERROR-001', ErrorMessage];

@@ -63,7 +63,7 @@ export const listAllBillers: Service<{ BillDeskReqHeader: BillDeskHeader }, Bill
   ...answeredByBillDesk<Biller[]>({
     reason: 'PLQ-ERROR-001',
     unclear: noDetails,
-    content: (billers) => billers.length > 0,
+    content: ({ Response }) => Response?.[0],
   }),
   failure: { any: noDetails, otherStatus: noDetails, network: noDetails },
 };
@@ -112,7 +112,7 @@ export const fetchBill: Service<
     unclear: noReason,
     odd: unavailable,
     missing: unavailable,
-    content: ({ validationid }) => validationid,
+    content: ({ Response }) => Response?.validationid,
   }),
   failure: { reason: 'ErrorMessage', any: noReason, otherStatus: technical, network: technical },
 };

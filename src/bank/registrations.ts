@@ -19,7 +19,7 @@ export const listRegistrations: Service<
 > = {
   name: 'DIZViewBillerAccount',
   callId: 'ViewBiller',
-  ...answeredByBillDesk(),
+  ...answeredByBillDesk<unknown>({ content: ({ Response, valid }) => Response || valid === 'N' }),
 };
 
 interface Changed {

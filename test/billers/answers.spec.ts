@@ -10,7 +10,7 @@ import {
 import { listComplaints } from '../../src/bank/complaints.ts';
 import { payBoardBill } from '../../src/bank/electricityBoard.ts';
 import { recharge } from '../../src/bank/recharges.ts';
-import { addBiller, deleteOwnBiller, forgetBiller } from '../../src/bank/registrations.ts';
+import { addBiller, deleteOwnBiller, forgetBiller, listRegistrations } from '../../src/bank/registrations.ts';
 import type { Service } from '../../src/bank/service.ts';
 import { expect, test } from '../desk.ts';
 
@@ -40,6 +40,9 @@ test('what the bank says of bills and payments is read as each service means it'
     [addBiller, { applnResponse: { BillDeskRes: { ...done, ErrorResponse: {} } } }, 'success'],
     [listCategories, { BBPSInitResp: { status: 'success' } }],
     [listAllBillers, { BillDeskRes: { ...done, Response: [] } }, 'failure'],
+    [listRegistrations, { BillDeskRes: { ...done, Response: [] } }, 'success'],
+    [listRegistrations, { BillDeskRes: { valid: 'N' } }, 'success'],
+    [listRegistrations, { BillDeskRes: done }, 'failure'],
     [listPayments, { StatusCode: '2', BillDeskRes: {} }, 'success'],
     [listPayments, { StatusCode: '1', BillDeskRes: {} }, 'failure'],
     [listComplaints, complaints({ Status: 'failure', ErrorResponse: { message: '' } }), 'empty'],
