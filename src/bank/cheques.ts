@@ -6,10 +6,10 @@ import type { FailureRules, OrderService, Said, Service } from './service.ts';
 
 interface Answer extends Reason {
   status: string;
-  statusCode?: string;
+  statusCode: string;
 }
 
-const done = ({ status, statusCode = '0' }: Answer): Said['look'] =>
+const done = ({ status, statusCode }: Answer): Said['look'] =>
   allOf(meant(status, statuses), meant(statusCode, codes, 'failure'));
 
 export const orderChequeBook: OrderService<{ accountNumber: string }, Answer> = {

@@ -8,8 +8,7 @@ interface Answer<Content> extends Reason {
   Response: Content;
 }
 
-/** Not every good answer of the gold loan desk has a code. */
-const desk = ({ status, statusCode = '0' }: Omit<Answer<unknown>, 'Response'>): Said['look'] =>
+const done = (status: string, statusCode?: string): Said['look'] =>
   allOf(meant(status, statuses), meant(statusCode, codes, 'failure'));
 
 /** Gold that the customer has pledged. */
@@ -34,7 +33,7 @@ export const fetchPledgedGold: Service<
 > = {
   name: 'OGL_Collateral',
   says({ appRes: answer }) {
-    const look = desk(answer);
+    const look = meant(answer.status, statuses);
     const isEmpty =
       answer.ErrorMessage === 'No Data Available' ||
       (look === 'success' && !answer.Response?.Collaterals?.length);
@@ -55,7 +54,10 @@ export const fetchSchemes: Service<
   { appRes: Answer<{ Schemes?: Scheme[] }> }
 > = {
   name: 'OGL_Schemes',
-  says: ({ appRes: answer }) => ({ look: answer.Response && desk(answer), ...reasonOf(answer) }),
+  says: ({ appRes: answer }) => ({
+    look: answer.Response && meant(answer.status, statuses),
+    ...reasonOf(answer),
+  }),
 };
 
 /** The bank's own check of a new loan. */
@@ -75,7 +77,7 @@ export const checkGoldLoan: Service<
 > = {
   name: 'OGL_ValidateLoan',
   says: ({ appRes: answer }) => ({
-    look: desk({ status: answer.status, statusCode: answer.statuscode }),
+    look: done(answer.status, answer.statuscode),
     ...reasonOf(answer),
   }),
 };
@@ -94,7 +96,7 @@ const unspoken = '1';
 export const fetchCollateralInfo: Service<{ appReq: { collateralId: string } }, Answer<CollateralInfo>> = {
   name: 'OGL_FetchCollatInfo',
   says: (answer) => ({
-    look: answer.Response && desk(answer),
+    look: answer.Response && done(answer.status, answer.statusCode),
     ...(answer.statusCode !== unspoken && remarkOf(answer)),
   }),
 };
@@ -124,7 +126,7 @@ export interface LoanDetails {
 export const fetchGoldLoans: Service<{ appReq: { custId: string } }, Answer<LoanDetails[]>> = {
   name: 'OGL_BalanceEnquiry',
   says: (answer) => ({
-    look: answer.Response && desk(answer),
+    look: answer.Response && done(answer.status, answer.statusCode),
     ...(answer.statusCode !== unspoken && remarkOf(answer)),
   }),
 };
@@ -145,7 +147,7 @@ type OrderFromDesk<Request extends object> = OrderService<Request, { applnRespon
 const orders: Pick<OrderFromDesk<object>, 'name' | 'says'> = {
   name: 'OGLClosureServiceThreefactorAuth',
   says: ({ applnResponse: answer }) => ({
-    look: allOf(meant(answer.status, statuses), meant(answer.statusCode, codes, 'failure')),
+    look: done(answer.status, answer.statusCode),
     reference: answer.Response?.AvailmentResponse?.loanDetail?.refNo,
     ...reasonOf({ ...answer, errorMessage: asText(answer.errorMsg) || answer.errorMessage }),
   }),
