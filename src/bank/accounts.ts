@@ -7,7 +7,10 @@ import type { Service } from './service.ts';
 export const fetchFinancialYears: Service<
   { custId: string; appVersion: string },
   { FinancialYearDetails: string[] }
-> = { name: 'FetchFinancialYear' };
+> = {
+  name: 'FetchFinancialYear',
+  says: ({ FinancialYearDetails: years }) => ({ look: years.length > 0 ? 'success' : 'empty' }),
+};
 
 /** The customer with all his accounts. */
 export interface CustomerRecord {

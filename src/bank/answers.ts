@@ -88,6 +88,7 @@ export function found<Found>(
   answer: Found | '' | undefined,
   records: (found: Found) => unknown = (whole) => whole,
 ): Said {
+  if (answer === undefined) return {};
   if (isNothing(answer)) return { look: 'empty' };
   const [first] = [answer].flat() as (Reason | string)[];
   const { reason } = typeof first === 'string' ? { reason: first } : reasonOf(first);
@@ -100,7 +101,7 @@ export function found<Found>(
 export const lookedUp = <Found>(
   { OMBRINMOBRES: { Response } }: Enveloped<Found>,
   records?: (found: Found) => unknown,
-): Said => found(Response, records);
+): Said => found(Response ?? '', records);
 
 /** For an older service that does something, and says in a word that it has. Anything else is why it hasn't. */
 export function carriedOut({ OMBRINMOBRES: { Response } }: Enveloped<string>): Said {

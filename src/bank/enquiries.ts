@@ -49,3 +49,17 @@ export const fetchUncleared: Service<
   callId: 'UnclearFundsBreakup',
   says: (reply) => lookedUp(reply, ({ Unclrlist: cheques }) => cheques),
 };
+
+/** The customer's branch, and whom he can write to there. */
+export interface HomeBranch {
+  BRANCH_NAME: string;
+  ADDRESS: string;
+  PHONE: string;
+  IFSC_CODE: string;
+  STAFF?: { NAME: string; DESIGNATION: string; EMAIL: string }[];
+}
+
+export const fetchHomeBranch: Service<
+  Envelope<{ Option: 'brnstaffinfo'; Custid: string }>,
+  Enveloped<HomeBranch>
+> = { name: 'HomeBranchDetails_Req', callId: 'HomeBranchDetails', says: (reply) => lookedUp(reply) };

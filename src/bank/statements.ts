@@ -31,7 +31,7 @@ export const fetchMovements: Service<
 export const fetchLoanMovements: Service<{ custId: string }, { response?: MiniStatement[] }> = {
   name: 'CasaLoanStatementView',
   callId: '',
-  says: ({ response }) => (response ? found(response) : {}),
+  says: ({ response }) => found(response),
 };
 
 /** Money that came, that went, or both. */
@@ -51,8 +51,7 @@ export const fetchStatement: Service<
 > = {
   name: 'CasaAccountStatementView',
   callId: '',
-  says: ({ response }) =>
-    response === undefined ? {} : found(response, ({ AccountStatement: entries }) => entries),
+  says: ({ response }) => found(response, ({ AccountStatement: entries }) => entries),
 };
 
 /** Has a statement sent to the customer's own address. */

@@ -91,6 +91,8 @@ test('the loan that was tapped among the accounts is in front, until another is 
   await tap(page, /^Partial payment/);
   await expect(front).toContainText('50500011223344');
   await expect(payer).toContainText('50100087654321');
-  await pay({ status: 'pending', statusCode: '0' });
+  // A success without its code is none. Nor is it a refusal for sure, after which he would pay again.
+  await pay({ status: 'success', errorMessage: 'Insufficient funds' });
   await expect(page.getByRole('heading', { name: 'Not confirmed yet' })).toBeVisible();
+  await expect(page.getByText('Insufficient funds')).toBeVisible();
 });

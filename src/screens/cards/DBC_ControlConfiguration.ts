@@ -14,6 +14,7 @@ const switches = controlSwitches(
       document.getElementById('grid_row_5_main_div')!.inert = control?.stat !== '1';
     },
     confirmed: () => report('card_modify_limits_auth'),
+    unknown: fernlight.app.common.navigateToDCM,
   },
 );
 

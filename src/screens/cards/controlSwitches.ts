@@ -22,13 +22,18 @@ interface Options {
   painted?(control?: CardControl): void;
   /** Runs before a change goes to the bank. */
   confirmed?(): void;
+  /** Runs when nobody can tell any more what the card may be used for. */
+  unknown?(): void;
 }
 
 /**
  * Switches that take effect at once, confirmed with the MPIN. They show what the bank holds, except while the
  * customer is changing it. `ids` are the switches of the page.
  */
-export function controlSwitches(ids: Partial<Record<Member, string>>, { painted, confirmed }: Options = {}) {
+export function controlSwitches(
+  ids: Partial<Record<Member, string>>,
+  { painted, confirmed, unknown }: Options = {},
+) {
   function paint(): void {
     const control = currentControl();
     for (const [member, id] of Object.entries(ids)) {
@@ -47,6 +52,8 @@ export function controlSwitches(ids: Partial<Record<Member, string>>, { painted,
     paint();
   }
 
+  const renew = async () => ((await fetchCardControl()) ? paint : (unknown ?? paint))();
+
   async function order(control: CardControl, member: Member, value: '0' | '1'): Promise<void> {
     const question = value === '1' && questions[member];
     if (question && !(await ask(question))) return;
@@ -55,7 +62,7 @@ export function controlSwitches(ids: Partial<Record<Member, string>>, { painted,
     confirmed?.();
     const settings = { ...control, ...changeTo(member, value) };
     const change = { ...settings, myLocation: '' };
-    const done = await changeCard('DBC_EditCardControl', change, mpin, () => fetchCardControl().then(paint));
+    const done = await changeCard('DBC_EditCardControl', change, mpin, renew);
     if (!done) return;
     Object.assign(control, settings);
     paint();

@@ -1,5 +1,5 @@
 import { fetchFinancialYears } from '../../bank/accounts.ts';
-import { fetchCertifiedLoans, mailCertificate } from '../../bank/loans.ts';
+import { fetchCertifiedLoans, type LoanCategory, mailCertificate } from '../../bank/loans.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -33,7 +33,8 @@ async function callLoanCertificateType(): Promise<void> {
   const options = { more: true, afterFailure: () => leaveTo(back) };
   const reply = await callBank(fetchCertifiedLoans, request, options);
   if (!reply) return;
-  const [category] = reply.Response.LoanCategory;
+  // Its parts may stand in several records.
+  const category: LoanCategory = Object.assign({}, ...[...reply.Response.LoanCategory].reverse());
   if (!category.Category) {
     endBusy();
     const text = 'No eligible loan account found. Loan certificate is applicable only for housing loan.';

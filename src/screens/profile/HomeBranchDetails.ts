@@ -1,26 +1,12 @@
+import { fetchHomeBranch } from '../../bank/enquiries.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { paintRows, withBreaks } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { writeToBank } from '../../shell/supportMail.ts';
-
-/** The customer's branch, and whom he can write to there. */
-export interface HomeBranch {
-  BRANCH_NAME: string;
-  ADDRESS: string;
-  PHONE: string;
-  IFSC_CODE: string;
-  STAFF?: BranchStaff | BranchStaff[];
-}
-
-interface BranchStaff {
-  NAME: string;
-  DESIGNATION: string;
-  EMAIL: string;
-}
 
 export function load_HomeBranchDetails(): void {
   void callHomeBranchDetails();
@@ -29,12 +15,11 @@ export function load_HomeBranchDetails(): void {
 export async function callHomeBranchDetails(): Promise<void> {
   hide('branchFailed');
   const request = callEnvelope('0055', {
-    Option: 'brnstaffinfo',
+    Option: 'brnstaffinfo' as const,
     Custid: Qzr.custDetails.custId,
     Module: '1',
   });
-  const reply = await callBank('HomeBranchDetails_Req', request, { callId: 'HomeBranchDetails' });
-  const branch = openEnvelope<HomeBranch>(reply);
+  const branch = openEnvelope(await callBank(fetchHomeBranch, request));
   showIf(!branch, 'branchFailed');
   if (!branch) return;
   paintRows('branchRows', [
@@ -43,7 +28,7 @@ export async function callHomeBranchDetails(): Promise<void> {
     ['Phone', branch.PHONE],
     ['IFSC', branch.IFSC_CODE],
   ]);
-  const staff = asList(branch.STAFF).filter(({ EMAIL }) => EMAIL);
+  const staff = (branch.STAFF ?? []).filter(({ EMAIL }) => EMAIL);
   fillList('staff', staff);
   staff.forEach(({ EMAIL }, row) => {
     document.getElementById(`Staff__EMAIL_${row}`)?.replaceChildren(...withBreaks(EMAIL));

@@ -1,12 +1,13 @@
 import {
+  fetchHomeBranch,
   fetchLockers,
   fetchRemittanceLimit,
   fetchUncleared,
+  type HomeBranch,
   type Locker,
   type RemittanceLimit,
   type UnclearedCheque,
 } from '../../../src/bank/enquiries.ts';
-import type { HomeBranch } from '../../../src/screens/profile/HomeBranchDetails.ts';
 import { inDays } from '../days.ts';
 import { answers, type Searchable, type Services } from '../service.ts';
 
@@ -59,7 +60,7 @@ export const searchable: Searchable[] = [
 
 /** What the customer can look up about her accounts, and never changes. */
 export const services: Services = {
-  HomeBranchDetails: () => answer(branch),
+  HomeBranchDetails: answers(fetchHomeBranch, () => answer(branch)),
   CashRemittanceLimit: answers(fetchRemittanceLimit, () => answer(limit)),
   LockerDetails: answers(fetchLockers, () => answer({ LockerDet: [locker()] })),
   UnclearFundsBreakup: answers(
