@@ -1,10 +1,6 @@
-import type { FareRequest } from '../../src/screens/trains/fareCheck.ts';
-import type { VerifiedFare } from '../../src/screens/trains/shared/state.ts';
+import type { Journey, VerifiedFare } from '../../src/bank/trains.ts';
 import { hundredths, plainAmount } from '../../src/shell/moneySums.ts';
 import { trainsBetween } from './timetable.ts';
-
-/** A journey with all who travel, as it is booked. */
-export type Journey = FareRequest['FareVerificationReq'];
 
 /** In rupees, for an adult. */
 export const fares: Record<string, number> = {

@@ -1,4 +1,4 @@
-import type { Train } from '../../src/screens/trains/shared/state.ts';
+import type { Stop, Train } from '../../src/bank/trains.ts';
 
 /** The railway of the desk: its stations, and trains that run between any two of them. */
 export const stationNames: Record<string, string> = {
@@ -55,7 +55,7 @@ const trains = [
   { trainNumber: '12640', trainName: 'Nilgiri Express', departs: 6 * 60, minutes: 5 * 60 + 25, avlClasses: ['CC', 'EC', '2S'] },
   { trainNumber: '12658', trainName: 'Coromandel Mail', departs: 13 * 60 + 30, minutes: 6 * 60 + 45, avlClasses: ['SL', '3A', '2A', '1A'] },
   { trainNumber: '16022', trainName: 'Kaveri Express', departs: 20 * 60 + 15, minutes: 7 * 60 + 5, avlClasses: ['SL', '3E', '3A', '2A'] },
-  { trainNumber: '22626', trainName: 'Double Decker', departs: 14 * 60 + 40, minutes: 5 * 60 + 50, avlClasses: 'CC' },
+  { trainNumber: '22626', trainName: 'Double Decker', departs: 14 * 60 + 40, minutes: 5 * 60 + 50, avlClasses: ['CC'] },
 ];
 
 const clock = (minutes: number) =>
@@ -75,14 +75,6 @@ export function trainsBetween(from: string, to: string): Train[] {
       toStnCodeDet: to,
     };
   });
-}
-
-export interface Stop {
-  stationName: string;
-  stationCode: string;
-  arrivalTime: string;
-  departureTime: string;
-  dayCount: string;
 }
 
 /** The stops of a train from one station on; an hour lies between two of them. */

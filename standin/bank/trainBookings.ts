@@ -1,26 +1,18 @@
+import type { Journey, VerifiedFare } from '../../src/bank/trains.ts';
+import type { BookingRecord, Refunds, TicketPassenger, TicketRecord } from '../../src/bank/trainTickets.ts';
 import { parseDate, writeDate } from '../../src/runtime/formats/dates.ts';
-import type { RefundReply } from '../../src/screens/trains/IRCTC_RefundDetails.ts';
-import type {
-  BookingRecord,
-  TicketPassenger,
-  TicketRecord,
-} from '../../src/screens/trains/shared/records.ts';
-import type { VerifiedFare } from '../../src/screens/trains/shared/state.ts';
 import { hundredths, plainAmount } from '../../src/shell/moneySums.ts';
 import { inDays } from './days.ts';
-import { type Journey, verifyFare } from './fares.ts';
+import { verifyFare } from './fares.ts';
 import { type Phone, perPhone } from './phone.ts';
 import { trainsBetween } from './timetable.ts';
 
 /* The customer's train tickets: offered with their fare, paid, issued and cancelled. */
 
 export const done = { status: 'success', statusCode: '0' };
-export const refused = (errorMessage: string) => ({
-  status: 'success',
-  statusCode: '1',
-  errorCode: 'VYL-ACTIONS-INFO',
-  errorMessage,
-});
+/** It comes in place of whatever was asked for. */
+export const refused = (errorMessage: string) =>
+  ({ status: 'success', statusCode: '1', errorCode: 'VYL-ACTIONS-INFO', errorMessage }) as never;
 
 /** What the bank takes for a booking, in rupees. */
 export const serviceCharge = '10.00';
@@ -187,7 +179,7 @@ function earlier(
   );
   for (const [index, [, , , status]] of travellers.entries()) {
     const [currentStatus, number] = status.split('/');
-    const seat = (booking.ticket.psgnDtlList as TicketPassenger[])[index];
+    const seat = booking.ticket.psgnDtlList![index];
     Object.assign(
       seat,
       { bookingStatus: currentStatus, currentStatus },
@@ -198,7 +190,7 @@ function earlier(
 }
 
 export const railwayOf = perPhone(() => ({
-  cancellations: [] as { record: BookingRecord; refund: RefundReply }[],
+  cancellations: [] as { record: BookingRecord; refund: Refunds }[],
   offers: [] as Offer[],
   bookings: [
     earlier(
@@ -249,7 +241,7 @@ export const findBooking = (phone: Phone, id: string): Booking | undefined =>
 /** Takes passengers off a ticket, for a cancellation or a claim. Answers what it means for the money. */
 export function refund(phone: Phone, { record, ticket }: Booking, token: string) {
   const { cancellations } = railwayOf(phone);
-  const passengers = ticket.psgnDtlList as TicketPassenger[];
+  const passengers = ticket.psgnDtlList!;
   const leaving = passengers.filter(
     ({ currentStatus }, index) => token[index] === 'Y' && currentStatus !== 'CAN',
   );

@@ -1,15 +1,16 @@
 import { expect, test } from '@playwright/test';
+import { readAnswer } from '../../src/bank/answers.ts';
+import * as bank from '../../src/bank/railwayUsers.ts';
+import { type RailwayAnswer, readRailway } from '../../src/bank/trains.ts';
+import type { BookingRecord, TicketPassenger } from '../../src/bank/trainTickets.ts';
 import { berthOptions } from '../../src/screens/trains/shared/berths.ts';
 import {
-  type BookingRecord,
   bookingState,
   foodName,
   genderName,
   quotaName,
   seatOf,
-  type TicketPassenger,
 } from '../../src/screens/trains/shared/records.ts';
-import { readRefusal } from '../../src/screens/trains/shared/service.ts';
 import { railway } from '../../src/screens/trains/shared/state.ts';
 import { stationText } from '../../src/screens/trains/shared/stations.ts';
 import { placesOf } from '../../src/screens/trains/shared/trains.ts';
@@ -50,8 +51,8 @@ test('places, berths and stations are read from what the railway writes', () => 
     { fromDate: '30-Dec-2026', toDate: '01-Jan-2027' },
     { fromDate: '31-Dec-2026', toDate: '31-Dec-2026' },
   ]);
-  const berths = (codes?: string | string[]) => berthOptions(codes).map(({ val }) => val);
-  expect([berths('LB'), berths(['LB', 'UB', 'NP']), berths()]).toEqual([
+  const berths = (codes?: string[]) => berthOptions(codes).map(({ val }) => val);
+  expect([berths(['LB']), berths(['LB', 'UB', 'NP']), berths()]).toEqual([
     ['LB', 'NP'],
     ['LB', 'UB', 'NP'],
     ['NP'],
@@ -60,33 +61,32 @@ test('places, berths and stations are read from what the railway writes', () => 
   expect(['MYS', 'CNB', 'XYZ', ''].map(stationText)).toEqual(['MYSURU JN (MYS)', 'KANPUR (CNB)', 'XYZ', '']);
 });
 
-test('a reply is good only when the railway has done what was asked', () => {
+test('a reply is good only when the railway has done what was asked, and says why it has not', () => {
   const errorMessage = 'Closed at night.';
-  const refusals = [
-    { status: 'success', statusCode: '0' },
-    { statusCode: '1', errorCode: 'VYL-ACTIONS-INFO', errorMessage },
-    { statusCode: '7', errorMessage },
-    { statusCode: '1', errorCode: 'VYL-ACTIONS-ERR' },
-    { status: 'failure', statusCode: '0', errorMessage },
-    { status: 'servererror', errorMessage },
-    { statusCode: '1', error: 'No such PIN code.', errorMessage },
-    {},
-  ].map((answer) => readRefusal(answer));
-  expect(refusals).toEqual([
-    undefined,
-    ['PLQ-INFORMATION', errorMessage],
-    ['PLQ-ERROR', errorMessage],
-    ['QZR-LOGIN-TECH'],
-    ['PLQ-ERROR', errorMessage],
-    ['QZR-LOGIN-TECH'],
-    ['PLQ-INFO-001', 'No such PIN code.'],
-    ['QZR-LOGIN-TECH'],
-  ]);
-  // Some services keep an unknown code to themselves, but never a refusal or an empty reply.
-  const quiet = [{ statusCode: '7', errorMessage }, { statusCode: '1', errorMessage }, {}];
-  expect(quiet.map((answer) => readRefusal(answer, 'nothing'))).toEqual([
-    'nothing',
-    ['PLQ-ERROR', errorMessage],
-    ['QZR-LOGIN-TECH'],
-  ]);
+  const answers: [answer: RailwayAnswer, look?: string, reason?: string][] = [
+    [{ status: 'success', statusCode: '0' }, 'success'],
+    [{ statusCode: '0' }, 'success'],
+    [{ statusCode: '1', errorMessage }, 'failure', errorMessage],
+    [{ statusCode: '7', errorMessage }, 'failure', errorMessage],
+    [{ status: 'failure', statusCode: '0', errorMessage }, 'failure', errorMessage],
+    [{ status: 'servererror', statusCode: '0' }],
+    [{}],
+  ];
+  const said = answers.map(([answer]) => readRailway(answer));
+  expect(said.map(({ look, reason }) => [look, reason])).toEqual(
+    answers.map(([, look, reason = '']) => [look, reason]),
+  );
+
+  // An account is opened only when nothing beside the code says otherwise.
+  const accounts: [answer: object, look?: string, reason?: string][] = [
+    [{ statusCode: '0', Response: { status: 'Welcome.', error: {} } }, 'success', 'Welcome.'],
+    [{ statusCode: '0', Response: { status: 'Failure' } }, 'failure', ''],
+    [{ statusCode: '0', Response: { error: 'Taken.' } }, 'failure', 'Taken.'],
+    [{ statusCode: '1' }, 'failure', undefined],
+    [{ statusCode: '0' }],
+  ];
+  for (const [applnResponse, look, reason] of accounts) {
+    const { look: read, reason: why } = readAnswer(bank.registerUser, { applnResponse } as never);
+    expect([read, why || '']).toEqual([look, reason ?? '']);
+  }
 });

@@ -1,8 +1,9 @@
+import { readAnswer } from '../../bank/answers.ts';
+import { type BookingRecord, payTicket, type RailwayPage } from '../../bank/trainTickets.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
-import type { Outcome } from '../../kit/authorise/outcome.ts';
 import { fillList } from '../../kit/list/list.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
@@ -17,8 +18,7 @@ import { hundredths } from '../../shell/moneySums.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { openBookings, seenInBookings } from './shared/bookingLists.ts';
 import { downloadTicket } from './shared/eTicket.ts';
-import { issueOnRailwayPage, type RailwayPage, settleLastTicket } from './shared/railwayPage.ts';
-import type { BookingRecord } from './shared/records.ts';
+import { issueOnRailwayPage, settleLastTicket } from './shared/railwayPage.ts';
 import { railway } from './shared/state.ts';
 import { sumOf } from './shared/ticket.ts';
 import { journeyOf, messageOf, paintReview, priceRows, resultRows, trainRow } from './ticketReview.ts';
@@ -32,16 +32,6 @@ interface Payment {
   booking?: BookingRecord;
 }
 
-/** What the bank answers to MPIN and OTP. */
-export interface DebitReply {
-  status: string;
-  /** "05/01/2027-10:31:20" */
-  exectime?: string;
-  TransferReferenceNum?: string;
-  RedirctionDetails?: Partial<RailwayPage>;
-  error?: string;
-}
-
 const total = (): string =>
   sumOf(railway().TrainFundDetails?.totalCollectibleAmount, railway().AgentServiceChrg);
 
@@ -49,6 +39,16 @@ const failed = 'Ticket Booking Failed';
 
 /** Also true for a customer who is on this screen again, with his next booking. */
 const hasLeft = watchScreen();
+
+const payHere: typeof payTicket = {
+  ...payTicket,
+  says(reply) {
+    if (reply.status === 'success') globalThis.isIRCTCFundTransDone = true;
+    const said = readAnswer(payTicket, reply);
+    // Whom a link has led away meanwhile never sees the railway's page. He must not read that all is done.
+    return said.look === 'success' && hasLeft() ? {} : said;
+  },
+};
 
 export const { proceed, leave, backPressed } = orderRoad<Payment>({
   steps: [
@@ -62,12 +62,7 @@ export const { proceed, leave, backPressed } = orderRoad<Payment>({
     },
     'confirm',
     settleLastTicket,
-    {
-      flow: {
-        alias: 'IRCTC_BOOKING',
-        service: 'IRCTCPymThreefactorAuth',
-        names: ['IRCTC_AccountDetails.ConfirmPage', 'IRCTC_AccountDetails.validateIrctcAuthCB'],
-      },
+    order(payHere, {
       request: ({ account, kind }) => ({
         FromAcc: account,
         IRCTC_Client_TxnId: railway().clientTransactionId,
@@ -75,8 +70,7 @@ export const { proceed, leave, backPressed } = orderRoad<Payment>({
         PaymentAmt: total(),
       }),
       sum: total,
-      read: readDebit,
-      keep: ({ exectime = '', RedirctionDetails }: DebitReply) => ({
+      keep: ({ exectime = '', RedirctionDetails }) => ({
         paidOn: exectime.split('-')[0],
         page: RedirctionDetails as RailwayPage,
       }),
@@ -95,7 +89,7 @@ export const { proceed, leave, backPressed } = orderRoad<Payment>({
         submitted: ['irctc_auth', 'irctc_auth_click'],
         refused: ['irctc_book_failed', 'irctc_book_failed'],
       },
-    },
+    }),
     {
       service: issueOnRailwayPage,
       request: ({ page }) => page,
@@ -152,23 +146,6 @@ async function readAccount(): Promise<Partial<Payment> | undefined> {
   if (hundredths(total()) <= hundredths(BalanceAvail)) return { account: AccountNo, kind: Flg };
   await tell('PLQ-INFORMATION', 'Insufficient Fund in the Source account');
   return undefined;
-}
-
-/** A debit is only half of the order: without the railway's page there is no ticket. */
-function readDebit(reply: DebitReply): Outcome | undefined {
-  const { status, error, TransferReferenceNum, RedirctionDetails } = reply;
-  if (status === 'success') globalThis.isIRCTCFundTransDone = true;
-  if (status === 'success' && RedirctionDetails?.postUrl) {
-    // Whom a link has led away meanwhile never sees that page. He must not read that all is done.
-    return hasLeft() ? undefined : { look: 'success' };
-  }
-  if (!['success', 'failure'].includes(status)) return undefined;
-  const lacksAddress = status === 'success' && Object.keys(RedirctionDetails ?? {}).length > 0;
-  return {
-    look: 'failure',
-    reference: lacksAddress ? undefined : TransferReferenceNum || '-',
-    reason: error || 'FAILURE',
-  };
 }
 
 async function backToPassengers(): Promise<void> {

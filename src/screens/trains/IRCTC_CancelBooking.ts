@@ -1,48 +1,25 @@
+import type { ReplyOf } from '../../bank/service.ts';
+import { cancelTicket, fetchTicket, type TicketRecord } from '../../bank/trainTickets.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { seenInBookings, takeWantedTicket } from './shared/bookingLists.ts';
 import { bookingIn, bookingRow } from './shared/bookingRows.ts';
 import { offerTicks, passengerTicks, passengerToken } from './shared/passengerTicks.ts';
-import { bookingState, type TicketRecord } from './shared/records.ts';
+import { bookingState } from './shared/records.ts';
 import { railway } from './shared/state.ts';
 import { bookingOf, paintTicket, ticketParts } from './shared/ticket.ts';
-import { fetchTicket } from './shared/ticketDetails.ts';
-
-/** What the bank's train service takes, beside what every authorised request has. */
-export interface CancelRequest {
-  CancelTicketReq: {
-    agentTxnId: string;
-    reservationId: string;
-    /** "YNYNNN": the passengers who don't travel. */
-    passengerToken: string;
-  };
-}
-
-export interface CancelReply {
-  status: string;
-  errorMessage?: string;
-  exectime?: string;
-  Response?: {
-    pnrNo: string;
-    cancellationId: string;
-    amountCollected: string;
-    refundAmount: string;
-    cashDeducted: string;
-  };
-  RefundMsg?: string;
-  CancelDate?: string;
-}
+import { findTicket } from './shared/ticketDetails.ts';
 
 interface Cancellation {
   ticket: TicketRecord;
   token: string;
-  reply: CancelReply;
+  reply: ReplyOf<typeof cancelTicket>;
 }
 
 let chosen = '';
@@ -54,21 +31,15 @@ export const { proceed, leave, backPressed } = orderRoad<Cancellation>({
     'ticket',
     readPassengers,
     () => ask('Are you sure want to proceed with the cancellation?'),
-    {
-      flow: {
-        alias: 'IRCTC_CANCEL_BOOKING',
-        service: 'IRCTCCancelThreeFactorAuth',
-        names: ['IRCTC_CancelBooking.ConfirmAuth', 'IRCTC_CancelBooking.validateIrctcAuthCB'],
-      },
-      request: ({ ticket, token }): CancelRequest => ({
+    order(cancelTicket, {
+      request: ({ ticket, token }) => ({
         CancelTicketReq: {
           agentTxnId: ticket.requestedClientTransactionId,
           reservationId: ticket.reservationId,
           passengerToken: token,
         },
       }),
-      content: ({ Response }: CancelReply) => Object.keys(Response ?? {}).length > 0,
-      keep: (reply: CancelReply) => ({ reply }),
+      keep: (reply) => ({ reply }),
       titles: { success: 'Ticket Cancelled Successfully', failure: 'Ticket Cancellation Failed' },
       result: ({ look, reason }, { reply }) => ({
         reason: look === 'failure' ? reason || 'FAILURE' : reply.RefundMsg,
@@ -78,7 +49,7 @@ export const { proceed, leave, backPressed } = orderRoad<Cancellation>({
       seenIn: seenInBookings,
       // The lists live by it, also for a customer who has gone on, or whose answer is lost.
       answered: (outcome) => outcome?.look !== 'failure' && checkStatus(chosen),
-    },
+    }),
     'result',
   ],
   rows: ({ ticket }) => [['PNR', ticket.pnrNumber]],
@@ -91,7 +62,7 @@ export const { proceed, leave, backPressed } = orderRoad<Cancellation>({
 export function IRCTC_CancelBooking_Shown(): void {
   fillList(
     'Cancel_list',
-    asList(railway().CancelBookingDet).map((one) =>
+    (railway().CancelBookingDet ?? []).map((one) =>
       bookingRow(one, bookingState(one) === 'CANCELLED' ? 'CANCELLED' : 'BOOKED'),
     ),
   );
@@ -104,7 +75,7 @@ export function IRCTC_CancelBooking_Shown(): void {
 }
 
 async function openTicket(): Promise<Partial<Cancellation> | undefined> {
-  const ticket = await fetchTicket(chosen);
+  const ticket = await findTicket(chosen);
   if (!ticket) return undefined;
   paintTicket(ticketParts(ticket, bookingOf(ticket, railway().CancelBookingDet)));
   const isOpen = offerTicks();
@@ -119,7 +90,7 @@ async function readPassengers(): Promise<Partial<Cancellation> | undefined> {
   return undefined;
 }
 
-function refundRows({ Response, CancelDate }: CancelReply): Row[] {
+function refundRows({ Response, CancelDate }: Cancellation['reply']): Row[] {
   return [
     ['PNR', Response?.pnrNo],
     ['Cancellation id', Response?.cancellationId],
@@ -132,8 +103,7 @@ function refundRows({ Response, CancelDate }: CancelReply): Row[] {
 
 /** Has the bank ask the railway how the ticket stands now. Nobody waits for that. */
 function checkStatus(agentTxnId: string): void {
-  const request = { BookingDetailsEnqReq: { type: 'CHECK', agentTxnId } };
-  void callBank('IrctcBookingDetails', request, { background: true });
+  void callBank(fetchTicket, { BookingDetailsEnqReq: { type: 'CHECK', agentTxnId } }, { background: true });
 }
 
 export const IRCTC_CancelBooking = {

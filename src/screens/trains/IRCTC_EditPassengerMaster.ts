@@ -1,14 +1,14 @@
+import { removePassenger, type SavedPassenger } from '../../bank/trains.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { asList } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { fillPassenger, offerChoices, passengerForm, readPassenger } from './shared/passengerForm.ts';
 import { genderName } from './shared/records.ts';
 import { openSavedPassengers, savePassenger } from './shared/savedPassengers.ts';
-import { askRailway } from './shared/service.ts';
-import { railway, type SavedPassenger } from './shared/state.ts';
+import { railway } from './shared/state.ts';
 
 const menu = { screen: 'IRCTC_PassengerMaster' };
 const views = defineViews({
@@ -20,7 +20,7 @@ export const backPressed = views.back;
 export function IRCTC_EditPassengerMaster_Shown(): void {
   fillList(
     'Existing_list',
-    asList(railway().AdultPassDetails).map((saved) => ({
+    (railway().AdultPassDetails ?? []).map((saved) => ({
       saved,
       eNickName: saved.NICKNAME,
       eName: saved.NAME,
@@ -62,8 +62,7 @@ async function RemoveUserDetails(row: Element): Promise<void> {
   reportTap(event);
   const { NICKNAME: PassNickName } = savedIn(row);
   if (!(await ask('Are you sure you want to Delete the Passenger?'))) return;
-  const PassengerMasterEnq = { Type: 'DELETE', PassNickName };
-  if (!(await askRailway('IrctcPassengerMaster', { PassengerMasterEnq }))) return;
+  if (!(await callBank(removePassenger, { PassengerMasterEnq: { Type: 'DELETE', PassNickName } }))) return;
   await showChange('Passenger Details Deleted Successfully');
 }
 

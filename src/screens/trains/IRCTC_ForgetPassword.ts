@@ -1,18 +1,20 @@
+import { recoverPassword, recoverUserId } from '../../bank/railwayUsers.ts';
+import { checkRailwayUser } from '../../bank/trains.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
+import type { Outcome } from '../../kit/authorise/outcome.ts';
 import { chosenOption, fillField } from '../../kit/field/values.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { guiutils } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { birthLimits } from '../../shell/births.ts';
-import { readAccountReply, seenInMails } from './accountReply.ts';
-import { askRailway } from './shared/service.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { seenInMails } from './seenInMails.ts';
 
-/** What the railway knows the customer by. */
+/** What the railway knows the customer by: it sends his password ("FP") or his user id ("UI"). */
 interface Recovery {
-  /** His password ("FP") or his user id ("UI"). */
   forgotten: 'FP' | 'UI';
   userid: string;
   email: string;
@@ -29,23 +31,19 @@ export const { proceed, leave, backPressed } = orderRoad<Recovery>({
     validateDetail,
     isKnown,
     'confirm',
-    {
-      flow: ({ forgotten }) => ({
-        alias: forgotten === 'UI' ? 'IRCTCFORGOTUSERID' : 'IRCTCFORGOTPASS',
-        service: 'IrctcUserRegnForgotPassThreefactor',
-        names: ['IRCTC_ForgetPassword.launchAuthDiv', 'IRCTC_ForgetPassword.validateAuthCB'],
+    order(recoverPassword, {
+      ...recovery('FP', 'Password'),
+      request: ({ userid: userLoginId, email, mob: mobile }) => ({
+        Type: 'FORGOTPASSWORD' as const,
+        Request: mobile
+          ? { userLoginId, mobile, otpType: 'M' as const }
+          : { userLoginId, email, otpType: 'E' as const },
       }),
-      request: (recovery) => ({ Type: 'FORGOTPASSWORD', Request: identityOf(recovery) }),
-      read: readAccountReply,
-      result: ({ look, reason }, { forgotten }) => ({
-        title: `${forgotten === 'UI' ? 'User ID' : 'Password'} ${
-          look === 'success' ? 'Retrieved Successfully' : 'Retrieve Failed'
-        }`,
-        reason,
-      }),
-      kind: 'change',
-      seenIn: seenInMails,
-    },
+    }),
+    order(recoverUserId, {
+      ...recovery('UI', 'User ID'),
+      request: ({ email, dob }) => ({ Type: 'FORGOTPASSWORD' as const, Request: { email, dob } }),
+    }),
     'result',
   ],
   rows: ({ userid, email, mob, dob }) => [
@@ -120,13 +118,19 @@ function validateDetail(): Recovery | undefined {
 /** There is no password without a user. */
 async function isKnown({ forgotten, userid: UserID }: Recovery): Promise<boolean> {
   if (forgotten === 'UI') return true;
-  const request = { UserStatusEnquiryReq: { Type: 'STATUSCHECK', UserID } };
-  return (await askRailway('IrctcUserStatus', request)) !== undefined;
+  const UserStatusEnquiryReq = { Type: 'STATUSCHECK' as const, UserID };
+  return (await callBank(checkRailwayUser, { UserStatusEnquiryReq })) !== undefined;
 }
 
-function identityOf({ forgotten, userid: userLoginId, email, mob: mobile, dob }: Recovery): object {
-  if (forgotten === 'UI') return { email, dob };
-  return mobile ? { userLoginId, mobile, otpType: 'M' } : { userLoginId, email, otpType: 'E' };
+/** What both have in common; only one of them runs. */
+function recovery(kind: Recovery['forgotten'], what: string) {
+  return {
+    only: ({ forgotten }: Recovery) => forgotten === kind,
+    titles: { success: `${what} Retrieved Successfully`, failure: `${what} Retrieve Failed` },
+    result: ({ reason }: Outcome) => ({ reason }),
+    kind: 'change' as const,
+    seenIn: seenInMails,
+  };
 }
 
 export const IRCTC_ForgetPassword = { UserIDCheck, OTPCheck };

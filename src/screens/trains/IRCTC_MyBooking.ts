@@ -1,14 +1,13 @@
 import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { asList } from '../../shell/callBank.ts';
 import { openBookings, takeWantedTicket } from './shared/bookingLists.ts';
 import { bookingIn, bookingRow, byBoardingDate } from './shared/bookingRows.ts';
 import { downloadTicket } from './shared/eTicket.ts';
 import { bookingState } from './shared/records.ts';
 import { railway } from './shared/state.ts';
 import { bookingOf, paintTicket, ticketParts } from './shared/ticket.ts';
-import { fetchTicket } from './shared/ticketDetails.ts';
+import { findTicket } from './shared/ticketDetails.ts';
 
 const refresh = () => openBookings('all', { isAsked: false });
 
@@ -21,7 +20,7 @@ export const backPressed = views.back;
 
 export async function IRCTC_MyBooking_Shown(): Promise<void> {
   const { data } = fernlight;
-  const bookings = asList(railway().MyBookingDet);
+  const bookings = railway().MyBookingDet ?? [];
   const isCompleted = (one: (typeof bookings)[number]) => bookingState(one) === 'COMPLETED';
   data.scrdata.UpcomingBooking = bookings.filter((one) => !isCompleted(one)).map((one) => bookingRow(one));
   data.scrdata.BookingDetails = bookings
@@ -34,7 +33,7 @@ export async function IRCTC_MyBooking_Shown(): Promise<void> {
 }
 
 async function showTicket(clientTransactionId: string): Promise<void> {
-  const ticket = await fetchTicket(clientTransactionId);
+  const ticket = await findTicket(clientTransactionId);
   if (!ticket) return;
   railway().BookingDetails = ticket;
   const booking = bookingOf(ticket, railway().MyBookingDet);

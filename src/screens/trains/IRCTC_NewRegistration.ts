@@ -1,7 +1,8 @@
+import { checkFree, registerUser } from '../../bank/railwayUsers.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { leaveForm } from '../../kit/field/leaveForm.ts';
 import { chosenOption, fillField, fillSelect, isTicked } from '../../kit/field/values.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { momentText } from '../../runtime/formats/days.ts';
@@ -12,9 +13,9 @@ import { birthLimits } from '../../shell/births.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ownMobile } from '../../shell/identifiers.ts';
 import { tell } from '../../shell/question.ts';
-import { readAccountReply, seenInMails } from './accountReply.ts';
 import { type NewUser, registrationOf } from './newRailwayUser.ts';
 import { type Address, defineAddress } from './railwayAddress.ts';
+import { seenInMails } from './seenInMails.ts';
 import { markVerified } from './shared/nickname.ts';
 import { genderName } from './shared/records.ts';
 import { railway } from './shared/state.ts';
@@ -43,19 +44,13 @@ export const { proceed, leave, backPressed } = orderRoad<NewUser>({
     readUser,
     isNewUser,
     'confirm',
-    {
-      flow: {
-        alias: 'IRCTCUSRREGN',
-        service: 'IrctcUserRegnForgotPassThreefactor',
-        names: ['IRCTC_NewRegistration.launchAuthDiv', 'IRCTC_NewRegistration.validateAuthCB'],
-      },
-      request: (user) => ({ Type: 'USERREGN', Request: registrationOf(user) }),
-      read: readAccountReply,
+    order(registerUser, {
+      request: (user: NewUser) => ({ Type: 'USERREGN' as const, Request: registrationOf(user) }),
       titles: { success: 'Railway account created', failure: 'Railway account not created' },
       result: ({ reason }) => ({ reason }),
       kind: 'change',
       seenIn: seenInMails,
-    },
+    }),
     'result',
   ],
   rows: (user) => [
@@ -99,32 +94,17 @@ const isUserId = () =>
     [QzrPattern.alphaNumericNoSpace, 'Please enter valid User ID.'],
   ]);
 
-type Free = 'TRUE' | 'FALSE';
-export interface FreeReply {
-  Response?: { useridAvailable?: Free; mobileAvailable?: Free; emailAvailable?: Free };
-  errorMessage?: string;
-}
-
-const askFree = (asked: { userId: string; Mob?: string; Email?: string }) =>
-  callBank<FreeReply>(
-    'IrctcCheckUserAvailability',
-    { userAvailReq: asked },
-    { failure: { otherStatus: ['QZR-LOGIN-TECH'] } },
-  );
-
 async function CheckAvailUserID(): Promise<void> {
   if (!isUserId()) return;
   const asked = userId();
-  const reply = await askFree({ userId: asked });
-  const isFree = reply?.Response?.useridAvailable;
-  if (isFree === 'TRUE') markVerified('user_id', userId() === asked);
-  else if (isFree === 'FALSE') await tell('PLQ-ERROR', 'User Id not available');
-  else if (reply) await tell('PLQ-ERROR', reply.errorMessage);
+  const reply = await callBank(checkFree, { userAvailReq: { userId: asked } });
+  if (reply?.Response?.useridAvailable === 'TRUE') markVerified('user_id', userId() === asked);
+  else if (reply) await tell('PLQ-ERROR', 'User Id not available');
 }
 
 /** The railway knows everybody once. */
 async function isNewUser({ userId, mobile, email }: NewUser): Promise<boolean> {
-  const reply = await askFree({ userId, Mob: mobile, Email: email });
+  const reply = await callBank(checkFree, { userAvailReq: { userId, Mob: mobile, Email: email } });
   if (!reply) return false;
   const { useridAvailable, mobileAvailable, emailAvailable } = reply.Response ?? {};
   if (useridAvailable === 'TRUE' && mobileAvailable === 'TRUE' && emailAvailable !== 'FALSE') return true;

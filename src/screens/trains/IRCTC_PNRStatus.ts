@@ -1,41 +1,15 @@
+import { fetchFoundTicketFile, fetchPnrStatus, type PnrStatus } from '../../bank/trainTickets.ts';
 import { orDash } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import { asList } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { downloadTicket } from './shared/eTicket.ts';
-import { type BookingRecord, quotaName, type TicketRecord } from './shared/records.ts';
-import { askRailway } from './shared/service.ts';
+import { quotaName } from './shared/records.ts';
 import { stationText } from './shared/stations.ts';
 import { clockTime, fareRows, paintTicket, passengerRow } from './shared/ticket.ts';
-
-export interface PnrReply {
-  Response: {
-    trainName: string;
-    trainNumber: string;
-    journeyClass: string;
-    pnrNumber: string;
-    chartStatus: string;
-    bookingFare: string;
-    /** Station codes. */
-    boardingPoint: string;
-    sourceStation: string;
-    destinationStation: string;
-    /** Only of tickets that were booked through the bank. */
-    BookingDetails?: Partial<BookingRecord>;
-  };
-  /** As the bank has them: of other people's tickets it may know no more than the railway's status. */
-  TicketDetails?: {
-    Response?: Partial<
-      Pick<
-        TicketRecord,
-        'gstDetailsDTO' | 'travelInsuranceCharge' | 'travelInsuranceServiceTax' | 'psgnDtlList'
-      >
-    >;
-  };
-}
 
 const views = defineViews({ entry: {}, ticket: { back: 'entry' } }, { always: true });
 export const backPressed = views.back;
@@ -56,14 +30,14 @@ let transactionId: string | undefined;
 async function checkStatus(): Promise<void> {
   if (!(await validateSubmit())) return;
   const request = { PNREnquiryReq: { PNRNumber: typedIn('Enter_PNRNo') } };
-  const reply = await askRailway<PnrReply>('IrctcPNREnquiry', request);
+  const reply = await callBank(fetchPnrStatus, request);
   if (!reply) return;
   transactionId = reply.Response.BookingDetails?.CLIENTTRANSID;
   paint(reply);
   views.show('ticket');
 }
 
-function paint({ Response: status, TicketDetails }: PnrReply): void {
+function paint({ Response: status, TicketDetails }: PnrStatus): void {
   const ticket = TicketDetails?.Response ?? {};
   const booking = status.BookingDetails ?? {};
   const charges = {
@@ -90,7 +64,7 @@ function paint({ Response: status, TicketDetails }: PnrReply): void {
       ['Quota', booking.QUOTA && quotaName(booking.QUOTA)],
       ['Boarding at', stationText(status.boardingPoint)],
     ],
-    passengers: asList(ticket.psgnDtlList).map((one) => {
+    passengers: (ticket.psgnDtlList ?? []).map((one) => {
       const { passengerName, ...row } = passengerRow(one);
       return { ...row, passengerName: `${orDash(one.passengerSerialNumber)}) ${passengerName}` };
     }),
@@ -112,6 +86,5 @@ function paint({ Response: status, TicketDetails }: PnrReply): void {
 export const IRCTC_PNRStatus = {
   validateSubmit,
   checkStatus,
-  downloadERSTicket: () =>
-    downloadTicket(transactionId, ['PLQ-ERROR', 'Unable to generate ERS for other customer PNR']),
+  downloadERSTicket: () => downloadTicket(transactionId, fetchFoundTicketFile),
 };

@@ -1,31 +1,13 @@
+import { fetchRefund } from '../../bank/trainTickets.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { orDash, paintRows } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import { asList } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { bookingIn, bookingRow } from './shared/bookingRows.ts';
-import { askRailway } from './shared/service.ts';
 import { railway } from './shared/state.ts';
-
-/** A passenger who has been cancelled. */
-interface Refund {
-  name: string;
-  cancellationId: string;
-  gstChargeDTO?: { cancelInvoiceNo: string };
-  amountCollected: string;
-  cashDeducted: string;
-  refundAmount: string;
-  currentStatus: string;
-  /** "2027-01-15T10:30:00" */
-  cancelledDate?: string;
-}
-
-export interface RefundReply {
-  totalAmount: string;
-  canList: Refund | Refund[];
-}
 
 const views = defineViews({
   list: {
@@ -41,7 +23,7 @@ export const backPressed = views.back;
 export function IRCTC_RefundDetails_Shown(): void {
   fillList(
     'Refund_list',
-    asList(railway().RefundDet).map((one) => ({
+    (railway().RefundDet ?? []).map((one) => ({
       ...bookingRow(one, ''),
       CANCELID: one.CANCELLATIONID,
       CANCELDATE: one.CANCELDATE,
@@ -54,14 +36,9 @@ const amountOrDash = (amount: unknown): string => (amount ? rupees(amount) : '-'
 async function checkRefundStatus(row: Element): Promise<void> {
   const { CANCELLATIONID, RESERVATIONID, PNRNUMBER } = bookingIn(row);
   const RefundEnquiryReq = { agentCanID: CANCELLATIONID?.trim() ?? '', reservationId: RESERVATIONID.trim() };
-  const reply = await askRailway<{ Response: RefundReply }>(
-    'IrctcRefundCheck',
-    { RefundEnquiryReq },
-    { otherCode: 'nothing' },
-  );
+  const reply = await callBank(fetchRefund, { RefundEnquiryReq });
   if (!reply) return;
-  const { totalAmount, canList } = reply.Response;
-  const refunds = asList(canList);
+  const { totalAmount, canList: refunds = [] } = reply.Response;
   paintRows('refundRows', [
     ['PNR', PNRNUMBER],
     ['Reservation id', RESERVATIONID],

@@ -1,69 +1,39 @@
+import type { ReplyOf } from '../../bank/service.ts';
+import {
+  type BookingRecord,
+  type ClaimInquiry,
+  type ClaimReason,
+  fetchClaim,
+  fileClaim,
+} from '../../bank/trainTickets.ts';
 import { authoriseView } from '../../kit/authorise/authorise.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { fillList } from '../../kit/list/list.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { isAmount, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import { asList } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { seenInRefunds } from './shared/bookingLists.ts';
 import { bookingIn, bookingRow } from './shared/bookingRows.ts';
 import { chosenPassengers, offerTicks, passengerTicks, passengerToken } from './shared/passengerTicks.ts';
-import type { BookingRecord, TicketRecord } from './shared/records.ts';
-import { askRailway } from './shared/service.ts';
 import { railway } from './shared/state.ts';
 import { paintTicket, ticketParts } from './shared/ticket.ts';
-
-interface Reason {
-  tdrReason: string;
-  reasonIndex: string;
-}
-
-/** A ticket for which the railway may owe money, and why it may. */
-export interface ClaimInquiry {
-  /** With the railway's own number for it. */
-  bookingResponseList: TicketRecord & { transactionId: string };
-  tdrReasonList?: Reason | Reason[];
-}
-
-export interface ClaimRequest {
-  FileOnlineTDRReq: {
-    IrctcTXNId: string;
-    /** "YNYNNN": the passengers who haven't travelled. */
-    passengerToken: string;
-    /** The reason's `reasonIndex`. */
-    Index: string;
-    /** "1" where an excess fare was paid on the train, of which the ticket then follows. */
-    eftFlag: '1' | '2';
-    TDRDate?: string;
-    TDRNumber?: string;
-    Amount?: string;
-  };
-}
-
-export interface ClaimReply {
-  status: string;
-  errorMessage?: string;
-  exectime?: string;
-  Response?: { pnrNo: string; cancellationId: string };
-  RefundMsg?: string;
-  CancelDate?: string;
-}
 
 interface Claim {
   inquiry: ClaimInquiry;
   token: string;
   passengers: string;
-  reason: Reason;
+  reason: ClaimReason;
   /** The excess fare ticket; empty texts without one. */
   amount: string;
   number: string;
   date: string;
-  reply?: ClaimReply;
+  reply?: ReplyOf<typeof fileClaim>;
 }
 
 let chosen: BookingRecord;
@@ -75,13 +45,8 @@ export const { proceed, leave, backPressed } = orderRoad<Claim>({
     'ticket',
     readClaim,
     'confirm',
-    {
-      flow: {
-        alias: 'IRCTC_TDR',
-        service: 'IrctcFileTDRThreefactorAuth',
-        names: ['IRCTC_TDR.launchAuthDiv', 'IRCTC_TDR.validateIrctcAuthCB'],
-      },
-      request: ({ inquiry, token, reason, amount, number, date }): ClaimRequest => ({
+    order(fileClaim, {
+      request: ({ inquiry, token, reason, amount, number, date }) => ({
         FileOnlineTDRReq: {
           IrctcTXNId: inquiry.bookingResponseList.transactionId,
           passengerToken: token,
@@ -89,15 +54,14 @@ export const { proceed, leave, backPressed } = orderRoad<Claim>({
           ...(amount ? { eftFlag: '1', TDRDate: date, TDRNumber: number, Amount: amount } : { eftFlag: '2' }),
         },
       }),
-      content: ({ Response }: ClaimReply) => Object.keys(Response ?? {}).length > 0,
-      keep: (reply: ClaimReply) => ({ reply }),
+      keep: (reply) => ({ reply }),
       titles: { success: 'TDR Filed Successfully', failure: 'File TDR Failed' },
       result: ({ look, reason }, { reply }) => ({
         reason: look === 'failure' ? reason || 'FAILURE' : reply?.RefundMsg,
       }),
       kind: 'change',
       seenIn: seenInRefunds,
-    },
+    }),
     'result',
   ],
   rows: ({ inquiry, passengers, reason, amount, number, date, reply }) => [
@@ -129,22 +93,18 @@ export const { proceed, leave, backPressed } = orderRoad<Claim>({
 export function IRCTC_TDR_Shown(): void {
   fillList(
     'TDR_list',
-    asList(railway().TDSBookingDet).map((one) => bookingRow(one, one.STATUS)),
+    (railway().TDSBookingDet ?? []).map((one) => bookingRow(one, one.STATUS)),
   );
 }
 
 async function openTicket(): Promise<Partial<Claim> | undefined> {
   const { IRCTCUSERID: UserID, RESERVATIONID: TXNId } = chosen;
-  const reply = await askRailway<{ response: ClaimInquiry }>(
-    'IrctcTDRInquiry',
-    { TDRInquiry: { UserID, TXNId } },
-    { otherCode: 'nothing' },
-  );
+  const reply = await callBank(fetchClaim, { TDRInquiry: { UserID, TXNId } });
   if (!reply) return undefined;
   const { response: inquiry } = reply;
   paintTicket(ticketParts(inquiry.bookingResponseList, chosen));
   offerTicks();
-  const reasons = asList(inquiry.tdrReasonList);
+  const reasons = inquiry.tdrReasonList ?? [];
   fillSelect(
     'Disposition_type',
     reasons.map(({ tdrReason: desc, reasonIndex: val }) => ({ val, desc })),
@@ -172,7 +132,7 @@ async function readClaim({ inquiry }: Claim): Promise<Partial<Claim> | undefined
     checkField('EFT__Number', number, [[isWhole, 'Please enter the number.']]),
     checkField('EFT_Start_date', date, [[isWhole, 'Please select the date.']]),
   ];
-  const reason = asList(inquiry.tdrReasonList).find(({ reasonIndex }) => reasonIndex === index);
+  const reason = inquiry.tdrReasonList?.find(({ reasonIndex }) => reasonIndex === index);
   if (!areRight.every(Boolean) || !reason) return undefined;
   return { token, passengers: chosenPassengers().join(', '), reason, amount, number, date };
 }

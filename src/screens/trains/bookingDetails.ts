@@ -1,3 +1,4 @@
+import { fetchBoardingStations, type GstDetails } from '../../bank/trains.ts';
 import { fillField, fillSelect, isTicked } from '../../kit/field/values.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { pick } from '../../kit/picker/picker.ts';
@@ -8,14 +9,12 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import { asList } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { mobileNumber } from '../../shell/mobileNumber.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { views } from './searchViews.ts';
 import { defineRailwayPin } from './shared/pinCodes.ts';
-import type { GstDetails } from './shared/records.ts';
-import { askRailway } from './shared/service.ts';
-import { type BookingDetails, railway } from './shared/state.ts';
+import { type BookingDetails, type ChosenTrain, railway } from './shared/state.ts';
 import { stationText } from './shared/stations.ts';
 import { faceOf, placesOf, trainsFound } from './shared/trains.ts';
 import { closeDays } from './trainList.ts';
@@ -75,22 +74,18 @@ function paintJourney(): void {
   setText('journey_fare', rupees(railway().TrainAvailStatus?.totalFare));
 }
 
-interface BoardingReply {
-  Response: { boardingStationList?: { stnNameCode: string } | { stnNameCode: string }[] };
-  stationList?: { stationCode: string; departureTime: string }[];
-}
-
 /** The customer may get on at a later station. */
 export async function getBoardingStationDetails(): Promise<void> {
-  const { FormStationCode, ToStationCode, TrainNo, TrainName, JourneyData, Class } = SelectTrainDetails;
+  const { FormStationCode, ToStationCode, TrainNo, TrainName, JourneyData, Class } =
+    SelectTrainDetails as ChosenTrain;
   const train = { TrainNumber: TrainNo, JourneyDate: JourneyData };
-  const reply = await askRailway<BoardingReply>('IrctcBoardingStationEnquiry', {
+  const reply = await callBank(fetchBoardingStations, {
     BoardingStationEnquiryReq: { FromStation: FormStationCode, ToStation: ToStationCode, ...train, Class },
     TrainScheduleEnquiry: { ...train, StartingStation: FormStationCode },
   });
   if (!reply || views.front() !== 'details') return;
-  const departures = asList(reply.stationList);
-  const stops = asList(reply.Response.boardingStationList).map(({ stnNameCode }) => {
+  const departures = reply.stationList ?? [];
+  const stops = (reply.Response?.boardingStationList ?? []).map(({ stnNameCode }) => {
     const [name, code = ''] = stnNameCode.split('-').map((part) => part.trim());
     return { name, code, time: departures.find(({ stationCode }) => stationCode === code)?.departureTime };
   });

@@ -1,8 +1,8 @@
+import type { Infant, Passenger, SavedPassenger } from '../../bank/trains.ts';
 import { recordOf } from '../../kit/list/list.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { asList } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { views } from './searchViews.ts';
 import {
@@ -13,7 +13,7 @@ import {
   readPassenger,
 } from './shared/passengerForm.ts';
 import { genderCode, genderName } from './shared/records.ts';
-import { type Infant, type Passenger, railway, type SavedPassenger } from './shared/state.ts';
+import { railway } from './shared/state.ts';
 import { aboutInfant, aboutPassenger } from './shared/travellers.ts';
 
 interface PartyOptions<Person> {
@@ -28,7 +28,7 @@ interface PartyOptions<Person> {
   fill: (person?: Person) => void;
   read: () => Promise<Person | undefined>;
   /** Whom the customer has saved for his journeys. */
-  saved: () => SavedPassenger[] | undefined;
+  saved: () => SavedPassenger[];
   choose: (saved: SavedPassenger) => void;
 }
 
@@ -48,7 +48,7 @@ function party<Person>(options: PartyOptions<Person>) {
   function open(person?: Person): void {
     changed = person;
     fill(person);
-    showIf(!person && asList(saved()).length > 0, `${view}_saved`);
+    showIf(!person && saved().length > 0, `${view}_saved`);
     views.show(view);
   }
 
@@ -78,7 +78,7 @@ function party<Person>(options: PartyOptions<Person>) {
     async pickSaved(): Promise<void> {
       const one = await pick({
         title: 'Saved passengers',
-        from: asList(saved()),
+        from: saved(),
         show: ({ NAME, NICKNAME, GENDER, AGE }) => ({
           title: NAME,
           detail: `${NICKNAME} · ${genderName(GENDER)} · ${AGE} Yrs`,
@@ -108,7 +108,7 @@ const adults = party<Passenger>({
     fillPassenger(passenger ?? (isFirst ? { passengerName: Qzr.custDetails.custName } : {}));
   },
   read: () => readPassenger({ needsNickname: false }),
-  saved: () => railway().AdultPassDetails,
+  saved: () => railway().AdultPassDetails ?? [],
   // Berth and food are still his to choose.
   choose: fillPassenger,
 });
@@ -123,7 +123,7 @@ const infants = party<Infant>({
   show: (one) => ({ gInfantName: one.name, gInfantNameAge: aboutInfant(one) }),
   fill: fillInfant,
   read: readInfant,
-  saved: () => railway().InfantPassDetails,
+  saved: () => railway().InfantPassDetails ?? [],
   choose({ NAME, AGE, GENDER, NICKNAME }) {
     fillInfant({ name: NAME, age: AGE, gender: genderCode(GENDER), NickName: NICKNAME });
     void infants.save();

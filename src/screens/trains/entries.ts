@@ -1,20 +1,14 @@
+import { fetchRailwayFacts } from '../../bank/trains.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { offerActions } from '../../shell/navigation.ts';
-import { askRailway, thisApp } from './shared/service.ts';
-import type { RailwayState } from './shared/state.ts';
-
-type Reply = Pick<RailwayState, 'QuotaList' | 'SearchedDetails' | 'ReservationChoice'> & {
-  trainDetails: string[];
-  FoodList?: unknown;
-  BerthList?: unknown;
-};
+import { thisApp } from './shared/thisApp.ts';
 
 /** Fetches what every screen of the trains needs, and opens one of them. */
 export async function openTrains(screen: string): Promise<void> {
-  const reply = await askRailway<Reply>('IrctcGetStationDetails', thisApp(), {
-    otherCode: 'nothing',
-    failed: (code) => code === 'QZR-LOGIN-TECH' && fernlight.app.gCommonHome(),
+  const reply = await callBank(fetchRailwayFacts, thisApp(), {
+    afterFailure: (code) => code === 'QZR-LOGIN-TECH' && fernlight.app.gCommonHome(),
   });
   if (!reply) return;
   const { trainDetails, QuotaList, SearchedDetails, FoodList, BerthList, ReservationChoice } = reply;

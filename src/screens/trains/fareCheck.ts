@@ -1,42 +1,11 @@
+import * as bank from '../../bank/trains.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import type { AccountRecord } from '../../shell/accounts/record.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { verifiedUser } from './railwayUser.ts';
 import { markVerified } from './shared/nickname.ts';
-import type { GstDetails } from './shared/records.ts';
-import { askRailway, thisApp } from './shared/service.ts';
-import { type ChosenTrain, type Infant, type Passenger, railway, type VerifiedFare } from './shared/state.ts';
-
-/** The whole booking, for which the railway names its price. The bank saves passengers who have a nickname. */
-export interface FareRequest {
-  FareVerificationReq: {
-    TrainNumber: string;
-    JourneyDate: string;
-    FromStation: string;
-    ToStation: string;
-    BoardingStation: string;
-    Class: string;
-    Quota: string;
-    UserID: string;
-    MobileNumber: string;
-    EmailID: string;
-    /** Empty where the customer has no wish. */
-    CoachNumber: string;
-    ReservationChoice: string;
-    PassengerDetails: Passenger[];
-    InfantDetails: Infant[];
-    GSTDetails: Partial<GstDetails>;
-  };
-}
-
-export interface FareReply {
-  Response: VerifiedFare;
-  /** The accounts that may pay. */
-  CASAAccountArray: AccountRecord[];
-  clientTransactionId: string;
-  RefundMsg: string;
-  AgentServiceChrg: string;
-}
+import { type ChosenTrain, railway } from './shared/state.ts';
+import { thisApp } from './shared/thisApp.ts';
 
 /** Has the fare confirmed, and hands the booking on to be paid. */
 export async function verifyFare(): Promise<void> {
@@ -46,7 +15,8 @@ export async function verifyFare(): Promise<void> {
   }
   const train = SelectTrainDetails as ChosenTrain;
   const { BookingContact, GSTDetails = {} } = railway();
-  const request: FareRequest = {
+  const request = {
+    ...thisApp(),
     FareVerificationReq: {
       TrainNumber: train.TrainNo,
       JourneyDate: train.JourneyData,
@@ -62,10 +32,9 @@ export async function verifyFare(): Promise<void> {
       GSTDetails,
     },
   };
-  const body = { ...request, ...thisApp() };
-  const reply = await askRailway<FareReply>('IrctcVerifyFareDetails', body, {
+  const reply = await callBank(bank.verifyFare, request, {
     // The railway may not have liked the user id: another one can be tried.
-    failed: () => markVerified('Enter_UserId', false),
+    afterFailure: () => markVerified('Enter_UserId', false),
   });
   if (!reply) return;
   Object.assign(railway(), {

@@ -1,3 +1,4 @@
+import { checkRailwayUser } from '../../bank/trains.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { recordOf } from '../../kit/list/list.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -6,12 +7,11 @@ import { writeDate } from '../../runtime/formats/dates.ts';
 import { readDay } from '../../runtime/formats/days.ts';
 import { literal } from '../../runtime/messages.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { asList } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { openDetails } from './bookingDetails.ts';
 import { views } from './searchViews.ts';
 import { markVerified } from './shared/nickname.ts';
-import { askRailway } from './shared/service.ts';
 import { railway } from './shared/state.ts';
 import { className, placesOf } from './shared/trains.ts';
 import type { DayRow } from './trainList.ts';
@@ -32,7 +32,7 @@ const confirms = (text: string) => ask(text, { yes: literal('LIT_CONFIRM'), no: 
 /** A day was tapped: from here on the journey is on that day. */
 export async function launchUserDetails(cell: Element): Promise<void> {
   const { day } = recordOf<DayRow>(cell);
-  const notes = asList(railway().TrainAvailStatus?.informationMessage)
+  const notes = (railway().TrainAvailStatus?.informationMessage ?? [])
     .filter(({ popup }) => popup === 'true')
     .map(({ message }) => `${message}\n`);
   if (notes.length > 0 && !(await confirms(notes.reverse().join('')))) return;
@@ -84,7 +84,7 @@ export async function proceedButtonAction(): Promise<void> {
   if (!isRight) return;
   closeSheet('UserIDDetailsToggle_main_div');
   takeUser();
-  const reply = await askRailway('IrctcUserStatus', { UserStatusEnquiryReq: { UserID } });
+  const reply = await callBank(checkRailwayUser, { UserStatusEnquiryReq: { UserID } });
   if (!reply) return;
   userId = UserID;
   if (views.front() === 'details') takeUser(userId);

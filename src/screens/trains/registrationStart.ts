@@ -1,28 +1,17 @@
+import * as bank from '../../bank/railwayUsers.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { openPartnerPage } from '../../shell/partners/openPage.ts';
-import { askRailway, thisApp } from './shared/service.ts';
-import { type RegistrationChoices, railway } from './shared/state.ts';
-
-/** The railway registers a customer here, or on a page of its own. */
-type StartReply = RegistrationChoices & {
-  statusCode: string;
-  IRCTC_USERREGURL?: string;
-  IRCTC_USERREGURL_CONTENT?: string;
-};
-
-const ownPage = '2';
+import { railway } from './shared/state.ts';
+import { thisApp } from './shared/thisApp.ts';
 
 export async function startRegistration(): Promise<void> {
   const event = 'irctc_user_registration';
   reportTap(event);
-  const reply = await askRailway<StartReply>(
-    'IrctcUserRegistration',
-    { type: 'INIT', ...thisApp() },
-    { also: [ownPage], otherCode: ['QZR-LOGIN-TECH'] },
-  );
+  const reply = await callBank(bank.startRegistration, { type: 'INIT', ...thisApp() });
   if (!reply) return;
-  if (reply.statusCode === ownPage) {
+  if (reply.statusCode === bank.onOwnPage) {
     await openPartnerPage({
       address: reply.IRCTC_USERREGURL ?? '',
       title: 'Railway account',

@@ -1,9 +1,9 @@
+import type { BookingRecord } from '../../bank/trainTickets.ts';
 import type { Look } from '../../kit/result/result.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { momentText, readDay } from '../../runtime/formats/days.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import type { BookingRecord } from './shared/records.ts';
 import { type ChosenTrain, railway } from './shared/state.ts';
 import { stationText } from './shared/stations.ts';
 import { fareRows, isInsured, paintTicket } from './shared/ticket.ts';

@@ -1,14 +1,14 @@
+import { type Availability, type Day, fetchPlaces, fetchStops, type Train } from '../../bank/trains.ts';
 import { fillSelect } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { momentText, readDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import { asList } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { leaveToSearch, views } from './searchViews.ts';
 import { searchTrains } from './shared/search.ts';
-import { askRailway } from './shared/service.ts';
-import { type Availability, type Day, railway, type Train } from './shared/state.ts';
+import { type ChosenTrain, railway } from './shared/state.ts';
 import { stationText } from './shared/stations.ts';
 import { classCodes, className, faceOf, placesOf, trainsFound } from './shared/trains.ts';
 
@@ -16,10 +16,9 @@ type TrainRow = ReturnType<typeof rowOf>;
 
 /** A train of the list. Of the classes it names those that it has; of the days, those of the class that was tapped. */
 function rowOf(train: Train) {
-  const has = asList(train.avlClasses);
   const offered = classCodes.map((code) => [
     `class${code}`,
-    has.includes(code) ? className(code).replace(/ \(.*/, '') : '',
+    train.avlClasses.includes(code) ? className(code).replace(/ \(.*/, '') : '',
   ]);
   return { train, ...faceOf(train), ...Object.fromEntries(offered), avlDayList: [] as DayRow[] };
 }
@@ -100,7 +99,8 @@ export async function Refreshcheck(code: string, control: Element): Promise<void
   closeDays();
   markClass(control);
   const { RegisteredUser, IrctcUserID } = railway().TrainBetStations ?? {};
-  const { FormStationCode, ToStationCode, TrainNo, JourneyData, Quota, Class } = SelectTrainDetails;
+  const { FormStationCode, ToStationCode, TrainNo, JourneyData, Quota, Class } =
+    SelectTrainDetails as ChosenTrain;
   const TrainAvalabilityEnqReq = {
     FromStation: FormStationCode,
     ToStation: ToStationCode,
@@ -108,10 +108,10 @@ export async function Refreshcheck(code: string, control: Element): Promise<void
     JourneyDate: JourneyData,
     Quota,
     Class,
-    ...(RegisteredUser === 'Y' && IrctcUserID && { UserDetailAvail: 'Y' }),
+    ...(RegisteredUser === 'Y' && IrctcUserID && { UserDetailAvail: 'Y' as const }),
   };
   const request = { TrainAvalabilityEnqReq };
-  const reply = await askRailway<{ Response: Availability }>('IrctcGetAvailableDetails', request);
+  const reply = await callBank(fetchPlaces, request);
   if (!reply) {
     markClass();
     return;
@@ -120,7 +120,7 @@ export async function Refreshcheck(code: string, control: Element): Promise<void
   railway().TrainAvailStatus = found;
   showDays(
     row,
-    asList(found.avlDayList).map((day) => dayOf(day, found)),
+    (found.avlDayList ?? []).map((day) => dayOf(day, found)),
   );
   document.getElementById('fgp_Search_availibility_ul')?.scrollIntoView({ block: 'nearest' });
 }
@@ -139,14 +139,6 @@ export async function SearchTrainBetStations(): Promise<void> {
   });
 }
 
-interface Stop {
-  stationName: string;
-  stationCode: string;
-  arrivalTime: string;
-  departureTime: string;
-  dayCount: string;
-}
-
 export async function SearchTrainList(control: Element): Promise<void> {
   const { train } = recordOf<TrainRow>(control);
   const TrainScheduleEnquiry = {
@@ -154,14 +146,10 @@ export async function SearchTrainList(control: Element): Promise<void> {
     JourneyDate: StationDetails.gDate,
     StartingStation: train.fromStnCodeDet,
   };
-  const reply = await askRailway<{ Response: { stationList?: Stop | Stop[] } }>(
-    'IrctcTrainScheduleEnquiry',
-    { TrainScheduleEnquiry },
-    { callId: 'TrainCheck' },
-  );
+  const reply = await callBank(fetchStops, { TrainScheduleEnquiry }, { callId: 'TrainCheck' });
   if (!reply) return;
   setText('Search_Location_Title_list_title_div', `${train.trainNumber} - ${train.trainName}`);
-  fernlight.data.scrdata.stationList = asList(reply.Response.stationList).map((stop) => ({
+  fernlight.data.scrdata.stationList = (reply.Response.stationList ?? []).map((stop) => ({
     ...stop,
     dayCount: `Day ${stop.dayCount}`,
     station: `${stop.stationName} (${stop.stationCode})`,

@@ -1,8 +1,7 @@
-import type { AccountReply } from '../../../src/screens/trains/accountReply.ts';
-import type { FreeReply } from '../../../src/screens/trains/IRCTC_NewRegistration.ts';
-import type { RegistrationChoices } from '../../../src/screens/trains/shared/state.ts';
+import type { Free, RegistrationChoices } from '../../../src/bank/railwayUsers.ts';
+import * as bank from '../../../src/bank/railwayUsers.ts';
 import { authorised } from '../authorised.ts';
-import type { Services } from '../service.ts';
+import { answers, type Services } from '../service.ts';
 import { done } from '../trainBookings.ts';
 
 const choices: RegistrationChoices = {
@@ -16,23 +15,27 @@ const choices: RegistrationChoices = {
 };
 
 /** Names and addresses that begin with "x" belong to somebody already. */
-const isFree = (text: string) => (/^x/i.test(text) ? 'FALSE' : 'TRUE');
+const isFree = (text: string): Free => (/^x/i.test(text) ? 'FALSE' : 'TRUE');
+
+const told = (status: string) => ({ applnResponse: { statusCode: '0', Response: { status } } });
 
 /** The railway's answers about its users: new ones, and those who can't get into their accounts. */
 export const services: Services = {
-  IrctcUserRegistration: () => ({ ...done, ...choices }),
-  IrctcCheckUserAvailability: ({ userAvailReq: { userId, Mob = '', Email = '' } }): FreeReply => ({
-    Response: {
-      useridAvailable: isFree(userId),
-      mobileAvailable: Mob === '9999999999' ? 'FALSE' : 'TRUE',
-      emailAvailable: isFree(Email),
-    },
-  }),
-  IrctcUserRegnForgotPassThreefactor: authorised(({ Type, Request }): AccountReply => {
-    const status =
-      Type === 'USERREGN'
-        ? `Welcome, ${Request.firstName}. Please open the link in the e-mail that we have sent you.`
-        : `We have sent it to ${Request.email ?? Request.mobile}.`;
-    return { applnResponse: { statusCode: '0', Response: { status } } };
-  }),
+  IrctcUserRegistration: answers(bank.startRegistration, () => ({ ...done, ...choices })),
+  IrctcCheckUserAvailability: answers(
+    bank.checkFree,
+    ({ userAvailReq: { userId, Mob = '', Email = '' } }) => ({
+      Response: {
+        useridAvailable: isFree(userId),
+        mobileAvailable: Mob === '9999999999' ? ('FALSE' as const) : ('TRUE' as const),
+        emailAvailable: isFree(Email),
+      },
+    }),
+  ),
+  'IrctcUserRegnForgotPassThreefactor USERREGN': authorised(bank.registerUser, ({ Request }) =>
+    told(`Welcome, ${Request.firstName}. Please open the link in the e-mail that we have sent you.`),
+  ),
+  'IrctcUserRegnForgotPassThreefactor FORGOTPASSWORD': authorised(bank.recoverPassword, ({ Request }) =>
+    told(`We have sent it to ${'mobile' in Request ? Request.mobile : Request.email}.`),
+  ),
 };

@@ -1,17 +1,19 @@
 import { randomUUID } from 'node:crypto';
+import type { ReplyOf, RequestOf } from '../../../src/bank/service.ts';
+import type {
+  ClaimInquiry,
+  PnrStatus,
+  ReportType,
+  TicketNews,
+  TicketPassenger,
+} from '../../../src/bank/trainTickets.ts';
+import * as bank from '../../../src/bank/trainTickets.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
-import type { DebitReply } from '../../../src/screens/trains/IRCTC_AccountDetails.ts';
-import type { CancelReply, CancelRequest } from '../../../src/screens/trains/IRCTC_CancelBooking.ts';
-import type { PnrReply } from '../../../src/screens/trains/IRCTC_PNRStatus.ts';
-import type { ClaimInquiry, ClaimReply, ClaimRequest } from '../../../src/screens/trains/IRCTC_TDR.ts';
-import type { TicketFile } from '../../../src/screens/trains/shared/eTicket.ts';
-import type { ReportReply, ReportType } from '../../../src/screens/trains/shared/railwayPage.ts';
-import type { TicketPassenger } from '../../../src/screens/trains/shared/records.ts';
 import { hundredths } from '../../../src/shell/moneySums.ts';
 import { authorised } from '../authorised.ts';
 import { credit, debit } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Searchable, Services } from '../service.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 import { bankFile } from '../statementFiles.ts';
 import { done, findBooking, issue, railwayOf, refund, refused } from '../trainBookings.ts';
 
@@ -36,8 +38,8 @@ const now = () => new Date().toLocaleString('en-IN');
 
 const today = () => writeDate(new Date(), 'dd-MMM-yyyy');
 
-function pay(request: Record<string, string>, phone: Phone): DebitReply {
-  const { FromAcc: account, IRCTC_Client_TxnId: id, PaymentAmt } = request;
+function pay(request: RequestOf<typeof bank.payTicket>, phone: Phone): ReplyOf<typeof bank.payTicket> {
+  const { FromAcc: account, IRCTC_Client_TxnId: id = '', PaymentAmt } = request;
   const amount = hundredths(PaymentAmt);
   debit(phone.ledger, account, amount, `Train ticket ${id}`);
   const [enckey, reference] = [randomUUID(), `TR${Date.now()}`];
@@ -51,7 +53,7 @@ function pay(request: Record<string, string>, phone: Phone): DebitReply {
 }
 
 /** What the railway's page has reported, "KEY ISSUED", "KEY REFUSED" or "KEY LEFT". A payment buys one ticket. */
-function takeReport(Type: ReportType, report: string, phone: Phone): ReportReply {
+function takeReport(Type: ReportType, report: string, phone: Phone): TicketNews {
   const [enckey, outcome] = report.split(' ');
   const payment = payments(phone).get(enckey);
   if (Type !== 'REPORT' || !payment) return { action: 'HEARTBEAT' };
@@ -69,7 +71,7 @@ function takeReport(Type: ReportType, report: string, phone: Phone): ReportReply
   return { action: 'FAILED', reason: 'The railway has not issued the ticket.', ...lost };
 }
 
-function statusOf(pnr: string, phone: Phone): PnrReply {
+function statusOf(pnr: string, phone: Phone): PnrStatus {
   const booking = railwayOf(phone).bookings.find(({ record }) => record.PNRNUMBER === pnr);
   // Tickets that were bought elsewhere: the railway knows them, the bank doesn't.
   const { record, ticket } = booking ?? railwayOf(phone).bookings.at(-1)!;
@@ -104,33 +106,33 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  IRCTCPymThreefactorAuth: authorised(pay),
-  IrctcRedirectCallBack: ({ CallBackEnqiryReq: { Type, Param } }, phone) => ({
+  IRCTCPymThreefactorAuth: authorised(bank.payTicket, pay),
+  IrctcRedirectCallBack: answers(bank.reportPage, ({ CallBackEnqiryReq: { Type, Param } }, phone) => ({
     ...done,
     ...takeReport(Type, Param, phone),
-  }),
-  'IrctcMyBooking MyBookingEnqReq': (_request, phone) => ({
+  })),
+  'IrctcMyBooking MyBookingEnqReq': answers(bank.listBookings, (_request, phone) => ({
     ...done,
     BookingDetails: railwayOf(phone).bookings.map(({ record }) => record),
-  }),
-  'IrctcMyBooking MyBookingEnqReq CANCEL': (_request, phone) => ({
+  })),
+  'IrctcMyBooking MyBookingEnqReq CANCEL': answers(bank.listBookings, (_request, phone) => ({
     ...done,
     BookingDetails: railwayOf(phone)
       .bookings.map(({ record }) => record)
       .filter(({ UPCOMING }) => UPCOMING === 'Y'),
-  }),
+  })),
   // A TDR is filed when the train has left.
-  'IrctcMyBooking GetTDRDetailsEnq': (_request, phone) => ({
+  'IrctcMyBooking GetTDRDetailsEnq': answers(bank.listBookings, (_request, phone) => ({
     ...done,
     BookingDetails: railwayOf(phone)
       .bookings.map(({ record }) => ({ ...record, STATUS: 'TDR can be filed' }))
       .filter(({ UPCOMING }) => UPCOMING !== 'Y'),
-  }),
-  'IrctcMyBooking RefundEnqReq': (_request, phone) => ({
+  })),
+  'IrctcMyBooking RefundEnqReq': answers(bank.listBookings, (_request, phone) => ({
     ...done,
     CancelDetails: railwayOf(phone).cancellations.map(({ record }) => record),
-  }),
-  IrctcTDRInquiry: ({ TDRInquiry: { TXNId } }, phone) => {
+  })),
+  IrctcTDRInquiry: answers(bank.fetchClaim, ({ TDRInquiry: { TXNId } }, phone) => {
     const booking = railwayOf(phone).bookings.find(({ record }) => record.RESERVATIONID === TXNId);
     if (!booking) return refused('There is no such booking.');
     const response: ClaimInquiry = {
@@ -138,8 +140,8 @@ export const services: Services = {
       tdrReasonList: reasons.map((tdrReason, index) => ({ tdrReason, reasonIndex: String(index + 1) })),
     };
     return { ...done, response };
-  },
-  IRCTCCancelThreeFactorAuth: authorised(({ CancelTicketReq }: CancelRequest, phone): CancelReply => {
+  }),
+  IRCTCCancelThreeFactorAuth: authorised(bank.cancelTicket, ({ CancelTicketReq }, phone) => {
     const booking = findBooking(phone, CancelTicketReq.agentTxnId);
     if (!booking) return { status: 'failure', errorMessage: 'There is no such booking.', exectime: now() };
     return {
@@ -150,7 +152,7 @@ export const services: Services = {
       exectime: now(),
     };
   }),
-  IrctcFileTDRThreefactorAuth: authorised(({ FileOnlineTDRReq }: ClaimRequest, phone): ClaimReply => {
+  IrctcFileTDRThreefactorAuth: authorised(bank.fileClaim, ({ FileOnlineTDRReq }, phone) => {
     const { IrctcTXNId, passengerToken } = FileOnlineTDRReq;
     const booking = railwayOf(phone).bookings.find(({ ticket }) => ticket.reservationId === IrctcTXNId);
     if (!booking) return { status: 'failure', errorMessage: 'There is no such booking.', exectime: now() };
@@ -163,38 +165,38 @@ export const services: Services = {
       exectime: now(),
     };
   }),
-  IrctcRefundCheck: ({ RefundEnquiryReq: { agentCanID } }, phone) => {
+  IrctcRefundCheck: answers(bank.fetchRefund, ({ RefundEnquiryReq: { agentCanID } }, phone) => {
     const found = railwayOf(phone).cancellations.find(({ record }) => record.CANCELLATIONID === agentCanID);
     return found ? { ...done, Response: found.refund } : refused('There is no such cancellation.');
-  },
-  IrctcBookingDetails: ({ BookingDetailsEnqReq: { agentTxnId } }, phone) => {
+  }),
+  IrctcBookingDetails: answers(bank.fetchTicket, ({ BookingDetailsEnqReq: { agentTxnId } }, phone) => {
     const booking = findBooking(phone, agentTxnId);
     return booking ? { ...done, Response: booking.ticket } : refused('There is no such booking.');
-  },
-  IrctcFetchERSDocDetails: ({ BookingDetailsEnqReq: { agentTxnId } }, phone) => {
-    const booking = findBooking(phone, agentTxnId);
-    if (!booking) return refused('');
-    const { ticket, record } = booking;
-    const rows = [
-      ['PNR', ticket.pnrNumber],
-      ['Train', `${ticket.trainName} (${ticket.trainNumber})`],
-      ['From', record.SOURCE],
-      ['To', record.DESTINATION],
-      ['Date', record.JOURNEYDATE],
-      ...(ticket.psgnDtlList as TicketPassenger[]).map((one) => [
-        one.passengerName,
-        one.currentStatus === 'CNF' ? `${one.currentCoachId}, ${one.currentBerthNo}` : one.currentStatus,
-      ]),
-    ];
-    const file: TicketFile = {
-      ERSTicket: {
-        FinalResponse: bankFile(`Ticket_${ticket.pnrNumber}`, { title: 'E-ticket', rows }),
-      },
-    };
-    return { ...done, ...file };
-  },
-  IrctcPNREnquiry: ({ PNREnquiryReq: { PNRNumber } }, phone) =>
+  }),
+  IrctcFetchERSDocDetails: answers(
+    bank.fetchTicketFile,
+    ({ BookingDetailsEnqReq: { agentTxnId = '' } }, phone) => {
+      const booking = findBooking(phone, agentTxnId);
+      if (!booking) return refused('');
+      const { ticket, record } = booking;
+      const rows = [
+        ['PNR', ticket.pnrNumber],
+        ['Train', `${ticket.trainName} (${ticket.trainNumber})`],
+        ['From', record.SOURCE],
+        ['To', record.DESTINATION],
+        ['Date', record.JOURNEYDATE],
+        ...ticket.psgnDtlList!.map((one) => [
+          one.passengerName,
+          one.currentStatus === 'CNF' ? `${one.currentCoachId}, ${one.currentBerthNo}` : one.currentStatus,
+        ]),
+      ];
+      const FinalResponse = bankFile(`Ticket_${ticket.pnrNumber}`, { title: 'E-ticket', rows });
+      return { ...done, ERSTicket: { FinalResponse } };
+    },
+  ),
+  IrctcPNREnquiry: answers(bank.fetchPnrStatus, ({ PNREnquiryReq: { PNRNumber } }, phone) =>
     PNRNumber.startsWith('0')
       ? refused('The railway knows no ticket with this PNR.')
       : { ...done, ...statusOf(PNRNumber, phone) },
+  ),
 };

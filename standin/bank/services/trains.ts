@@ -1,16 +1,11 @@
+import type { Availability, Country, Quota, SavedPassenger } from '../../../src/bank/trains.ts';
+import * as bank from '../../../src/bank/trains.ts';
 import { parseDate, writeDate } from '../../../src/runtime/formats/dates.ts';
-import type { FareReply, FareRequest } from '../../../src/screens/trains/fareCheck.ts';
-import type {
-  Availability,
-  Country,
-  Quota,
-  SavedPassenger,
-} from '../../../src/screens/trains/shared/state.ts';
 import { plainAmount } from '../../../src/shell/moneySums.ts';
 import { inDays } from '../days.ts';
 import { fares, verifyFare } from '../fares.ts';
-import { perPhone } from '../phone.ts';
-import type { Searchable, Services } from '../service.ts';
+import { type Phone, perPhone } from '../phone.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 import { stationNames, stopsOf, trainsBetween } from '../timetable.ts';
 import { done, offerTicket, refused, serviceCharge } from '../trainBookings.ts';
 import { accountRecords } from './accounts.ts';
@@ -39,6 +34,11 @@ const customers = perPhone(() => ({
   ] as SavedPassenger[],
 }));
 
+function forgetPassenger(phone: Phone, nickname: string): void {
+  const customer = customers(phone);
+  customer.passengers = customer.passengers.filter(({ NICKNAME }) => NICKNAME !== nickname);
+}
+
 const quotas: Quota[] = [
   { value: 'GN', type: 'General' },
   { value: 'TQ', type: 'Tatkal' },
@@ -61,7 +61,7 @@ const countries: Country[] = [
 
 type Enquiry = Record<'Class' | 'JourneyDate' | 'TrainNo' | 'FromStation', string>;
 
-const berths: Record<string, string | string[]> = { SL: ['LB', 'MB', 'UB', 'SL', 'SU'], CC: 'WS', EC: 'WS' };
+const berths: Record<string, string[]> = { SL: ['LB', 'MB', 'UB', 'SL', 'SU'], CC: ['WS'], EC: ['WS'] };
 const places = [
   'AVAILABLE-0042',
   'AVAILABLE-0007',
@@ -102,10 +102,9 @@ function availability({ Class: trainClass, JourneyDate, TrainNo, FromStation }: 
       foodDetails: ['V', 'N', 'J'],
       seniorCitizenApplicable: 'true',
     },
-    informationMessage: {
-      message: 'Bedding is not provided in this class.',
-      popup: String(trainClass === '3E'),
-    },
+    informationMessage: [
+      { message: 'Bedding is not provided in this class.', popup: String(trainClass === '3E') },
+    ],
   };
 }
 
@@ -118,7 +117,7 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  IrctcGetStationDetails: (_request, phone) => ({
+  IrctcGetStationDetails: answers(bank.fetchRailwayFacts, (_request, phone) => ({
     ...done,
     trainDetails: Object.entries(stationNames)
       .map(([code, name]) => `${name} - ${code}`)
@@ -130,64 +129,83 @@ export const services: Services = {
       { type: 'Book only if all are in one coach', value: '1' },
       { type: 'Book only with at least one lower berth', value: '2' },
     ],
-  }),
-  IrctcTrainBetStations: ({ TrainBetweenStationReq: { FromStation, DestinationStation } }, phone) => {
-    const customer = customers(phone);
-    customer.search = { firstTimeUser: 'N', FromStationCode: FromStation, ToStationCode: DestinationStation };
-    return {
-      ...done,
-      Response: {
-        trainBtwnStnsList: trainsBetween(FromStation, DestinationStation),
-        RegisteredUser: customer.userId ? 'Y' : 'N',
-        IrctcUserID: customer.userId,
-        EmailID: phone.customer.email,
-        MobileNumber: phone.customer.mobile,
-      },
-    };
-  },
-  IrctcGetAvailableDetails: ({ TrainAvalabilityEnqReq }) => ({
+  })),
+  IrctcTrainBetStations: answers(
+    bank.findTrains,
+    ({ TrainBetweenStationReq: { FromStation, DestinationStation } }, phone) => {
+      const customer = customers(phone);
+      customer.search = {
+        firstTimeUser: 'N',
+        FromStationCode: FromStation,
+        ToStationCode: DestinationStation,
+      };
+      return {
+        ...done,
+        Response: {
+          trainBtwnStnsList: trainsBetween(FromStation, DestinationStation),
+          RegisteredUser: customer.userId ? 'Y' : 'N',
+          IrctcUserID: customer.userId,
+          EmailID: phone.customer.email,
+          MobileNumber: phone.customer.mobile,
+        },
+      };
+    },
+  ),
+  IrctcGetAvailableDetails: answers(bank.fetchPlaces, ({ TrainAvalabilityEnqReq }) => ({
     ...done,
     Response: availability(TrainAvalabilityEnqReq),
-  }),
-  IrctcTrainScheduleEnquiry: ({ TrainScheduleEnquiry: { TrainNumber, StartingStation } }) => ({
-    ...done,
-    Response: { stationList: stopsOf(TrainNumber, StartingStation) },
-  }),
-  IrctcBoardingStationEnquiry: ({ TrainScheduleEnquiry: { TrainNumber, StartingStation } }) => {
-    const stops = stopsOf(TrainNumber, StartingStation);
-    return {
+  })),
+  IrctcTrainScheduleEnquiry: answers(
+    bank.fetchStops,
+    ({ TrainScheduleEnquiry: { TrainNumber, StartingStation } }) => ({
       ...done,
-      Response: {
-        boardingStationList: stops
-          .slice(0, 3)
-          .map(({ stationName, stationCode }) => ({ stnNameCode: `${stationName} - ${stationCode}` })),
-      },
-      stationList: stops,
-    };
-  },
+      Response: { stationList: stopsOf(TrainNumber, StartingStation) },
+    }),
+  ),
+  IrctcBoardingStationEnquiry: answers(
+    bank.fetchBoardingStations,
+    ({ TrainScheduleEnquiry: { TrainNumber, StartingStation } }) => {
+      const stops = stopsOf(TrainNumber, StartingStation);
+      return {
+        ...done,
+        Response: {
+          boardingStationList: stops
+            .slice(0, 3)
+            .map(({ stationName, stationCode }) => ({ stnNameCode: `${stationName} - ${stationCode}` })),
+        },
+        stationList: stops,
+      };
+    },
+  ),
   // Who has no account with the railway can try any id that doesn't begin with "x".
-  IrctcUserStatus: ({ UserStatusEnquiryReq: { UserID } }) =>
+  IrctcUserStatus: answers(bank.checkRailwayUser, ({ UserStatusEnquiryReq: { UserID } }) =>
     /^x/i.test(UserID) ? refused('The railway knows no user with this id.') : done,
-  IrctcGetstateCity: ({ GetStateCityEnq: { pinCode, city } }) => {
+  ),
+  IrctcGetstateCity: answers(bank.fetchPlace, ({ GetStateCityEnq: { pinCode, city } }) => {
     if (pinCode.startsWith('9')) {
-      return { status: 'success', statusCode: '1', error: 'There is no such PIN code.' };
+      return { status: 'success', statusCode: '1', error: 'There is no such PIN code.' } as never;
     }
     const cityList = pinCode < '570000' ? 'BENGALURU' : 'MYSURU';
-    const postofficeList = city && [`${cityList} G.P.O.`, `${cityList} Fort`];
+    const postofficeList = city === undefined ? undefined : [`${cityList} G.P.O.`, `${cityList} Fort`];
     return { ...done, Response: { state: 'KARNATAKA', cityList, postofficeList } };
-  },
-  IrctcFetchCountries: () => ({ response: { CountryRecordData: countries } }),
-  IrctcNickNameVerify: ({ NickNameVerifyReq: { NickName } }, phone) =>
+  }),
+  IrctcFetchCountries: answers(bank.fetchCountries, () => ({ response: { CountryRecordData: countries } })),
+  IrctcNickNameVerify: answers(bank.checkNickname, ({ NickNameVerifyReq: { NickName } }, phone) =>
     customers(phone).passengers.some(({ NICKNAME }) => NICKNAME === NickName)
       ? refused('You have saved a passenger under this nickname already.')
       : done,
-  IrctcPassengerMaster: ({ PassengerMasterEnq: { Type, ...asked } }, phone) => {
-    const customer = customers(phone);
-    const others = customer.passengers.filter(({ NICKNAME }) => NICKNAME !== asked.PassNickName);
-    if (Type === 'FETCH') return { ...done, PassengerDetails: customer.passengers };
-    customer.passengers = others;
-    if (Type === 'DELETE') return done;
-    others.push({
+  ),
+  'IrctcPassengerMaster FETCH': answers(bank.listPassengers, (_request, phone) => ({
+    ...done,
+    PassengerDetails: customers(phone).passengers,
+  })),
+  'IrctcPassengerMaster DELETE': answers(bank.removePassenger, ({ PassengerMasterEnq: asked }, phone) => {
+    forgetPassenger(phone, asked.PassNickName);
+    return done;
+  }),
+  IrctcPassengerMaster: answers(bank.storePassenger, ({ PassengerMasterEnq: asked }, phone) => {
+    forgetPassenger(phone, asked.PassNickName);
+    customers(phone).passengers.push({
       TYPE: asked.PassType,
       NICKNAME: asked.PassNickName,
       NAME: asked.PassName,
@@ -200,11 +218,11 @@ export const services: Services = {
       FOOD_CHOICE: asked.PassFoodChoice,
       CARD_NUMBER: asked.PassCardNumber,
       DOB: asked.PassDOB,
-      IRCTCUSERID: asked.PassuserID ?? null,
+      IRCTCUSERID: asked.PassuserID,
     });
     return done;
-  },
-  IrctcVerifyFareDetails: (request: FareRequest, phone): FareReply => {
+  }),
+  IrctcVerifyFareDetails: answers(bank.verifyFare, (request, phone) => {
     const customer = customers(phone);
     const { UserID, PassengerDetails, InfantDetails } = request.FareVerificationReq;
     customer.userId = UserID;
@@ -247,5 +265,5 @@ export const services: Services = {
       RefundMsg: '',
       AgentServiceChrg: serviceCharge,
     };
-  },
+  }),
 };

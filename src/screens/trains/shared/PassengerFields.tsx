@@ -1,11 +1,12 @@
 import type { JSX } from 'preact';
+import type { PassengerKind } from '../../../bank/trains.ts';
 import { Button } from '../../../kit/button/Button.tsx';
 import { Checkbox } from '../../../kit/field/Checkbox.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
 import { Select } from '../../../kit/field/Select.tsx';
 import { usePage } from '../../../kit/page/context.tsx';
 import { berthOptions } from './berths.ts';
-import { nicknameFields, type PassengerKind } from './nickname.ts';
+import { nicknameFields } from './nickname.ts';
 import { genderOptions } from './records.ts';
 
 /** Every screen with such a form exports its operations (`passengerForm`) under its own name. */

@@ -1,5 +1,3 @@
-import { asList } from '../../../shell/callBank.ts';
-
 const berths: Record<string, string> = {
   LB: 'Lower Berth',
   UB: 'Upper Berth',
@@ -18,6 +16,6 @@ export const berthName = (code = ''): string => berths[code] ?? code;
 export const allBerths = Object.keys(berths);
 
 /** The berths that can be asked for, "No Preference" among them. */
-export function berthOptions(codes: string | string[] | undefined) {
-  return [...new Set([...asList(codes), 'NP'])].map((val) => ({ val, desc: berthName(val) }));
+export function berthOptions(codes: string[] = []) {
+  return [...new Set([...codes, 'NP'])].map((val) => ({ val, desc: berthName(val) }));
 }

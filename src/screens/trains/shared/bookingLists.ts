@@ -1,16 +1,15 @@
+import type { RequestOf } from '../../../bank/service.ts';
+import { bookingsIn, listBookings } from '../../../bank/trainTickets.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { reportTap } from '../../../shell/analytics.ts';
-import { asList, type Notice } from '../../../shell/callBank.ts';
+import { callBank, type Notice } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
-import type { BookingRecord } from './records.ts';
-import { askRailway, thisApp } from './service.ts';
 import { railway } from './state.ts';
+import { thisApp } from './thisApp.ts';
 
 interface Listing {
-  request(): object;
-  /** Member of the reply that holds the bookings. */
-  node: 'BookingDetails' | 'CancelDetails';
+  request(): RequestOf<typeof listBookings>;
   keptAs: 'MyBookingDet' | 'CancelBookingDet' | 'TDSBookingDet' | 'RefundDet';
   screen: string;
   none: Notice;
@@ -25,7 +24,6 @@ const noBookings: Notice = ['PLQ-ERROR-001', 'No Journey Details Found.'];
 const listings = {
   all: {
     request: () => ({ MyBookingEnqReq: {} }),
-    node: 'BookingDetails',
     keptAs: 'MyBookingDet',
     screen: 'IRCTC_MyBooking',
     none: noBookings,
@@ -33,7 +31,6 @@ const listings = {
   },
   cancellable: {
     request: () => ({ MyBookingEnqReq: { type: 'CANCEL' }, ...thisApp() }),
-    node: 'BookingDetails',
     keptAs: 'CancelBookingDet',
     screen: 'IRCTC_CancelBooking',
     none: noBookings,
@@ -42,14 +39,12 @@ const listings = {
   },
   claimable: {
     request: () => ({ GetTDRDetailsEnq: {}, ...thisApp() }),
-    node: 'BookingDetails',
     keptAs: 'TDSBookingDet',
     screen: 'IRCTC_TDR',
     none: noBookings,
   },
   refunded: {
     request: () => ({ RefundEnqReq: {} }),
-    node: 'CancelDetails',
     keptAs: 'RefundDet',
     screen: 'IRCTC_RefundDetails',
     none: ['PLQ-ERROR', 'No Refund Status Found.'],
@@ -71,23 +66,23 @@ export async function openBookings(
   kind: keyof typeof listings,
   { isAsked = true, ticket, failed }: Options = {},
 ): Promise<void> {
-  const { request, node, keptAs, screen, none, gone, event }: Listing = listings[kind];
+  const { request, keptAs, screen, none, gone, event }: Listing = listings[kind];
   if (event && isAsked) reportTap(event);
-  type Reply = Partial<Record<typeof node, BookingRecord | BookingRecord[]>>;
-  const reply = await askRailway<Reply>('IrctcMyBooking', request(), { failed });
+  const reply = await callBank(listBookings, request(), {
+    noRecords: async () => {
+      await tell(...((ticket && gone) || none));
+      failed?.();
+    },
+    afterFailure: failed,
+  });
   if (!reply) return;
-  const bookings = asList(reply[node]);
+  const bookings = bookingsIn(reply);
   if (gone && ticket && !bookings.some(({ CLIENTTRANSID }) => CLIENTTRANSID === ticket)) {
     await tell(...gone);
     return;
   }
-  if (bookings.length > 0) {
-    Object.assign(railway(), { [keptAs]: bookings, wantedTicket: ticket });
-    fernlight.util.launchScreen(screen, 9);
-    return;
-  }
-  await tell(...none);
-  failed?.();
+  Object.assign(railway(), { [keptAs]: bookings, wantedTicket: ticket });
+  fernlight.util.launchScreen(screen, 9);
 }
 
 /** The ticket that the opened list is to show at once. It is answered once. */

@@ -1,6 +1,7 @@
+import type { BookingRecord } from '../../../bank/trainTickets.ts';
 import { recordOf } from '../../../kit/list/list.ts';
 import { readDay } from '../../../runtime/formats/days.ts';
-import { type BookingRecord, bookingState } from './records.ts';
+import { bookingState } from './records.ts';
 import { findStation } from './stations.ts';
 
 const looks: Record<string, string> = { BOOKED: 'booked', CANCELLED: 'cancelled' };

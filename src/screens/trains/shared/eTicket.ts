@@ -1,17 +1,12 @@
-import type { Notice } from '../../../shell/callBank.ts';
-import { type BankFile, saveAndOpen } from '../../../shell/documents/bankFiles.ts';
-import { askRailway } from './service.ts';
-
-export interface TicketFile {
-  ERSTicket: { FinalResponse: BankFile };
-}
+import { fetchTicketFile } from '../../../bank/trainTickets.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { saveAndOpen } from '../../../shell/documents/bankFiles.ts';
 
 /** Saves the e-ticket of a booking on the phone and opens it. */
-export async function downloadTicket(agentTxnId: string | undefined, withoutText?: Notice): Promise<void> {
-  const request = { BookingDetailsEnqReq: { agentTxnId } };
-  const reply = await askRailway<TicketFile>('IrctcFetchERSDocDetails', request, {
-    otherCode: ['QZR-LOGIN-TECH'],
-    withoutText,
-  });
+export async function downloadTicket(
+  agentTxnId: string | undefined,
+  service = fetchTicketFile,
+): Promise<void> {
+  const reply = await callBank(service, { BookingDetailsEnqReq: { agentTxnId } });
   if (reply) await saveAndOpen(reply.ERSTicket?.FinalResponse, 'pdf');
 }

@@ -1,9 +1,8 @@
+import { checkNickname, type PassengerKind } from '../../../bank/trains.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
-import { askRailway } from './service.ts';
-
-export type PassengerKind = 'Adult' | 'Infant';
+import { callBank } from '../../../shell/callBank.ts';
 
 /** The nickname of a passenger is his key in the customer's list, so no two can have the same. */
 export const nicknameFields: Record<PassengerKind, string> = {
@@ -39,7 +38,7 @@ export async function verifyNickname(kind: PassengerKind, isNeeded = true): Prom
   const NickName = typedIn(id);
   if (NickName === '' || isVerified(id)) return true;
   const request = { NickNameVerifyReq: { NickName, Type: kind } };
-  const isAccepted = (await askRailway('IrctcNickNameVerify', request, { callId: kind })) !== undefined;
+  const isAccepted = (await callBank(checkNickname, request, { callId: kind })) !== undefined;
   if (isAccepted && typedIn(id) === NickName) markVerified(id, true);
   return isAccepted;
 }

@@ -1,3 +1,11 @@
+import {
+  type Country,
+  fetchCountries,
+  type Infant,
+  type Passenger,
+  type PassengerKind,
+  type SavedPassenger,
+} from '../../../bank/trains.ts';
 import { fillField, fillSelect, isTicked } from '../../../kit/field/values.ts';
 import { pick } from '../../../kit/picker/picker.ts';
 import { checkField, type Rule } from '../../../kit/rules/rules.ts';
@@ -6,19 +14,13 @@ import { fernlight, guiutils } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { birthLimits } from '../../../shell/births.ts';
-import { asList, callBank, type Notice } from '../../../shell/callBank.ts';
+import { callBank } from '../../../shell/callBank.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { tell } from '../../../shell/question.ts';
 import { allBerths, berthOptions } from './berths.ts';
-import {
-  isNicknameRight,
-  markVerified,
-  nicknameFields,
-  type PassengerKind,
-  verifyNickname,
-} from './nickname.ts';
+import { isNicknameRight, markVerified, nicknameFields, verifyNickname } from './nickname.ts';
 import { foodName, foods, genderCode } from './records.ts';
-import { type Country, type Infant, type Passenger, railway, type SavedPassenger } from './state.ts';
+import { railway } from './state.ts';
 
 const india: Country = { DESCRIPTION: 'India', COUNTRY_CODE: 'IN' };
 const nationality = () => chosenRecord<Country>('Enter_Nationality_Type') ?? india;
@@ -38,10 +40,9 @@ function takeCountry(country: Country): void {
 async function countries(): Promise<Country[] | undefined> {
   const { countryList = [] } = railway();
   if (countryList.length > 0) return countryList;
-  const network: Notice = ['PLQ-NETWORKERROR'];
-  const reply = await callBank('IrctcFetchCountries', {}, { failure: { any: network } });
+  const reply = await callBank(fetchCountries, {});
   if (!reply) return undefined;
-  const fetched = asList<Country>(reply.response?.CountryRecordData);
+  const fetched = reply.response?.CountryRecordData ?? [];
   railway().countryList = fetched;
   return fetched;
 }
@@ -92,23 +93,23 @@ export const passengerForm = {
 };
 
 interface Choices {
-  berths?: string | string[];
+  berths?: string[];
   /** Nothing where no meals are served. */
-  foods?: string | string[];
+  foods?: string[];
 }
 
 /** What can be chosen: of the train that is being booked, or whatever there is. */
 export function offerChoices(
-  { berths, foods: served }: Choices = { berths: allBerths, foods: Object.keys(foods) },
+  { berths, foods: served = [] }: Choices = { berths: allBerths, foods: Object.keys(foods) },
 ) {
   fillSelect('Enter_Berth_Type', berthOptions(berths));
   const list = document.getElementById('Enter_Berth_Type') as HTMLSelectElement | null;
   if (list) list.disabled = list.options.length < 2;
   fillSelect(
     'Enter_Food_Type',
-    asList(served).map((val) => ({ val, desc: foodName(val) })),
+    served.map((val) => ({ val, desc: foodName(val) })),
   );
-  showIf(asList(served).length > 0, 'foodRow');
+  showIf(served.length > 0, 'foodRow');
   guiutils.initCalendar('', 'otherNation_DOB', birthLimits(5));
 }
 

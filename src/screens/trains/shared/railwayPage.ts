@@ -1,3 +1,4 @@
+import { type RailwayPage, type ReportType, reportPage } from '../../../bank/trainTickets.ts';
 import type { Answered } from '../../../kit/authorise/sendOnce.ts';
 import { showPlace, tellOutcome } from '../../../kit/authorise/unseen.ts';
 import type { Carrier } from '../../../kit/order/order.ts';
@@ -5,38 +6,17 @@ import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { endBusy, startBusy } from '../../../shell/busy.ts';
+import { callBank } from '../../../shell/callBank.ts';
 import { openPartnerPage } from '../../../shell/partners/openPage.ts';
 import { ask } from '../../../shell/question.ts';
 import { restartIdleTimer } from '../../../shell/session/idleTimer.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { seenInBookings } from './bookingLists.ts';
-import type { BookingRecord } from './records.ts';
-import { askRailway } from './service.ts';
 
 /*
  * The account has been debited, and the railway issues the ticket on a page of its own. Until that page has
  * reported, nobody knows whether there is a ticket: nothing leads back to paying it again.
  */
-
-export interface RailwayPage {
-  postUrl: string;
-  /** Tells the railway what has been paid. */
-  enckey: string;
-}
-
-/** What has happened: the page has reported, it can't be shown, or nothing has come from it yet. */
-export type ReportType = 'REPORT' | 'ERROR' | 'HEARTBEAT';
-
-/** What the bank makes of it. */
-export interface ReportReply {
-  /** The page goes on, there is a ticket, there is none, or the customer may try once more. */
-  action: 'HEARTBEAT' | 'BOOKED' | 'FAILED' | 'CONTINUE';
-  SuccessData?: BookingRecord;
-  reason?: string;
-  /** The bank's reference of the debit, and what becomes of the money. */
-  TransferReferenceNum?: string;
-  EticketMsg?: string;
-}
 
 /** Milliseconds after which the bank is asked about a page that hasn't reported. */
 const patience = 150_000;
@@ -105,7 +85,7 @@ async function report(Type: ReportType, Param = ''): Promise<void> {
   const isEnquiry = Type === 'HEARTBEAT';
   // The outcome of an order counts wherever the customer is by then. Who has gone on doesn't wait for an enquiry.
   const options = { silent: true, anywhere: true, background: isEnquiry && hasLeft() };
-  const reply = await askRailway<ReportReply>('IrctcRedirectCallBack', request, options);
+  const reply = await callBank(reportPage, request, options);
   // Another report has told the outcome meanwhile.
   if (open !== current) return;
   const isElsewhere = isEnquiry && hasLeft();

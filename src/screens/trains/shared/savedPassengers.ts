@@ -1,8 +1,9 @@
+import type { RequestOf } from '../../../bank/service.ts';
+import { listPassengers, type Passenger, type SavedPassenger, storePassenger } from '../../../bank/trains.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
-import { asList } from '../../../shell/callBank.ts';
+import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
-import { askRailway } from './service.ts';
-import { type Passenger, railway, type SavedPassenger } from './state.ts';
+import { railway } from './state.ts';
 
 interface Options {
   /** Who only wants to choose from them can do without. */
@@ -11,14 +12,13 @@ interface Options {
 }
 
 /** Fetches the passengers whom the customer has saved. Answers false when they can't be had. */
-export async function fetchSavedPassengers(options: Options = {}): Promise<boolean> {
-  const request = { PassengerMasterEnq: { Type: 'FETCH' } };
-  const reply = await askRailway<{ PassengerDetails?: SavedPassenger | SavedPassenger[] }>(
-    'IrctcPassengerMaster',
-    request,
-    options,
+export async function fetchSavedPassengers({ silent, failed }: Options = {}): Promise<boolean> {
+  const reply = await callBank(
+    listPassengers,
+    { PassengerMasterEnq: { Type: 'FETCH' } },
+    { silent, afterFailure: failed },
   );
-  const saved = asList(reply?.PassengerDetails);
+  const saved = reply?.PassengerDetails ?? [];
   railway().AdultPassDetails = saved.filter(({ TYPE }) => TYPE === 'Adult');
   railway().InfantPassDetails = saved.filter(({ TYPE }) => TYPE !== 'Adult');
   return reply !== undefined;
@@ -26,7 +26,7 @@ export async function fetchSavedPassengers(options: Options = {}): Promise<boole
 
 /** Adds a passenger to those whom the customer has saved, or changes one: his nickname says who he is. */
 export async function savePassenger(passenger: Passenger, changed?: SavedPassenger): Promise<boolean> {
-  const PassengerMasterEnq = {
+  const PassengerMasterEnq: RequestOf<typeof storePassenger>['PassengerMasterEnq'] = {
     Type: changed ? 'UPDATE' : 'INSERT',
     PassType: 'Adult',
     PassName: passenger.passengerName,
@@ -43,13 +43,13 @@ export async function savePassenger(passenger: Passenger, changed?: SavedPasseng
     // Left out of the request where the bank has none.
     PassuserID: changed && (changed.IRCTCUSERID ?? ''),
   };
-  return (await askRailway('IrctcPassengerMaster', { PassengerMasterEnq })) !== undefined;
+  return (await callBank(storePassenger, { PassengerMasterEnq })) !== undefined;
 }
 
 /** Opens the list of saved passengers, as the bank has them now. */
 export async function openSavedPassengers({ failed }: Options = {}): Promise<void> {
   if (!(await fetchSavedPassengers({ failed }))) return;
-  if (asList(railway().AdultPassDetails).length > 0) {
+  if (railway().AdultPassDetails?.length) {
     fernlight.util.launchScreen('IRCTC_EditPassengerMaster', 10);
     return;
   }

@@ -1,8 +1,10 @@
+import { findTrains } from '../../../bank/trains.ts';
 import type { MessageCode } from '../../../runtime/messages.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
-import { askRailway, thisApp } from './service.ts';
-import { railway, type TrainsFound } from './state.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { type JourneySearch, railway } from './state.ts';
+import { thisApp } from './thisApp.ts';
 
 interface Options {
   /** False where the customer only repeats a search. */
@@ -18,7 +20,7 @@ export async function searchTrains({ isNew = true, failed }: Options = {}): Prom
     selectedToStation: DestinationStationDesc,
     selectedToStationCode: DestinationStation,
     gDate: JourneyDate,
-  } = StationDetails;
+  } = StationDetails as JourneySearch;
   const TrainBetweenStationReq = {
     FromStation,
     DestinationStation,
@@ -26,7 +28,7 @@ export async function searchTrains({ isNew = true, failed }: Options = {}): Prom
     JourneyDate,
   };
   const request = { TrainBetweenStationReq, ...(isNew && thisApp()) };
-  const reply = await askRailway<{ Response: TrainsFound }>('IrctcTrainBetStations', request, { failed });
+  const reply = await callBank(findTrains, request, { afterFailure: failed });
   if (!reply) return;
   railway().TrainBetStations = reply.Response;
   store('IRCTCTRAINDET', JSON.stringify(StationDetails));

@@ -1,20 +1,12 @@
+import type { GstDetails } from '../../../bank/trains.ts';
+import type { BookingRecord, TicketPassenger, TicketRecord } from '../../../bank/trainTickets.ts';
 import { orDash, paintRows, type Row } from '../../../kit/rows/rows.ts';
 import { momentText } from '../../../runtime/formats/days.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
-import { asList } from '../../../shell/callBank.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
-import {
-  type BookingRecord,
-  foodName,
-  type GstDetails,
-  genderName,
-  quotaName,
-  seatOf,
-  type TicketPassenger,
-  type TicketRecord,
-} from './records.ts';
+import { foodName, genderName, quotaName, seatOf } from './records.ts';
 import { stationText } from './stations.ts';
 import { described } from './travellers.ts';
 
@@ -116,9 +108,9 @@ export function passengerRow(passenger: TicketPassenger) {
 /** The booking that a ticket belongs to. */
 export function bookingOf(
   { requestedClientTransactionId }: TicketRecord,
-  bookings: BookingRecord | BookingRecord[] | undefined,
+  bookings: BookingRecord[] = [],
 ): BookingRecord | undefined {
-  return asList(bookings).find(({ CLIENTTRANSID }) => CLIENTTRANSID === requestedClientTransactionId);
+  return bookings.find(({ CLIENTTRANSID }) => CLIENTTRANSID === requestedClientTransactionId);
 }
 
 /** A ticket with what only the list of bookings knows of it. */
@@ -150,7 +142,7 @@ export function ticketParts(
       ['Class', ticket.journeyClass],
       ['Quota', quota],
     ],
-    passengers: asList(ticket.psgnDtlList).map(passengerRow),
+    passengers: (ticket.psgnDtlList ?? []).map(passengerRow),
     fare: [
       ...fareRows(ticket, booking?.AGENTSERVICECHRG),
       ['Amount paid', rupees(booking?.DEDUCTEDAMT), { total: true }],

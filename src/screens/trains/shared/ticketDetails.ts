@@ -1,11 +1,8 @@
-import type { TicketRecord } from './records.ts';
-import { askRailway } from './service.ts';
+import { fetchTicket, type TicketRecord } from '../../../bank/trainTickets.ts';
+import { callBank } from '../../../shell/callBank.ts';
 
 /** Fetches the ticket of a booking; nothing once the customer knows why there is none. */
-export async function fetchTicket(clientTransactionId: string): Promise<TicketRecord | undefined> {
-  const request = { BookingDetailsEnqReq: { agentTxnId: clientTransactionId.trim() } };
-  const reply = await askRailway<{ Response: TicketRecord }>('IrctcBookingDetails', request, {
-    otherCode: 'nothing',
-  });
-  return reply?.Response;
+export async function findTicket(clientTransactionId: string): Promise<TicketRecord | undefined> {
+  const BookingDetailsEnqReq = { agentTxnId: clientTransactionId.trim() };
+  return (await callBank(fetchTicket, { BookingDetailsEnqReq }))?.Response;
 }

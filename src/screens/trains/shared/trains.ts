@@ -1,12 +1,12 @@
-import { asList } from '../../../shell/callBank.ts';
-import { railway, type Train } from './state.ts';
+import type { Train } from '../../../bank/trains.ts';
+import { railway } from './state.ts';
 
 /** A code as the other requests want it: the railway may have blanks around it. */
 const bare = (code = ''): string => code.trim();
 
 /** The trains of the last search. */
 export function trainsFound(): Train[] {
-  return asList(railway().TrainBetStations?.trainBtwnStnsList).map((train) => ({
+  return (railway().TrainBetStations?.trainBtwnStnsList ?? []).map((train) => ({
     ...train,
     trainNumber: bare(train.trainNumber),
     fromStnCodeDet: bare(train.fromStnCodeDet),

@@ -1,6 +1,6 @@
+import type { Infant, Passenger } from '../../../bank/trains.ts';
 import { berthName } from './berths.ts';
 import { foodName, genderName } from './records.ts';
-import type { Infant, Passenger } from './state.ts';
 
 /** What is known of somebody, in one line. */
 export const described = (...parts: (string | false | undefined)[]): string =>

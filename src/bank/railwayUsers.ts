@@ -1,0 +1,73 @@
+import { asText } from '../runtime/values.ts';
+import { allOf, codes, meant, type Reason, reasonOf } from './answers.ts';
+import type { OrderService, Service } from './service.ts';
+import { railwayService, readRailway, type ThisApp } from './trains.ts';
+
+/** What a new user of the railway can choose from. */
+export interface RegistrationChoices {
+  SecurityQuestions?: { Code: string; SecurityQuestion: string }[];
+  OccupationDetais?: { Code: string; Occupation: string }[];
+}
+
+/** The railway registers a customer on a page of its own. */
+export const onOwnPage = '2';
+
+export const startRegistration = railwayService<
+  { type: 'INIT' } & ThisApp,
+  RegistrationChoices & { IRCTC_USERREGURL?: string; IRCTC_USERREGURL_CONTENT?: string }
+>('IrctcUserRegistration', (answer) =>
+  answer.statusCode === onOwnPage ? { look: 'success' } : readRailway(answer),
+);
+
+export type Free = 'TRUE' | 'FALSE';
+
+/** The railway knows everybody once. */
+export const checkFree: Service<
+  { userAvailReq: { userId: string; Mob?: string; Email?: string } },
+  { Response?: { useridAvailable?: Free; mobileAvailable?: Free; emailAvailable?: Free } } & Reason
+> = {
+  name: 'IrctcCheckUserAvailability',
+  says: ({ Response, ...answer }) => ({
+    look: meant(Response?.useridAvailable, { true: 'success', false: 'success' }),
+    ...reasonOf(answer),
+  }),
+  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+};
+
+interface AccountReply {
+  applnResponse: Reason & {
+    statusCode: string;
+    /** "Failure", or what the railway has done, in its own words. */
+    Response?: Reason & { status?: string; error?: string };
+  };
+}
+
+const account = <Type extends string, Request extends object>(
+  alias: string,
+  screen: string,
+): OrderService<{ Type: Type; Request: Request }, AccountReply> => ({
+  name: 'IrctcUserRegnForgotPassThreefactor',
+  alias,
+  names: [`${screen}.launchAuthDiv`, `${screen}.validateAuthCB`],
+  says({ applnResponse: { statusCode, Response, ...answer } }) {
+    const refusal = reasonOf(Response).reason || asText(Response?.error) || reasonOf(answer).reason;
+    const isRefused = Boolean(refusal) || Response?.status === 'Failure';
+    return {
+      look: allOf(meant(statusCode, codes, 'failure'), isRefused ? 'failure' : Response && 'success'),
+      reason: isRefused ? refusal : Response?.status,
+    };
+  },
+});
+
+export const registerUser = account<'USERREGN', Record<string, string>>(
+  'IRCTCUSRREGN',
+  'IRCTC_NewRegistration',
+);
+
+const recovery = <Known extends object>(alias: string) =>
+  account<'FORGOTPASSWORD', Known>(alias, 'IRCTC_ForgetPassword');
+export const recoverUserId = recovery<{ email: string; dob: string }>('IRCTCFORGOTUSERID');
+/** The railway sends it by text message ("M") or e-mail ("E"). */
+export const recoverPassword = recovery<
+  { userLoginId: string } & ({ mobile: string; otpType: 'M' } | { email: string; otpType: 'E' })
+>('IRCTCFORGOTPASS');

@@ -1,0 +1,314 @@
+import { asText } from '../runtime/values.ts';
+import type { BankFile } from '../shell/documents/bankFiles.ts';
+import { meant, type Reason, reasonOf, statuses } from './answers.ts';
+import type { OrderService, Said } from './service.ts';
+import { type GstDetails, railwayRecord, railwayService, readRailway, type ThisApp } from './trains.ts';
+
+/** One booking of the customer's list. All values are texts, dates and times for showing. */
+export interface BookingRecord {
+  /** Joins it to its ticket. */
+  CLIENTTRANSID: string;
+  IRCTCUSERID: string;
+  RESERVATIONID: string;
+  PNRNUMBER: string;
+  TRAIN_NUMBER: string;
+  TRAIN_NAME: string;
+  /** Station codes. */
+  SOURCE: string;
+  DESTINATION: string;
+  QUOTA: string;
+  BOOKINGDATE: string;
+  JOURNEYDATE: string;
+  BOARDINGDATE: string;
+  BOARDINGTIME: string;
+  DESTINATIONDATE: string;
+  DESTINATIONTIME: string;
+  DEBITACCOUNTNUM: string;
+  DEDUCTEDAMT: string;
+  AGENTSERVICECHRG?: string;
+  WPSERVICECHARGE?: string;
+  WPSERVICETAX?: string;
+  TOTALAMOUNT?: string;
+  /** "Y" while the journey lies ahead. */
+  UPCOMING: string;
+  /** "Y" */
+  CANCELLED?: string;
+  STATUS?: string;
+  CANCELLATIONID?: string;
+  CANCELDATE?: string;
+  /** The bank's reference of the debit. */
+  TransferReferenceNum?: string;
+  EticketMsg?: string;
+}
+
+interface BookingsReply {
+  BookingDetails?: BookingRecord[];
+  /** Where cancelled ones were asked for. */
+  CancelDetails?: BookingRecord[];
+}
+
+export const bookingsIn = ({ BookingDetails, CancelDetails }: BookingsReply): BookingRecord[] =>
+  CancelDetails ?? BookingDetails ?? [];
+
+/** The customer's bookings: all, those that can be cancelled or claimed for, or those that have been cancelled. */
+export const listBookings = railwayService<
+  (
+    | { MyBookingEnqReq: { type?: 'CANCEL' } }
+    | { GetTDRDetailsEnq: Record<string, never> }
+    | { RefundEnqReq: Record<string, never> }
+  ) &
+    Partial<ThisApp>,
+  BookingsReply
+>('IrctcMyBooking', (answer) => {
+  const said = readRailway(answer);
+  return said.look === 'success' && bookingsIn(answer).length === 0 ? { look: 'empty' } : said;
+});
+
+export interface TicketPassenger {
+  passengerSerialNumber: string;
+  passengerName: string;
+  passengerAge: string;
+  passengerGender: string;
+  passengerFoodChoice?: string;
+  bookingStatus: string;
+  /** "CNF", "CAN", or how far he waits. */
+  currentStatus: string;
+  currentCoachId?: string;
+  currentBerthNo?: string;
+  currentBerthCode?: string;
+  /** An infant who travels with him. */
+  name?: string;
+}
+
+/** One ticket in full. */
+export interface TicketRecord {
+  /** The booking's `CLIENTTRANSID`. */
+  requestedClientTransactionId: string;
+  reservationId: string;
+  pnrNumber: string;
+  trainName: string;
+  trainNumber: string;
+  journeyClass: string;
+  journeyQuota: string;
+  boardingStn: string;
+  destStn: string;
+  departureTime: string;
+  arrivalTime: string;
+  numberOfAdults: string;
+  numberOfChilds: string;
+  reservationStatus: string;
+  gStatus: string;
+  totalFare: string;
+  wpServiceCharge: string;
+  wpServiceTax: string;
+  travelInsuranceCharge?: string;
+  travelInsuranceServiceTax?: string;
+  gstDetailsDTO?: Partial<GstDetails> | '';
+  psgnDtlList?: TicketPassenger[];
+}
+
+/** The ticket of a booking. With "CHECK" the bank asks the railway how it stands now. */
+export const fetchTicket = railwayRecord<
+  { BookingDetailsEnqReq: { type?: 'CHECK'; agentTxnId: string } },
+  TicketRecord
+>('IrctcBookingDetails');
+
+/** The e-ticket of a booking. */
+export const fetchTicketFile = railwayService<
+  { BookingDetailsEnqReq: { agentTxnId?: string } },
+  { ERSTicket?: { FinalResponse: BankFile } }
+>('IrctcFetchERSDocDetails');
+
+/** The same from where tickets of other people are looked up. The bank has none of those, and says so without a word. */
+export const fetchFoundTicketFile: typeof fetchTicketFile = {
+  ...fetchTicketFile,
+  says(answer) {
+    const { look, reason, ...said } = readRailway(answer);
+    return { look, reason: reason || 'Unable to generate ERS for other customer PNR', ...said };
+  },
+};
+
+export interface PnrStatus {
+  /** How the ticket stands with the railway. */
+  Response: {
+    trainName: string;
+    trainNumber: string;
+    journeyClass: string;
+    pnrNumber: string;
+    chartStatus: string;
+    bookingFare: string;
+    /** Station codes. */
+    boardingPoint: string;
+    sourceStation: string;
+    destinationStation: string;
+    /** Only of tickets that were booked through the bank. */
+    BookingDetails?: Partial<BookingRecord>;
+  };
+  /** As the bank has them: of other people's tickets it may know no more than the railway's status. */
+  TicketDetails?: {
+    Response?: Partial<
+      Pick<
+        TicketRecord,
+        'gstDetailsDTO' | 'travelInsuranceCharge' | 'travelInsuranceServiceTax' | 'psgnDtlList'
+      >
+    >;
+  };
+}
+
+export const fetchPnrStatus = railwayService<{ PNREnquiryReq: { PNRNumber: string } }, PnrStatus>(
+  'IrctcPNREnquiry',
+);
+
+/** The page on which the railway issues a ticket. */
+export interface RailwayPage {
+  postUrl: string;
+  /** Tells the railway what has been paid. */
+  enckey: string;
+}
+
+/** Debits the account: only half of the order, as without the railway's page there is no ticket. */
+export const payTicket: OrderService<
+  { FromAcc: string; IRCTC_Client_TxnId?: string; FromAccType: string; PaymentAmt: string },
+  {
+    status: string;
+    /** "05/01/2027-10:31:20" */
+    exectime?: string;
+    TransferReferenceNum?: string;
+    RedirctionDetails?: Partial<RailwayPage>;
+    error?: string;
+  }
+> = {
+  name: 'IRCTCPymThreefactorAuth',
+  alias: 'IRCTC_BOOKING',
+  names: ['IRCTC_AccountDetails.ConfirmPage', 'IRCTC_AccountDetails.validateIrctcAuthCB'],
+  says({ status, error, TransferReferenceNum, RedirctionDetails: page }) {
+    const look = meant(status, { success: 'success', failure: 'failure' });
+    if (!look || (look === 'success' && page?.postUrl)) return { look };
+    const lacksAddress = look === 'success' && Object.keys(page ?? {}).length > 0;
+    return {
+      look: 'failure',
+      reference: lacksAddress ? undefined : asText(TransferReferenceNum) || '-',
+      reason: asText(error) || 'FAILURE',
+    };
+  },
+};
+
+/** What has happened: the page has reported, it can't be shown, or nothing has come from it yet. */
+export type ReportType = 'REPORT' | 'ERROR' | 'HEARTBEAT';
+
+/** What the bank makes of it. */
+export interface TicketNews {
+  /** The page goes on, there is a ticket, there is none, or the customer may try once more. */
+  action: 'HEARTBEAT' | 'BOOKED' | 'FAILED' | 'CONTINUE';
+  SuccessData?: BookingRecord;
+  reason?: string;
+  /** The bank's reference of the debit, and what becomes of the money. */
+  TransferReferenceNum?: string;
+  EticketMsg?: string;
+}
+
+export const reportPage = railwayService<
+  { CallBackEnqiryReq: { Type: ReportType; Param: string } },
+  TicketNews
+>('IrctcRedirectCallBack');
+
+interface TakenBack<Response> extends Reason {
+  status: string;
+  exectime?: string;
+  Response?: Response;
+  RefundMsg?: string;
+  CancelDate?: string;
+}
+
+/** A success comes with its numbers; without them nothing has happened. */
+function readTakenBack({ status, Response, ...answer }: TakenBack<object>): Said {
+  const look = meant(status, statuses);
+  const isEmpty = look === 'success' && Object.keys(Response ?? {}).length === 0;
+  return { look: isEmpty ? 'failure' : look, ...reasonOf(answer) };
+}
+
+export const cancelTicket: OrderService<
+  {
+    CancelTicketReq: {
+      agentTxnId: string;
+      reservationId: string;
+      /** "YNYNNN": the passengers who don't travel. */
+      passengerToken: string;
+    };
+  },
+  TakenBack<{
+    pnrNo: string;
+    cancellationId: string;
+    amountCollected: string;
+    refundAmount: string;
+    cashDeducted: string;
+  }>
+> = {
+  name: 'IRCTCCancelThreeFactorAuth',
+  alias: 'IRCTC_CANCEL_BOOKING',
+  names: ['IRCTC_CancelBooking.ConfirmAuth', 'IRCTC_CancelBooking.validateIrctcAuthCB'],
+  says: readTakenBack,
+};
+
+export interface ClaimReason {
+  tdrReason: string;
+  reasonIndex: string;
+}
+
+/** A ticket for which the railway may owe money, and why it may. */
+export interface ClaimInquiry {
+  /** With the railway's own number for it. */
+  bookingResponseList: TicketRecord & { transactionId: string };
+  tdrReasonList?: ClaimReason[];
+}
+
+export const fetchClaim = railwayService<
+  { TDRInquiry: { UserID: string; TXNId: string } },
+  { response: ClaimInquiry }
+>('IrctcTDRInquiry');
+
+export const fileClaim: OrderService<
+  {
+    FileOnlineTDRReq: {
+      IrctcTXNId: string;
+      /** "YNYNNN": the passengers who haven't travelled. */
+      passengerToken: string;
+      /** The reason's `reasonIndex`. */
+      Index: string;
+      /** "1" where an excess fare was paid on the train, of which the ticket then follows. */
+      eftFlag: '1' | '2';
+      TDRDate?: string;
+      TDRNumber?: string;
+      Amount?: string;
+    };
+  },
+  TakenBack<{ pnrNo: string; cancellationId: string }>
+> = {
+  name: 'IrctcFileTDRThreefactorAuth',
+  alias: 'IRCTC_TDR',
+  names: ['IRCTC_TDR.launchAuthDiv', 'IRCTC_TDR.validateIrctcAuthCB'],
+  says: readTakenBack,
+};
+
+/** A passenger who has been cancelled. */
+interface Refund {
+  name: string;
+  cancellationId: string;
+  gstChargeDTO?: { cancelInvoiceNo: string };
+  amountCollected: string;
+  cashDeducted: string;
+  refundAmount: string;
+  currentStatus: string;
+  /** "2027-01-15T10:30:00" */
+  cancelledDate?: string;
+}
+
+export interface Refunds {
+  totalAmount: string;
+  canList?: Refund[];
+}
+
+export const fetchRefund = railwayRecord<
+  { RefundEnquiryReq: { agentCanID: string; reservationId: string } },
+  Refunds
+>('IrctcRefundCheck');

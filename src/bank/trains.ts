@@ -1,0 +1,335 @@
+import type { AccountRecord } from '../shell/accounts/record.ts';
+import { allOf, codes, listed, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import type { FailureRules, Said, Service } from './service.ts';
+
+/** What the railway says to everything. Some of its services have an `error` in place of a message. */
+export interface RailwayAnswer extends Reason {
+  status?: string;
+  statusCode?: string;
+  error?: string;
+}
+
+export function readRailway({ status, statusCode, error, ...answer }: RailwayAnswer): Said {
+  return {
+    look: allOf(status ? meant(status, statuses) : 'success', meant(statusCode, codes, 'failure')),
+    ...reasonOf(answer),
+    ...(error && { notice: ['PLQ-INFO-001', error] }),
+  };
+}
+
+const failure: FailureRules = { otherStatus: ['QZR-LOGIN-TECH'] };
+
+/** One thing that the bank asks of the railway. */
+export const railwayService = <Request extends object, Reply = object>(
+  name: string,
+  says: (answer: Reply & RailwayAnswer) => Said = readRailway,
+): Service<Request, Reply & RailwayAnswer> => ({ name, callId: '', says, failure });
+
+/** The same for what it looks up: without a record nothing was found out. */
+export const railwayRecord = <Request extends object, Found>(name: string) =>
+  railwayService<Request, { Response: Found }>(name, (answer) => {
+    const said = readRailway(answer);
+    return said.look === 'success' && !answer.Response ? {} : said;
+  });
+
+/** What some of the services want to know of the app. */
+export interface ThisApp {
+  newApp: string;
+  appVersion: string;
+}
+
+export interface Quota {
+  value: string;
+  type: string;
+}
+
+/** What every screen of the trains needs. */
+export interface RailwayFacts {
+  /** The stations, as "BENGALURU CITY - SBC". */
+  trainDetails: string[];
+  QuotaList: Quota[];
+  SearchedDetails: { firstTimeUser: string; FromStationCode: string; ToStationCode: string };
+  ReservationChoice: { type: string; value: string }[];
+  FoodList?: unknown;
+  BerthList?: unknown;
+}
+
+export const fetchRailwayFacts = railwayService<ThisApp, RailwayFacts>('IrctcGetStationDetails');
+
+/** A train of a search, between the stations where the customer gets on and off. */
+export interface Train {
+  trainName: string;
+  trainNumber: string;
+  departureTime: string;
+  arrivalTime: string;
+  /** Begins with the whole hours: "11hrs 25min". */
+  timeDuration: string;
+  fromStnCode: string;
+  fromStnCodeDet: string;
+  toStnCode: string;
+  toStnCodeDet: string;
+  /** Codes of its classes. */
+  avlClasses: string[];
+}
+
+/** What a search has found, and what the railway knows of the customer. */
+export interface TrainsFound {
+  trainBtwnStnsList?: Train[];
+  /** "Y" or "N". */
+  RegisteredUser: string;
+  IrctcUserID?: string;
+  EmailID?: string;
+  MobileNumber?: string;
+}
+
+export const findTrains = railwayRecord<
+  {
+    TrainBetweenStationReq: {
+      FromStation: string;
+      DestinationStation: string;
+      FromStationDesc?: string;
+      DestinationStationDesc?: string;
+      JourneyDate: string;
+    };
+  } & Partial<ThisApp>,
+  TrainsFound
+>('IrctcTrainBetStations');
+
+/** The places of one day. */
+export interface Day {
+  /** "05-Jan-2027" */
+  journeyDate: string;
+  /** "AVAILABLE-0012", "RLWL12/WL5", "REGRET" */
+  availablityStatus: string;
+}
+
+/** The places and the fare of one class of a train. */
+export interface Availability {
+  avlDayList?: Day[];
+  totalFare: string;
+  baseFare?: string;
+  reservationCharge?: string;
+  superfastCharge?: string;
+  cateringCharge?: string;
+  tatkalFare?: string;
+  serviceTax?: string;
+  dynamicFare?: string;
+  bkgCfg?: {
+    applicableBerthTypes?: string[];
+    foodChoiceEnabled?: string;
+    foodDetails?: string[];
+    seniorCitizenApplicable?: string;
+  };
+  informationMessage?: { message: string; popup: string }[];
+}
+
+export const fetchPlaces = railwayRecord<
+  {
+    TrainAvalabilityEnqReq: {
+      FromStation: string;
+      ToStation: string;
+      TrainNo: string;
+      JourneyDate: string;
+      Quota: string;
+      Class: string;
+      UserDetailAvail?: 'Y';
+    };
+  },
+  Availability
+>('IrctcGetAvailableDetails');
+
+export interface Stop {
+  stationName: string;
+  stationCode: string;
+  arrivalTime: string;
+  departureTime: string;
+  dayCount: string;
+}
+
+interface TrainOfDay {
+  TrainNumber: string;
+  JourneyDate: string;
+}
+
+interface ScheduleEnquiry {
+  TrainScheduleEnquiry: TrainOfDay & { StartingStation: string };
+}
+
+export const fetchStops = railwayRecord<ScheduleEnquiry, { stationList?: Stop[] }>(
+  'IrctcTrainScheduleEnquiry',
+);
+
+/** Where the customer may get on. */
+export const fetchBoardingStations = railwayService<
+  ScheduleEnquiry & {
+    BoardingStationEnquiryReq: TrainOfDay & { FromStation: string; ToStation: string; Class: string };
+  },
+  {
+    /** Each as "NAME - CODE". */
+    Response?: { boardingStationList?: { stnNameCode: string }[] };
+    stationList?: Stop[];
+  }
+>('IrctcBoardingStationEnquiry');
+
+/** Whether the railway knows a user. */
+export const checkRailwayUser = railwayService<{
+  UserStatusEnquiryReq: { Type?: 'STATUSCHECK'; UserID: string };
+}>('IrctcUserStatus');
+
+/** What belongs to a PIN code. With the city it also tells its post offices. */
+export const fetchPlace = railwayRecord<
+  { GetStateCityEnq: { pinCode: string; city?: string } },
+  { state: string; cityList: string; postofficeList?: string[] }
+>('IrctcGetstateCity');
+
+export interface Country {
+  DESCRIPTION: string;
+  COUNTRY_CODE: string;
+}
+
+export const fetchCountries: Service<object, { response?: { CountryRecordData?: Country[] } }> = {
+  name: 'IrctcFetchCountries',
+  says: ({ response }) => ({ look: listed(response, response?.CountryRecordData) }),
+  failure: { any: ['PLQ-NETWORKERROR'] },
+};
+
+export type PassengerKind = 'Adult' | 'Infant';
+
+/** Somebody whom the customer has saved for his next journeys. */
+export interface SavedPassenger {
+  /** "Adult"; anything else is an infant. */
+  TYPE: string;
+  NICKNAME: string;
+  NAME: string;
+  GENDER: string;
+  AGE: string;
+  CREATE_TS?: string;
+  NATIONALITY?: string;
+  NATIONALITY_DESC?: string;
+  BERTH?: string;
+  FOOD_CHOICE?: string;
+  CARD_NUMBER?: string;
+  DOB?: string;
+  /** The railway user who travels with him. */
+  IRCTCUSERID?: string;
+}
+
+export const listPassengers = railwayService<
+  { PassengerMasterEnq: { Type: 'FETCH' } },
+  { PassengerDetails?: SavedPassenger[] }
+>('IrctcPassengerMaster');
+
+/** Adds somebody or changes him: his nickname says who he is. */
+export const storePassenger = railwayService<{
+  PassengerMasterEnq: {
+    Type: 'INSERT' | 'UPDATE';
+    PassType: PassengerKind;
+    PassName: string;
+    PassNickName: string;
+    PassGender: string;
+    PassAge: string;
+    PassNationality: string;
+    PassBerth: string;
+    PassNationalityDesc: string;
+    PassCardType: string;
+    PassCardNumber: string;
+    PassDOB: string;
+    PassFoodChoice: string;
+    PassuserID?: string;
+  };
+}>('IrctcPassengerMaster');
+
+export const removePassenger = railwayService<{
+  PassengerMasterEnq: { Type: 'DELETE'; PassNickName: string };
+}>('IrctcPassengerMaster');
+
+/** Whether a nickname is free. */
+export const checkNickname = railwayService<{ NickNameVerifyReq: { NickName: string; Type: PassengerKind } }>(
+  'IrctcNickNameVerify',
+);
+
+export interface Passenger {
+  passengerName: string;
+  passengerNickName: string;
+  passengerGender: string;
+  passengerAge: string;
+  passengerNationality: string;
+  passengerNationalityDesc: string;
+  passengerBerthChoice: string;
+  passengerCardType: string;
+  passengerCardNumber: string;
+  passengerDOB: string;
+  passengerFoodChoice: string;
+  /** A child of 5 to 11 years travels without a berth unless it is asked for. */
+  passengerBerthRequired?: boolean;
+  /** What older people pay less. */
+  passengerConcession?: boolean;
+}
+
+export interface Infant {
+  name: string;
+  age: string;
+  gender: string;
+  NickName: string;
+}
+
+/** The company that an invoice is for. */
+export interface GstDetails {
+  gstIn: string;
+  nameOnGst: string;
+  flat: string;
+  city: string;
+  state: string;
+  pin: string;
+}
+
+/** A journey with all who travel, as it is booked. */
+export interface Journey {
+  TrainNumber: string;
+  JourneyDate: string;
+  FromStation: string;
+  ToStation: string;
+  BoardingStation: string;
+  Class: string;
+  Quota: string;
+  UserID: string;
+  MobileNumber: string;
+  EmailID: string;
+  /** Empty where the customer has no wish. */
+  CoachNumber: string;
+  ReservationChoice: string;
+  PassengerDetails: Passenger[];
+  InfantDetails: Infant[];
+  GSTDetails: Partial<GstDetails>;
+}
+
+/** The fare as the railway has confirmed it. */
+export interface VerifiedFare {
+  totalCollectibleAmount: string;
+  totalFare: string;
+  baseFare: string;
+  wpServiceCharge: string;
+  wpServiceTax: string;
+  travelInsuranceCharge: string;
+  travelInsuranceServiceTax: string;
+  trainName: string;
+  trainNo: string;
+  enqClass: string;
+  quota: string;
+  from: string;
+  to: string;
+  avlDayList: Day;
+}
+
+/** The railway names its price for a booking. The bank saves passengers who have a nickname. */
+export const verifyFare = railwayService<
+  { FareVerificationReq: Journey } & ThisApp,
+  {
+    Response: VerifiedFare;
+    /** The accounts that may pay. */
+    CASAAccountArray: AccountRecord[];
+    clientTransactionId: string;
+    RefundMsg: string;
+    AgentServiceChrg: string;
+  }
+>('IrctcVerifyFareDetails');
