@@ -1,4 +1,4 @@
-import { inUsualForms } from '../../src/runtime/server/usualForms.ts';
+import { asReceived, inUsualForms, readBody } from '../../src/runtime/server/usualForms.ts';
 import { expect, test } from '../desk.ts';
 
 test('replies of all systems of the bank read alike', () => {
@@ -26,4 +26,10 @@ test('replies of all systems of the bank read alike', () => {
     ['FetchFeedbackTemplate', { rates: '4,5', text: 'Rs. 1,000' }, { rates: '4,5', text: 'Rs. 1,000' }],
   ];
   for (const [service, written, read] of cases) expect(inUsualForms(written, service)).toEqual(read);
+});
+
+test('what goes back to the bank can go back as it came', () => {
+  const written = { sent: { amount: '1,000', number: 7, remarks: null } };
+  const read = readBody(written, 'X') as typeof written;
+  expect([asReceived(read), asReceived(read.sent)]).toEqual([written, written.sent]);
 });

@@ -38,17 +38,17 @@ test('accounts are sorted by kind and currency, with totals to the paisa', () =>
 
 test('only a full list of the customer himself replaces what he sees', async () => {
   Qzr.custDetails.userId = 'ANNA';
-  keepAccounts(account({ Accountno: 'old' }));
+  keepAccounts([account({ Accountno: 'old' })]);
   const reply = (CUSTOMERID: string, AccountDet?: unknown) => ({
     OMBRINMOBRES: { Response: { CUSTOMERDET: { CUSTOMERID }, AccountDet } },
   });
   const cases: [status: string, body: unknown, seen: string][] = [
     ['servererror', undefined, 'old'],
     ['success', {}, 'old'],
-    ['success', reply('BELA', account({ Accountno: 'hers' })), 'old'],
+    ['success', reply('BELA', [account({ Accountno: 'hers' })]), 'old'],
     ['success', reply('ANNA'), 'old'],
     ['success', reply('ANNA', []), 'old'],
-    ['success', reply('ANNA', account({ Accountno: 'new' })), 'new'],
+    ['success', reply('ANNA', [account({ Accountno: 'new' })]), 'new'],
   ];
   for (const [status, body, seen] of cases) {
     bankAnswers(status, body);

@@ -30,7 +30,9 @@ export function inUsualForms(value: unknown, name: string, above = ''): unknown 
   if (typeof value === 'number') return String(value);
   if (typeof value !== 'object' || value === null) return value;
   const members = Object.entries(value).map(([key, member]) => [key, inUsualForms(member, key, path)]);
-  return Object.fromEntries(members.filter(([, member]) => member !== null));
+  const usual = Object.fromEntries(members.filter(([, member]) => member !== null));
+  received.set(usual, value);
+  return usual;
 }
 
 const received = new WeakMap<object, unknown>();
@@ -42,7 +44,7 @@ export function readBody(body: object, service: string): object {
   return usual;
 }
 
-/** A whole reply as the bank has written it, for what it wants back as it came. */
+/** A reply, or a record in it, as the bank has written it, for what it wants back as it came. */
 export const asReceived = <Reply extends object>(reply: Reply): Reply =>
   (received.get(reply) as Reply | undefined) ?? reply;
 

@@ -5,6 +5,7 @@ import { showTab } from '../../kit/tabs/tabs.ts';
 import { isInFront } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { asReceived } from '../../runtime/server/usualForms.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -173,6 +174,6 @@ function rowsOf(one: NewPayee, mobile: unknown): Row[] {
 async function fetchActivation(): Promise<Partial<Addition> | undefined> {
   const reply = await callBank(activationOf, {});
   if (!reply) return undefined;
-  const { logtime, activationtime, cutoff } = reply;
+  const { logtime, activationtime, cutoff } = asReceived(reply);
   return { activation: { logtime, activationtime, cutoff } };
 }

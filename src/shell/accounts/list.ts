@@ -1,7 +1,7 @@
 import { type CustomerRecord, fetchCustomer } from '../../bank/accounts.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
-import { asList, type CallOptions, callBank } from '../callBank.ts';
+import { type CallOptions, callBank } from '../callBank.ts';
 import { callEnvelope, openEnvelope } from '../envelope.ts';
 import { ofPage } from '../leaving.ts';
 import { hundredths } from '../moneySums.ts';
@@ -25,8 +25,7 @@ const buckets = {
  * Takes over the accounts as the bank lists them, and sorts them by kind and currency. An empty list
  * changes nothing: the customer keeps what he already sees.
  */
-export function keepAccounts(reply: AccountRecord | AccountRecord[] | '' | undefined): void {
-  const records = asList(reply);
+export function keepAccounts(records: AccountRecord[] = []): void {
   if (records.length === 0) return;
   const accounts = noAccounts();
   for (const record of records) {

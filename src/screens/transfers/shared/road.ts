@@ -6,6 +6,7 @@ import { order as orderBy, orderRoad, type Sending } from '../../../kit/order/or
 import type { Row } from '../../../kit/rows/rows.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { hide, showIf } from '../../../runtime/page/visibility.ts';
+import { asReceived } from '../../../runtime/server/usualForms.ts';
 import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
 import { reportStep } from '../../../shell/analytics.ts';
@@ -63,9 +64,9 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
       ...(isPayment(route) && { sum: ({ amount }) => amount }),
       titles: route.titles,
       keep: (answer, { time, reference }) =>
-        ({ receipt: isPayment(route) ? answer : { exectime: time, transUrnNo: reference } }) as Partial<
-          Checked<Kind>
-        >,
+        ({
+          receipt: isPayment(route) ? asReceived(answer) : { exectime: time, transUrnNo: reference },
+        }) as Partial<Checked<Kind>>,
       refused: route.refused,
       result(outcome, transfer) {
         const isRefused = outcome.look === 'failure';
