@@ -1,7 +1,7 @@
 import type { BankFile } from '../shell/documents/bankFiles.ts';
 import type { Envelope, Enveloped } from '../shell/envelope.ts';
-import { allOf, codes, found, lookedUp, meant, type Reason, reasonOf, statuses } from './answers.ts';
-import type { OrderService, Service } from './service.ts';
+import { codes, found, lookedUp, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import type { Service } from './service.ts';
 
 /** One movement on an account. */
 export interface StatementEntry {
@@ -131,26 +131,5 @@ export const checkPost: Service<
   says: ({ appRes: answer }) => ({
     look: meant(answer.Status, { '0': 'success' }, 'failure'),
     ...reasonOf(answer),
-  }),
-};
-
-/** Orders a statement, by post or by mail, with the MPIN. */
-export const orderStatement: OrderService<
-  { srxfnxds: 'JQK_FIQ_MCI_KAE_BRZ'; ServiceName: string; BranchCode: string },
-  {
-    twoFactorAuthRes: Answer & {
-      status: string;
-      error?: string;
-      errorMsg?: string;
-      response?: { TicketNumber?: string };
-    };
-  }
-> = {
-  name: 'ServiceReqTwofactorAuth',
-  proof: 'mpin',
-  says: ({ twoFactorAuthRes: { status, statusCode, response, errorMsg, error } }) => ({
-    look: allOf(meant(status, statuses, 'failure'), meant(statusCode, codes, 'failure')),
-    reference: response?.TicketNumber,
-    reason: errorMsg || error,
   }),
 };

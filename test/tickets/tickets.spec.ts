@@ -45,11 +45,16 @@ test('a list that the bank refuses is not an empty one, and a number is as good 
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
-  const refusal = { status: 'failure', errormessage: 'The list is closed until noon.' };
-  desk.bank.orderFault(testId, 'CustViewTicketAPI', { body: refusal });
-  await page.evaluate(() => fernlight.app.common.ViewTickets());
-  await read(page, 'The list is closed until noon.');
-  await expect(page.getByText('No requests here')).toBeHidden();
+  const text = 'The list is closed until noon.';
+  for (const body of [
+    { status: 'failure', errormessage: text },
+    { appRes: { Status: '1', ErrorMessage: text } },
+  ]) {
+    desk.bank.orderFault(testId, 'CustViewTicketAPI', { body });
+    await page.evaluate(() => fernlight.app.common.ViewTickets());
+    await read(page, text);
+    await expect(page.getByText('No requests here')).toBeHidden();
+  }
 
   const Tickets = { RequestType: 'Name Update', TicketNumber: 12345, Time: null, Status: 'Open' };
   desk.bank.orderFault(testId, 'CustViewTicketAPI', {

@@ -1,3 +1,4 @@
+import { type Documents, type DocumentType, fetchDocumentTypes } from '../../bank/serviceRequests.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -11,15 +12,6 @@ import { pick } from '../picker/picker.ts';
 import { dropPicture, pickedPicture } from '../pictureField/pictureField.ts';
 import { checkField } from '../rules/rules.ts';
 import { back, declaration, documentType, front } from './ids.ts';
-
-/** The documents with which a request goes to the bank, as it knows them. */
-export interface Documents {
-  File_Gen_ID: string;
-  File_Gen_Date: string;
-  File_Gen_Name: string;
-  File_Gen_ID2?: string;
-  File_Gen_Name2?: string;
-}
 
 interface ProofRules {
   /** The service request that the pictures are filed for. */
@@ -40,10 +32,6 @@ export interface Proof {
    * of them isn't with the bank.
    */
   send(): Promise<{ documents: Documents } | undefined>;
-}
-
-interface DocumentType {
-  DOCTYPE: string;
 }
 
 /** A picture that the bank has, and as what. */
@@ -88,15 +76,9 @@ export function defineProof({
   async function fetchTypes(): Promise<DocumentType[] | undefined> {
     const serviceType = typeof typesFor === 'function' ? typesFor() : typesFor;
     if (knownTypes.has(serviceType)) return knownTypes.get(serviceType);
-    const request = { fetchType: 'DOCTYPE', serviceType };
-    const reply = await askWorkflow('SXE_RXT_DXC_TXE', request, { failure: { any: ['PLQ-NETWORKERROR'] } });
-    if (!reply) return undefined;
-    if (reply.status === 'success' && reply.docType?.length > 0) {
-      knownTypes.set(serviceType, reply.docType);
-      return reply.docType;
-    }
-    await (reply.errormessage ? tell('PLQ-ERROR', reply.errormessage) : tell('PLQ-NETWORKERROR'));
-    return undefined;
+    const reply = await askWorkflow(fetchDocumentTypes, { fetchType: 'DOCTYPE', serviceType });
+    if (reply) knownTypes.set(serviceType, reply.docType);
+    return reply?.docType;
   }
 
   /** Sends a picture, unless the bank has it already as what it is. */

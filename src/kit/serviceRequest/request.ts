@@ -1,7 +1,7 @@
+import { type Documents, requestChange } from '../../bank/serviceRequests.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import type { SeenIn } from '../authorise/unseen.ts';
-import type { Sending } from '../order/order.ts';
-import type { Documents } from './proof.ts';
+import { order, type Sending } from '../order/order.ts';
 
 /** Where a customer sees what became of a request, when the bank's answer to it is lost. */
 export const seenInRequests: SeenIn = ['your requests', () => fernlight.app.common.ViewTickets()];
@@ -26,16 +26,15 @@ export function raiseRequest<Order extends { documents?: Documents }>({
   branch = () => fernlight.app.common.getBranchCodeFromIFSC(),
   beside,
 }: ServiceRequest<Order>): Sending<Order> {
-  return {
-    mpin: true,
+  return order(requestChange, {
     kind: 'change',
     seenIn: seenInRequests,
-    request: (order) => ({
-      Parameters: { ...parameters(order), ...order.documents },
-      BranchCode: branch(order),
+    request: (asked: Order) => ({
+      Parameters: { ...parameters(asked), ...asked.documents },
+      BranchCode: branch(asked),
       srxfnxds: step,
-      ServiceName: typeof service === 'function' ? service(order) : service,
-      ...beside?.(order),
+      ServiceName: typeof service === 'function' ? service(asked) : service,
+      ...beside?.(asked),
     }),
-  };
+  });
 }

@@ -1,12 +1,7 @@
+import { numberOtp, requestOtp } from '../../bank/serviceRequests.ts';
 import { askWorkflow } from '../../shell/documents/serviceRequests.ts';
 import { knownDemographics } from '../../shell/users/demographics.ts';
 import { defineWorkflowOtp } from './workflowOtp.ts';
-
-/** Steps of the bank's workflow: an OTP lets the customer ask for something, or see a number of his in full. */
-const steps = {
-  request: { send: 'SXE_RXT_OXP_GXN', check: 'SXE_RXT_OXP_VXN' },
-  number: { send: 'CXN_OXP_GXN', check: 'CXN_OXP_VXN' },
-};
 
 /**
  * What an OTP is for: a "request", a number that the profile shows, or the Aadhaar number in a renewal of the KYC.
@@ -47,24 +42,25 @@ export function defineRequestOtp(
 ): (service?: string, thing?: string) => Promise<boolean> {
   let service = '';
   let about = '';
-  const step = kind === 'request' ? steps.request : steps.number;
+  const steps = kind === 'request' ? requestOtp : numberOtp;
 
-  function callOtp(name: string, OTP_Service: string, typed: object, beside: object = {}) {
+  function bodyOf(OTP_Service: string, typed: object = {}, beside: object = {}) {
     const phone = String(Qzr.custDemographics.CUST_MOB_PHONE ?? '');
     const mobileNo = phone && `+${phone.slice(0, 2)} ${phone.slice(2)}`;
-    return askWorkflow(name, {
+    return {
       Request: { OTP_Service, mobileNo, ...typed, ...(service && { ServiceName: service }) },
-      newapp: 'Y',
+      newapp: 'Y' as const,
       TXN_Module_Alias: aliasOf(service),
-      ...(kind === 'profileNumber' && { AadharDisplay: 'Y' }),
+      ...(kind === 'profileNumber' && { AadharDisplay: 'Y' as const }),
       ...beside,
-    });
+    };
   }
 
   const otp = defineWorkflowOtp({
     about: () => about,
-    send: async () => ((await knownDemographics()) ? callOtp(step.send, 'Generation', {}) : undefined),
-    check: (GenerateOTP, sent) => callOtp(step.check, 'Authentication', { GenerateOTP }, sent),
+    send: async () =>
+      (await knownDemographics()) ? askWorkflow(steps.send, bodyOf('Generation')) : undefined,
+    check: (GenerateOTP, sent) => askWorkflow(steps.check, bodyOf('Authentication', { GenerateOTP }, sent)),
     prompt: 'Please enter the OTP sent to your registered mobile number',
     hasOneTry: kind === 'profileNumber',
     judged,

@@ -1,4 +1,5 @@
-import { checkPost, orderStatement } from '../../bank/statements.ts';
+import { orderStatement } from '../../bank/serviceRequests.ts';
+import { checkPost } from '../../bank/statements.ts';
 import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
 import { checkTerms, chosenOption, fillField } from '../../kit/field/values.ts';
 import { askMpin, orderWithMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet.ts';

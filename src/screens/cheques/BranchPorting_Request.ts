@@ -6,6 +6,7 @@ import {
   fetchBranches,
   fetchBranchStates,
 } from '../../bank/cheques.ts';
+import type { Documents } from '../../bank/serviceRequests.ts';
 import { leaveForm } from '../../kit/field/leaveForm.ts';
 import { checkTerms, chosenOption, fillField } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
@@ -14,7 +15,7 @@ import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { defineAdmission } from '../../kit/serviceRequest/admission.ts';
-import { type Documents, defineProof, isDeclared } from '../../kit/serviceRequest/proof.ts';
+import { defineProof, isDeclared } from '../../kit/serviceRequest/proof.ts';
 import { raiseRequest } from '../../kit/serviceRequest/request.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { typedIn } from '../../runtime/page/text.ts';

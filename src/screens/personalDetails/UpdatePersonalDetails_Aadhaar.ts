@@ -1,7 +1,8 @@
+import type { Documents } from '../../bank/serviceRequests.ts';
 import { defineAadhaarOtp } from '../../kit/aadhaarOtp/aadhaarOtp.ts';
 import { checkTerms, fillField } from '../../kit/field/values.ts';
 import { checkField } from '../../kit/rules/rules.ts';
-import { type Documents, defineProof } from '../../kit/serviceRequest/proof.ts';
+import { defineProof } from '../../kit/serviceRequest/proof.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { hide } from '../../runtime/page/visibility.ts';

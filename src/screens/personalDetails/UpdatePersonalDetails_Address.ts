@@ -1,7 +1,8 @@
+import type { Documents } from '../../bank/serviceRequests.ts';
 import { type Address, readAddress } from '../../kit/address/address.ts';
 import { addressParameters } from '../../kit/address/parameters.ts';
 import { orderRoad } from '../../kit/order/order.ts';
-import { type Documents, defineProof, isDeclared } from '../../kit/serviceRequest/proof.ts';
+import { defineProof, isDeclared } from '../../kit/serviceRequest/proof.ts';
 import { raiseRequest } from '../../kit/serviceRequest/request.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';

@@ -1,7 +1,8 @@
+import type { Documents } from '../../bank/serviceRequests.ts';
 import { checkTerms } from '../../kit/field/values.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { documentType } from '../../kit/serviceRequest/ids.ts';
-import { type Documents, defineProof } from '../../kit/serviceRequest/proof.ts';
+import { defineProof } from '../../kit/serviceRequest/proof.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { reportTap } from '../../shell/analytics.ts';

@@ -1,5 +1,7 @@
+import { newMobileOtp } from '../../bank/personalDetails.ts';
+import { requestMobile } from '../../bank/serviceRequests.ts';
 import { checkTerms, fillField } from '../../kit/field/values.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { isDeclared } from '../../kit/serviceRequest/proof.ts';
 import { seenInRequests } from '../../kit/serviceRequest/request.ts';
@@ -24,13 +26,12 @@ const proved = defineProved(() => (typedNumber() === typedAgain() ? typedNumber(
 
 const otp = defineContactOtp({
   ServiceName: 'MOB_NUM_UPDATE',
+  steps: newMobileOtp,
   send: {
-    step: 'SXE_RXT_NXW_OXP_GXN',
     OTP_Service: 'Generation',
     alias: 'UPDATE_PERSONAL_DETAILS_NEW_MOBILE_NUMBER',
   },
   check: {
-    step: 'SXE_RXT_NXW_OXP_VXN',
     OTP_Service: 'Authentication',
     alias: 'UPDATE_PERSONAL_DETAILS_MOBILE_NUMBER',
   },
@@ -44,8 +45,7 @@ export const { proceed, leave, backPressed } = orderRoad<NewNumber>({
     readForm,
     'confirm',
     () => reportTap('update_mob_no_confirm') && isDeclared(),
-    {
-      mpin: true,
+    order(requestMobile, {
       kind: 'change',
       seenIn: seenInRequests,
       request: ({ dialCode: CountryCode, number: CustMobile }) => ({
@@ -55,7 +55,7 @@ export const { proceed, leave, backPressed } = orderRoad<NewNumber>({
         CountryCode,
         srxfnxds: 'SXE_RXT_MXO_UXE',
       }),
-    },
+    }),
     tellOfUpdate('Mobile Number'),
   ],
   rows: ({ dialCode: code, number }) => [

@@ -1,7 +1,8 @@
+import type { Documents } from '../../bank/serviceRequests.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { checkField, ifAny } from '../../kit/rules/rules.ts';
 import { documentType } from '../../kit/serviceRequest/ids.ts';
-import { type Documents, defineProof } from '../../kit/serviceRequest/proof.ts';
+import { defineProof } from '../../kit/serviceRequest/proof.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { personalRecord } from './shared/record.ts';
 import { startUpdate, updateRoad } from './shared/update.ts';

@@ -1,9 +1,10 @@
+import { checkPan } from '../../bank/personalDetails.ts';
+import type { Documents } from '../../bank/serviceRequests.ts';
 import { checkTerms } from '../../kit/field/values.ts';
 import { checkField } from '../../kit/rules/rules.ts';
-import { type Documents, defineProof } from '../../kit/serviceRequest/proof.ts';
+import { defineProof } from '../../kit/serviceRequest/proof.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { askDeDupe } from './shared/deDupe.ts';
@@ -65,41 +66,24 @@ function readForm(): NewPan | undefined {
   return areRight.every(Boolean) ? { pan: typedPan() } : undefined;
 }
 
-const unknown = 'Something went wrong while fetching the details';
-const refusals: Record<string, string> = { N: 'PAN not found in ITD DB', F: 'Fake PAN' };
-
 /** The tax authority must know the number, and no other customer may have it. */
 async function verifyPan(): Promise<void> {
   if (!isPanRight()) return;
   const pan = typedPan();
-  const appReq = { PANValidate: { PANNo: pan }, ServiceName: 'PAN_UPDATE' };
-  const reply = await callBank(
-    'PANValidatorAPI',
-    { appReq, srxfnxds: 'SXE_RXT_PXN_VXR' },
-    { paint: true, more: true },
-  );
-  if (!reply) return;
-  const { Status, Response } = reply.appRes ?? {};
-  const status = Response?.PANStatus;
-  if (Status !== '0' || status !== 'E') {
-    await refuse(refusals[status] ?? 'Fail to validate PAN details,Please try again later');
-    return;
-  }
+  const appReq = { PANValidate: { PANNo: pan }, ServiceName: 'PAN_UPDATE' as const };
+  const request = { appReq, srxfnxds: 'SXE_RXT_PXN_VXR' as const };
+  if (!(await callBank(checkPan, request, { paint: true, more: true }))) return;
   const answer = await askDeDupe({ panNo: pan }, 'PAN_UPDATE', 'SXE_RXT_PXN_DXE');
   if (!answer) return;
   if (answer.isFree) {
     proved.accept(pan);
     lockFields(fields);
-  } else if (answer.code === 'AOS011') {
-    await refuse(
-      'Entered PAN already mapped with another customer id. Kindly contact Home branch for more information.',
-    );
-  } else await refuse(answer.text || unknown);
-}
-
-async function refuse(text: string): Promise<void> {
-  endBusy();
-  await tell('PLQ-ERROR', text);
+    return;
+  }
+  const taken =
+    'Entered PAN already mapped with another customer id. Kindly contact Home branch for more information.';
+  const unknown = 'Something went wrong while fetching the details';
+  await tell('PLQ-ERROR', answer.code === 'AOS011' ? taken : answer.text || unknown);
 }
 
 export const UpdtPrsnlDtl_Pan = { verifyPan };

@@ -1,5 +1,7 @@
+import { newEmailOtp } from '../../bank/personalDetails.ts';
+import { requestEmail } from '../../bank/serviceRequests.ts';
 import { fillField } from '../../kit/field/values.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { isDeclared } from '../../kit/serviceRequest/proof.ts';
@@ -23,8 +25,9 @@ export function emailUpdate(exit: () => void) {
   const alias = 'UPDATE_PERSONAL_DETAILS_EMAIL_ID';
   const otp = defineContactOtp({
     ServiceName: 'EMAIL_UPDATE',
-    send: { step: 'SXE_RXT_NXW_EXL_GXN', OTP_Service: 'Email_Generation', alias },
-    check: { step: 'SXE_RXT_NXW_EXL_VXN', OTP_Service: 'Email_Authentication', alias },
+    steps: newEmailOtp,
+    send: { OTP_Service: 'Email_Generation', alias },
+    check: { OTP_Service: 'Email_Authentication', alias },
     contact: () => ({ emailId: typedEmail() }),
     prompt: 'Please enter the OTP sent to your new e-mail address',
   });
@@ -36,8 +39,7 @@ export function emailUpdate(exit: () => void) {
       readForm,
       'confirm',
       () => reportTap('update_email_confirm') && isDeclared(),
-      {
-        mpin: true,
+      order(requestEmail, {
         kind: 'change',
         seenIn: seenInRequests,
         request: ({ email }) => ({
@@ -46,7 +48,7 @@ export function emailUpdate(exit: () => void) {
           TransactionBranch: personalRecord().Brchcode,
           EmailId: email,
         }),
-      },
+      }),
       tellOfUpdate('Email'),
     ],
     rows: ({ email }) => [

@@ -1,4 +1,4 @@
-import { readOutcome } from '../../kit/authorise/outcome.ts';
+import { fetchGrievance, type Grievance, listQueries, sendQuery } from '../../bank/serviceRequests.ts';
 import { sendOrder, tellRefusal } from '../../kit/authorise/sendOnce.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
@@ -9,9 +9,9 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { dayText, momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { asList, type CallOptions, callBank } from '../../shell/callBank.ts';
-import { tell, tellDone } from '../../shell/question.ts';
-import { type Grievance, type GrievanceStatus, type Query, seenInGrievances } from './shared/grievances.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { tellDone } from '../../shell/question.ts';
+import { seenInGrievances } from './shared/grievances.ts';
 
 const views = defineViews({
   list: { back: { screen: 'ServiceRequests' } },
@@ -25,7 +25,7 @@ export const backPressed = views.back;
 let current: Grievance;
 
 export function CheckGrievanceStatus_Shown(): void {
-  const grievances = asList<Grievance>(Qzr.CheckGrievanceStatus.GrievanceData);
+  const grievances: Grievance[] = Qzr.CheckGrievanceStatus.GrievanceData ?? [];
   fillList(
     'grievances',
     grievances.map((grievance) => ({
@@ -37,24 +37,13 @@ export function CheckGrievanceStatus_Shown(): void {
   );
 }
 
-/** What the bank says about a grievance. */
-const answer: CallOptions = {
-  callId: '',
-  result: { node: 'GrievanceStatusRes', otherCode: 'information' },
-  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
-};
-
 export async function getTicketDetails(row: Element): Promise<void> {
   current = recordOf(row)!.grievance as Grievance;
   const { GrievanceTicketId: ticketId, GrievanceTicketRefNum: refNum } = current;
   const GrievanceStatusReq = { ticketId, refNum: orDash(refNum) };
-  const found = await callBank('RaisedGrievanceStatus', { GrievanceStatusReq }, answer);
+  const found = await callBank(fetchGrievance, { GrievanceStatusReq });
   if (!found) return;
-  const [status] = asList<GrievanceStatus>(found.response?.data);
-  if (!status) {
-    await tell('QZR-LOGIN-TECH');
-    return;
-  }
+  const [status] = found.GrievanceStatusRes.response.data;
   paintRows('grievanceRows', [
     ['Grievance', current.GrievanceTitle],
     ['Ticket number', status.TICKETNO],
@@ -81,13 +70,7 @@ export async function UpdateTicketValidation(): Promise<void> {
   ]);
   if (!isRight) return;
   const request = { GrievanceStatusReq: { TicketNo: current.GrievanceTicketId, RaisedQuery } };
-  const sent = await sendOrder('RaiseGrievanceSendQuery', request, {
-    callId: '',
-    read: ({ GrievanceStatusRes }) =>
-      readOutcome(GrievanceStatusRes, { content: ({ status }) => status === 'success' }),
-    kind: 'change',
-    seenIn: seenInGrievances,
-  });
+  const sent = await sendOrder(sendQuery, request, { kind: 'change', seenIn: seenInGrievances });
   if (!sent) return;
   if (sent.look === 'failure') {
     await tellRefusal(sent);
@@ -99,9 +82,9 @@ export async function UpdateTicketValidation(): Promise<void> {
 
 export async function ViewTicketHistory(): Promise<void> {
   const request = { GrievanceStatusReq: { TicketNo: current.GrievanceTicketId } };
-  const found = await callBank('RaiseGrievanceGetQueryHistory', request, answer);
+  const found = await callBank(listQueries, request);
   if (!found) return;
-  const queries = asList<Query>(found.response?.GetHistoryData);
+  const queries = found.GrievanceStatusRes.response?.GetHistoryData ?? [];
   fillList(
     'queries',
     queries.map(({ RAISED_QUERY, ACTION_BY, RAISED_DATE_TIME }) => ({

@@ -1,11 +1,10 @@
+import * as bank from '../../bank/serviceRequests.ts';
 import { fillSelect } from '../../kit/field/values.ts';
 import { fromBase64 } from '../../runtime/base64.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { callBank } from '../../shell/callBank.ts';
-
-const service = 'UpdateSecurityConsent';
 
 /** The language in which the text stands there. */
 let shown = '';
@@ -29,20 +28,17 @@ function showText(base64: string): void {
 
 export async function showInLanguage(list: HTMLSelectElement): Promise<void> {
   const Language = list.value;
-  const reply = await callBank(
-    service,
-    { DPSCONSENTReq: { Type: 'INIT', Language } },
-    { callId: '', result: { node: 'DPSConsentRes' } },
-  );
-  if (reply) {
+  const reply = await callBank(bank.fetchConsent, { DPSCONSENTReq: { Type: 'INIT', Language } });
+  const text = reply?.DPSConsentRes.DPSPaymentSecurityConsentBase64;
+  if (text) {
     shown = Language;
-    showText(reply.DPSPaymentSecurityConsentBase64);
+    showText(text);
   } else list.value = shown;
 }
 
 /** The bank keeps the answer. Whatever it is, the login goes on. */
 export async function answerConsent(Consent: 'Y' | 'N'): Promise<void> {
-  await callBank(service, { DPSCONSENTReq: { Type: 'UPDATE', Consent } }, { callId: '', silent: true });
+  await callBank(bank.answerConsent, { DPSCONSENTReq: { Type: 'UPDATE', Consent } }, { silent: true });
   fernlight.app.common.RemoteAlertCheck();
 }
 

@@ -1,37 +1,33 @@
-import { readOutcome } from '../../kit/authorise/outcome.ts';
+import { raiseGrievance, type Tier } from '../../bank/serviceRequests.ts';
 import { fillSelect } from '../../kit/field/values.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { asList } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
-import { openGrievances, seenInGrievances, type Tier } from './shared/grievances.ts';
+import { openGrievances, seenInGrievances } from './shared/grievances.ts';
 
 interface NewGrievance {
   tier: Tier;
   remarks: string;
 }
 
-const tiers = asList<Tier>(Qzr.RaiseNewGrievance.data);
+const tiers = (Qzr.RaiseNewGrievance.data ?? []) as Tier[];
 
 export const { proceed, leave, backPressed } = orderRoad<NewGrievance>({
   steps: [
     'form',
     readForm,
     'confirm',
-    {
-      service: 'RaiseNewGrievanceTicket',
+    order(raiseGrievance, {
       request: ({ tier, remarks }) => ({
         NewGrievanceRaisedReq: { tier: tier.TIER1_CODE, tierDesc: tier.TIER1_DESC, remarks },
       }),
-      // Its siblings answer inside a node.
-      read: (reply: object) => readOutcome(reply) ?? readOutcome(Object.values(reply)[0]),
       titles: { success: 'Grievance raised' },
       refused: 'back',
       kind: 'change',
       seenIn: seenInGrievances,
-    },
+    }),
     'result',
   ],
   rows: ({ tier, remarks }) => [

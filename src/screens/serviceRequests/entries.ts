@@ -1,3 +1,4 @@
+import { fetchConsent } from '../../bank/serviceRequests.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
@@ -7,23 +8,13 @@ import './shared/grievances.ts';
 /** A text that the customer is asked to agree to, for the screen that shows it. */
 belongsTo('customer', { members: () => ({ lTermandConditions: '' }) });
 
-/** What the bank wants customers to agree to before they pay with the app. */
-export interface SecurityConsent {
-  statusCode: string;
-  Languages?: string[];
-  /** The text, in the first language unless another was asked for. */
-  DPSPaymentSecurityConsentBase64?: string;
-  DPSPaymentSecurityConsentAvail?: 'Y' | 'N';
-}
-
 /** After the login: shows that text if there is one. Whatever fails, the login goes on. */
 async function getDSPConsenetData(): Promise<void> {
-  const request = { DPSCONSENTReq: { Type: 'INIT' } };
-  const reply = await callBank('UpdateSecurityConsent', request, { callId: '', paint: true, silent: true });
-  const consent: Partial<SecurityConsent> = reply?.DPSConsentRes ?? {};
-  const { statusCode, Languages = [], DPSPaymentSecurityConsentBase64: base64 } = consent;
-  const isThere = Languages.length > 0 || consent.DPSPaymentSecurityConsentAvail === 'Y';
-  if (statusCode !== '0' || !base64 || !isThere) {
+  const request = { DPSCONSENTReq: { Type: 'INIT' as const } };
+  const consent = (await callBank(fetchConsent, request, { paint: true, silent: true }))?.DPSConsentRes;
+  const { Languages = [], DPSPaymentSecurityConsentBase64: base64 } = consent ?? {};
+  const isThere = Languages.length > 0 || consent?.DPSPaymentSecurityConsentAvail === 'Y';
+  if (!base64 || !isThere) {
     fernlight.app.common.RemoteAlertCheck();
     return;
   }

@@ -1,3 +1,4 @@
+import { detailsIn, fetchTicketDetails, type Ticket, type TicketDetails } from '../../bank/tickets.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { showNominee } from '../../kit/nominee/details.ts';
 import { offerLogout } from '../../kit/page/page.ts';
@@ -8,7 +9,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { fetchTickets, type Ticket } from '../../shell/documents/serviceRequests.ts';
+import { fetchTickets } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
 import { knownDemographics } from '../../shell/users/demographics.ts';
 
@@ -82,13 +83,8 @@ async function showTickets(option: string): Promise<void> {
   showIf(tickets.length === 0, 'NoData_DIV');
 }
 
-interface Details {
-  TicketDetails?: Partial<Ticket> & { Rejected_remarks?: string };
-  Parameters?: { NomineeId?: string };
-}
-
 /** The bank knows no more of a paper statement than the list says. */
-async function detailsOf({ RequestType, TicketNumber }: Ticket): Promise<Details | undefined> {
+async function detailsOf({ RequestType, TicketNumber }: Ticket): Promise<TicketDetails | undefined> {
   if (/^physical[ _]statement$/i.test(RequestType)) return {};
   // The branch that deals with the request stands there.
   if (!(await knownDemographics())) return undefined;
@@ -97,11 +93,6 @@ async function detailsOf({ RequestType, TicketNumber }: Ticket): Promise<Details
     BranchCode: fernlight.app.common.getBranchCodeFromIFSC(),
     Req_Ref_No: TicketNumber,
   };
-  const reply = await callBank('SR_GetTicketDetailsAPI', { appReq }, { callId: RequestType, paint: true });
-  if (!reply) return undefined;
-  // They may also come in the envelope that the list has.
-  const details: Details = { ...reply.appRes?.Response, ...reply };
-  if (details.TicketDetails) return details;
-  await tell('PLQ-ERROR', reply.appRes?.ErrorMessage ?? reply.errormessage);
-  return undefined;
+  const reply = await callBank(fetchTicketDetails, { appReq }, { callId: RequestType, paint: true });
+  return reply && detailsIn(reply);
 }

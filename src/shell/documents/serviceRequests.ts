@@ -1,17 +1,11 @@
+import { checkRequest, type Step } from '../../bank/serviceRequests.ts';
+import { listTickets, type Ticket } from '../../bank/tickets.ts';
 import { readMoment } from '../../runtime/formats/days.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isMinor } from '../births.ts';
-import { asList, type CallOptions, callBank } from '../callBank.ts';
+import { type CallOptions, callBank } from '../callBank.ts';
 import { ask, type Labels, tell } from '../question.ts';
 import { leaveUpdate } from '../users/profile.ts';
-
-/** A request that the bank has noted. */
-export interface Ticket {
-  RequestType: string;
-  TicketNumber: string;
-  Time: string;
-  Status: string;
-}
 
 const ViewTickets = (): void => fernlight.util.launchScreen('ViewTickets', 9);
 
@@ -27,21 +21,14 @@ export function timesorting<Row extends Pick<Ticket, 'Time'>>(tickets: Row[]): R
   return tickets.sort((one, other) => readMoment(other.Time) - readMoment(one.Time) || 0);
 }
 
-/** The customer's requests: "1" open in the last year, "2" closed in it, "3" older. Nothing when they don't arrive. */
+/** The customer's requests of a kind, for `listTickets`. Nothing when they don't arrive. */
 export async function fetchTickets(option: string, options?: CallOptions): Promise<Ticket[] | undefined> {
-  const answer = await callBank(
-    'CustViewTicketAPI',
-    { appReq: { option } },
-    {
-      reply: 'SR_ListTicketsAPI',
-      paint: true,
-      // "1" says that there are none. Only then may the customer read so.
-      result: { node: 'appRes', status: 'Status', done: ['0', '1'] },
-      failure: { any: ['PLQ-NETWORKERROR'] },
-      ...options,
-    },
-  );
-  return answer && timesorting(answer.Status === '0' ? asList<Ticket>(answer.Response?.Tickets) : []);
+  let none: Ticket[] | undefined;
+  const noRecords = () => {
+    none = [];
+  };
+  const reply = await callBank(listTickets, { appReq: { option } }, { paint: true, noRecords, ...options });
+  return reply ? timesorting(reply.appRes.Response!.Tickets!) : none;
 }
 
 /** How the news of some requests ends; the others can be followed on the list. */
@@ -70,10 +57,14 @@ export async function displaySRMsg(name: string, reference?: string): Promise<un
   return undefined;
 }
 
-/** Takes a step of the bank's workflow for its customers. `step` is its name there and is sent as it stands. */
-export function askWorkflow(step: string, body: object, options?: CallOptions) {
-  const request = { ...body, srxfnxds: step, appVersion: fernlight.plugin.getAppversion() };
-  return callBank('PostLoginWorkflowWrapper', request, options);
+/** Takes a step of the bank's workflow. */
+export function askWorkflow<Request extends object, Reply>(
+  step: Step<Request, Reply>,
+  body: Request,
+  options?: CallOptions,
+): Promise<Reply | undefined> {
+  const request = { ...body, srxfnxds: step.step, appVersion: fernlight.plugin.getAppversion() };
+  return callBank(step, request, options);
 }
 
 /**
@@ -84,14 +75,14 @@ export async function checkEligibility(
   ServiceName: string,
   { offersTickets = true } = {},
 ): Promise<{ ErrorMessage?: string } | undefined> {
-  const reply = await askWorkflow('SXE_RXT_AXN_SXS', { appReq: { ServiceName } }, { paint: true });
+  const reply = await askWorkflow(checkRequest, { appReq: { ServiceName } }, { paint: true });
   if (!reply) return undefined;
-  const { appRes: answer, status, errormessage } = reply;
-  if (answer?.Status === '0') return answer;
-  if (answer?.ErrorMessage && answer.Status !== '7' && offersTickets) await offerTickets(answer.ErrorMessage);
-  else if (answer) await tell('PLQ-ERROR', answer.ErrorMessage || errormessage);
-  else if (status === 'failure' && errormessage) await tell('PLQ-ERROR', errormessage);
-  else await tell('PLQ-NETWORKERROR');
+  const { appRes: answer } = reply;
+  const { Status, ErrorMessage } = answer;
+  if (Status === '0') return answer;
+  if (!ErrorMessage) await tell('QZR-LOGIN-TECH');
+  else if (Status !== '7' && offersTickets) await offerTickets(ErrorMessage);
+  else await tell('PLQ-ERROR', ErrorMessage);
   return undefined;
 }
 

@@ -1,8 +1,8 @@
-import type { DeDupeAnswer } from '../../../src/screens/personalDetails/shared/deDupe.ts';
+import { checkOwner, checkPan, newEmailOtp, newMobileOtp } from '../../../src/bank/personalDetails.ts';
 import type { ReKycStart } from '../../../src/screens/personalDetails/shared/reKyc.ts';
 import { authorised } from '../authorised.ts';
-import type { Searchable, Services } from '../service.ts';
-import { checkOtp, sendOtp } from './serviceRequests.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
+import { otpServices } from './serviceRequests.ts';
 
 /** Numbers that belong to another customer. */
 const taken = ['ABCPK0000K', '999999999999'];
@@ -18,19 +18,17 @@ export const searchable: Searchable[] = [
 
 /** What comes before an update of personal details, and the renewal of the KYC. */
 export const services: Services = {
-  'PostLoginWorkflowWrapper SXE_RXT_NXW_EXL_GXN': sendOtp,
-  'PostLoginWorkflowWrapper SXE_RXT_NXW_EXL_VXN': checkOtp,
-  'PostLoginWorkflowWrapper SXE_RXT_NXW_OXP_GXN': sendOtp,
-  'PostLoginWorkflowWrapper SXE_RXT_NXW_OXP_VXN': checkOtp,
+  ...otpServices(newEmailOtp),
+  ...otpServices(newMobileOtp),
   /** The tax authority knows PANs of persons. */
-  PANValidatorAPI: ({ appReq: { PANValidate } }) => ({
+  PANValidatorAPI: answers(checkPan, ({ appReq: { PANValidate } }) => ({
     appRes: { Status: '0', Response: { PANStatus: PANValidate.PANNo[3] === 'P' ? 'E' : 'N' } },
-  }),
-  SR_DeDupeAPI: ({ appReq: { panNo, adharNo } }): { appRes: DeDupeAnswer } => ({
+  })),
+  SR_DeDupeAPI: answers(checkOwner, ({ appReq: { panNo, adharNo = '' } }) => ({
     appRes: taken.includes(panNo ?? adharNo)
       ? { Status: '1', ErrorCode: panNo ? 'AOS011' : 'AOS003' }
       : { Status: '0', Response: { ResponseCode: '2' } },
-  }),
+  })),
   ReKycInitServiceValidator: (_request, { customer }): ReKycStart => ({
     RekycInitRes: customer.owesKyc
       ? { statusCode: '0' }

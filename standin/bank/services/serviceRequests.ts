@@ -1,33 +1,35 @@
 import { randomUUID } from 'node:crypto';
+import type { ReplyOf, RequestOf } from '../../../src/bank/service.ts';
+import type { Grievance, OtpSteps, Query, Tier } from '../../../src/bank/serviceRequests.ts';
+import * as bank from '../../../src/bank/serviceRequests.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
-import type { SecurityConsent } from '../../../src/screens/serviceRequests/entries.ts';
-import type { Portal } from '../../../src/screens/serviceRequests/shared/claims.ts';
-import type {
-  Grievance,
-  GrievanceStatus,
-  Query,
-  Tier,
-} from '../../../src/screens/serviceRequests/shared/grievances.ts';
 import { inDays } from '../days.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import { refuse, type Searchable, type Services } from '../service.ts';
+import { answers, refuse, type Searchable, type Services } from '../service.ts';
 import { sendTextOtp, takeTextOtp } from '../textOtp.ts';
 
 /** An OTP that lets a customer ask for something, or see a number of hers. */
-export const sendOtp: Services[string] = (_request, phone) => {
+function sendOtp(_request: object, phone: Phone): ReplyOf<OtpSteps['send']> {
   sendTextOtp(phone);
   const DispMessage = `Please enter the OTP sent to your mobile number ending in ${phone.customer.mobile.slice(-4)}`;
   return { Status: '0', Response: { desc: 'SENT' }, UniqueTXNID: randomUUID(), DispMessage };
-};
+}
 
-export const checkOtp: Services[string] = ({ Request: { GenerateOTP } }, phone) =>
-  takeTextOtp(phone, GenerateOTP)
+function checkOtp({ Request: { GenerateOTP = '' } }: RequestOf<OtpSteps['check']>, phone: Phone) {
+  return takeTextOtp(phone, GenerateOTP)
     ? { Status: '0', Response: { desc: 'ACCESS_OK' } }
     : {
         Status: '1',
         Response: { desc: 'ACCESS_DENIED_OTT_INVALID' },
         ErrorMessage: 'Incorrect OTP. Please try again.',
       };
+}
+
+/** What sends an OTP and judges it. */
+export const otpServices = ({ send, check }: OtpSteps): Services => ({
+  [`PostLoginWorkflowWrapper ${send.step}`]: answers(send, sendOtp),
+  [`PostLoginWorkflowWrapper ${check.step}`]: answers(check, checkOtp),
+});
 
 const documents = ['Passport', 'Driving licence', 'Voter id card', 'Aadhaar card', 'Marriage certificate'];
 
@@ -89,27 +91,33 @@ export const searchable: Searchable[] = [
 
 /** What comes before a service request, and what customers are not content with. */
 export const services: Services = {
-  RaiseGrievanceInitValidator: ({ RaiseGrievanceInitReq: { type } }, phone) => ({
-    RaiseGrievanceInitRes: {
-      statusCode: '0',
-      response: type === 'INIT' ? { data: tiers } : { GrievanceData: grievances(phone) },
+  RaiseGrievanceInitValidator: answers(
+    bank.fetchGrievances,
+    ({ RaiseGrievanceInitReq: { type } }, phone) => ({
+      RaiseGrievanceInitRes: {
+        statusCode: '0',
+        response: type === 'INIT' ? { data: tiers } : { GrievanceData: grievances(phone) },
+      },
+    }),
+  ),
+  RaiseNewGrievanceTicket: answers(
+    bank.raiseGrievance,
+    ({ NewGrievanceRaisedReq: { tierDesc, remarks } }, phone) => {
+      const TicketNumber = `GR${20771 + grievances(phone).length}`;
+      grievances(phone).unshift({
+        GrievanceTicketId: TicketNumber,
+        GrievanceTicketRefNum: `REF${TicketNumber.slice(2)}`,
+        GrievanceTitle: tierDesc,
+        TicketCreatedTime: time(),
+        description: remarks,
+        queries: [],
+      });
+      return { status: 'success', statusCode: '0', response: { TicketNumber } };
     },
-  }),
-  RaiseNewGrievanceTicket: ({ NewGrievanceRaisedReq: { tierDesc, remarks } }, phone) => {
-    const TicketNumber = `GR${20771 + grievances(phone).length}`;
-    grievances(phone).unshift({
-      GrievanceTicketId: TicketNumber,
-      GrievanceTicketRefNum: `REF${TicketNumber.slice(2)}`,
-      GrievanceTitle: tierDesc,
-      TicketCreatedTime: time(),
-      description: remarks,
-      queries: [],
-    });
-    return { status: 'success', statusCode: '0', response: { TicketNumber } };
-  },
-  RaisedGrievanceStatus: ({ GrievanceStatusReq: { ticketId } }, phone) => {
+  ),
+  RaisedGrievanceStatus: answers(bank.fetchGrievance, ({ GrievanceStatusReq: { ticketId } }, phone) => {
     const { description, answer, TicketCreatedTime } = find(phone, ticketId);
-    const status: GrievanceStatus = {
+    const status = {
       TICKETNO: ticketId,
       STATUS: answer ? 'Closed' : 'Open',
       BANK_RESPONSE: answer,
@@ -117,49 +125,56 @@ export const services: Services = {
       ISSUE_DESCRIPTION: description,
     };
     return { GrievanceStatusRes: { statusCode: '0', response: { data: [status] } } };
-  },
-  RaiseGrievanceSendQuery: ({ GrievanceStatusReq: { TicketNo, RaisedQuery } }, phone) => {
-    find(phone, TicketNo).queries.unshift({
-      TICKET_NO: TicketNo,
-      RAISED_QUERY: RaisedQuery,
-      ACTION_BY: 'You',
-      RAISED_DATE_TIME: time(),
-    });
-    const ExternalMsg = 'We have your question and will answer within two working days.';
-    return { GrievanceStatusRes: { status: 'success', statusCode: '0', ExternalMsg } };
-  },
-  RaiseGrievanceGetQueryHistory: ({ GrievanceStatusReq: { TicketNo } }, phone) => ({
-    GrievanceStatusRes: { statusCode: '0', response: { GetHistoryData: find(phone, TicketNo).queries } },
   }),
-  DigitalChannelRequestInit: (): Portal => ({
+  RaiseGrievanceSendQuery: answers(
+    bank.sendQuery,
+    ({ GrievanceStatusReq: { TicketNo, RaisedQuery } }, phone) => {
+      find(phone, TicketNo).queries.unshift({
+        TICKET_NO: TicketNo,
+        RAISED_QUERY: RaisedQuery,
+        ACTION_BY: 'You',
+        RAISED_DATE_TIME: time(),
+      });
+      const ExternalMsg = 'We have your question and will answer within two working days.';
+      return { GrievanceStatusRes: { status: 'success', statusCode: '0', ExternalMsg } };
+    },
+  ),
+  RaiseGrievanceGetQueryHistory: answers(bank.listQueries, ({ GrievanceStatusReq: { TicketNo } }, phone) => ({
+    GrievanceStatusRes: { statusCode: '0', response: { GetHistoryData: find(phone, TicketNo).queries } },
+  })),
+  DigitalChannelRequestInit: answers(bank.openPortal, () => ({
     Status: 'success',
     url: '/partners/claims.html',
     referenceNum: randomUUID(),
-  }),
-  DigitalChannelRequestWebviewCB: ({ DigitalChannelWebviewReq: { response } }) => ({
-    DigitalChannelWebViewRes: { Status: '0', action: response },
-  }),
-  UpdateSecurityConsent: ({
-    DPSCONSENTReq: { Language = 'English' },
-  }): { DPSConsentRes: SecurityConsent } => ({
+  })),
+  DigitalChannelRequestWebviewCB: answers(
+    bank.reportFromPortal,
+    ({ DigitalChannelWebviewReq: { response } }) => ({
+      DigitalChannelWebViewRes: { Status: '0', action: response },
+    }),
+  ),
+  UpdateSecurityConsent: answers(bank.fetchConsent, ({ DPSCONSENTReq: { Language = 'English' } }) => ({
     DPSConsentRes: {
       statusCode: '0',
       Languages: Object.keys(consents),
       DPSPaymentSecurityConsentBase64: Buffer.from(consents[Language]).toString('base64'),
       DPSPaymentSecurityConsentAvail: 'Y',
     },
-  }),
-  'UpdateSecurityConsent UPDATE': ({ DPSCONSENTReq: { Consent } }, { customer }) => {
-    if (Consent === 'Y') customer.owesConsent = 'N';
-    return { DPSConsentRes: { statusCode: '0' } };
-  },
-  'PostLoginWorkflowWrapper SXE_RXT_AXN_SXS': () => ({ appRes: { Status: '0', ErrorMessage: 'Allowed' } }),
-  'PostLoginWorkflowWrapper SXE_RXT_OXP_GXN': sendOtp,
-  'PostLoginWorkflowWrapper SXE_RXT_OXP_VXN': checkOtp,
-  'PostLoginWorkflowWrapper CXN_OXP_GXN': sendOtp,
-  'PostLoginWorkflowWrapper CXN_OXP_VXN': checkOtp,
-  'PostLoginWorkflowWrapper SXE_RXT_DXC_TXE': () => ({
+  })),
+  'UpdateSecurityConsent UPDATE': answers(
+    bank.answerConsent,
+    ({ DPSCONSENTReq: { Consent } }, { customer }) => {
+      if (Consent === 'Y') customer.owesConsent = 'N';
+      return { DPSConsentRes: { statusCode: '0' } };
+    },
+  ),
+  'PostLoginWorkflowWrapper SXE_RXT_AXN_SXS': answers(bank.checkRequest, () => ({
+    appRes: { Status: '0', ErrorMessage: 'Allowed' },
+  })),
+  ...otpServices(bank.requestOtp),
+  ...otpServices(bank.numberOtp),
+  'PostLoginWorkflowWrapper SXE_RXT_DXC_TXE': answers(bank.fetchDocumentTypes, () => ({
     status: 'success',
     docType: documents.map((DOCTYPE) => ({ DOCTYPE, BOTHSIDE: 'Y' })),
-  }),
+  })),
 };

@@ -1,8 +1,9 @@
-import type { Ticket } from '../../../src/shell/documents/serviceRequests.ts';
-import { checkPin } from '../checkPin.ts';
+import { requestChange } from '../../../src/bank/serviceRequests.ts';
+import { fetchTicketDetails, listTickets, type Ticket } from '../../../src/bank/tickets.ts';
+import { confirmed } from '../authorised.ts';
 import { inDays } from '../days.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Searchable, Services } from '../service.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 
 type Noted = Ticket & { list: '1' | '2' | '3'; NomineeId?: string; Rejected_remarks?: string };
 
@@ -61,24 +62,20 @@ export const searchable: Searchable[] = [
 
 /** What customers order with their MPIN, and how it stands. */
 export const services: Services = {
-  ServiceReqTwofactorAuth: ({ twoFactorAuthReq: { PinNo, Request } }, phone) => {
-    const loginResponse = checkPin(phone.mpin, PinNo);
-    if (loginResponse.status !== 'true') {
-      return { twoFactorAuthRes: { status: 'failure', error: 'pin failed', loginResponse } };
-    }
+  ServiceReqTwofactorAuth: confirmed(requestChange, ({ ServiceName, Parameters = {} }, phone) => {
     // Whoever sends a document has shown who he is.
-    if (Request.Parameters?.File_Gen_ID) phone.customer.owesKyc = '';
-    const TicketNumber = noteRequest(phone, names[Request.ServiceName] ?? Request.ServiceName);
+    if ('File_Gen_ID' in Parameters) phone.customer.owesKyc = '';
+    const TicketNumber = noteRequest(phone, names[ServiceName] ?? ServiceName);
     // Each service has a name of its own for it.
     const response = { TicketNumber, Req_Ref_No: TicketNumber, ExternalReferenceNo: TicketNumber };
-    return { twoFactorAuthRes: { status: 'success', statusCode: '0', response } };
-  },
-  CustViewTicketAPI: ({ appReq: { option } }, phone) => {
+    return { status: 'success', statusCode: '0', response };
+  }),
+  CustViewTicketAPI: answers(listTickets, ({ appReq: { option } }, phone) => {
     const Tickets = tickets(phone).filter(({ list }) => list === option);
     return { appRes: Tickets.length > 0 ? { Status: '0', Response: { Tickets } } : { Status: '1' } };
-  },
-  SR_GetTicketDetailsAPI: ({ appReq: { Req_Ref_No } }, phone) => {
+  }),
+  SR_GetTicketDetailsAPI: answers(fetchTicketDetails, ({ appReq: { Req_Ref_No } }, phone) => {
     const ticket = tickets(phone).find(({ TicketNumber }) => TicketNumber === Req_Ref_No);
     return { TicketDetails: ticket, Parameters: { NomineeId: ticket?.NomineeId } };
-  },
+  }),
 };

@@ -1,18 +1,11 @@
+import { checkOwner } from '../../../bank/personalDetails.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { personalRecord } from './record.ts';
 
-/** What the bank says of a number that another customer may have already. */
-export interface DeDupeAnswer {
-  Status: string;
-  Response?: { ResponseCode?: string; ErrorCode?: string };
-  ErrorCode?: string;
-  ErrorMessage?: string;
-}
-
 /** Whether the number is this customer's to give. Answers nothing once he knows that the bank hasn't said. */
 export async function askDeDupe(
-  number: object,
+  number: { panNo: string } | { adharNo: string; MobileNo?: string },
   ServiceName: string,
   srxfnxds: string,
 ): Promise<{ isFree: boolean; code: string; text: string } | undefined> {
@@ -22,9 +15,9 @@ export async function askDeDupe(
     srxfnxds,
     appVersion: fernlight.plugin.getAppversion(),
   };
-  const reply = await callBank<{ appRes?: DeDupeAnswer }>('SR_DeDupeAPI', body, { paint: true });
+  const reply = await callBank(checkOwner, body, { paint: true });
   if (!reply) return undefined;
-  const { Status, Response, ErrorCode, ErrorMessage = '' } = reply.appRes ?? ({} as DeDupeAnswer);
+  const { Status, Response, ErrorCode, ErrorMessage = '' } = reply.appRes;
   return {
     isFree: Status === '0' && Response?.ResponseCode === '2',
     code: ErrorCode ?? Response?.ErrorCode ?? '',

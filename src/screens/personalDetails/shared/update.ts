@@ -1,8 +1,9 @@
+import type { Documents } from '../../../bank/serviceRequests.ts';
 import { leaveForm } from '../../../kit/field/leaveForm.ts';
 import { orderRoad } from '../../../kit/order/order.ts';
 import { offerLogout } from '../../../kit/page/page.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
-import { type Documents, isDeclared, type Proof } from '../../../kit/serviceRequest/proof.ts';
+import { isDeclared, type Proof } from '../../../kit/serviceRequest/proof.ts';
 import { raiseRequest, type ServiceRequest } from '../../../kit/serviceRequest/request.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { reportTap } from '../../../shell/analytics.ts';

@@ -1,30 +1,19 @@
+import type { ReplyOf } from '../../../bank/service.ts';
+import { openPortal, reportFromPortal } from '../../../bank/serviceRequests.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { isSafeAddress } from '../../../shell/addresses.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { leaveForBrowser, relayReport } from '../../../shell/partners/openPage.ts';
-import { tell } from '../../../shell/question.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
-
-/** The bank's portal for payments that went wrong, as it has been opened for the customer. */
-export interface Portal {
-  Status: string;
-  url?: string;
-  referenceNum?: string;
-  errorMessage?: string;
-}
 
 belongsTo('customer', { members: () => ({ ODRResponse: {} }) });
 
 /** Leads to the portal, which wants a browser of its own. The session stays long enough for it to begin. */
 async function clickofODR(): Promise<void> {
   const request = { DigitalChannelReq: { custId: Qzr.custDetails.custId } };
-  const portal = await callBank<Portal>('DigitalChannelRequestInit', request, { callId: '' });
+  const portal = await callBank(openPortal, request);
   if (!portal) return;
-  if (portal.Status !== 'success') {
-    await tell('PLQ-ERROR', portal.errorMessage);
-    return;
-  }
   Qzr.ODRResponse = portal;
   const question = 'You will be redirected to our Webportal please confirm to proceed';
   const hasLeft = watchScreen();
@@ -39,10 +28,10 @@ function gotoHomeForODR(): void {
 
 /** What the portal reports when the container shows it above the app. */
 async function ODRWebViewCB({ response }: { response?: string }): Promise<void> {
-  const { referenceNum }: Partial<Portal> = Qzr.ODRResponse;
+  const { referenceNum }: Partial<ReplyOf<typeof openPortal>> = Qzr.ODRResponse;
   if (!response || !referenceNum) return;
   const request = { DigitalChannelWebviewReq: { response, referenceNum } };
-  await relayReport('DigitalChannelRequestWebviewCB', request, {
+  await relayReport(reportFromPortal, request, {
     node: 'DigitalChannelWebViewRes',
     actions: {
       LOGOUT() {

@@ -1,38 +1,8 @@
+import { fetchGrievances, type Grievance, type Tier } from '../../../bank/serviceRequests.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { openService } from '../../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
-
-/** What a grievance can be about. */
-export interface Tier {
-  TIER1_CODE: string;
-  TIER1_DESC: string;
-}
-
-/** A grievance that the customer has raised. */
-export interface Grievance {
-  GrievanceTicketId: string;
-  TicketCreatedTime?: string;
-  GrievanceTicketRefNum?: string;
-  GrievanceTitle?: string;
-}
-
-/** How one stands. */
-export interface GrievanceStatus {
-  TICKETNO?: string;
-  STATUS?: string;
-  BANK_RESPONSE?: string;
-  CREATION_DATETIME?: string;
-  ISSUE_DESCRIPTION?: string;
-}
-
-/** Something that was asked or answered about one. */
-export interface Query {
-  TICKET_NO: string;
-  RAISED_QUERY: string;
-  ACTION_BY: string;
-  RAISED_DATE_TIME: string;
-}
 
 const noData = (): {
   RaiseNewGrievance: { data?: Tier[] };
@@ -48,15 +18,11 @@ type GrievanceScreen = keyof ReturnType<typeof noData>;
 /** Asks the bank whether the customer can raise a grievance, or for those that he has raised, and opens the screen. */
 function GrievanceTicket(type: 'INIT' | 'FETCH', screen: GrievanceScreen): Promise<void> {
   return openService({
-    service: 'RaiseGrievanceInitValidator',
+    service: fetchGrievances,
     body: () => ({ RaiseGrievanceInitReq: { type } }),
-    options: {
-      callId: screen,
-      paint: true,
-      result: { node: 'RaiseGrievanceInitRes', otherCode: 'information' },
-      failure: { otherStatus: ['QZR-LOGIN-TECH'] },
-    },
-    keep: ({ response }) => Object.assign(Qzr, noData(), { [screen]: response ?? {} }),
+    options: { callId: screen, paint: true },
+    keep: ({ RaiseGrievanceInitRes: { response = {} } }) =>
+      Object.assign(Qzr, noData(), { [screen]: response }),
     screen,
   });
 }

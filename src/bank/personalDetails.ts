@@ -1,0 +1,37 @@
+import { meant } from './answers.ts';
+import type { Service } from './service.ts';
+import { type Answer, otpSteps } from './serviceRequests.ts';
+
+/** With these a customer shows that a new address or number is his. */
+export const newEmailOtp = otpSteps('SXE_RXT_NXW_EXL_GXN', 'SXE_RXT_NXW_EXL_VXN');
+export const newMobileOtp = otpSteps('SXE_RXT_NXW_OXP_GXN', 'SXE_RXT_NXW_OXP_VXN');
+
+const panRefusals: Record<string, string> = { N: 'PAN not found in ITD DB', F: 'Fake PAN' };
+
+/** Whether the tax authority knows a PAN. */
+export const checkPan: Service<
+  { appReq: { PANValidate: { PANNo: string }; ServiceName: 'PAN_UPDATE' }; srxfnxds: 'SXE_RXT_PXN_VXR' },
+  { appRes: Answer & { Response?: { PANStatus?: string } } }
+> = {
+  name: 'PANValidatorAPI',
+  says({ appRes: { Status, Response } }) {
+    const status = Response?.PANStatus ?? '';
+    if (Status === '0' && status === 'E') return { look: 'success' };
+    const text = panRefusals[status] ?? 'Fail to validate PAN details,Please try again later';
+    return { look: 'failure', notice: ['PLQ-ERROR', text] };
+  },
+};
+
+/** Whether another customer has a number already. That he has is an answer, too. */
+export const checkOwner: Service<
+  {
+    appReq: { panNo?: string; adharNo?: string; MobileNo?: string; BranchCode?: string; ServiceName: string };
+    srxfnxds: string;
+    appVersion: string;
+  },
+  { appRes: Answer & { Response?: { ResponseCode?: string; ErrorCode?: string } } }
+> = {
+  name: 'SR_DeDupeAPI',
+  callId: '',
+  says: ({ appRes }) => ({ look: meant(appRes.Status, { '0': 'success', '1': 'success' }) }),
+};

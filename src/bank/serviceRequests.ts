@@ -1,0 +1,283 @@
+import { asText } from '../runtime/values.ts';
+import { allOf, codes, meant, type Reason, reasonOf, remarkOf, statuses } from './answers.ts';
+import type { OrderService, Said, Service } from './service.ts';
+
+/** A step of the bank's workflow for its customers. `step` is its name there and is sent as it stands. */
+export interface Step<Request extends object, Reply> extends Service<Request, Reply> {
+  step: string;
+}
+
+const workflow = { name: 'PostLoginWorkflowWrapper' };
+
+/** How an answer of these services begins. */
+export interface Answer extends Reason {
+  Status: string;
+}
+
+interface OtpRequest {
+  Request: {
+    OTP_Service: string;
+    ServiceName?: string;
+    /** Where it goes. */
+    mobileNo?: string;
+    emailId?: string;
+    /** What the customer has typed. */
+    GenerateOTP?: string;
+  };
+  newapp: 'Y';
+  /** The bank's name for what it confirms. */
+  TXN_Module_Alias?: string;
+  AadharDisplay?: 'Y';
+  /** Ties an OTP to the request that has sent it. */
+  UniqueTXNID?: string;
+}
+
+export interface OtpVerdict extends Answer {
+  Response?: { desc?: string; Message?: string };
+  errormessage?: string;
+}
+
+/** The two steps of an OTP. */
+export interface OtpSteps {
+  send: Step<
+    OtpRequest,
+    Answer & { Response?: object; UniqueTXNID?: string; DispMessage?: string; errormessage?: string }
+  >;
+  /** A wrong OTP is an answer, too: `judgeOtp` tells what it means. */
+  check: Step<OtpRequest, OtpVerdict>;
+}
+
+export const otpSteps = (send: string, check: string): OtpSteps => ({
+  send: {
+    ...workflow,
+    step: send,
+    says: ({ Status, Response, errormessage, ...answer }) => ({
+      look: Response && meant(Status, codes, 'failure'),
+      notice: ['PLQ-ERROR', asText(errormessage) || reasonOf(answer).reason || 'OTP failed.'],
+    }),
+  },
+  check: { ...workflow, step: check },
+});
+
+export function judgeOtp({ Status, Response, errormessage, ...answer }: OtpVerdict): Said {
+  const isRight = Status === '0' && [Response?.desc, Response?.Message].includes('ACCESS_OK');
+  return {
+    look: isRight ? 'success' : 'failure',
+    reason: reasonOf(answer).reason || asText(errormessage),
+  };
+}
+
+/** Lets the customer ask for something. */
+export const requestOtp = otpSteps('SXE_RXT_OXP_GXN', 'SXE_RXT_OXP_VXN');
+/** Lets him see a number of his in full. */
+export const numberOtp = otpSteps('CXN_OXP_GXN', 'CXN_OXP_VXN');
+
+/** Whether the bank takes a request of a kind now. A no is an answer: it may lead to an earlier request. */
+export const checkRequest: Step<{ appReq: { ServiceName: string } }, { appRes: Answer }> = {
+  ...workflow,
+  step: 'SXE_RXT_AXN_SXS',
+  says: ({ appRes }) => ({ look: appRes.Status ? 'success' : undefined }),
+};
+
+export interface DocumentType {
+  DOCTYPE: string;
+}
+
+/** The documents that prove a change. */
+export const fetchDocumentTypes: Step<
+  { fetchType: 'DOCTYPE'; serviceType: string },
+  { status: string; docType: DocumentType[] }
+> = {
+  ...workflow,
+  step: 'SXE_RXT_DXC_TXE',
+  says: ({ status, docType }) => ({ look: docType?.length > 0 ? meant(status, statuses) : undefined }),
+  failure: { any: ['PLQ-NETWORKERROR'] },
+};
+
+/** The documents with which a request goes to the bank, as it knows them. */
+export interface Documents {
+  File_Gen_ID: string;
+  File_Gen_Date: string;
+  File_Gen_Name: string;
+  File_Gen_ID2?: string;
+  File_Gen_Name2?: string;
+}
+
+/** What a customer asks the bank's clerks for, with his MPIN. */
+export type ClerkRequest<Request> = OrderService<
+  { ServiceName: string; srxfnxds: string } & Request,
+  {
+    twoFactorAuthRes: {
+      status: string;
+      statusCode?: string;
+      error?: string;
+      errorMsg?: string;
+      errormessage?: string;
+      /** The request's number. Each service has a name of its own for it. */
+      response?: { TicketNumber?: string; Req_Ref_No?: string; ExternalReferenceNo?: string };
+    };
+  }
+>;
+
+const noted = {
+  name: 'ServiceReqTwofactorAuth',
+  proof: 'mpin',
+  says({ twoFactorAuthRes: { status, statusCode, response, errorMsg, error, errormessage } }) {
+    const { TicketNumber, Req_Ref_No, ExternalReferenceNo } = response ?? {};
+    return {
+      look: allOf(meant(status, statuses, 'failure'), meant(statusCode, codes, 'failure')),
+      reference: TicketNumber || Req_Ref_No || ExternalReferenceNo,
+      reason: asText(errorMsg) || asText(error) || asText(errormessage),
+    };
+  },
+} satisfies ClerkRequest<unknown>;
+
+export const requestChange: ClerkRequest<{ BranchCode: string; Parameters: object }> = noted;
+export const requestEmail: ClerkRequest<{ TransactionBranch?: string; EmailId: string }> = noted;
+export const requestMobile: ClerkRequest<{ BranchCode?: string; CustMobile: string; CountryCode: string }> =
+  noted;
+/** A statement, by post or by mail. */
+export const orderStatement: ClerkRequest<{ BranchCode: string }> = noted;
+
+interface Told extends Reason {
+  statusCode: string;
+}
+
+const tells = (answer: Told): Said => ({ look: meant(answer.statusCode, codes), ...remarkOf(answer) });
+
+const technical = { failure: { otherStatus: ['QZR-LOGIN-TECH'] } } satisfies Partial<Service>;
+
+/** What a grievance can be about. */
+export interface Tier {
+  TIER1_CODE: string;
+  TIER1_DESC: string;
+}
+
+/** A grievance that the customer has raised. */
+export interface Grievance {
+  GrievanceTicketId: string;
+  TicketCreatedTime?: string;
+  GrievanceTicketRefNum?: string;
+  GrievanceTitle?: string;
+}
+
+/** What a grievance can be about ("INIT"), or those that the customer has raised ("FETCH"). */
+export const fetchGrievances: Service<
+  { RaiseGrievanceInitReq: { type: 'INIT' | 'FETCH' } },
+  { RaiseGrievanceInitRes: Told & { response?: { data?: Tier[]; GrievanceData?: Grievance[] } } }
+> = {
+  name: 'RaiseGrievanceInitValidator',
+  says: ({ RaiseGrievanceInitRes }) => tells(RaiseGrievanceInitRes),
+  ...technical,
+};
+
+type RaisedReply = Told & { status?: string; response?: { TicketNumber?: string } };
+
+export const raiseGrievance: OrderService<
+  { NewGrievanceRaisedReq: { tier: string; tierDesc: string; remarks: string } },
+  RaisedReply | { NewGrievanceRaisedRes: RaisedReply }
+> = {
+  name: 'RaiseNewGrievanceTicket',
+  proof: 'none',
+  says(reply) {
+    const { status, response, ...answer } =
+      'NewGrievanceRaisedRes' in reply ? reply.NewGrievanceRaisedRes : reply;
+    return {
+      look: allOf(status ? meant(status, statuses) : 'success', meant(answer.statusCode, codes, 'failure')),
+      reference: response?.TicketNumber,
+      ...reasonOf(answer),
+    };
+  },
+};
+
+/** How a grievance stands. */
+export interface GrievanceStatus {
+  TICKETNO?: string;
+  STATUS?: string;
+  BANK_RESPONSE?: string;
+  CREATION_DATETIME?: string;
+  ISSUE_DESCRIPTION?: string;
+}
+
+export const fetchGrievance: Service<
+  { GrievanceStatusReq: { ticketId: string; refNum: string } },
+  { GrievanceStatusRes: Told & { response: { data: GrievanceStatus[] } } }
+> = {
+  name: 'RaisedGrievanceStatus',
+  callId: '',
+  says({ GrievanceStatusRes: answer }) {
+    const said = tells(answer);
+    return said.look === 'success' && !answer.response?.data?.[0] ? {} : said;
+  },
+  ...technical,
+};
+
+/** Something that was asked or answered about one. */
+export interface Query {
+  TICKET_NO: string;
+  RAISED_QUERY: string;
+  ACTION_BY: string;
+  RAISED_DATE_TIME: string;
+}
+
+export const listQueries: Service<
+  { GrievanceStatusReq: { TicketNo: string } },
+  { GrievanceStatusRes: Told & { response?: { GetHistoryData?: Query[] } } }
+> = {
+  name: 'RaiseGrievanceGetQueryHistory',
+  callId: '',
+  says: ({ GrievanceStatusRes }) => tells(GrievanceStatusRes),
+  ...technical,
+};
+
+export const sendQuery: OrderService<
+  { GrievanceStatusReq: { TicketNo: string; RaisedQuery: string } },
+  { GrievanceStatusRes: Told & { status: string; ExternalMsg?: string } }
+> = {
+  name: 'RaiseGrievanceSendQuery',
+  proof: 'none',
+  callId: '',
+  says: ({ GrievanceStatusRes: { status, ...answer } }) => ({
+    look: allOf(meant(status, statuses, 'failure'), meant(answer.statusCode, codes, 'failure')),
+    ...reasonOf(answer),
+  }),
+};
+
+/** Opens the bank's portal for payments that went wrong. */
+export const openPortal: Service<
+  { DigitalChannelReq: { custId: string } },
+  Reason & { Status: string; url?: string; referenceNum?: string }
+> = {
+  name: 'DigitalChannelRequestInit',
+  callId: '',
+  says: ({ Status, ...answer }) => ({ look: meant(Status, statuses), ...reasonOf(answer) }),
+};
+
+/** What the portal reports to the bank. */
+export const reportFromPortal: Service<
+  { DigitalChannelWebviewReq: { response: string; referenceNum: string } },
+  { DigitalChannelWebViewRes: { Status: string; action: string } }
+> = { name: 'DigitalChannelRequestWebviewCB' };
+
+/** What the bank wants customers to agree to before they pay with the app. */
+export const fetchConsent: Service<
+  { DPSCONSENTReq: { Type: 'INIT'; Language?: string } },
+  {
+    DPSConsentRes: Told & {
+      Languages?: string[];
+      /** The text, in the first language unless another was asked for. */
+      DPSPaymentSecurityConsentBase64?: string;
+      /** "Y" or "N". */
+      DPSPaymentSecurityConsentAvail?: string;
+    };
+  }
+> = {
+  name: 'UpdateSecurityConsent',
+  callId: '',
+  says: ({ DPSConsentRes }) => tells(DPSConsentRes),
+};
+
+export const answerConsent: Service<
+  { DPSCONSENTReq: { Type: 'UPDATE'; Consent: 'Y' | 'N' } },
+  { DPSConsentRes: Told }
+> = { name: 'UpdateSecurityConsent', callId: '' };
