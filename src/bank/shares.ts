@@ -153,11 +153,18 @@ export const openBidding: Service<
   failure: { otherStatus: ['QZR-LOGIN-TECH'] },
 };
 
+interface CustomerRecord {
+  CUST_IT_NUM?: string;
+  CUST_SHRT: string;
+  CUST_PERMANENTADDRESS?: string;
+  CUST_TEMPORARYADDRESS?: string;
+}
+
 /** The customer as the bank has him. Of one whom it doesn't know it says why. */
-export const fetchInvestor: Service<
-  { InputValues: { CusId: string; KycMode: '1' } },
+export const fetchCustomer: Service<
+  { InputValues: { CusId: string; PARAM1?: '1'; KycMode: '1' } },
   {
-    Envelope: { Body: { OutputValues: { CUST_IT_NUM?: string; CUST_SHRT: string } } };
+    Envelope: { Body: { OutputValues: CustomerRecord } };
     FastTagRes?: { Response?: { STATUSCODE: string; STATUS: string }[] };
   }
 > = {

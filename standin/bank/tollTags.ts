@@ -1,7 +1,9 @@
 import { randomUUID } from 'node:crypto';
-import type { TagResponse } from '../../src/screens/tollTags/shared/records.ts';
+import type { OrderService, ReplyOf } from '../../src/bank/service.ts';
+import type { openGateway, Proved, Proving, TagResponse, Verdict } from '../../src/bank/tollTags.ts';
 import { type Phone, perPhone } from './phone.ts';
 import type { Services } from './service.ts';
+import { takeTextOtp } from './textOtp.ts';
 
 /*
  * What all services of the toll tags have in common. They are asked in two ways: by customers who have logged in,
@@ -9,12 +11,6 @@ import type { Services } from './service.ts';
  */
 
 const session = perPhone(() => ({ id: '' }));
-
-/** The customer has proved his mobile number. */
-export function openTagSession(phone: Phone): string {
-  session(phone).id = randomUUID();
-  return session(phone).id;
-}
 
 const expired = {
   errorCode: 'VYL-SESSION-EXPIRED',
@@ -33,37 +29,60 @@ export function onBothChannels(services: Services): Services {
   return { ...services, ...Object.fromEntries(beforeLogin) };
 }
 
+/** Opens the session for a customer who has proved his mobile number. */
+export const byOtp =
+  <Request extends object, Reply extends object>(
+    _asked: OrderService<Request, Reply>,
+    service: (phone: Phone, mobile: string) => Reply,
+  ) =>
+  ({ twoFactorAuthReq: { mobileNo, otpRequest } }: Proving<Request>, phone: Phone): Proved<Reply> => {
+    if (!takeTextOtp(phone, otpRequest.Request.GenerateOTP)) {
+      const otpvalidateresponse = { status: 'failure', errormessage: 'ACCESS_DENIED_OTT_INVALID' };
+      return { twoFactorAuthRes: { otpvalidateresponse } };
+    }
+    session(phone).id = randomUUID();
+    const transferresponse = { ...service(phone, mobileNo), sessionId: session(phone).id };
+    return { twoFactorAuthRes: { otpvalidateresponse: { status: 'success' }, transferresponse } };
+  };
+
 /** An order that the session of a customer without a login authorises. */
-export function bySession(service: Services[string]): Services[string] {
-  return ({ twoFactorAuthReq: { sessionId, Request } }, phone) => {
+export const bySession =
+  <Request extends object, Reply extends object>(
+    _ordered: OrderService<Request, Reply>,
+    service: (request: Request, phone: Phone) => Reply,
+  ) =>
+  ({ twoFactorAuthReq: { sessionId, Request } }: Proving<Request>, phone: Phone): Proved<Reply> => {
     if (!isOpen(phone, sessionId)) {
       return { twoFactorAuthRes: { otpvalidateresponse: { status: 'failure', ...expired } } };
     }
     const transferresponse = service(Request, phone);
     return { twoFactorAuthRes: { otpvalidateresponse: { status: 'success' }, transferresponse } };
   };
-}
 
 /** The issuer's answer, with what was asked for. */
-export function tagAnswer(...details: object[]) {
-  const Response: TagResponse = [{ STATUSCODE: '0', STATUS: 'SUCCESS' }, ...details];
+export function tagAnswer<Found>(...details: Found[]) {
+  const done = { STATUSCODE: '0', STATUS: 'SUCCESS' } as Verdict & Partial<Found>;
+  const Response: TagResponse<Found> = [done, ...details];
   return { FastTagRes: { Response } };
 }
 
-export function tagRefusal(STATUS: string) {
-  const Response: TagResponse = [{ STATUSCODE: '1', STATUS }];
+/** The same in words, "0" for a success. */
+export function tagWords(STATUSCODE: '0' | '1', STATUS: string, more: object = {}) {
+  const Response: TagResponse<object> = [{ STATUSCODE, STATUS, ...more }];
   return { FastTagRes: { Response } };
 }
+
+export const tagRefusal = (reason: string) => tagWords('1', reason);
 
 /** Who has nothing to put into a list says so. */
-export const tagList = (member: string, records: object[]) =>
-  records.length > 0 ? tagAnswer({ [member]: records }) : tagRefusal('NO DATA FOUND');
+export const tagList = <Found extends Record<string, object[]>>(found: Found) =>
+  Object.values(found).some(({ length }) => length > 0) ? tagAnswer(found) : tagRefusal('NO DATA FOUND');
 
 /** Orders that wait for their payment on the gateway's page, and what a payment does. */
 const unpaid = perPhone(() => new Map<string, () => string>());
 
 /** Sends the customer to the gateway. Once he has paid, `paid` carries the order out and answers its message. */
-export function toGateway(phone: Phone, paid: () => string): object {
+export function toGateway(phone: Phone, paid: () => string): ReplyOf<typeof openGateway> {
   const enckey = randomUUID();
   unpaid(phone).set(enckey, paid);
   const postUrl = '/partners/payment.html';

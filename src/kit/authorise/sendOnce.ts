@@ -16,13 +16,15 @@ const loggedIn = (): string => Qzr.custDetails.custId;
 export async function sendOnce<Request extends object, Reply>(
   service: Service<Request, Reply>,
   body: Request,
+  options?: CallOptions,
+  customerId?: () => string,
+  call?: typeof callBank<Request, Reply>,
 ): Promise<{ reply?: Reply } | undefined>;
 export async function sendOnce(
   service: string,
   body: object,
   options?: CallOptions,
   customerId?: () => string,
-  call?: (service: string, body: object, options: CallOptions) => Promise<unknown>,
   // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
 ): Promise<{ reply?: any } | undefined>;
 export async function sendOnce(
@@ -30,14 +32,14 @@ export async function sendOnce(
   body: object,
   options: CallOptions = {},
   customerId = loggedIn,
-  call: (service: string, body: object, options: CallOptions) => Promise<unknown> = callBank,
+  call: typeof callBank<object, unknown> = callBank,
 ): Promise<{ reply?: unknown } | undefined> {
   const customer = customerId();
   let isLost = false;
   const lost = () => {
     isLost = true;
   };
-  const reply = await call(service as string, body, { ...options, lost });
+  const reply = await call(service as Service, body, { ...options, lost });
   return customerId() === customer && (reply || isLost) ? { reply } : undefined;
 }
 

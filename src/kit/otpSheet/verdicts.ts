@@ -1,4 +1,5 @@
-import type { Notice } from '../../shell/callBank.ts';
+import { final, passing } from '../../bank/otpReasons.ts';
+import type { Notice } from '../../bank/service.ts';
 import { noMoreTries } from './tries.ts';
 
 /** "again": another try with the OTP panel. "exhausted": there is none left. "ended": the customer starts anew. */
@@ -12,23 +13,6 @@ interface OtpReply {
   ErrorMessage?: string;
   errorCode?: string;
 }
-
-/** After these another OTP may be right. */
-const passing: Record<string, string> = {
-  ACCESS_DENIED_OTT_INVALID: 'Incorrect OTP. Kindly regenerate OTP and try again',
-  ACCESS_DENIED_SESSION_EXPIRED: 'OTP expired. Kindly regenerate OTP and try again.',
-};
-
-/** There is nothing more to try for now. */
-const final: Record<string, string> = {
-  ACCESS_DENIED: 'OTP failed.',
-  OTT_MAX_REGEN: 'Maximum OTP generation exceeds. Kindly try later.',
-  USER_DISABLED: 'User has been disabled for OTP generation.',
-  USER_LOCKED: 'OTP generation has been locked. Kindly try later.',
-};
-
-/** Why an OTP was refused, as the customer reads it; nothing for a reason that the bank has no word for. */
-export const otpRefusal = (reason: string): string | undefined => passing[reason] ?? final[reason];
 
 const thanks = 'Thank you for using our Pull SMS Service to generate the OTP for the User ID  - QZR.';
 

@@ -1,4 +1,4 @@
-import { fetchInvestor, type Registration, register } from '../../bank/shares.ts';
+import { fetchCustomer, type Registration, register } from '../../bank/shares.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { chosenOption, fillField } from '../../kit/field/values.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
@@ -66,7 +66,7 @@ export async function ASBARegistrationPage_Shown(): Promise<void> {
 /** Answers nothing once the customer knows why the bank hasn't said who he is. */
 async function fetchHolder(): Promise<Holder | undefined> {
   const request = { InputValues: { CusId: Qzr.custDetails.userId, KycMode: '1' } } as const;
-  const reply = await callBank(fetchInvestor, request);
+  const reply = await callBank(fetchCustomer, request);
   if (!reply) return undefined;
   const { CUST_IT_NUM, CUST_SHRT: name } = reply.Envelope.Body.OutputValues;
   const pan = asText(CUST_IT_NUM).trim().toUpperCase();

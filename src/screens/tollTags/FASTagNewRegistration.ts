@@ -1,17 +1,17 @@
 import { tagTerms } from '../../appconfig/bank/tollTags.ts';
+import { readAnswer } from '../../bank/answers.ts';
+import { confirmRegistration, registerForTags } from '../../bank/tollTags.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { checkTerms } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { defineOtp } from '../../kit/otpSheet/otp.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { type Demographics, fetchDemographics, knownDemographics } from '../../shell/users/demographics.ts';
 import { changeOnce } from './shared/authorised.ts';
-import { askTags, callTags, sender } from './shared/channel.ts';
+import { askTags, callTags, sender, tagRequest } from './shared/channel.ts';
 import { registered } from './shared/customer.ts';
-import type { TagReply } from './shared/records.ts';
 
 /** The verification behind the dashboard's entry tells whether he is registered. */
 const seenIn: SeenIn = ['FASTag on your dashboard', 'LandingPage'];
@@ -24,8 +24,7 @@ const otp = defineOtp({
     return isSent ? 'Please enter the OTP that was sent to your registered mobile number.' : undefined;
   },
   async check(typed) {
-    const reply = await askIssuer({ OTP: typed, TYPE: '1' });
-    return reply ? 'accepted' : 'again';
+    return (await isRight(typed)) ? 'accepted' : 'again';
   },
 });
 
@@ -79,7 +78,7 @@ let transaction = '';
 async function register(): Promise<boolean> {
   const record: object | undefined = retrieve('CUST_DEMO') || (await fetchDemographics());
   if (!record) return false;
-  const reply = await askTags<{ TRANSACTIONID: string }>('FASTag_NewRegistration', {
+  const reply = await askTags(registerForTags, {
     CUSTOMERDETAILS: asXml('CUSTOMERDETAILS', record),
   });
   transaction = reply?.TRANSACTIONID ?? '';
@@ -96,31 +95,23 @@ function asXml(name: string, fields: object): string {
   return new XMLSerializer().serializeToString(root);
 }
 
+const requestFor = (fields: { OTP: string; TYPE: '1' | '2' }) =>
+  tagRequest({ TRANSACTIONID: transaction, ...fields, ...sender() });
+
 async function sendAnother(): Promise<boolean> {
-  const reply = await askIssuer({ OTP: '', TYPE: '2' });
-  if (reply) await tell('Success', reply.text || 'A new OTP has been sent.');
+  const reply = await callTags(confirmRegistration, requestFor({ OTP: '', TYPE: '2' }));
+  if (reply) {
+    await tell('Success', readAnswer(confirmRegistration, reply).reason || 'A new OTP has been sent.');
+  }
   return reply !== undefined;
 }
 
-/** Has the issuer judge an OTP, or send another. Nothing when the customer has read why he refuses. */
-async function askIssuer(fields: { OTP: string; TYPE: '1' | '2' }): Promise<{ text: string } | undefined> {
-  const service = 'FASTag_RegOtpVerify';
-  const request = { TRANSACTIONID: transaction, ...fields, ...sender() };
-  const body = fernlight.app.common.getFASTagReqWrapper('FastTagReq', request)!;
-  const reply = await (fields.TYPE === '1'
-    ? changeOnce<TagReply>(service, body, seenIn)
-    : callTags<TagReply>(service, body));
-  if (!reply) return undefined;
-  const { ErrorMessage, FastTagRes = {} } = reply;
-  const [first] = FastTagRes.Response ?? [];
-  const reason = first?.STATUS || FastTagRes.ErrorMessage;
-  if (ErrorMessage) await tell('PLQ-ERROR', ErrorMessage);
-  else if (first?.STATUSCODE === '0') return { text: first.STATUS };
-  else if (reason) await tell('PLQ-INFORMATION', reason);
-  else {
-    await tell('PLQ-ERROR', 'We are facing technical difficulty in serving you. Please try after some time.');
-  }
-  return undefined;
+/** Has the issuer judge the OTP. Where he refuses it, the customer reads why. */
+async function isRight(typed: string): Promise<boolean> {
+  const request = requestFor({ OTP: typed, TYPE: '1' });
+  const answered = await changeOnce(confirmRegistration, request, { kind: 'change', seenIn });
+  if (answered?.look === 'failure') await tell(...readAnswer(confirmRegistration, answered.reply).notice!);
+  return answered?.look === 'success';
 }
 
 function welcome(): boolean {

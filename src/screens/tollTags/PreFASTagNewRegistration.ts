@@ -1,5 +1,10 @@
 import { tagTerms } from '../../appconfig/bank/tollTags.ts';
-import type { Outcome } from '../../kit/authorise/outcome.ts';
+import {
+  fetchTagPlace,
+  registerBySession,
+  type TagPlace,
+  type TagRegistration,
+} from '../../bank/tollTags.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { checkTerms, fillField, fillSelect } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
@@ -12,11 +17,10 @@ import { retrieve } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { birthLimits } from '../../shell/births.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
-import { orderBySession, readTagOutcome } from './shared/authorised.ts';
-import { askTags } from './shared/channel.ts';
+import { orderBySession } from './shared/authorised.ts';
+import { askTags, tagRequest } from './shared/channel.ts';
 import { registered } from './shared/customer.ts';
 import { defineTagPictures, type TagPictures } from './shared/pictures.ts';
-import type { TagPlace, TagReply } from './shared/records.ts';
 
 /** The lists that the bank has sent with the OTP's answer. */
 const lists = {
@@ -89,13 +93,7 @@ export const { proceed, leave, backPressed } = orderRoad<Registration>({
       reportStep('pre_login_fastag_register_confirm_click');
       return checkTerms('FASTagNewRegCheckbox', 'Please accept terms & conditions.', 'FASTag_TERMS_ERROR');
     },
-    {
-      service: (request) =>
-        orderBySession('TwoFactorPreFasTagRegistration', request, seenIn, readRegistration),
-      request: requestOf,
-      kind: 'change',
-      seenIn,
-    },
+    orderBySession(registerBySession, { request: requestOf, kind: 'change', seenIn }),
     () => {
       registered();
       return false;
@@ -119,12 +117,6 @@ export const { proceed, leave, backPressed } = orderRoad<Registration>({
   exit: () => fernlight.app.preFastagSessionBack(),
 });
 
-/** Nobody is registered by any other answer than the issuer's "0", and its text says what he can do. */
-function readRegistration(answer: TagReply): Outcome | undefined {
-  const [first] = answer.FastTagRes?.Response ?? [];
-  return readTagOutcome(answer) ?? (first && { look: 'failure', reason: first.STATUS });
-}
-
 const mobile = (): string => retrieve('PreFasTagMobileNo') ?? '';
 
 const chosenText = (id: keyof typeof lists): string | undefined =>
@@ -147,11 +139,10 @@ export function hasProofType(picture: string): boolean {
 
 const pinCode = definePinCode('Enter_Pincode', async (PINCODE) => {
   const fields = { MOBILENUMBER: mobile(), PINCODE };
-  const reply = await askTags('GetStateCityDetails', fields, { isAnonymous: true });
+  const reply = await askTags(fetchTagPlace, fields, { isAnonymous: true });
   if (!reply) return undefined;
-  // Here the first entry holds it all.
-  const place = reply.Response[0] as unknown as TagPlace;
-  return { ...place, state: place.STATENAME, city: place.CITYNAME };
+  const { STATEID = '', STATENAME = '', CITYID = '', CITYNAME = '' } = reply;
+  return { STATEID, STATENAME, CITYID, CITYNAME, state: STATENAME, city: CITYNAME };
 });
 export const getStateCity = pinCode.typed;
 
@@ -166,8 +157,8 @@ async function readForm(): Promise<Registration | undefined> {
   return place && { typed, place };
 }
 
-function requestOf({ typed, place }: Registration): object {
-  const request = {
+function requestOf({ typed, place }: Registration): TagRegistration {
+  return tagRequest({
     MOBILENUMBER: mobile(),
     PARAM1: '2',
     TITLE: typed.Enter_Title,
@@ -184,8 +175,7 @@ function requestOf({ typed, place }: Registration): object {
     PINCODE: typed.Enter_Pincode,
     STATEID: place.STATEID,
     CITYID: place.CITYID,
-  };
-  return fernlight.app.common.getFASTagReqWrapper('FastTagReq', request)!;
+  });
 }
 
 export const viewTermsAndConditions = (): void => showBankPage(tagTerms, 'Terms & Conditions');

@@ -1,6 +1,8 @@
+import { readAnswer } from '../../bank/answers.ts';
+import type { ReplyOf } from '../../bank/service.ts';
+import { openTagSession, sendTagOtp } from '../../bank/tollTags.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { defineOtp } from '../../kit/otpSheet/otp.ts';
-import { otpRefusal } from '../../kit/otpSheet/verdicts.ts';
 import { checkAll, checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -11,9 +13,8 @@ import { callBank } from '../../shell/callBank.ts';
 import { isMobileNumber } from '../../shell/mobileNumber.ts';
 import { tell } from '../../shell/question.ts';
 import { validateFastagAuth } from './shared/authorised.ts';
-import { sender } from './shared/channel.ts';
+import { sender, tagRequest } from './shared/channel.ts';
 import { keepTagCustomer, openNewVehicle, openTagHome, tagDetails } from './shared/customer.ts';
-import type { TagResponse } from './shared/records.ts';
 
 export function load_PreFASTagOTP(): void {
   store('USERID', 'REGN');
@@ -58,51 +59,34 @@ async function customerValidate(): Promise<boolean> {
   return mobileIsRight && vehicleIsRight && tagIsRight;
 }
 
-interface Login {
-  statusCode: string;
-  errorMsg?: string;
-  redirect?: string;
-  sessionId: string;
-  minAmtAccToTag?: string;
-  occupationTypeData?: object[];
-  addressProofData?: object[];
-  idProofData?: object[];
-  tittleData?: object[];
-  FastTagRes?: { Response?: TagResponse };
-}
-
+type Login = ReplyOf<typeof openTagSession>;
 let login: Login | undefined;
 
 const otp = defineOtp({
   about: () => retrieve('PreFasTagMobileNo'),
   async send() {
     const mobileNo = retrieve('PreFasTagMobileNo');
-    const reply = await callBank('PRE_OTPGen', {
+    const reply = await callBank(sendTagOtp, {
       Request: { OTP_Service: 'Generation', mobileNo },
       newapp: 'Y',
       TXN_Module_Alias: 'PRE_FASTAG',
       appVersion: fernlight.plugin.getAppversion(),
     });
     if (!reply) return undefined;
-    const { status, errormessage = '', UniqueTXNID } = reply;
-    if (status !== 'success') {
-      await tell('PLQ-ERROR', otpRefusal(errormessage) ?? (errormessage || 'OTP failed.'));
-      return undefined;
-    }
-    store('TRANSACTIONUNIQUEID', UniqueTXNID ?? '');
+    store('TRANSACTIONUNIQUEID', reply.UniqueTXNID ?? '');
     return `Please enter the One Time Password (OTP) sent to your ${fernlight.app.getOTPMessage('', mobileNo, '')}`;
   },
   async check(typed) {
     reportStep('pre_login_fastag_2fa_verify_click');
     const request = {
-      ...fernlight.app.common.getFASTagReqWrapper('FastTagReq', sender()),
+      ...tagRequest(sender()),
       MOBILENUMBER: sender().MOBILENUMBER,
       vehicleNo: typedIn('reg_num'),
       tagId: typedIn('reg_tagid'),
       fromnewAppLogin: 'Y',
-    };
-    const sent = await validateFastagAuth('TwoFactorPreFasTagLogin', request, typed);
-    login = sent?.answer;
+    } as const;
+    const sent = await validateFastagAuth(openTagSession, request, typed);
+    login = sent?.reply;
     if (sent && !login) await tell('QZR-LOGIN-TECH');
     return login ? 'accepted' : 'ended';
   },
@@ -119,31 +103,31 @@ async function nextbutton(): Promise<void> {
 
 /** The bank says where the customer goes on: to his tags, to his first vehicle, or to his registration. */
 async function goOn(answer: Login): Promise<void> {
-  const { statusCode, errorMsg, redirect, FastTagRes } = answer;
-  if (statusCode !== '0') {
-    if (errorMsg) await tell(statusCode === '2' ? 'PLQ-INFORMATION' : 'PLQ-ERROR', errorMsg);
-    else await tell('QZR-LOGIN-TECH');
+  const { look, notice } = readAnswer(openTagSession, answer);
+  if (look !== 'success') {
+    await tell(...(notice ?? (['QZR-LOGIN-TECH'] as const)));
     return;
   }
+  const { redirect, FastTagRes } = answer;
   store('minAmtAccToTag', answer.minAmtAccToTag ?? '');
   store('preFasTagSessionId', answer.sessionId);
   store('preFasTagOccupationTypeData', answer.occupationTypeData);
   store('preFasTagAddressProofData', answer.addressProofData);
   store('preFasTagIdProofData', answer.idProofData);
   store('preFasTagTittleData', answer.tittleData);
-  const { Response } = FastTagRes ?? {};
-  if (redirect === 'registration') fernlight.util.launchScreen('PreFASTagNewRegistration');
-  else if (Response && (redirect === 'home' || redirect === 'addvehicle')) {
-    keepTagCustomer(Response);
-    store('PreFasTagCustDetails', tagDetails().CUSTOMERDETAILS?.[0] ?? {});
-    if (redirect === 'home') await openTagHome(Response[0]);
-    else {
-      reportStep('pre_login_fastag_addvehicle_click');
-      store('preFastagAddvehicle', fernlight.data.scrid);
-      openNewVehicle('');
-    }
-  } else if (errorMsg) await tell('PLQ-ERROR', errorMsg);
-  else await tell('QZR-LOGIN-TECH');
+  if (redirect === 'registration') {
+    fernlight.util.launchScreen('PreFASTagNewRegistration');
+    return;
+  }
+  const Response = FastTagRes!.Response!;
+  keepTagCustomer(Response);
+  store('PreFasTagCustDetails', tagDetails().CUSTOMERDETAILS?.[0] ?? {});
+  if (redirect === 'home') await openTagHome(Response[0]);
+  else {
+    reportStep('pre_login_fastag_addvehicle_click');
+    store('preFastagAddvehicle', fernlight.data.scrid);
+    openNewVehicle('');
+  }
 }
 
 export const PreFASTagOTP = { nextbutton, changeCountry };

@@ -1,3 +1,4 @@
+import { fetchCustomer } from '../../bank/shares.ts';
 import { chosenOption, fillField, fillOption } from '../../kit/field/values.ts';
 import { recordOf } from '../../kit/list/list.ts';
 import type { FoundPlace } from '../../kit/placeSearch/placeSearch.ts';
@@ -7,9 +8,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { ask, tell } from '../../shell/question.ts';
-import { tagFailure } from './shared/channel.ts';
-import type { TagResponse } from './shared/records.ts';
+import { ask } from '../../shell/question.ts';
 
 /** How a new tag reaches the customer: it is sent, or waits for him at a branch. */
 export interface Delivery {
@@ -17,31 +16,15 @@ export interface Delivery {
   branch?: FoundPlace;
 }
 
-interface Addresses {
-  CUST_PERMANENTADDRESS?: string;
-  CUST_TEMPORARYADDRESS?: string;
-}
-
-interface AddressReply {
-  Envelope?: { Body?: { OutputValues?: Addresses } };
-  FastTagRes?: { Response?: TagResponse };
-}
-
 /** Addresses in the bank's records, by the options of the page. */
 let known: Record<string, string> = {};
 
 export async function fetchAddresses(): Promise<boolean> {
-  const request = { InputValues: { CusId: Qzr.custDetails.userId, PARAM1: '1', KycMode: '1' } };
-  const reply = await callBank<AddressReply>('FASTag_CustomerDemographics', request, { failure: tagFailure });
+  const InputValues = { CusId: Qzr.custDetails.userId, PARAM1: '1', KycMode: '1' } as const;
+  const reply = await callBank(fetchCustomer, { InputValues });
   if (!reply) return false;
-  const found = reply.Envelope?.Body?.OutputValues;
-  if (!found) {
-    const [first] = reply.FastTagRes?.Response ?? [];
-    const isRefused = first?.STATUSCODE === '1' && first.STATUS;
-    await (isRefused ? tell('PLQ-INFORMATION', first.STATUS) : tell('QZR-LOGIN-TECH'));
-    return false;
-  }
-  const { CUST_PERMANENTADDRESS: permanent = '', CUST_TEMPORARYADDRESS: communication = '' } = found;
+  const { CUST_PERMANENTADDRESS: permanent = '', CUST_TEMPORARYADDRESS: communication = '' } =
+    reply.Envelope.Body.OutputValues;
   known = { permanent, communication };
   fillOption('permanentAddress', permanent);
   fillOption('communicationAddress', communication);

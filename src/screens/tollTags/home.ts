@@ -1,3 +1,4 @@
+import { fetchTagCustomer } from '../../bank/tollTags.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { listFailed } from '../../kit/list/list.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -26,7 +27,7 @@ export const reloadTagHistory = (): Promise<void> => busyWith(reloadHistory());
 
 /** Asks the issuer anew every time: a balance changes at every toll plaza. */
 async function reloadVehicles(): Promise<void> {
-  const reply = await askTags('FASTag_VerifyCustomer', {}, { background: true, mayBeNone: true });
+  const reply = await askTags(fetchTagCustomer, {}, { background: true });
   if (reply) keepTagCustomer(reply.Response);
   const vehicles = (reply && tagDetails().VEHICLEDETAILS) ?? [];
   const hasVehicles = vehicles.length > 0;

@@ -1,9 +1,18 @@
 import { tagTerms } from '../../appconfig/bank/tollTags.ts';
+import {
+  checkTagOrder,
+  checkVehicle,
+  orderTag,
+  type PaidOrder,
+  type TagOrder as TagRecord,
+  technicalDifficulty,
+  type VehicleClass,
+} from '../../bank/tollTags.ts';
 import type { Outcome } from '../../kit/authorise/outcome.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { keepFormFor } from '../../kit/field/keptForm.ts';
 import { checkTerms, chosenOption, fillField } from '../../kit/field/values.ts';
-import { orderRoad, type Sending } from '../../kit/order/order.ts';
+import { order, orderRoad, type Sending } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { showPostalAddress } from '../../kit/postalAddress/postalAddress.ts';
 import type { Look } from '../../kit/result/result.ts';
@@ -17,6 +26,7 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts } from '../../shell/accounts/debit.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { tell } from '../../shell/question.ts';
@@ -29,14 +39,11 @@ import {
   takeBranch,
 } from './delivery.ts';
 import { getVehicleStatus } from './orderedVehicles.ts';
-import { readTagOutcome } from './shared/authorised.ts';
-import { askTags, isBeforeLogin, screenOf, sender, tagMobile } from './shared/channel.ts';
+import { askTags, isBeforeLogin, screenOf, sender, tagMobile, tagOrder } from './shared/channel.ts';
 import { openNewVehicle, tagDetails } from './shared/customer.ts';
-import { payOnGateway } from './shared/gateway.ts';
+import { type GatewayReport, payOnGateway } from './shared/gateway.ts';
 import { offerPayingAccounts } from './shared/payingAccount.ts';
 import { defineTagPictures, type TagPictures, vehicleOf, vehiclePictures } from './shared/pictures.ts';
-import type { VehicleClass } from './shared/records.ts';
-import { isAllowedByBank, technicalDifficulty } from './shared/validation.ts';
 import { fetchVehicleClasses } from './shared/vehicleClasses.ts';
 
 export { checkAddressCheckBox } from './delivery.ts';
@@ -90,25 +97,21 @@ const reasons: Record<Look, string> = {
 };
 const reasonOf = ({ look, reason }: Outcome): string => (look !== 'pending' && reason) || reasons[look];
 
-const afterLogin: Sending<TagOrder> = {
-  mpin: true,
-  service: 'FastagTwoFactorAuth',
+const afterLogin: Sending<TagOrder> = order(orderTag, {
   // The wrapper for toll-tag requests keeps the last one, which is no place for an MPIN.
-  request: (order) => (PinNo: string) => ({ FastTagReq: { ...envelopeOf(order), PinNo } }),
-  // An answer that says nothing may stand for an order that was paid.
-  read: (answer) => readTagOutcome(answer) ?? { look: 'pending' },
+  request: (ordered: TagOrder) => (PinNo) => ({ FastTagReq: { ...envelopeOf(ordered), PinNo } }),
   titles,
   keep: (_answer, { look }) => ({ look }),
   result: (outcome) => ({ reason: reasonOf(outcome) }),
   kind: 'money',
   seenIn,
-};
+});
 
 const beforeLogin: Sending<TagOrder> = {
   service: payOnGateway('pre_login_fastag_addvehicle'),
-  request: (order) => fernlight.app.common.geTwoFactorReqWrapper('FastTagReq', envelopeOf(order))!,
+  request: (ordered) => tagOrder(envelopeOf(ordered)),
   titles,
-  keep: ({ transactionRefNo, transactionId }, { look }) => ({
+  keep: ({ transactionRefNo, transactionId }: GatewayReport, { look }) => ({
     look,
     paymentId: transactionRefNo,
     // A payment that has failed is no transaction of the issuer's.
@@ -236,8 +239,8 @@ function readVehicle(): Partial<TagOrder> | undefined {
 /** The issuer's own check. The pictures are those of the vehicle that he has accepted. */
 async function isKnownVehicle({ vehicle, kind, use }: TagOrder): Promise<boolean> {
   const { VEHICLENUMBER, CHASSISNUMBER, RCNUMBER, ENGINENUMBER } = vehicle;
-  const asked = { VEHICLENUMBER, CHASSISNUMBER, RCNUMBER, VEHICLETYPE: '1', ENGINENUMBER };
-  if (!(await askTags('FASTag_AddVehicleValidation', asked, { isAnonymous: true }))) return false;
+  const asked = { VEHICLENUMBER, CHASSISNUMBER, RCNUMBER, VEHICLETYPE: '1', ENGINENUMBER } as const;
+  if (!(await askTags(checkVehicle, asked, { isAnonymous: true }))) return false;
   pictures.clear();
   paintRows('vehicleRows', [
     ['Vehicle', VEHICLENUMBER],
@@ -266,28 +269,29 @@ function readPayment(): Partial<TagOrder> | undefined {
 }
 
 /** The bank checks the order before it has its pictures and its address. */
-function isAllowed(order: TagOrder): Promise<boolean> {
+async function isAllowed(ordered: TagOrder): Promise<boolean> {
   const withoutPictures = { RCBOOK_IMG: '', VEHICLE_IMG: '', RCBOOK_IMG_BACK: '' };
-  const Request = { ...tagRecordOf(order), ...withoutPictures, PARAM1: '1' };
-  return isAllowedByBank({ ...envelopeOf(order), Request, PinNo: '' });
+  const Request = { ...tagRecordOf(ordered), ...withoutPictures, PARAM1: '1' };
+  const checked = tagOrder({ ...envelopeOf(ordered), Request, PinNo: '' } as const);
+  return (await callBank(checkTagOrder, checked)) !== undefined;
 }
 
 /** The order as the bank takes it. */
-function envelopeOf(order: TagOrder): object {
+function envelopeOf(ordered: TagOrder): PaidOrder<TagRecord> {
   const customerType = retrieve('PreFasTagCustDetails')?.CUSTOMERTYPE === '1' ? '1' : '0';
   return {
     custId: sender({ byRecord: true }).QZRCUSTOMERID,
     InterfaceId: 'FASTag_AddVehicle',
     ...(isBeforeLogin() && { MobileNo: retrieve('PreFasTagMobileNo'), CustomerType: customerType }),
     ServiceName: 'FASTagAddNewVehicle',
-    Request: tagRecordOf(order),
+    Request: tagRecordOf(ordered),
     TransactionId: '',
-    fromSolId: order.accountKind,
+    fromSolId: ordered.accountKind,
   };
 }
 
 /** The order as the tag issuer takes it. */
-function tagRecordOf({ vehicle, kind, use, account, address, branch }: TagOrder) {
+function tagRecordOf({ vehicle, kind, use, account, address, branch }: TagOrder): TagRecord {
   const { MOBILENUMBER, QZRCUSTOMERID } = sender({ byRecord: true, keepsDialCode: true });
   const { ALTERNATEMOBILENO, ...registration } = vehicle;
   return {

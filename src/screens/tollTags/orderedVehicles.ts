@@ -1,24 +1,19 @@
+import { activateTag, listOrderedVehicles } from '../../bank/tollTags.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { tell } from '../../shell/question.ts';
 import { changeOnce } from './shared/authorised.ts';
-import { askTags, sender } from './shared/channel.ts';
-import type { OrderedVehicle, TagReply } from './shared/records.ts';
+import { askTags, sender, tagRequest } from './shared/channel.ts';
 
 const way = { byRecord: true, keepsDialCode: true };
 
 /** Shows the vehicles for which tags were ordered, and how far each has come. */
 export async function getVehicleStatus(): Promise<void> {
-  const reply = await askTags<{ VEHICLESTATUS: OrderedVehicle[] }>(
-    'FASTag_GetVehicleStatus',
-    {},
-    { ...way, mayBeNone: true },
-  );
+  const reply = await askTags(listOrderedVehicles, {}, way);
   showIf(Boolean(reply?.VEHICLESTATUS?.length), 'activationHint');
   if (reply) fillList('orderedVehicles', reply.VEHICLESTATUS ?? []);
   else listFailed('orderedVehicles');
@@ -40,21 +35,13 @@ export async function submitVehicleStatus(): Promise<void> {
   ]);
   if (!isRight) return;
   closeSheet('activation');
-  const fields = { ...sender(way), TRANSACTIONID: order, INPUT: tag };
-  const request = fernlight.app.common.getFASTagReqWrapper('FastTagReq', fields)!;
-  const reply = await changeOnce<TagReply>('FASTag_UpdateVehicleStatus', request, [
-    'your ordered tags',
-    () => void getVehicleStatus(),
-  ]);
-  if (!reply) return;
-  const { ErrorMessage, FastTagRes } = reply;
-  const [first, ...others] = FastTagRes?.Response ?? [];
-  if (!FastTagRes) await tell('PLQ-ERROR', ErrorMessage);
-  else if (!first?.STATUSCODE || others.length > 0) {
-    await tell('PLQ-ERROR-001', FastTagRes.ErrorMessage || 'No data found');
-  } else {
-    const isActive = first.STATUSCODE === '0';
-    await tell(isActive ? 'PLQ-INFORMATION' : 'PLQ-ERROR-001', first.STATUS);
-    if (isActive) await getVehicleStatus();
-  }
+  const request = tagRequest({ ...sender(way), TRANSACTIONID: order, INPUT: tag });
+  const answered = await changeOnce(activateTag, request, {
+    kind: 'change',
+    seenIn: ['your ordered tags', getVehicleStatus],
+  });
+  if (!answered) return;
+  const { look, reason } = answered;
+  await tell(look === 'success' ? 'PLQ-INFORMATION' : 'PLQ-ERROR-001', reason || 'No data found');
+  if (look === 'success') await getVehicleStatus();
 }

@@ -1,7 +1,18 @@
+import { fetchLimits as askLimits } from '../../bank/funds.ts';
+import {
+  checkTagOrder,
+  fetchTagBalances,
+  type PaidOrder,
+  type TagTransfer,
+  type TopUp,
+  topUpTag,
+  transferBetweenTags,
+  transferBySession,
+} from '../../bank/tollTags.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { fillField } from '../../kit/field/values.ts';
-import { orderRoad, type Sending } from '../../kit/order/order.ts';
+import { order, orderRoad, type Sending } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { isAmount, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -16,13 +27,19 @@ import { callBank } from '../../shell/callBank.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
-import { orderBySession, readTagOutcome } from './shared/authorised.ts';
-import { askTags, isBeforeLogin, screenOf, sender, tagMobile, tagSession } from './shared/channel.ts';
+import { orderBySession } from './shared/authorised.ts';
+import {
+  askTags,
+  isBeforeLogin,
+  screenOf,
+  sender,
+  tagMobile,
+  tagOrder,
+  tagSession,
+} from './shared/channel.ts';
 import { type ChosenVehicle, fetchVehicles, isCompany, vehicleToRecharge } from './shared/customer.ts';
 import { payOnGateway } from './shared/gateway.ts';
 import { offerPayingAccounts } from './shared/payingAccount.ts';
-import type { TagBalance } from './shared/records.ts';
-import { isAllowedByBank } from './shared/validation.ts';
 
 type Tag = Pick<ChosenVehicle, 'VEHICLENUMBER' | 'TAGID' | 'CURRENTBALANCE'>;
 
@@ -44,42 +61,42 @@ const titles = {
 const unpaid =
   "We don't know the outcome yet: the payment page has not reported one. Please look at the balance of your FASTag before you pay again.";
 
+const isTransfer = ({ from }: Recharge): boolean => from !== undefined;
+const isTopUp = ({ from }: Recharge): boolean => from === undefined;
+
+const usual = { titles, kind: 'money', seenIn } as const;
+const authorised = {
+  ...usual,
+  sum: ({ amount }: Recharge) => amount,
+  events: { submitted: ['fasttag_recharge_auth', 'fasttag_recharge_auth_click'] },
+} satisfies Partial<Sending<Recharge>>;
+
 const afterLogin: Sending<Recharge>[] = [
-  {
-    flow: ({ from }) => ({
-      alias: `POST_FASTAG_RECHARGE_${from ? 'BALANCE_TRN' : 'TOPUP'}`,
-      service: 'ThreeFactorAuth_FastagRecharge',
-      names: ['launchAuthDivFastag', 'validateAuthfastagCB'],
-    }),
-    request: (recharge) => orderOf(recharge, { isWhole: true }),
-    sum: ({ amount }) => amount,
-    read: readTagOutcome,
-    titles,
-    kind: 'money',
-    seenIn,
-    events: { submitted: ['fasttag_recharge_auth', 'fasttag_recharge_auth_click'] },
-  },
+  order(topUpTag, { ...authorised, only: isTopUp, request: topUpOf }),
+  order(transferBetweenTags, { ...authorised, only: isTransfer, request: transferOf }),
 ];
 
 const beforeLogin: Sending<Recharge>[] = [
-  {
-    only: ({ from }) => from !== undefined,
-    service: (request) => orderBySession('TwoFactorPreFasTagPayment', request, seenIn),
-    request: requestBeforeLogin,
-    titles,
-    kind: 'money',
-    seenIn,
+  orderBySession(transferBySession, {
+    ...usual,
+    only: isTransfer,
+    request(recharge) {
+      reportStep('pre_login_fastag_recharge_proceed');
+      const serviceInterfaceName = 'FASTagRechargeValidation';
+      return { ...tagOrder({ ...transferOf(recharge), PinNo: '', serviceInterfaceName }), ...tagSession() };
+    },
     // The issuer has a word for a success too.
     result: ({ reason }) => ({ reason }),
-  },
+  }),
   {
-    only: ({ from }) => from === undefined,
+    ...usual,
+    only: isTopUp,
     service: payOnGateway('pre_login_fastag_recharge', { isTraced: true }),
-    request: requestBeforeLogin,
-    titles,
+    request(recharge) {
+      reportStep('pre_login_fastag_recharge_proceed');
+      return { ...tagOrder({ ...topUpOf(recharge), PinNo: '' }), ...tagSession() };
+    },
     result: ({ look, reason }) => ({ reason: look === 'pending' ? unpaid : reason }),
-    kind: 'money',
-    seenIn,
   },
 ];
 
@@ -123,7 +140,7 @@ async function fetchLimits(): Promise<void> {
     CHANNEL: 'MOBILE',
     ...(isBeforeLogin() ? tagSession() : { appVersion: fernlight.plugin.getAppversion() }),
   };
-  const reply = await callBank('FetchFTLimit', request, { noRecords: () => {} });
+  const reply = await callBank(askLimits, request, { noRecords: () => {} });
   if (!reply) return;
   limits = readLimits(reply);
   showLimits(limits, 'FASTAG');
@@ -186,7 +203,7 @@ function readRecharge(): Recharge | undefined {
 
 /** What is on the tags may have gone at a toll plaza since the customer has opened the form. */
 async function askBalance({ from, amount }: Recharge): Promise<boolean> {
-  const reply = await askTags<{ WALLETBALANCE: TagBalance[] }>('FASTag_GetWalletBalance');
+  const reply = await askTags(fetchTagBalances, {});
   if (!reply) return false;
   if (!from) return true;
   const held = reply.WALLETBALANCE?.find(({ TAGID }) => TAGID === from.TAGID)?.CURRENTBALANCE;
@@ -204,50 +221,66 @@ async function isEnough({ from, amount }: Recharge): Promise<boolean> {
   return false;
 }
 
-/** The bank's own check, after a login. Without an answer there is no use in staying. */
+/** What the bank keeps of an order has no place in the check. */
+const unchecked = {
+  PARAM2: undefined,
+  VEHICLE_NUM: undefined,
+  FROM_VEHICLE_NUM: undefined,
+  TO_VEHICLE_NUM: undefined,
+};
+
+/** The bank's own check, after a login. Without an answer there is no use in staying; a refusal can be mended. */
 async function isAllowed(recharge: Recharge): Promise<boolean> {
   reportTap('fasttag_recharge_confirm');
-  return isAllowedByBank(
-    orderOf(recharge),
-    (code) => (recharge.from || code === 'PLQ-NETWORKERROR') && leave(),
-  );
+  const { from } = recharge;
+  const { Request, ...envelope } = from ? transferOf(recharge) : topUpOf(recharge);
+  const checked = tagOrder({ ...envelope, Request: { ...Request, ...unchecked } });
+  const reply = await callBank(checkTagOrder, checked, {
+    afterFailure: (code) => (code === 'PLQ-NETWORKERROR' || (from && code !== 'PLQ-ERROR')) && leave(),
+  });
+  return reply !== undefined;
 }
 
-/** The order as the issuer takes it. `isWhole`: with what the bank keeps of it beside that. */
-function orderOf({ to, from, account, amount }: Recharge, { isWhole = false } = {}): object {
-  const isCorporate = !isBeforeLogin() && Qzr.custDetails.custType === 'C';
-  const topUp = {
-    ...(isWhole && !isBeforeLogin() && { PARAM2: '1' }),
-    CUSTOMERTYPE: isCorporate ? '1' : '0',
-    TAGID: isCorporate ? tagMobile() : to.TAGID,
-    ACCOUNTNUMBER: account,
-    AMOUNT: String(Number(amount)),
-    CBSTRANSACTIONID: '',
-    ...(isWhole && { VEHICLE_NUM: to.VEHICLENUMBER }),
-  };
-  const transfer = {
-    CREDIT_TAGID: to.TAGID,
-    DEBIT_TAGID: from?.TAGID,
-    AMOUNT: String(Number(amount)),
-    ...(isWhole && { FROM_VEHICLE_NUM: from?.VEHICLENUMBER ?? '', TO_VEHICLE_NUM: to.VEHICLENUMBER }),
-  };
-  return {
+/** What the bank wants to know of either. */
+const envelopeOf = () =>
+  ({
     custId: isBeforeLogin() ? retrieve('PreFasTagCustId') : Qzr.custDetails.custId,
-    ...(isBeforeLogin() && { PARAM1: '2' }),
-    InterfaceId: from ? 'FASTag_BalanceTransfer' : 'FASTag_Topup',
-    ServiceName: from ? 'BalanceTransfer' : 'Topup',
-    Request: { ...sender(), ...(from ? transfer : topUp) },
+    ...(isBeforeLogin() && { PARAM1: '2' as const }),
     TransactionId: '',
     fromSolId: 'SB',
+  }) as const;
+
+function topUpOf({ to, account, amount }: Recharge): PaidOrder<TopUp> {
+  const isCorporate = !isBeforeLogin() && Qzr.custDetails.custType === 'C';
+  return {
+    ...envelopeOf(),
+    InterfaceId: 'FASTag_Topup',
+    ServiceName: 'Topup',
+    Request: {
+      ...sender(),
+      ...(!isBeforeLogin() && { PARAM2: '1' }),
+      CUSTOMERTYPE: isCorporate ? '1' : '0',
+      TAGID: isCorporate ? tagMobile() : to.TAGID,
+      ACCOUNTNUMBER: account,
+      AMOUNT: String(Number(amount)),
+      CBSTRANSACTIONID: '',
+      VEHICLE_NUM: to.VEHICLENUMBER,
+    },
   };
 }
 
-function requestBeforeLogin(recharge: Recharge): object {
-  reportStep('pre_login_fastag_recharge_proceed');
-  const order = {
-    ...orderOf(recharge, { isWhole: true }),
-    PinNo: '',
-    ...(recharge.from && { serviceInterfaceName: 'FASTagRechargeValidation' }),
+function transferOf({ to, from, amount }: Recharge): PaidOrder<TagTransfer> {
+  return {
+    ...envelopeOf(),
+    InterfaceId: 'FASTag_BalanceTransfer',
+    ServiceName: 'BalanceTransfer',
+    Request: {
+      ...sender(),
+      CREDIT_TAGID: to.TAGID,
+      DEBIT_TAGID: from!.TAGID,
+      AMOUNT: String(Number(amount)),
+      FROM_VEHICLE_NUM: from!.VEHICLENUMBER ?? '',
+      TO_VEHICLE_NUM: to.VEHICLENUMBER,
+    },
   };
-  return { ...fernlight.app.common.geTwoFactorReqWrapper('FastTagReq', order), ...tagSession() };
 }

@@ -1,3 +1,4 @@
+import type { TagTransaction } from '../../bank/tollTags.ts';
 import { fillList, listFailed } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -8,7 +9,6 @@ import { retrieve } from '../../runtime/store.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { screenOf } from './shared/channel.ts';
 import { fetchTagHistory, type HistoryQuery } from './shared/history.ts';
-import type { TagTransaction } from './shared/records.ts';
 
 /** By the code with which the issuer is asked for them. */
 const kinds: Record<string, [kind: HistoryQuery['kind'], title: string]> = {

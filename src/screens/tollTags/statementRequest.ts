@@ -1,3 +1,4 @@
+import type { Vehicle } from '../../bank/tollTags.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { keepFormFor } from '../../kit/field/keptForm.ts';
 import { chosenOption } from '../../kit/field/values.ts';
@@ -13,7 +14,6 @@ import { chosenRecord } from '../../shell/chosen.ts';
 import { tell } from '../../shell/question.ts';
 import { screenOf } from './shared/channel.ts';
 import { fetchVehicles } from './shared/customer.ts';
-import type { Vehicle } from './shared/records.ts';
 
 const days: [from: string, to: string] = ['viewState_FromDatePicker', 'viewState_ToDate'];
 

@@ -1,3 +1,4 @@
+import { type TollPassage, trackVehicle, type Vehicle } from '../../bank/tollTags.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { addPhone, findPhone, type MarkedPlace, showMap } from '../../kit/map/map.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -6,9 +7,8 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import type { Position } from '../../shell/device/position.ts';
 import { findNetworkObstacle } from '../../shell/device/sims.ts';
 import { tell } from '../../shell/question.ts';
-import { callTags, isBeforeLogin, screenOf, sender } from './shared/channel.ts';
+import { callTags, isBeforeLogin, screenOf, sender, tagRequest } from './shared/channel.ts';
 import { fetchVehicles, tagDetails } from './shared/customer.ts';
-import type { TagReply, TagResponse, TollPassage, Vehicle } from './shared/records.ts';
 
 const way = { byRecord: true, keepsDialCode: true };
 const vehicleInfo = screenOf('FASTagVehicleInfo');
@@ -57,42 +57,27 @@ function follow(vehicle: Vehicle): void {
 }
 
 export async function getVehicleTracking(): Promise<void> {
-  const { common } = fernlight.app;
+  const { getPreviousDateBasedOnCount } = fernlight.app.common;
   const place = vehicleInfoCardSwipeIndex;
-  const { VEHICLENUMBER } = tagDetails().VEHICLEDETAILS![place];
-  const request = {
+  const request = tagRequest({
     ...sender(way),
-    VEHICLENUMBER,
-    FROM_DT: common.getPreviousDateBasedOnCount(60),
-    TO_DT: common.getPreviousDateBasedOnCount(0),
+    VEHICLENUMBER: tagDetails().VEHICLEDETAILS![place].VEHICLENUMBER,
+    FROM_DT: getPreviousDateBasedOnCount(60),
+    TO_DT: getPreviousDateBasedOnCount(0),
+  });
+  let hasNone = false;
+  const noRecords = () => {
+    hasNone = true;
   };
-  const reply = await callTags<TagReply>(
-    'FASTag_GetVehicleTracking',
-    common.getFASTagReqWrapper('FastTagReq', request)!,
-  );
-  const passages = reply && (await readPassages(reply));
+  const reply = await callTags(trackVehicle, request, { noRecords });
   // The customer may have turned to another vehicle meanwhile, which has an answer of its own.
   if (place !== vehicleInfoCardSwipeIndex) return;
-  showIf(!passages, 'trackingFailed');
-  showIf(passages === 'none', 'noTrackDataRow');
-  showIf(Array.isArray(passages), map);
-  passed = Array.isArray(passages) ? passages.map(placeOf) : undefined;
+  const entries: object[] | undefined = reply?.FastTagRes?.Response;
+  passed = entries?.filter((entry): entry is TollPassage => 'LATITUDE' in entry).map(placeOf);
+  showIf(!passed && !hasNone, 'trackingFailed');
+  showIf(hasNone, 'noTrackDataRow');
+  showIf(passed !== undefined, map);
   if (passed) await drawMap();
-}
-
-/** Where the vehicle has been: a list of its own only when there is something to show. */
-async function readPassages(reply: TagReply): Promise<TollPassage[] | 'none' | undefined> {
-  const { ErrorMessage, FastTagRes } = reply;
-  const Response: object[] = FastTagRes?.Response ?? [];
-  const [first] = Response as Partial<TagResponse[0]>[];
-  const isRefused = Response.length === 1 && first.STATUSCODE === '1';
-  if (ErrorMessage) await tell('PLQ-ERROR', ErrorMessage);
-  else if (isRefused && first.STATUS?.toLowerCase() !== 'invalid mobilenumber') return 'none';
-  else if (isRefused) await tell('PLQ-ERROR-001', 'Invalid Mobile Number');
-  else if (Response.length > 1 || first?.STATUSCODE) {
-    return Response.filter((entry): entry is TollPassage => 'LATITUDE' in entry);
-  } else await tell('PLQ-ERROR-001', FastTagRes?.ErrorMessage || 'No data found');
-  return undefined;
 }
 
 const placeOf = ({ LATITUDE, LONGITUDE, TOLLNAME, TOLLID, VEHICLENUMBER }: TollPassage): MarkedPlace => ({

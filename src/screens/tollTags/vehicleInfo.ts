@@ -1,3 +1,4 @@
+import type { Vehicle } from '../../bank/tollTags.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -5,7 +6,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { screenOf } from './shared/channel.ts';
 import { openNewVehicle, refreshVehicles, tagDetails } from './shared/customer.ts';
-import type { Vehicle } from './shared/records.ts';
 import { classOf, fetchVehicleClasses } from './shared/vehicleClasses.ts';
 
 export function showVehicleInfo(): Promise<void> {

@@ -1,18 +1,22 @@
-import type { Answered } from '../../kit/authorise/sendOnce.ts';
+import {
+  changeNumber,
+  changeNumberBeforeLogin,
+  type NumberRequest,
+  type RegisteredTag,
+} from '../../bank/tollTags.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
-import { orderRoad, type Sending } from '../../kit/order/order.ts';
+import { order, orderRoad, type Sending } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { tell } from '../../shell/question.ts';
-import { changeOnce } from './shared/authorised.ts';
+import { orderBySession, sendToIssuer } from './shared/authorised.ts';
 import { channelCode, isBeforeLogin, screenOf, tagMobile } from './shared/channel.ts';
 import { defineTagPictures, type TagPictures, vehicleOf, vehiclePictures } from './shared/pictures.ts';
-import type { RegisteredTag } from './shared/records.ts';
 
 /** A tag as the list shows it. */
 interface TagRow {
@@ -31,40 +35,22 @@ interface NumberChange {
   number: string;
 }
 
-interface Answer {
-  STATUSCODE?: string;
-  STATUS?: string;
-  ErrorMessage?: string;
-}
-
 /** The look-up tells what was asked for lately. */
 const seenIn: SeenIn = ['your FASTag vehicles', () => fernlight.app.common.GetChassisnumberdetails()];
 
-const afterLogin: Sending<NumberChange> = {
-  flow: {
-    alias: 'POST_FASTAGUPDATE_VEHICLE',
-    service: 'FastagUpdateVehicleNumberThreefactorAuth',
-    names: ['FASTagUpdateVehicleNumber.callThreeFactor', 'FASTagUpdateVehicleNumber.validateVRNUpdateAuthCB'],
-  },
-  request: requestOf,
-  refused: 'back',
-  kind: 'change',
-  seenIn,
-};
+const usual = { request: requestOf, kind: 'change', seenIn } as const;
 
-const beforeLogin: Sending<NumberChange> = {
-  async service(request): Promise<Answered | undefined> {
-    const reply = await changeOnce<{ response?: Answer[] }>('Fastag_VRNUpdate', request, seenIn);
-    const { STATUSCODE, STATUS, ErrorMessage } = reply?.response?.[0] ?? {};
-    const look = STATUSCODE === '0' ? 'success' : 'failure';
-    return reply && { look, reason: STATUSCODE ? STATUS : ErrorMessage, reply };
+const afterLogin: Sending<NumberChange> = order(changeNumber, { ...usual, refused: 'back' });
+
+const beforeLogin: Sending<NumberChange> = orderBySession(
+  changeNumberBeforeLogin,
+  {
+    ...usual,
+    // Without a code it was no answer to the request, and there is no use in staying.
+    refused: (_outcome, { response }) => (response?.[0]?.STATUSCODE ? 'back' : 'leave'),
   },
-  request: requestOf,
-  kind: 'change',
-  seenIn,
-  // Without a code it was no answer to the request, and there is no use in staying.
-  refused: (_outcome, { response }) => (response?.[0]?.STATUSCODE ? 'back' : 'leave'),
-};
+  sendToIssuer,
+);
 
 export const { proceed, leave, backPressed } = orderRoad<NumberChange>({
   steps: [
@@ -158,8 +144,8 @@ function readNumber(): Partial<NumberChange> | undefined {
   return areRight.every(Boolean) ? { number } : undefined;
 }
 
-function requestOf({ tag, number }: NumberChange): object {
-  const FastagVRNReq = {
+function requestOf({ tag, number }: NumberChange): NumberRequest {
+  const FastagVRNReq: NumberRequest['FastagVRNReq'] = {
     VEHICLEIMAGE: pictures.nameOf('vehiclePhoto'),
     RCFRONTIMAGE: pictures.nameOf('rcFront'),
     TAGID: tag.Tagid,

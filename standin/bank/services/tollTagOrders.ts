@@ -1,10 +1,33 @@
+import type { ReplyOf, RequestOf } from '../../../src/bank/service.ts';
+import {
+  activateTag,
+  checkTagOrder,
+  checkVehicle,
+  confirmRegistration,
+  fetchTagPlace,
+  listOrderedVehicles,
+  type Ordered,
+  openGateway,
+  type orderTag,
+  registerBySession,
+  registerForTags,
+  type TagOrder,
+} from '../../../src/bank/tollTags.ts';
 import { hundredths } from '../../../src/shell/moneySums.ts';
 import { checkPin } from '../checkPin.ts';
 import { debit } from '../ledger.ts';
 import type { Phone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import { answers, type Services } from '../service.ts';
 import { sendTextOtp, takeTextOtp } from '../textOtp.ts';
-import { bySession, onBothChannels, tagAnswer, tagList, tagRefusal, toGateway } from '../tollTags.ts';
+import {
+  bySession,
+  onBothChannels,
+  tagAnswer,
+  tagList,
+  tagRefusal,
+  tagWords,
+  toGateway,
+} from '../tollTags.ts';
 import { orderOf, tagsOf, vehicle } from './tollTags.ts';
 
 /** A customer whom the issuer has just come to know has no vehicles. */
@@ -12,13 +35,11 @@ function register(phone: Phone, mobile: string): void {
   Object.assign(tagsOf(phone), { mobile, vehicles: [], ordered: [], history: [] });
 }
 
-type Order = Record<string, string>;
-
 /** The vehicles of an order go by the classes and places that it names. */
-const details = new Map<string, Order>();
+const details = new Map<string, TagOrder>();
 
 /** Takes an order on. Another tag, ordered earlier, has arrived already. */
-function takeOrder(phone: Phone, order: Order): string {
+function takeOrder(phone: Phone, order: TagOrder): string {
   const taken = orderOf(order.VEHICLENUMBER, 'On its way');
   details.set(taken.TRANSACTIONID, order);
   tagsOf(phone).ordered.unshift(taken);
@@ -28,7 +49,7 @@ function takeOrder(phone: Phone, order: Order): string {
 const isTaken = (phone: Phone, number: string) =>
   [...tagsOf(phone).vehicles, ...tagsOf(phone).ordered].some(({ VEHICLENUMBER }) => VEHICLENUMBER === number);
 
-function activate(phone: Phone, transaction: string, tag: string): object {
+function activate(phone: Phone, transaction: string, tag: string): Ordered {
   const { ordered, vehicles } = tagsOf(phone);
   const order = ordered.find(({ TRANSACTIONID }) => TRANSACTIONID === transaction);
   if (order?.STATUS === 'On its way') return tagRefusal('This FASTag has not arrived yet.');
@@ -41,7 +62,7 @@ function activate(phone: Phone, transaction: string, tag: string): object {
     REGISTRATIONLOCATION = 'Bengaluru',
   } = details.get(transaction) ?? {};
   vehicles.push(vehicle(order.VEHICLENUMBER, tag, VEHICLECLASS, MINIRECHARGEAMOUNT, REGISTRATIONLOCATION));
-  return { FastTagRes: { Response: [{ STATUSCODE: '0', STATUS: `${order.VEHICLENUMBER} can pass now.` }] } };
+  return tagWords('0', `${order.VEHICLENUMBER} can pass now.`);
 }
 
 const places: Record<string, [state: string, city: string]> = {
@@ -53,54 +74,63 @@ const places: Record<string, [state: string, city: string]> = {
 /** What customers order from the tag issuer: an account, and tags for their vehicles. */
 export const services: Services = {
   ...onBothChannels({
-    FASTag_AddVehicleValidation: ({ FastTagReq: { Request } }, phone) =>
+    FASTag_AddVehicleValidation: answers(checkVehicle, ({ FastTagReq: { Request } }, phone) =>
       isTaken(phone, Request.VEHICLENUMBER) ? tagRefusal('This vehicle has a FASTag already.') : tagAnswer(),
-    FASTag_GetVehicleStatus: (_request, phone) => tagList('VEHICLESTATUS', tagsOf(phone).ordered),
-    FASTag_UpdateVehicleStatus: ({ FastTagReq: { Request } }, phone) =>
+    ),
+    FASTag_GetVehicleStatus: answers(listOrderedVehicles, (_request, phone) =>
+      tagList({ VEHICLESTATUS: tagsOf(phone).ordered }),
+    ),
+    FASTag_UpdateVehicleStatus: answers(activateTag, ({ FastTagReq: { Request } }, phone) =>
       activate(phone, Request.TRANSACTIONID, Request.INPUT),
-    GetStateCityDetails: ({ FastTagReq: { Request } }) => {
+    ),
+    GetStateCityDetails: answers(fetchTagPlace, ({ FastTagReq: { Request } }) => {
       const [STATENAME, CITYNAME] = places[Request.PINCODE] ?? [];
       if (!STATENAME) return tagRefusal('There is no such PIN code.');
       const place = { STATEID: Request.PINCODE.slice(0, 2), STATENAME, CITYID: Request.PINCODE, CITYNAME };
-      return { FastTagRes: { Response: [{ STATUSCODE: '0', STATUS: 'SUCCESS', ...place }] } };
-    },
+      return tagWords('0', 'SUCCESS', place);
+    }),
   }),
 
-  FASTag_NewRegistration: (_request, phone) => {
+  FASTag_NewRegistration: answers(registerForTags, (_request, phone) => {
     sendTextOtp(phone, 6);
     return tagAnswer({ TRANSACTIONID: `RG${Date.now()}` });
-  },
-  FASTag_RegOtpVerify: ({ FastTagReq: { Request } }, phone) => {
+  }),
+  FASTag_RegOtpVerify: answers(confirmRegistration, ({ FastTagReq: { Request } }, phone) => {
     if (Request.TYPE === '2') {
       sendTextOtp(phone, 6);
-      return { FastTagRes: { Response: [{ STATUSCODE: '0', STATUS: 'Another OTP is on its way.' }] } };
+      return tagWords('0', 'Another OTP is on its way.');
     }
     if (!takeTextOtp(phone, Request.OTP)) return tagRefusal('Incorrect OTP.');
     register(phone, phone.customer.mobile);
     return tagAnswer();
-  },
-  TwoFactorPreFasTagRegistration: bySession(({ FastTagReq: { Request } }, phone) => {
+  }),
+  TwoFactorPreFasTagRegistration: bySession(registerBySession, ({ FastTagReq: { Request } }, phone) => {
     register(phone, Request.MOBILENUMBER);
     return tagAnswer();
   }),
 
-  'FASTagRechargeValidation FASTag_AddVehicle': ({ FastTagReq: { Request } }, phone) => {
-    const account = phone.ledger.find(({ number }) => number === Request.DEBITEDACCOUNTNO);
-    const isEnough = account && hundredths(Request.TOTALAMOUNT) <= account.balance;
+  'FASTagRechargeValidation FASTag_AddVehicle': answers(checkTagOrder, ({ FastTagReq }, { ledger }) => {
+    const { DEBITEDACCOUNTNO, TOTALAMOUNT } = FastTagReq.Request as TagOrder;
+    const account = ledger.find(({ number }) => number === DEBITEDACCOUNTNO);
+    const isEnough = account && hundredths(TOTALAMOUNT) <= account.balance;
     const error = 'Insufficient Balance in your account';
     return isEnough ? { Status: 'Success' } : { Status: 'Failure', Response: { error } };
-  },
-  'FastagTwoFactorAuth FASTag_AddVehicle': ({ FastTagReq: { PinNo, Request } }, phone) => {
+  }),
+  'FastagTwoFactorAuth FASTag_AddVehicle': (
+    { FastTagReq: { PinNo, Request } }: ReturnType<RequestOf<typeof orderTag>>,
+    phone,
+  ): ReplyOf<typeof orderTag> => {
     const loginResponse = checkPin(phone.mpin, PinNo);
     if (loginResponse.status !== 'true') return { status: 'failure', error: 'pin failed', loginResponse };
     const { DEBITEDACCOUNTNO, TOTALAMOUNT, VEHICLENUMBER } = Request;
     debit(phone.ledger, DEBITEDACCOUNTNO, hundredths(TOTALAMOUNT), `FASTag for ${VEHICLENUMBER}`);
     return tagAnswer({ TRANSACTIONID: takeOrder(phone, Request) });
   },
-  'TwoFactorPreFasTagPayment FASTag_AddVehicle': bySession(({ FastTagReq: { Request } }, phone) =>
+  'TwoFactorPreFasTagPayment FASTag_AddVehicle': bySession(openGateway, ({ FastTagReq }, phone) =>
     toGateway(phone, () => {
-      takeOrder(phone, Request);
-      return `The FASTag for ${Request.VEHICLENUMBER} is on its way.`;
+      const ordered = FastTagReq.Request as TagOrder;
+      takeOrder(phone, ordered);
+      return `The FASTag for ${ordered.VEHICLENUMBER} is on its way.`;
     }),
   ),
 };

@@ -1,24 +1,48 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import {
+  changeNumber,
+  changeNumberBeforeLogin,
+  checkTagOrder,
+  fetchTagBalances,
+  fetchTagCustomer,
+  findRegisteredTags,
+  identifyTagCustomer,
+  listTagTransactions,
+  listVehicleClasses,
+  listVehicles,
+  type NumberRequest,
+  type Ordered,
   type OrderedVehicle,
+  openGateway,
+  openTagSession,
+  openTags,
+  type PaidOrder,
   type RegisteredTag,
+  readPayment,
+  sendTagOtp,
   type TagTransaction,
+  type TagTransfer,
   type TollPassage,
+  type TopUp,
+  topUpTag,
+  trackVehicle,
   transactionKinds,
+  transferBetweenTags,
+  transferBySession,
   type Vehicle,
   type VehicleClass,
-} from '../../../src/screens/tollTags/shared/records.ts';
+} from '../../../src/bank/tollTags.ts';
 import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
 import { authorised } from '../authorised.ts';
 import { inDays } from '../days.ts';
 import { debit } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Searchable, Services } from '../service.ts';
-import { sendTextOtp, takeTextOtp } from '../textOtp.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
+import { sendTextOtp } from '../textOtp.ts';
 import {
+  byOtp,
   bySession,
   onBothChannels,
-  openTagSession,
   tagAnswer,
   tagList,
   tagRefusal,
@@ -120,7 +144,8 @@ function charge(phone: Phone, tag: Vehicle, amount: string, source: string): str
   return `${tag.VEHICLENUMBER} was recharged.`;
 }
 
-function transfer({ CREDIT_TAGID, DEBIT_TAGID, AMOUNT }: Record<string, string>, phone: Phone): object {
+function transfer({ Request }: PaidOrder<TagTransfer>, phone: Phone): Ordered {
+  const { CREDIT_TAGID, DEBIT_TAGID, AMOUNT } = Request;
   const [to, from] = [CREDIT_TAGID, DEBIT_TAGID].map((tag) => findTag(phone, tag));
   if (!to || !from) return tagRefusal('There is no such tag.');
   if (hundredths(AMOUNT) > hundredths(from.CURRENTBALANCE))
@@ -131,16 +156,13 @@ function transfer({ CREDIT_TAGID, DEBIT_TAGID, AMOUNT }: Record<string, string>,
   return { FastTagRes: { Response: [{ STATUSCODE: '0', STATUS }, { TRANSACTIONID: `FT${Date.now()}` }] } };
 }
 
-function isCovered(
-  { FastTagReq: { Request } }: { FastTagReq: { Request: Record<string, string> } },
-  phone: Phone,
-) {
-  const account = phone.ledger.find(({ number }) => number === Request.ACCOUNTNUMBER);
-  const isEnough = account && hundredths(Request.AMOUNT) <= account.balance;
-  return isEnough
+const isCovered = answers(checkTagOrder, ({ FastTagReq: { Request } }, { ledger }) => {
+  const { ACCOUNTNUMBER, AMOUNT } = Request as TopUp;
+  const account = ledger.find(({ number }) => number === ACCOUNTNUMBER);
+  return account && hundredths(AMOUNT) <= account.balance
     ? { Status: 'Success' }
     : { Status: 'Failure', Response: { error: 'Insufficient Balance in your account' } };
-}
+});
 
 const registered = (phone: Phone): RegisteredTag[] =>
   tagsOf(phone).vehicles.map(({ VEHICLENUMBER, TAGID }, index) => ({
@@ -153,7 +175,8 @@ const registered = (phone: Phone): RegisteredTag[] =>
     VRNSTATUS: index === 0 && !tagsOf(phone).remarks[TAGID] ? '0' : '1',
   }));
 
-function changeNumber({ TAGID, NEWVEHICLENUMBER }: Record<string, string>, phone: Phone): object {
+function takeNumber({ FastagVRNReq }: NumberRequest, phone: Phone) {
+  const { TAGID, NEWVEHICLENUMBER } = FastagVRNReq;
   const isTaken = tagsOf(phone).vehicles.some(({ VEHICLENUMBER }) => VEHICLENUMBER === NEWVEHICLENUMBER);
   if (isTaken) return { STATUSCODE: '1', STATUS: 'This number belongs to another FASTag.' };
   tagsOf(phone).remarks[TAGID] = `Change to ${NEWVEHICLENUMBER} requested`;
@@ -184,14 +207,17 @@ export const searchable: Searchable[] = [
 
 export const services: Services = {
   ...onBothChannels({
-    FASTag_VerifyCustomer: (_request, phone) => tagAnswer(...customerOf(phone)),
-    FASTag_GetVehicleDetails: (_request, phone) => tagList('VEHICLEDETAILS', tagsOf(phone).vehicles),
-    FASTag_GetVehicleClass: () => tagAnswer({ VECHICLECLASS: classes }),
-    FASTag_GetWalletBalance: (_request, phone) =>
+    FASTag_VerifyCustomer: answers(fetchTagCustomer, (_request, phone) => tagAnswer(...customerOf(phone))),
+    FASTag_GetVehicleDetails: answers(listVehicles, (_request, phone) =>
+      tagList({ VEHICLEDETAILS: tagsOf(phone).vehicles }),
+    ),
+    FASTag_GetVehicleClass: answers(listVehicleClasses, () => tagAnswer({ VECHICLECLASS: classes })),
+    FASTag_GetWalletBalance: answers(fetchTagBalances, (_request, phone) =>
       tagAnswer({
         WALLETBALANCE: tagsOf(phone).vehicles.map(({ TAGID, CURRENTBALANCE }) => ({ TAGID, CURRENTBALANCE })),
       }),
-    FASTag_GetTransactionsHistory: ({ FastTagReq: { Request } }, phone) => {
+    ),
+    FASTag_GetTransactionsHistory: answers(listTagTransactions, ({ FastTagReq: { Request } }, phone) => {
       const { FLAG, VEHICLENUMBER, NOOFTRANSACTION, FROM_DT, TO_DT } = Request;
       const [first, last] = [FROM_DT, TO_DT].map((day) => new Date(day));
       const found = tagsOf(phone)
@@ -202,56 +228,51 @@ export const services: Services = {
           const day = new Date(TRANSACTIONDATE);
           return day >= first && day <= last;
         });
-      return tagList('TRANSACTIONDETAILS', found.slice(0, Number(NOOFTRANSACTION)));
-    },
-    FASTag_GetVehicleTracking: ({ FastTagReq: { Request } }, phone) => {
+      return tagList({ TRANSACTIONDETAILS: found.slice(0, Number(NOOFTRANSACTION)) });
+    }),
+    FASTag_GetVehicleTracking: answers(trackVehicle, ({ FastTagReq: { Request } }, phone) => {
       const passages = passagesOf(phone, Request.VEHICLENUMBER);
       return passages.length > 0 ? tagAnswer(...passages) : tagRefusal('NO DATA FOUND');
-    },
-    Fastag_VRNUpdate: ({ FastagVRNReq }, phone) => ({ response: [changeNumber(FastagVRNReq, phone)] }),
-    Fastag_FetchDetails: (_request, phone) => ({
-      response: [{ STATUSCODE: '0', STATUS: 'SUCCESS', CHASSISDETAILS: registered(phone) }],
     }),
+    Fastag_VRNUpdate: answers(changeNumberBeforeLogin, (request, phone) => ({
+      response: [takeNumber(request, phone)],
+    })),
+    Fastag_FetchDetails: answers(findRegisteredTags, (_request, phone) => ({
+      response: [{ STATUSCODE: '0', STATUS: 'SUCCESS', CHASSISDETAILS: registered(phone) }],
+    })),
   }),
 
-  FasTagInitService: () => ({ FastagRes: { statusCode: '0' } }),
-  FASTagVerifyCustDet: (_request, phone) => ({
+  FasTagInitService: answers(openTags, () => ({ FastagRes: { statusCode: '0' } })),
+  FASTagVerifyCustDet: answers(identifyTagCustomer, (_request, phone) => ({
     Status: '0',
     ...(tagsOf(phone).mobile === phone.customer.mobile
       ? tagAnswer(...customerOf(phone))
       : { CustDemographicData: demographicsOf(phone.customer) }),
-  }),
+  })),
   'FASTagRechargeValidation FASTag_Topup': isCovered,
-  'FASTagRechargeValidation FASTag_BalanceTransfer': () => ({ Status: 'Success' }),
-  'ThreeFactorAuth_FastagRecharge FASTag_Topup': authorised(({ Request }, phone) => {
+  'FASTagRechargeValidation FASTag_BalanceTransfer': answers(checkTagOrder, () => ({ Status: 'Success' })),
+  'ThreeFactorAuth_FastagRecharge FASTag_Topup': authorised(topUpTag, ({ Request }, phone) => {
     const tag = findTag(phone, Request.TAGID);
     if (!tag) return tagRefusal('There is no such tag.');
     debit(phone.ledger, Request.ACCOUNTNUMBER, hundredths(Request.AMOUNT), `FASTag ${tag.VEHICLENUMBER}`);
     charge(phone, tag, Request.AMOUNT, `From account ${Request.ACCOUNTNUMBER}`);
     return tagAnswer({ TRANSACTIONID: `FT${Date.now()}` });
   }),
-  'ThreeFactorAuth_FastagRecharge FASTag_BalanceTransfer': authorised(({ Request }, phone) =>
-    transfer(Request, phone),
-  ),
+  'ThreeFactorAuth_FastagRecharge FASTag_BalanceTransfer': authorised(transferBetweenTags, transfer),
 
-  FastagUpdateVehicleNumberThreefactorAuth: authorised(({ FastagVRNReq }, phone) => ({
-    Finalresponse: [changeNumber(FastagVRNReq, phone)],
+  FastagUpdateVehicleNumberThreefactorAuth: authorised(changeNumber, (request, phone) => ({
+    Finalresponse: [takeNumber(request, phone)],
   })),
 
-  PRE_OTPGen: (_request, phone) => {
+  PRE_OTPGen: answers(sendTagOtp, (_request, phone) => {
     sendTextOtp(phone);
     return { status: 'success', UniqueTXNID: randomUUID() };
-  },
-  TwoFactorPreFasTagLogin: ({ twoFactorAuthReq: { mobileNo, otpRequest } }, phone) => {
-    if (!takeTextOtp(phone, otpRequest.Request.GenerateOTP)) {
-      const otpvalidateresponse = { status: 'failure', errormessage: 'ACCESS_DENIED_OTT_INVALID' };
-      return { twoFactorAuthRes: { otpvalidateresponse } };
-    }
+  }),
+  TwoFactorPreFasTagLogin: byOtp(openTagSession, (phone, mobileNo) => {
     const isKnown = tagsOf(phone).mobile === mobileNo;
-    const transferresponse = {
+    return {
       statusCode: '0',
       redirect: isKnown ? 'home' : 'registration',
-      sessionId: openTagSession(phone),
       minAmtAccToTag: '100',
       tittleData: options('Mr.', 'Mrs.', 'Ms.'),
       occupationTypeData: options('Salaried', 'Self-employed', 'Student', 'Retired'),
@@ -259,16 +280,18 @@ export const services: Services = {
       addressProofData: options('Passport', 'Driving licence', 'Electricity bill'),
       ...(isKnown && tagAnswer(...customerOf(phone))),
     };
-    return { twoFactorAuthRes: { otpvalidateresponse: { status: 'success' }, transferresponse } };
-  },
-  'TwoFactorPreFasTagPayment FASTag_Topup': bySession(({ FastTagReq: { Request } }, phone) => {
-    const tag = findTag(phone, Request.TAGID);
+  }),
+  'TwoFactorPreFasTagPayment FASTag_Topup': bySession(openGateway, ({ FastTagReq }, phone) => {
+    const { TAGID, AMOUNT } = FastTagReq.Request as TopUp;
+    const tag = findTag(phone, TAGID);
     return tag
-      ? toGateway(phone, () => charge(phone, tag, Request.AMOUNT, 'Paid online'))
+      ? toGateway(phone, () => charge(phone, tag, AMOUNT, 'Paid online'))
       : { status: 'failure', errorMsg: 'There is no such tag.' };
   }),
-  'TwoFactorPreFasTagPayment FASTag_BalanceTransfer': bySession(({ FastTagReq: { Request } }, phone) =>
-    transfer(Request, phone),
+  'TwoFactorPreFasTagPayment FASTag_BalanceTransfer': bySession(transferBySession, ({ FastTagReq }, phone) =>
+    transfer(FastTagReq, phone),
   ),
-  PreFasTagPaymentRespCB: ({ encResp }, phone) => ({ response: takePayment(phone, encResp) }),
+  PreFasTagPaymentRespCB: answers(readPayment, ({ encResp }, phone) => ({
+    response: takePayment(phone, encResp),
+  })),
 };

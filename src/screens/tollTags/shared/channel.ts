@@ -1,10 +1,21 @@
+import { readAnswer } from '../../../bank/answers.ts';
+import type { Service } from '../../../bank/service.ts';
+import {
+  type Asking,
+  askBySession,
+  type SessionEnd,
+  type TagRequest,
+  type TagResponse,
+  type TagService,
+  type TagSession,
+} from '../../../bank/tollTags.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
+import { asText } from '../../../runtime/values.ts';
 import { endBusy } from '../../../shell/busy.ts';
-import { type CallOptions, callBank, type FailureRules } from '../../../shell/callBank.ts';
+import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
-import type { TagReply, TagResponse } from './records.ts';
 
 /*
  * The toll tags are there for customers who have logged in, and for those whom the bank knows by an OTP alone.
@@ -34,7 +45,7 @@ export function tagMobile({ keepsDialCode }: Sender = {}): string {
 }
 
 /** Who asks, as the requests of the issuer say it. */
-export function sender(way: Sender = {}) {
+export function sender(way: Sender = {}): Asking {
   const { userId, custId } = Qzr.custDetails;
   const loggedIn = way.byRecord ? custId : userId;
   return {
@@ -45,7 +56,7 @@ export function sender(way: Sender = {}) {
 }
 
 /** What the bank knows a customer by who hasn't logged in. */
-export function tagSession() {
+export function tagSession(): TagSession {
   return {
     sessionId: retrieve('preFasTagSessionId') ?? '',
     mobileNo: retrieve('PreFasTagMobileNo') ?? '',
@@ -76,6 +87,8 @@ belongsTo('customer', {
   ],
 });
 
+export const hasEnded = ({ errorCode }: SessionEnd): boolean => errorCode === 'VYL-SESSION-EXPIRED';
+
 /** Tells the customer that he has been away too long, and leads him back to where he had come from. */
 export async function endTagSession(text: string, sessionId: string): Promise<void> {
   // Several requests of the session may have been under way; he reads it once.
@@ -86,35 +99,36 @@ export async function endTagSession(text: string, sessionId: string): Promise<vo
   fernlight.app.preFastagSessionBack();
 }
 
-export const tagFailure: FailureRules = {
-  codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
-  otherStatus: ['QZR-LOGIN-TECH'],
-};
+/** The request as the issuer takes it. */
+export const tagRequest = <Fields extends object>(fields: Fields) =>
+  fernlight.app.common.getFASTagReqWrapper('FastTagReq', fields) as unknown as TagRequest<Fields>;
+
+/** The same for an order that costs something, and brings more than the issuer's part. */
+export const tagOrder = <Order extends object>(order: Order) =>
+  fernlight.app.common.geTwoFactorReqWrapper('FastTagReq', order) as unknown as { FastTagReq: Order };
 
 /** Asks a service of the toll tags, whatever its request and reply look like. As `callBank`. */
-// biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
-export async function callTags<Reply = any>(
-  service: string,
-  body: object,
-  options: CallOptions = {},
+export async function callTags<Request extends object, Reply>(
+  service: Service<Request, Reply>,
+  body: Request,
+  options?: CallOptions,
 ): Promise<Reply | undefined> {
-  const rules = { failure: tagFailure, ...options };
-  if (!isBeforeLogin()) return callBank(service, body, rules);
+  if (!isBeforeLogin()) return callBank(service, body, options);
   const session = tagSession();
-  const request = { ...body, serviceInterfaceName: service, ...session };
-  const reply = await callBank('PreFasTagWrapper', request, rules);
-  if (reply?.errorCode !== 'VYL-SESSION-EXPIRED') return reply;
-  await endTagSession(reply.ErrorMessage, session.sessionId);
+  const wrapped: Service<object, Reply & SessionEnd> = {
+    ...service,
+    ...askBySession,
+    callId: undefined,
+    says: (answer) => (hasEnded(answer) ? { look: 'success' } : readAnswer(service, answer)),
+  };
+  const reply = await callBank(wrapped, { ...body, serviceInterfaceName: service.name, ...session }, options);
+  if (!reply || !hasEnded(reply)) return reply;
+  await endTagSession(asText(reply.ErrorMessage), session.sessionId);
   // The screen has been left with the session, and whoever asked on it has nothing more to do.
   return new Promise(() => {});
 }
 
-/** So the issuer says that he has nothing of what he was asked for. */
-export const nothingFound = ['DATA NOT AVAILABLE', 'NO DATA FOUND'];
-
 interface TagCall extends Sender, Pick<CallOptions, 'background'> {
-  /** A list is asked for: to have none is an answer too. */
-  mayBeNone?: boolean;
   /** What is asked has nothing to do with the customer. */
   isAnonymous?: boolean;
 }
@@ -123,30 +137,13 @@ interface TagCall extends Sender, Pick<CallOptions, 'background'> {
  * Asks the tag issuer, and answers what all entries of his response hold. Nothing when the customer has read why
  * there is no answer, or when the call runs in the background.
  */
-export async function askTags<Answer extends object>(
-  service: string,
-  fields: object = {},
-  { background, isAnonymous, mayBeNone, ...way }: TagCall = {},
-): Promise<(Partial<Answer> & { Response: TagResponse }) | undefined> {
+export async function askTags<Fields extends object, Found>(
+  service: TagService<Fields, Found>,
+  fields: Fields,
+  { background, isAnonymous, ...way }: TagCall = {},
+): Promise<(Partial<Found> & { Response: TagResponse<Found> }) | undefined> {
   const asking = isAnonymous ? { PARAM1: channelCode() } : sender(way);
-  const body = fernlight.app.common.getFASTagReqWrapper('FastTagReq', { ...asking, ...fields })!;
-  const reply = await callTags(service, body, { background });
-  if (!reply) return undefined;
-  const Response: TagResponse | undefined = reply.FastTagRes?.Response;
-  const { STATUSCODE = '', STATUS = '' } = Response?.[0] ?? {};
-  // "2" is a customer with a vehicle whose number has to be checked.
-  const isGood = ['0', '2'].includes(STATUSCODE) || (mayBeNone && nothingFound.includes(STATUS));
-  if (!reply.ErrorMessage && Response && isGood) {
-    return Object.assign({ Response }, ...Response.slice(1));
-  }
-  if (background) return undefined;
-  await tellTagRefusal(reply);
-  return undefined;
-}
-
-async function tellTagRefusal({ ErrorMessage, FastTagRes = {} }: TagReply): Promise<void> {
-  const { Response, ErrorMessage: reason } = FastTagRes;
-  if (ErrorMessage) await tell('PLQ-ERROR', ErrorMessage);
-  else if (Response?.[0]?.STATUS || reason) await tell('PLQ-ERROR-001', Response?.[0]?.STATUS || reason);
-  else await tell('QZR-LOGIN-TECH');
+  const reply = await callTags(service, tagRequest({ ...asking, ...fields }), { background });
+  const Response = reply?.FastTagRes?.Response;
+  return Response && Object.assign({ Response }, ...Response);
 }

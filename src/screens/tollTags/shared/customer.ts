@@ -1,9 +1,15 @@
+import {
+  listVehicles,
+  type TagCustomer,
+  type TagResponse,
+  type Vehicle,
+  type VehicleClass,
+} from '../../../bank/tollTags.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { askTags, type Sender, screenOf } from './channel.ts';
-import type { TagCustomer, TagResponse, Vehicle, VehicleClass } from './records.ts';
 
 /** What the issuer has said of the customer last. The dashboard forgets it. */
 interface TagDetails {
@@ -15,7 +21,7 @@ interface TagDetails {
 export const tagDetails = (): TagDetails => Qzr.FASTagDetails;
 
 /** Keeps what a verification has said: all screens show the balances that stand there. */
-export function keepTagCustomer(Response: TagResponse): void {
+export function keepTagCustomer(Response: TagResponse<TagDetails>): void {
   const { CUSTOMERDETAILS = [], VEHICLEDETAILS }: TagDetails = Object.assign({}, ...Response.slice(1));
   store('VERIFY_CUSTOMER_RES', Response);
   Object.assign(Qzr.FASTagDetails, { CUSTOMERDETAILS, VEHICLEDETAILS });
@@ -32,7 +38,7 @@ export async function fetchVehicles(way?: Sender): Promise<Vehicle[] | undefined
 
 /** The same, always from the issuer. */
 export async function refreshVehicles(way?: Sender): Promise<Vehicle[] | undefined> {
-  const reply = await askTags<TagDetails>('FASTag_GetVehicleDetails', {}, { ...way, mayBeNone: true });
+  const reply = await askTags(listVehicles, {}, way);
   if (reply) Qzr.FASTagDetails.VEHICLEDETAILS = reply.VEHICLEDETAILS ?? [];
   return reply && tagDetails().VEHICLEDETAILS;
 }

@@ -1,3 +1,4 @@
+import { openTagsBeforeLogin } from '../../../bank/tollTags.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
@@ -9,13 +10,7 @@ export async function openTollTags(event?: string): Promise<void> {
   const { app, data, util } = fernlight;
   if (data.scrid === 'PreFASTagOTP') return;
   if (event) reportStep(event);
-  const service = 'PreFasTagInitService';
-  const started = await callBank(
-    service,
-    {},
-    { callId: '', result: { node: 'PreFastagRes' }, failure: { otherStatus: ['QZR-LOGIN-TECH'] } },
-  );
-  if (!started) return;
+  if (!(await callBank(openTagsBeforeLogin, {}))) return;
   app.clearIntentGlobals();
   store('Fastagback', data.scrid);
   util.launchScreen('PreFASTagOTP', 9);

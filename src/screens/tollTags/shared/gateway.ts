@@ -1,3 +1,6 @@
+import { readAnswer } from '../../../bank/answers.ts';
+import type { ReplyOf, RequestOf } from '../../../bank/service.ts';
+import { openGateway, readPayment } from '../../../bank/tollTags.ts';
 import type { Answered } from '../../../kit/authorise/sendOnce.ts';
 import type { Carrier } from '../../../kit/order/order.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
@@ -9,7 +12,6 @@ import { openPartnerPage } from '../../../shell/partners/openPage.ts';
 import { tell } from '../../../shell/question.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { validateFastagAuth } from './authorised.ts';
-import { tagFailure } from './channel.ts';
 
 /*
  * Customers without a login pay on the page of a payment gateway. From the moment it opens they may have paid: the
@@ -25,6 +27,9 @@ interface Payment {
   mobileNo: string;
   settled: (answered: Answered) => void;
 }
+
+/** What the bank makes of the gateway's report. */
+export type GatewayReport = NonNullable<ReplyOf<typeof readPayment>['response']>;
 
 let payment: Payment | undefined;
 belongsTo('customer', {
@@ -42,12 +47,12 @@ function report(step: string): void {
 export function payOnGateway(event: string, { isTraced = false } = {}): Carrier {
   return async (request, settled) => {
     const hasLeft = watchScreen();
-    const sent = await validateFastagAuth('TwoFactorPreFasTagPayment', request);
+    const sent = await validateFastagAuth(openGateway, request as RequestOf<typeof openGateway>);
     // Nothing is paid before the page opens, and it opens for nobody who has gone on.
     if (!sent || hasLeft()) return undefined;
-    const { status, errorMsg, response } = sent.answer ?? {};
-    if (status === 'failure' && errorMsg) await tell('PLQ-ERROR', errorMsg);
-    else if (!response?.postUrl || !response.enckey) await tell('QZR-LOGIN-TECH');
+    const { response } = sent.reply ?? {};
+    const { look, reason } = readAnswer(openGateway, sent.reply ?? {});
+    if (look !== 'success' || !response) await (reason ? tell('PLQ-ERROR', reason) : tell('QZR-LOGIN-TECH'));
     else {
       payment = { event, isTraced, mobileNo: retrieve('PreFasTagMobileNo'), settled };
       if (isTraced) report('payredirect');
@@ -58,43 +63,33 @@ export function payOnGateway(event: string, { isTraced = false } = {}): Carrier 
         reports: 'fernlight.app.preFASTagURLSuccess',
         fails: 'fernlight.app.preFASTagURLFailure',
       });
-      if (isOpen) return { look: 'pending', reply: sent.answer };
+      if (isOpen) return { look: 'pending', reply: sent.reply };
     }
     return undefined;
   };
 }
 
-/** What the bank makes of the gateway's report. */
-interface PaymentReply {
-  response?: {
-    actionType: string;
-    status: 'success' | 'failure';
-    transactionRefNo: string;
-    transactionId: string;
-    message: string;
-  };
-}
-
 /** Hands the gateway's report to the bank, which alone can read it. Until it knows the outcome the page stays open. */
 async function paymentResp(encResp: string): Promise<void> {
-  const reply = await callBank<PaymentReply>(
-    'PreFasTagPaymentRespCB',
-    { encResp, mobileNo: payment?.mobileNo },
+  const request = { encResp, mobileNo: payment?.mobileNo };
+  const reply = await callBank(readPayment, request, {
     // The outcome of an order counts wherever the customer is by then.
-    { anywhere: true, failure: tagFailure, afterFailure: () => payment?.isTraced && report('failure') },
-  );
+    anywhere: true,
+    afterFailure: () => payment?.isTraced && report('failure'),
+  });
   const { response } = reply ?? {};
   if (!response || !payment) return;
   const { actionType, status, transactionRefNo: reference, message: reason } = response;
-  if (actionType !== 'CLOSE_WEBVIEW' || !['success', 'failure'].includes(status)) {
+  const look = status === 'success' || status === 'failure' ? status : undefined;
+  if (actionType !== 'CLOSE_WEBVIEW' || !look) {
     await tell('QZR-LOGIN-TECH');
     return;
   }
   fernlight.plugin.closeWebview();
-  report(status);
+  report(look);
   const { settled } = payment;
   payment = undefined;
-  settled({ look: status, reference, reason, reply: response });
+  settled({ look, reference, reason, reply: response });
 }
 
 const app = {

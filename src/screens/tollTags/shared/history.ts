@@ -1,7 +1,7 @@
+import { listTagTransactions, type TagTransaction, transactionKinds } from '../../../bank/tollTags.ts';
 import { writeDate } from '../../../runtime/formats/dates.ts';
 import { writtenDay } from '../../../runtime/formats/days.ts';
 import { askTags, type Sender } from './channel.ts';
-import { type TagTransaction, transactionKinds } from './records.ts';
 
 export interface HistoryQuery {
   kind: keyof typeof transactionKinds;
@@ -27,11 +27,7 @@ export async function fetchTagHistory(
     TO_DT: writeDate(to, 'dd-MMM-yyyy'),
     NOOFTRANSACTION: String(count),
   };
-  const reply = await askTags<{ TRANSACTIONDETAILS: TagTransaction[] }>(
-    'FASTag_GetTransactionsHistory',
-    query,
-    { ...way, background, mayBeNone: true },
-  );
+  const reply = await askTags(listTagTransactions, query, { ...way, background });
   const written = (transaction: TagTransaction) => ({
     ...transaction,
     TRANSACTIONDATE: writtenDay(transaction.TRANSACTIONDATE),

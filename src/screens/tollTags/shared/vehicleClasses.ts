@@ -1,8 +1,5 @@
-import { fernlight } from '../../../runtime/namespace.ts';
-import { endBusy } from '../../../shell/busy.ts';
-import { tell } from '../../../shell/question.ts';
-import { callTags, sender } from './channel.ts';
-import type { TagReply, Vehicle, VehicleClass } from './records.ts';
+import { listVehicleClasses, type Vehicle, type VehicleClass } from '../../../bank/tollTags.ts';
+import { callTags, sender, tagRequest } from './channel.ts';
 
 interface ClassQuery {
   /** Other answers are still to come. */
@@ -14,31 +11,16 @@ interface ClassQuery {
 /** Fetches the classes of vehicles with their prices. */
 export async function fetchVehicleClasses({ more, isNeeded }: ClassQuery = {}): Promise<void> {
   Qzr.vehicleClass = { vehicleClassArray: [] };
-  const fields = sender({ byRecord: true, keepsDialCode: true });
-  const request = fernlight.app.common.getFASTagReqWrapper('FastTagReq', fields)!;
-  const reply = await callTags<TagReply>('FASTag_GetVehicleClass', request, { more });
-  if (!reply) return;
-  const { ErrorMessage, FastTagRes } = reply;
-  const [first, second] = FastTagRes?.Response ?? [];
-  const isGood = first?.STATUSCODE === '0';
-  const [code, text] = isGood
-    ? (['PLQ-ERROR-001', first.STATUS] as const)
-    : (['PLQ-ERROR', ErrorMessage] as const);
-  // An issuer who doesn't answer leaves what is known.
-  if (isGood || !ErrorMessage) {
-    const classes =
-      (isGood && (second as { VECHICLECLASS?: VehicleClass[] } | undefined)?.VECHICLECLASS) || [];
-    Qzr.vehicleClass.vehicleClassArray = classes;
-    Qzr.FASTagDetails.VEHICLECLASS = classes;
-  }
-  const isMissing = isNeeded && !Qzr.FASTagDetails.VEHICLECLASS?.length;
-  const reason = second ? undefined : text;
-  if (!reason && !isMissing) return;
-  endBusy();
-  if (reason) await tell(code, reason);
-  else if (first?.STATUS?.toLowerCase() === 'invalid mobilenumber') {
-    await tell('PLQ-ERROR-001', 'Invalid Mobile Number');
-  } else await tell('QZR-LOGIN-TECH');
+  const request = tagRequest(sender({ byRecord: true, keepsDialCode: true }));
+  const noRecords = isNeeded ? undefined : () => keepClasses([]);
+  const reply = await callTags(listVehicleClasses, request, { more, noRecords });
+  const [, ...details] = reply?.FastTagRes?.Response ?? [];
+  for (const { VECHICLECLASS } of details) if (VECHICLECLASS) keepClasses(VECHICLECLASS);
+}
+
+function keepClasses(classes: VehicleClass[]): void {
+  Qzr.vehicleClass.vehicleClassArray = classes;
+  Qzr.FASTagDetails.VEHICLECLASS = classes;
 }
 
 /** What a vehicle's class is called and the least that its tag takes. */

@@ -1,0 +1,682 @@
+import { asText } from '../runtime/values.ts';
+import type { CredentialFailure } from '../shell/credentials/failureTable.ts';
+import type { Demographics } from '../shell/users/demographics.ts';
+import { codes, meant, type Reason, reasonOf, statuses, vouchedReasonOf } from './answers.ts';
+import { otpRefusal } from './otpReasons.ts';
+import type { FailureRules, Notice, OrderService, Said, Service } from './service.ts';
+
+/*
+ * Behind most of these stands the tag issuer, who has a spelling and an envelope of his own.
+ */
+
+export interface TagCustomer {
+  /** "1" is a company. */
+  CUSTOMERTYPE: string;
+  TOTALVEHICLES: string;
+}
+
+export interface Vehicle {
+  VEHICLENUMBER: string;
+  VEHICLECLASSID: string;
+  TAGID: string;
+  CURRENTBALANCE: string;
+  RCNUMBER: string;
+  COMMERCIALVEHICLE: string;
+  LOCATION: string;
+  /** Of the tag, in words. */
+  TAGSTATUS?: string;
+}
+
+export interface VehicleClass {
+  VEHICLECLASSID: string;
+  VEHICLECLASSNAME: string;
+  MININUMRECHARGEAMOUNT: string;
+  SECURITYDEPOSIT: string;
+  TAGCOST: string;
+}
+
+/** Kinds of transactions, as the history is asked for them. */
+export const transactionKinds = { toll: '1', recharge: '2', cashback: '3', transfer: '4' } as const;
+
+export interface TagTransaction {
+  TRANSACTIONID: string;
+  /** "23-Dec-2026". */
+  TRANSACTIONDATE: string;
+  VEHICLENUMBER: string;
+  /** Where or how: a toll plaza, an account. */
+  DESCRIPTION: string;
+  CREDITAMT: string;
+  DEBITAMT: string;
+}
+
+/** A toll plaza that a vehicle has passed. */
+export interface TollPassage {
+  LATITUDE: string;
+  LONGITUDE: string;
+  VEHICLENUMBER: string;
+  TOLLID: string;
+  TOLLNAME: string;
+}
+
+/** A vehicle for which a tag was ordered. */
+export interface OrderedVehicle {
+  /** Of the order. */
+  TRANSACTIONID: string;
+  VEHICLENUMBER: string;
+  /** "23-Dec-2026". */
+  ORDERDATE: string;
+  /** How it stands, in words. */
+  STATUS: string;
+}
+
+/** What belongs to a PIN code. */
+export interface TagPlace {
+  STATEID: string;
+  STATENAME: string;
+  CITYID: string;
+  CITYNAME: string;
+}
+
+/** A tag as the look-up of vehicle numbers tells of it. */
+export interface RegisteredTag {
+  CHASSISNUMBER: string;
+  TAGID: string;
+  BARCODE: string;
+  STATUS: string;
+  VEHICLENUMBER: string;
+  REMARKS: string;
+  /** "0": the number can be changed. */
+  VRNSTATUS: string;
+}
+
+export interface Verdict {
+  STATUSCODE: string;
+  STATUS: string;
+}
+
+/** The first entry says what came of the request; the others hold what was asked for, unless that is little. */
+export type TagResponse<Found = unknown> = [Verdict & Partial<Found>, ...Partial<Found>[]];
+
+/** Where the issuer hasn't answered himself, the bank says why in one of the messages. */
+export interface TagReply<Found = unknown> {
+  ErrorMessage?: string;
+  FastTagRes?: { Response?: TagResponse<Found>; ErrorMessage?: string; STATUS?: string };
+}
+
+/** Who asks. "1" has logged in. */
+export interface Asking {
+  MOBILENUMBER: string;
+  QZRCUSTOMERID: string;
+  PARAM1: '1' | '2';
+}
+
+/** What the issuer takes. */
+export interface TagRequest<Fields> {
+  FastTagReq: { Request: Fields; TransactionId: string };
+}
+
+/** Something that the issuer is asked, by anybody who has come to the toll tags. */
+export type TagService<Fields extends object = object, Found = unknown> = Service<
+  TagRequest<Fields & Partial<Asking>>,
+  TagReply<Found>
+>;
+
+const verdictOf = ({ FastTagRes }: TagReply): Partial<Verdict> => FastTagRes?.Response?.[0] ?? {};
+
+/** "2" is a customer with a vehicle whose number has to be checked. */
+const good = { '0': 'success', '2': 'success' } as const;
+
+function asked(reply: TagReply): Said {
+  const { STATUSCODE, STATUS } = verdictOf(reply);
+  const own = asText(reply.ErrorMessage);
+  if (own) return { look: 'failure', notice: ['PLQ-ERROR', own] };
+  const reason = asText(STATUS) || asText(reply.FastTagRes?.ErrorMessage);
+  return {
+    look: meant(STATUSCODE, good, 'failure'),
+    notice: reason ? ['PLQ-ERROR-001', reason] : undefined,
+  };
+}
+
+const isInvalidNumber = (status = ''): boolean => status.toLowerCase() === 'invalid mobilenumber';
+const invalidNumber: Notice = ['PLQ-ERROR-001', 'Invalid Mobile Number'];
+
+/** So the issuer says that he has nothing of what he was asked for. */
+const hasNothing = (reply: TagReply): boolean =>
+  ['DATA NOT AVAILABLE', 'NO DATA FOUND'].includes(verdictOf(reply).STATUS ?? '');
+
+/** To have none of what is listed is an answer too: then its member is missing. */
+const listed = (reply: TagReply): Said =>
+  !asText(reply.ErrorMessage) && hasNothing(reply) ? { look: 'success' } : asked(reply);
+
+export const tagFailure: FailureRules = {
+  codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
+  otherStatus: ['QZR-LOGIN-TECH'],
+};
+
+const asks = { says: asked, failure: tagFailure };
+const lists = { says: listed, failure: tagFailure };
+
+interface Opened extends Reason {
+  statusCode: string;
+}
+
+const opened = (answer: Opened): Said => ({
+  look: meant(answer.statusCode, codes, 'failure'),
+  ...vouchedReasonOf(answer),
+});
+
+/** Whether the toll tags are open. */
+export const openTags: Service<object, { FastagRes: Opened }> = {
+  name: 'FasTagInitService',
+  callId: '',
+  says: ({ FastagRes }) => opened(FastagRes),
+  failure: tagFailure,
+};
+
+export const openTagsBeforeLogin: Service<object, { PreFastagRes: Opened }> = {
+  name: 'PreFasTagInitService',
+  callId: '',
+  says: ({ PreFastagRes }) => opened(PreFastagRes),
+  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+};
+
+interface Known {
+  CUSTOMERDETAILS: TagCustomer[];
+  VEHICLEDETAILS: Vehicle[];
+}
+
+const refusals: Record<string, string> = {
+  'GIVEN MOBILENUMBER AND CUSTOMERID ALREADY REGISTERED WITH OTHER CUSTOMERS':
+    'Given mobile number and customerid  already exist.',
+  'INVALID MOBILENUMBER': 'Phone number is incorrect',
+};
+
+/** Who the customer is to the issuer. Of one who isn't registered with him it tells what the bank knows. */
+export const identifyTagCustomer: Service<
+  TagRequest<Asking & { fromnewAppLogin: 'Y' }>,
+  TagReply<Known> & { Status?: string; error?: string; CustDemographicData?: Demographics }
+> = {
+  name: 'FASTagVerifyCustDet',
+  says(reply) {
+    const { Status, ErrorMessage, error, CustDemographicData, FastTagRes } = reply;
+    const isNew = CustDemographicData && Status === '0';
+    const isBare = !FastTagRes && !CustDemographicData;
+    if (Status === '1' && isBare && ErrorMessage) {
+      return { look: 'failure', notice: ['PLQ-ERROR-001', ErrorMessage] };
+    }
+    if (Status === '1' && error) return { look: 'failure', notice: ['PLQ-INFORMATION', error] };
+    if (isNew || hasNothing(reply)) return { look: 'success' };
+    const { STATUSCODE, STATUS = '' } = verdictOf(reply);
+    if (STATUSCODE === '1') {
+      return { look: 'failure', notice: ['PLQ-ERROR-001', refusals[STATUS] ?? STATUS] };
+    }
+    if (STATUSCODE) return { look: meant(STATUSCODE, good) };
+    return { look: 'failure', notice: FastTagRes && ['PLQ-ERROR-001', 'Service not available.'] };
+  },
+  failure: { codes: tagFailure.codes },
+};
+
+/** The same at the home, where every opening asks. */
+export const fetchTagCustomer: TagService<object, Known> = { name: 'FASTag_VerifyCustomer', ...lists };
+
+export const listVehicles: TagService<object, Pick<Known, 'VEHICLEDETAILS'>> = {
+  name: 'FASTag_GetVehicleDetails',
+  ...lists,
+};
+
+export const listVehicleClasses: TagService<object, { VECHICLECLASS: VehicleClass[] }> = {
+  name: 'FASTag_GetVehicleClass',
+  says(reply) {
+    const { STATUSCODE, STATUS } = verdictOf(reply);
+    const [, ...details] = reply.FastTagRes?.Response ?? [];
+    if (asText(reply.ErrorMessage) || (STATUSCODE === '0' && details.length === 0)) {
+      return { ...asked(reply), look: 'failure' };
+    }
+    if (details.some(({ VECHICLECLASS }) => VECHICLECLASS?.length)) return { look: meant(STATUSCODE, good) };
+    return { look: 'empty', notice: isInvalidNumber(STATUS) ? invalidNumber : undefined };
+  },
+  failure: tagFailure,
+};
+
+/** What the tags hold at this moment. */
+export const fetchTagBalances: TagService<
+  object,
+  { WALLETBALANCE: Pick<Vehicle, 'TAGID' | 'CURRENTBALANCE'>[] }
+> = { name: 'FASTag_GetWalletBalance', ...asks };
+
+export const listTagTransactions: TagService<
+  {
+    /** "0" for all vehicles. */
+    VEHICLENUMBER: string;
+    FLAG: string;
+    FROM_DT: string;
+    TO_DT: string;
+    NOOFTRANSACTION: string;
+  },
+  { TRANSACTIONDETAILS: TagTransaction[] }
+> = { name: 'FASTag_GetTransactionsHistory', ...lists };
+
+/** Where a vehicle has paid toll. Whatever reason the issuer gives alone is that it has passed no plaza. */
+export const trackVehicle: TagService<
+  { VEHICLENUMBER: string; FROM_DT: string; TO_DT: string },
+  TollPassage
+> = {
+  name: 'FASTag_GetVehicleTracking',
+  says(reply) {
+    const { ErrorMessage, FastTagRes } = reply;
+    const { STATUSCODE, STATUS } = verdictOf(reply);
+    const isAlone = FastTagRes?.Response?.length === 1;
+    if (asText(ErrorMessage)) return asked(reply);
+    if (isAlone && STATUSCODE === '1') {
+      return isInvalidNumber(STATUS) ? { look: 'failure', notice: invalidNumber } : { look: 'empty' };
+    }
+    if (FastTagRes?.Response?.length && (!isAlone || STATUSCODE)) return { look: 'success' };
+    return { notice: ['PLQ-ERROR-001', asText(FastTagRes?.ErrorMessage) || 'No data found'] };
+  },
+  failure: tagFailure,
+};
+
+/** What belongs to a PIN code stands in the first entry. */
+export const fetchTagPlace: TagService<{ PINCODE: string }, TagPlace> = {
+  name: 'GetStateCityDetails',
+  ...asks,
+};
+
+/** Whether a vehicle can have a tag. */
+export const checkVehicle: TagService<{
+  VEHICLENUMBER: string;
+  CHASSISNUMBER: string;
+  RCNUMBER: string;
+  VEHICLETYPE: '1';
+  ENGINENUMBER: string;
+}> = { name: 'FASTag_AddVehicleValidation', ...asks };
+
+export const listOrderedVehicles: TagService<object, { VEHICLESTATUS: OrderedVehicle[] }> = {
+  name: 'FASTag_GetVehicleStatus',
+  ...lists,
+};
+
+/** How the bank refuses an order before the issuer has had his turn. */
+interface Refused extends Reason {
+  status?: string;
+  error?: string;
+  errorMsg?: string;
+}
+
+/** What the issuer answers to an order. */
+export type Ordered = TagReply<{ TRANSACTIONID: string }> & Refused;
+
+function carriedOut(answer: Ordered): Said {
+  const { FastTagRes, status, error, errorMsg } = answer;
+  const [first, second] = FastTagRes?.Response ?? [];
+  if (first) {
+    return {
+      look: meant(first.STATUSCODE, codes),
+      reference: asText(second?.TRANSACTIONID),
+      reason: asText(first.STATUS),
+    };
+  }
+  const own = asText(error) || asText(errorMsg) || reasonOf(answer).reason;
+  const reason = asText(FastTagRes?.ErrorMessage) || own;
+  // The bank can refuse in the issuer's place, though not confirm.
+  return { look: reason ? 'failure' : meant(status, { failure: 'failure' }), reason };
+}
+
+/** The same for a result, whose title says "success" already. */
+function ordered(answer: Ordered): Said {
+  const { reason = '', ...said } = carriedOut(answer);
+  return { ...said, reason: /^success$/i.test(reason) ? '' : reason };
+}
+
+/** A tag works once the customer has typed the id that stands on it. */
+export const activateTag: Service<TagRequest<Asking & { TRANSACTIONID: string; INPUT: string }>, Ordered> = {
+  name: 'FASTag_UpdateVehicleStatus',
+  says: carriedOut,
+  failure: tagFailure,
+};
+
+/** `CUSTOMERDETAILS` is what the bank knows of him, as XML. The issuer sends him an OTP. */
+export const registerForTags: TagService<{ CUSTOMERDETAILS: string }, { TRANSACTIONID: string }> = {
+  name: 'FASTag_NewRegistration',
+  ...asks,
+};
+
+/** Has the issuer judge his OTP ("1"), or send another ("2"). */
+export const confirmRegistration: Service<
+  TagRequest<Asking & { TRANSACTIONID: string; OTP: string; TYPE: '1' | '2' }>,
+  Ordered
+> = {
+  name: 'FASTag_RegOtpVerify',
+  says(answer) {
+    const { look, reason } = carriedOut(answer);
+    const difficulty = 'We are facing technical difficulty in serving you. Please try after some time.';
+    const isRemark = reason && !asText(answer.ErrorMessage);
+    return {
+      look,
+      reason,
+      notice: isRemark ? ['PLQ-INFORMATION', reason] : ['PLQ-ERROR', reason || difficulty],
+    };
+  },
+  failure: tagFailure,
+};
+
+export const findRegisteredTags: Service<
+  {
+    FastagFetchDetailsReq: Asking & Record<'PARAM2' | 'PARAM3' | 'PARAM4' | 'PARAM5', ''>;
+  },
+  Reason & { statusCode?: string; response?: (Verdict & { CHASSISDETAILS?: RegisteredTag[] })[] }
+> = {
+  name: 'Fastag_FetchDetails',
+  callId: '',
+  says(answer) {
+    const { reason, errorCode } = reasonOf(answer);
+    if (answer.statusCode === '1') {
+      const code = errorCode === 'VYL-ACTIONS-ERR' ? 'PLQ-ERROR' : 'PLQ-INFORMATION';
+      return { look: 'failure', notice: reason ? [code, reason] : undefined };
+    }
+    const [first] = answer.response ?? [];
+    if (first?.STATUSCODE === '0') {
+      return first.CHASSISDETAILS ? { look: 'success' } : { notice: ['PLQ-NETWORKERROR'] };
+    }
+    const text = asText(first?.STATUS);
+    return { look: 'failure', notice: text ? ['PLQ-ERROR', text] : undefined };
+  },
+  failure: tagFailure,
+};
+
+/** A wish for another vehicle number on a tag. */
+export interface NumberRequest {
+  FastagVRNReq: {
+    VEHICLEIMAGE: string;
+    RCFRONTIMAGE: string;
+    RCBACKIMAGE: string;
+    TAGID: string;
+    MOBILENUMBER: string;
+    CHASSISNUMBER: string;
+    VEHICLENUMBER: string;
+    NEWVEHICLENUMBER: string;
+    PARAM1: '1' | '2';
+    PARAM2: '';
+    PARAM3: '';
+    PARAM4: '';
+    PARAM5: '';
+  };
+}
+
+type NumberAnswer = Partial<Verdict> & Reason;
+
+/** Without a code it was no answer to the wish, and the bank says why. */
+function numberTaken([answer]: NumberAnswer[] = []): Said {
+  const { STATUSCODE, STATUS } = answer ?? {};
+  const { reason } = reasonOf(answer);
+  return asText(STATUSCODE)
+    ? { look: meant(STATUSCODE, { '0': 'success' }, 'failure'), reason: asText(STATUS) }
+    : { look: reason ? 'failure' : undefined, reason };
+}
+
+export const changeNumber: OrderService<NumberRequest, { Finalresponse?: NumberAnswer[] }> = {
+  name: 'FastagUpdateVehicleNumberThreefactorAuth',
+  alias: 'POST_FASTAGUPDATE_VEHICLE',
+  names: ['FASTagUpdateVehicleNumber.callThreeFactor', 'FASTagUpdateVehicleNumber.validateVRNUpdateAuthCB'],
+  says: ({ Finalresponse }) => numberTaken(Finalresponse),
+};
+
+export const changeNumberBeforeLogin: OrderService<NumberRequest, { response?: NumberAnswer[] }> = {
+  name: 'Fastag_VRNUpdate',
+  proof: 'none',
+  says: ({ response }) => numberTaken(response),
+  failure: tagFailure,
+};
+
+/** An order that costs something, as the bank takes it. `Fields` is what the issuer takes of it. */
+export interface PaidOrder<Fields> {
+  custId: string;
+  InterfaceId: 'FASTag_Topup' | 'FASTag_BalanceTransfer' | 'FASTag_AddVehicle';
+  ServiceName: 'Topup' | 'BalanceTransfer' | 'FASTagAddNewVehicle';
+  Request: Fields;
+  TransactionId: '';
+  /** Kind of the account that pays. */
+  fromSolId: string;
+  PARAM1?: '2';
+}
+
+export interface TopUp extends Asking {
+  CUSTOMERTYPE: string;
+  TAGID: string;
+  ACCOUNTNUMBER: string;
+  AMOUNT: string;
+  CBSTRANSACTIONID: '';
+  VEHICLE_NUM?: string;
+  PARAM2?: '1';
+}
+
+export interface TagTransfer extends Asking {
+  CREDIT_TAGID: string;
+  DEBIT_TAGID: string;
+  AMOUNT: string;
+  FROM_VEHICLE_NUM?: string;
+  TO_VEHICLE_NUM?: string;
+}
+
+/** A tag for another vehicle. `PARAM1` is where it is sent. */
+export interface TagOrder {
+  MOBILENUMBER: string;
+  QZRCUSTOMERID: string;
+  VEHICLETYPE: '1';
+  VEHICLENUMBER: string;
+  CHASSISNUMBER: string;
+  ENGINENUMBER: string;
+  RCNUMBER: string;
+  REGISTRATIONLOCATION: string;
+  ALTERNATEMOBILENO: string;
+  VEHICLECLASS: string;
+  COMMERCIALVEHICLETYPE: string;
+  RCBOOK_IMG: string;
+  RCBOOK_IMG_BACK: string;
+  VEHICLE_IMG: string;
+  MINIRECHARGEAMOUNT: string;
+  SECURITYDEPOSIT: string;
+  TAGCOST: string;
+  TOTALAMOUNT: string;
+  DEBITEDACCOUNTNO: string;
+  CBSTRANSACTIONID: '';
+  BRANCHCODE?: string;
+  PARAM1: string;
+  PARAM2: '1' | '2';
+  PARAM3: '1';
+}
+
+export const technicalDifficulty =
+  'We are facing some technical difficulties in processing your request. Kindly try again later.';
+
+/** The bank's own check of an order, before the customer authorises it. */
+export const checkTagOrder: Service<
+  { FastTagReq: PaidOrder<TopUp | TagTransfer | TagOrder> & { PinNo?: '' } },
+  { Status: string; Response?: { error?: string } }
+> = {
+  name: 'FASTagRechargeValidation',
+  says: ({ Status, Response }) => ({
+    look: meant(Status, statuses, 'failure'),
+    notice: ['PLQ-ERROR', asText(Response?.error) || technicalDifficulty],
+  }),
+  failure: tagFailure,
+};
+
+const panel: Pick<OrderService<object, Ordered>, 'name' | 'names' | 'says'> = {
+  name: 'ThreeFactorAuth_FastagRecharge',
+  names: ['launchAuthDivFastag', 'validateAuthfastagCB'],
+  says: ordered,
+};
+
+export const topUpTag: OrderService<PaidOrder<TopUp>, Ordered> = {
+  ...panel,
+  alias: 'POST_FASTAG_RECHARGE_TOPUP',
+};
+
+export const transferBetweenTags: OrderService<PaidOrder<TagTransfer>, Ordered> = {
+  ...panel,
+  alias: 'POST_FASTAG_RECHARGE_BALANCE_TRN',
+};
+
+/** The MPIN goes within the order. */
+export const orderTag: OrderService<
+  (mpin: string) => { FastTagReq: PaidOrder<TagOrder> & { PinNo: string } },
+  Ordered & { loginResponse?: CredentialFailure & { status?: string } }
+> = { name: 'FastagTwoFactorAuth', proof: 'mpin', says: ordered };
+
+/*
+ * What customers ask who haven't logged in. An OTP opens a session with the toll tags, which speaks for them from then
+ * on. `Request` and `Reply` are what stands within the members that bring that proof.
+ */
+
+export interface TagSession {
+  sessionId: string;
+  mobileNo: string;
+  /** The screen that asks. */
+  stageName: string;
+}
+
+/** How the bank says that the session has ended. */
+export interface SessionEnd {
+  errorCode?: string;
+  ErrorMessage?: string;
+}
+
+/** What brings an OTP, or the session that it has opened. */
+export interface Proving<Request> {
+  twoFactorAuthReq: TagSession & {
+    otpRequest: {
+      Request: { OTP_Service: 'Authentication'; mobileNo: string; GenerateOTP: string };
+      newapp?: 'Y';
+      TXN_Module_Alias?: string;
+      UniqueTXNID?: string;
+    };
+    Request: Request;
+  };
+}
+
+export interface Proved<Reply> {
+  twoFactorAuthRes?: {
+    otpvalidateresponse?: SessionEnd & { status?: string; errormessage?: string };
+    transferresponse?: Reply;
+    error?: string;
+  };
+}
+
+/** Whatever an issuer's service answers, unless the session has ended. */
+export const askBySession: Service<TagSession & { serviceInterfaceName: string }, SessionEnd> = {
+  name: 'PreFasTagWrapper',
+};
+
+export const sendTagOtp: Service<
+  {
+    Request: { OTP_Service: 'Generation'; mobileNo: string };
+    newapp: 'Y';
+    TXN_Module_Alias: 'PRE_FASTAG';
+    appVersion: string;
+  },
+  { status: string; errormessage?: string; UniqueTXNID?: string }
+> = {
+  name: 'PRE_OTPGen',
+  says({ status, errormessage }) {
+    const reason = asText(errormessage);
+    return {
+      look: meant(status, statuses, 'failure'),
+      notice: ['PLQ-ERROR', otpRefusal(reason) ?? (reason || 'OTP failed.')],
+    };
+  },
+};
+
+/** An entry of a list to choose from. */
+export interface TagOption {
+  val: string;
+  desc: string;
+}
+
+/** Opens the session, and says where the customer goes on: to his tags, to his first vehicle, or to his registration. */
+export const openTagSession: OrderService<
+  TagRequest<Asking> & { MOBILENUMBER: string; vehicleNo: string; tagId: string; fromnewAppLogin: 'Y' },
+  TagReply<Known> & {
+    statusCode: string;
+    errorMsg?: string;
+    redirect?: string;
+    sessionId?: string;
+    minAmtAccToTag?: string;
+    occupationTypeData?: TagOption[];
+    addressProofData?: TagOption[];
+    idProofData?: TagOption[];
+    tittleData?: TagOption[];
+  }
+> = {
+  name: 'TwoFactorPreFasTagLogin',
+  says({ statusCode, errorMsg, redirect = '', FastTagRes }) {
+    const isKnown = ['home', 'addvehicle'].includes(redirect) && FastTagRes?.Response;
+    const leadsOn = redirect === 'registration' || isKnown;
+    const reason = asText(errorMsg);
+    return {
+      look: statusCode === '0' && leadsOn ? 'success' : 'failure',
+      notice: reason ? [statusCode === '2' ? 'PLQ-INFORMATION' : 'PLQ-ERROR', reason] : undefined,
+    };
+  },
+};
+
+/** A customer without a login, as he registers with the issuer. */
+export interface TagRegistration
+  extends TagRequest<{
+    MOBILENUMBER: string;
+    PARAM1: '2';
+    TITLE: string;
+    DOB: string;
+    NAME: string;
+    EMAILID: string;
+    PROFESSIONTYPE: string;
+    IDPROOFTYPE: string;
+    IDPROOFIMAGE: string;
+    ADDRESSPROOFTYPE: string;
+    ADDRESSIMAGE: string;
+    ADDRESS: string;
+    COUNTRY: string;
+    PINCODE: string;
+    STATEID: string;
+    CITYID: string;
+  }> {}
+
+export const registerBySession: OrderService<TagRegistration, Ordered> = {
+  name: 'TwoFactorPreFasTagRegistration',
+  proof: 'none',
+  says: ordered,
+};
+
+export const transferBySession: OrderService<
+  TagSession & {
+    FastTagReq: PaidOrder<TagTransfer> & { PinNo: ''; serviceInterfaceName: 'FASTagRechargeValidation' };
+  },
+  Ordered
+> = { name: 'TwoFactorPreFasTagPayment', proof: 'none', says: ordered };
+
+/** Sends the customer to the page of the payment gateway. Nothing is paid yet. */
+export const openGateway: OrderService<
+  Partial<TagSession> & { FastTagReq: PaidOrder<TopUp | TagOrder> & { PinNo?: '' } },
+  { status?: string; errorMsg?: string; response?: { url?: string; postUrl: string; enckey: string } }
+> = {
+  name: 'TwoFactorPreFasTagPayment',
+  proof: 'none',
+  says: ({ status, errorMsg, response }) => ({
+    look: status !== 'failure' && response?.postUrl && response.enckey ? 'success' : 'failure',
+    reason: asText(errorMsg),
+  }),
+};
+
+/** What the gateway's report says, which only the bank can read. Until the payment has ended it may say anything. */
+export const readPayment: Service<
+  { encResp: string; mobileNo?: string },
+  {
+    response?: {
+      actionType: string;
+      status?: string;
+      transactionRefNo?: string;
+      transactionId?: string;
+      message?: string;
+    };
+  }
+> = { name: 'PreFasTagPaymentRespCB', failure: tagFailure };
