@@ -1,6 +1,8 @@
 import { randomInt } from 'node:crypto';
-import type { RecentPayee } from '../../src/screens/contacts/entries.ts';
-import type { LinkedAccount, Ticket, UpiPayee } from '../../src/screens/upi/shared/details.ts';
+import type { RecentPayee } from '../../src/bank/contacts.ts';
+import type { LinkedAccount } from '../../src/bank/upiAccounts.ts';
+import type { Ticket } from '../../src/bank/upiHistory.ts';
+import type { UpiPayee } from '../../src/bank/upiPayees.ts';
 import { type Account, findAccount, openAccount } from './ledger.ts';
 import { type Phone, perPhone } from './phone.ts';
 

@@ -1,13 +1,20 @@
+import type { UpiReply, UpiService } from '../../src/bank/upi.ts';
+import type { Phone } from './phone.ts';
 import type { Services } from './service.ts';
 
 /** What the UPI server answers, in the envelope of its middleware. */
-const inEnvelope = (Response: object) => ({ out_msg: { Response } });
-export const done = (answer: object = {}) => inEnvelope({ ResponseCode: '0', ...answer });
-export const refused = (ResponseMessage: string, answer: object = {}) =>
-  inEnvelope({ ResponseCode: '1', ResponseMessage, ...answer });
+export const done = <Answer extends object>(answer = {} as Answer) => ({
+  out_msg: { Response: { ResponseCode: '0', ...answer } },
+});
+export const refused = <Answer extends object>(ResponseMessage: string, answer = {} as Answer) => ({
+  out_msg: { Response: { ResponseCode: '1', ResponseMessage, ...answer } },
+});
 
-/** Takes the request of a service out of its envelope. */
+/** Answers what the app asks the UPI server by this row. */
 export const opened =
-  (node: string, serve: Services[string]): Services[string] =>
+  <Fields extends object, Response, More>(
+    { node }: UpiService<Fields, Response, More>,
+    serve: (fields: Fields, phone: Phone) => UpiReply<Response>,
+  ): Services[string] =>
   ({ inputVariables }, phone) =>
     serve(inputVariables.in_msg[node], phone);

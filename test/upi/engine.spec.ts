@@ -1,10 +1,20 @@
 import type { Page } from '@playwright/test';
+import { readAnswer } from '../../src/bank/answers.ts';
+import {
+  type Balance,
+  type PaymentLaunch,
+  type PaymentReport,
+  payByAddress,
+  timedOut,
+  type UpiReply,
+} from '../../src/bank/upi.ts';
+import type { LinkedAccount } from '../../src/bank/upiAccounts.ts';
+import { raiseQuery } from '../../src/bank/upiHistory.ts';
 import '../../src/screens/upi/shared/details.ts';
 import '../../src/shell/patterns.ts';
 import { store } from '../../src/runtime/store.ts';
 import { keepAccounts } from '../../src/screens/upi/shared/accounts.ts';
 import { readBalance } from '../../src/screens/upi/shared/balance.ts';
-import type { LinkedAccount, PaymentLaunch } from '../../src/screens/upi/shared/details.ts';
 import { isAadhaarNumber } from '../../src/screens/upi/shared/fields.ts';
 import { readLaunch } from '../../src/screens/upi/shared/lookups.ts';
 import { type Paid, paymentRequest } from '../../src/screens/upi/shared/payments.ts';
@@ -27,12 +37,33 @@ test('the default account comes first in every list; deleted and new ones are as
 });
 
 test('a balance is read in every form that banks give it', () => {
-  const inReply = (Bal: unknown) => readBalance({ Response: { 'ns2:RespBalEnq': { Payer: { Bal } } } });
+  const inReply = (Bal: Balance) => readBalance({ Response: { 'ns2:RespBalEnq': { Payer: { Bal } } } });
   expect(inReply({ Data: { '#text': btoa('1001356C000000000150') } })).toBe('1.50');
   expect(inReply({ Data: btoa('1001356D000000250000') })).toBe('-2500.00');
   expect(inReply(btoa('950.5'))).toBe('950.5');
   expect(inReply('%')).toBeUndefined();
   expect(readBalance({})).toBeUndefined();
+});
+
+test('what the UPI server says is done, refused, empty or not known yet', () => {
+  const inReply = (Response: object, more: object = {}) =>
+    ({ out_msg: { Response, ...more } }) as unknown as UpiReply;
+  const cases: [reply: UpiReply, usual: unknown[], order: unknown[]][] = [
+    [inReply({ ResponseCode: '0', ResponseMessage: {} }), ['success'], ['success']],
+    [inReply({ ResponseCode: '1', ResponseMessage: 'Closed' }), ['failure', 'Closed'], ['failure', 'Closed']],
+    [inReply({ ResponseCode: '1', ResponseMessage: 'No Records Found' }), ['empty'], ['failure']],
+    [inReply({ ResponseCode: '1', ResponseMessage: timedOut }), ['failure', timedOut], ['pending']],
+    [inReply({}, { exception: { ErrorMessage: 'Down' } }), ['failure', 'Down'], [undefined, 'Down']],
+    [{}, ['failure'], [undefined]],
+  ];
+  for (const [reply, [look, text], [orderLook, reason]] of cases) {
+    const said = readAnswer(raiseQuery, reply as UpiReply<object>);
+    expect(said.look).toBe(look);
+    if (text) expect(said.notice?.[1]).toBe(text);
+    const ordered = readAnswer(payByAddress, reply as UpiReply<PaymentReport>);
+    expect(ordered.look).toBe(orderLook);
+    if (reason) expect(ordered.reason).toBe(reason);
+  }
 });
 
 test('a scanned payment is taken only when all of it can be trusted', () => {

@@ -1,6 +1,6 @@
+import type { PastPayment } from '../../src/bank/upiHistory.ts';
 import '../../src/shell/session/state.ts';
 import '../../src/screens/upi/shared/details.ts';
-import type { PastPayment } from '../../src/screens/upi/shared/details.ts';
 import { hasPaid, periodBetween, periodOf } from '../../src/screens/upi/shared/history.ts';
 import { upiOf } from '../../standin/bank/upi.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';

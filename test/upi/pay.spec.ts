@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { LinkedAccount } from '../../src/screens/upi/shared/details.ts';
+import type { LinkedAccount } from '../../src/bank/upiAccounts.ts';
 import { readBooked, wordToCaller } from '../../src/screens/upi/shared/paidView.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
 import { answer, logIn, onScreen, open, read, tap, tick, typeKeys, typeLoginPin } from '../hands.ts';

@@ -1,3 +1,5 @@
+import type { RecentPayee } from '../../bank/contacts.ts';
+import type { LinkedAccount } from '../../bank/upiAccounts.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { emptyPin } from '../../kit/pinBoxes/pinBoxes.ts';
@@ -17,16 +19,14 @@ import { isMobileNumber, mobileNumber } from '../../shell/mobileNumber.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
 import { hasPin } from '../upi/shared/accounts.ts';
-import type { UpiCall } from '../upi/shared/call.ts';
-import type { LinkedAccount } from '../upi/shared/details.ts';
-import { checkAddress } from '../upi/shared/lookups.ts';
+import { type AddressCheck, checkAddress } from '../upi/shared/lookups.ts';
 import { readBooked, undecided } from '../upi/shared/paidView.ts';
 import { mobileAddress } from '../upi/shared/payees.ts';
 import { chosenLinkedAccount, offerLinkedAccounts } from '../upi/shared/payers.ts';
 import { isInLimits } from '../upi/shared/paymentFields.ts';
 import { limitText, type Paid, payByUpi, type UpiPayment } from '../upi/shared/payments.ts';
 import { offerUpi } from '../upi/shared/registration.ts';
-import type { Contact, RecentPayee } from './entries.ts';
+import type { Contact } from './entries.ts';
 import { findContacts, nameOf, plainName } from './shared/addressBook.ts';
 
 const { app, util } = fernlight;
@@ -113,7 +113,7 @@ let latestCheck = 0;
 async function checkNumber(
   number: string,
   contactName: string,
-  options: Partial<UpiCall>,
+  options: AddressCheck,
 ): Promise<Payee | undefined> {
   const [payer] = state.vpaList;
   if (!payer) return undefined;
@@ -123,7 +123,6 @@ async function checkNumber(
   const answer = await checkAddress(mobileAddress(number), {
     payer,
     fields: { Payername: custName, MobileNo: mobNo },
-    service: 'UPIReqValAdd_Req',
     ...options,
   });
   if (!answer || own !== latestCheck) return undefined;
@@ -137,8 +136,7 @@ async function checkNumber(
 
 /** A number that nobody in the address book has. The customer can go on typing meanwhile. */
 async function findUnlisted(number: string): Promise<void> {
-  const rejected = () => {};
-  const answer = await checkNumber(number, '', { callId: 'NOT_IN_CONTACT', background: true, rejected });
+  const answer = await checkNumber(number, '', { callId: 'NOT_IN_CONTACT', background: true });
   if (!answer) return;
   payee = answer;
   setText('unlistedHeading', 'This person not in your contact list');

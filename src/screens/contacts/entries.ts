@@ -1,3 +1,5 @@
+import type { RecentPayee } from '../../bank/contacts.ts';
+import type { LinkedAccount } from '../../bank/upiAccounts.ts';
 import { loadArea } from '../../runtime/loader/scripts.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
@@ -6,18 +8,11 @@ import { startBusy } from '../../shell/busy.ts';
 import { callArea } from '../../shell/callArea.ts';
 import { mayUseUpi } from '../../shell/deviceFacts.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
-import type { LinkedAccount } from '../upi/shared/details.ts';
 
 /** A number in the phone's address book. Whoever has several is there several times. */
 export interface Contact {
   firstName: string;
   phoneHome: string;
-}
-
-/** Somebody whom the customer has paid by his number. */
-export interface RecentPayee {
-  PayeeMobileNo: string;
-  ContactDisplayName: string;
 }
 
 /** Whom a customer wants to pay once he is logged in. */

@@ -1,7 +1,7 @@
+import type { LinkedAccount } from '../../bank/upiAccounts.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { hasPin } from './shared/accounts.ts';
-import type { LinkedAccount } from './shared/details.ts';
 
 export function UPIAR_AccountDetails_Shown(): void {
   const account: Partial<LinkedAccount> = Qzr.UPIDetails.vpaDetails ?? {};

@@ -1,3 +1,12 @@
+import {
+  type BankAccount,
+  type Credential,
+  checkFree,
+  findAccounts,
+  linkAccount,
+  listBanks,
+  type UpiBank,
+} from '../../bank/upiAccounts.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { pick } from '../../kit/picker/picker.ts';
@@ -11,11 +20,9 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { startBusy } from '../../shell/busy.ts';
-import { asList } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
 import { tell } from '../../shell/question.ts';
-import type { BankAccount, Credential, UpiBank } from './shared/banks.ts';
-import { askUpi, upiCall } from './shared/call.ts';
+import { upiCall, upiList } from './shared/call.ts';
 import { deviceData, locate } from './shared/device.ts';
 import { openUpiHome } from './shared/navigation.ts';
 import { deregister } from './shared/registration.ts';
@@ -37,17 +44,13 @@ export async function UPIAR_AddAccount_Shown(): Promise<void> {
   await callGetAccPvdList();
 }
 
-const service = (name: string) =>
-  ({ service: `${name}_Req`, callId: name, ladder: 'system', refused: '' }) as const;
-
 /** The banks hardly change: they are fetched once in a session. */
 async function callGetAccPvdList(): Promise<void> {
   const { UPIDetails } = Qzr;
   if (UPIDetails.bankList.length === 0) {
-    const answer = await upiCall('GetAccPvdList', {}, service('UPIGetAccPvdList'));
-    UPIDetails.bankList = asList(answer?.Response);
+    UPIDetails.bankList = (await upiList(listBanks, {})) ?? [];
   }
-  fillList('addbank_bankList', UPIDetails.bankList as UpiBank[]);
+  fillList('addbank_bankList', UPIDetails.bankList);
   if (UPIDetails.bankList.length === 0) listFailed('addbank_bankList');
 }
 
@@ -65,15 +68,14 @@ async function callReqListAccount(row: Element): Promise<void> {
     Payername: mobile,
     ACCOUNT_IFSC: bank.IFSC,
   };
-  const answer = await askUpi('ReqListAccount', fields, service('UPIReqListAccount'));
+  const answer = await upiCall(findAccounts, fields);
   if (!answer) return;
-  if (answer.ResponseCode !== '0') {
+  if (answer.ResponseCode === '5') {
     await tell('PLQ-ERROR-001', answer.ResponseMessage);
-    // The bank doesn't know this phone any more.
-    if (answer.ResponseCode === '5' && (await deregister())) fernlight.util.launchScreen('LandingPage', 10);
+    if (await deregister()) fernlight.util.launchScreen('LandingPage', 10);
     return;
   }
-  accounts = asList(answer.Response?.['ns2:RespListAccount']?.AccountList?.Account);
+  accounts = answer.Response?.['ns2:RespListAccount']?.AccountList?.Account ?? [];
   if (accounts.length === 0) {
     await tell('PLQ-INFORMATION', `${bank.NAME} knows no account with your mobile number.`);
     return;
@@ -82,7 +84,7 @@ async function callReqListAccount(row: Element): Promise<void> {
   choose(accounts[0]);
   // Whoever comes back looks for another bank.
   fillField('addbank_bankList_search');
-  fillList('addbank_bankList', Qzr.UPIDetails.bankList as UpiBank[]);
+  fillList('addbank_bankList', Qzr.UPIDetails.bankList);
 }
 
 async function onClickMultipleAcc(): Promise<void> {
@@ -130,21 +132,19 @@ function typedAddress(): string | undefined {
 async function callCheckPspAvailability(): Promise<void> {
   const PayerAddr = typedAddress();
   if (!PayerAddr) return;
-  const answer = await askUpi('PspAvailability', { PayerAddr }, service('UPICheckPspAvailability'));
+  const answer = await upiCall(checkFree, { PayerAddr });
   if (!answer) return;
-  const { ResponseCode, ResponseMessage } = answer;
-  if (!['0', '1'].includes(ResponseCode)) await tell('PLQ-ERROR-001', ResponseMessage);
-  showIf(ResponseCode === '0', 'isFree');
-  showIf(ResponseCode === '1', 'isTaken');
+  showIf(answer.ResponseCode === '0', 'isFree');
+  showIf(answer.ResponseCode === '1', 'isTaken');
 }
 
 /** What the network's pad has to ask for to prove this account. */
-function credentials({ CredsAllowed }: BankAccount): Record<string, string> {
+function credentials({ CredsAllowed = [] }: BankAccount): Record<string, string> {
   const kindOf = (one: Credential) =>
     one['@type'] === 'OTP' ? 'otp' : one['@subType'] === 'MPIN' ? 'pin' : 'card';
   // Of several of a kind the last one counts.
   const { otp, pin, card }: Partial<Record<'otp' | 'pin' | 'card', Credential>> = Object.fromEntries(
-    asList(CredsAllowed).map((one) => [kindOf(one), one]),
+    CredsAllowed.map((one) => [kindOf(one), one]),
   );
   return {
     OTPDLength: otp?.['@dLength'] ?? '',
@@ -156,7 +156,7 @@ function credentials({ CredsAllowed }: BankAccount): Record<string, string> {
   };
 }
 
-async function linkRequest(bank: UpiBank, account: BankAccount, address: string): Promise<object> {
+async function linkRequest(bank: UpiBank, account: BankAccount, address: string) {
   const { plugin } = fernlight;
   const { custDetails, UPIDetails } = Qzr;
   const mobile = custDetails.mobNo;
@@ -200,8 +200,7 @@ async function getLocation(): Promise<void> {
   // Whatever comes of it, the accounts are fetched anew.
   Qzr.UPIDetails.vpaList = [];
   const goHome = whileHere(openUpiHome);
-  const answer = await upiCall('AddBank', fields, {
-    ...service('UPIAddBank'),
+  const answer = await upiCall(linkAccount, fields, {
     seenIn: ['your linked accounts', openUpiHome],
   });
   if (!answer) return;

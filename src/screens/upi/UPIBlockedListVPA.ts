@@ -1,3 +1,4 @@
+import { type Blocked, listBlocked, unblockAddress } from '../../bank/upiHistory.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -12,7 +13,7 @@ export async function UPIBlockedListVPA_Shown(): Promise<void> {
 /** Answers whether they have come. */
 export async function showBlocked(): Promise<boolean> {
   const fields = { MobileNo: Qzr.custDetails.mobNo };
-  const blocked = await upiList<object>('BlockedVPAList', fields, { service: 'UPIBlockedVPAList' });
+  const blocked = await upiList(listBlocked, fields);
   if (blocked) fillList('blocked', blocked);
   else listFailed('blocked');
   return blocked !== undefined;
@@ -21,10 +22,10 @@ export async function showBlocked(): Promise<boolean> {
 const seenIn: SeenIn = ['your blocked addresses', showBlocked];
 
 export async function unblock(control: Element): Promise<void> {
-  const { PAYERADDR: PayerAddr, PAYEEADDR: PayeeAddr } = recordOf(control) ?? {};
+  const { PAYERADDR: PayerAddr, PAYEEADDR: PayeeAddr } = recordOf<Blocked>(control);
   const fields = { PayerAddr, PayeeAddr, MobileNo: Qzr.custDetails.mobNo };
   const showChanged = whileHere(() => void showBlocked());
-  if (await upiCall('UnblockVPA', fields, { service: 'UPIUnblockVPA', seenIn })) showChanged();
+  if (await upiCall(unblockAddress, fields, { seenIn })) showChanged();
 }
 
 export const blockAnother = (): void => fernlight.util.launchScreen('UPIBlockedVPA', 9);

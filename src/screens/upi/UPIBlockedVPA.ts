@@ -1,3 +1,4 @@
+import { blockAddress } from '../../bank/upiHistory.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
@@ -36,8 +37,7 @@ async function onBlockSubmit(): Promise<void> {
     offerAddresses();
     fillField('UPI_ID_TOBLK');
   });
-  const answer = await upiCall('BlockVPA', fields, {
-    service: 'UPIBlockVPA',
+  const answer = await upiCall(blockAddress, fields, {
     seenIn: ['your blocked addresses', 'UPIBlockedListVPA'],
   });
   if (!answer) return;

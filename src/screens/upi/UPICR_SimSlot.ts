@@ -1,4 +1,5 @@
 import { upi } from '../../appconfig/bank/upi.ts';
+import { chooseSim, findBindingSms, type Verification } from '../../bank/upiBinding.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { defineSimBinding, tooLong } from '../../kit/simBinding/simBinding.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
@@ -11,15 +12,8 @@ import { isIOS } from '../../shell/device.ts';
 import { onLeaving } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
 import { keepBinding } from './shared/bindingRecord.ts';
-import { openReply, type Reply } from './shared/call.ts';
 import { proceed } from './shared/registration.ts';
-import {
-  bindAnew,
-  keepVerified,
-  type Verification,
-  type VerificationKind,
-  verifyPhone,
-} from './shared/verification.ts';
+import { bindAnew, keepVerified, type VerificationKind, verifyPhone } from './shared/verification.ts';
 
 const { common } = fernlight.app;
 
@@ -94,20 +88,11 @@ async function reportSim(): Promise<BindingSms | undefined> {
     SIMSLOT: sim.slot,
     SUBSCRIPTIONID: sim.subscriptionId,
   };
-  const reply = await callBank<{ updateSimInfo?: { status?: string; randomvmn?: string; error?: string } }>(
-    'UPIUpdateSimInfoCust_Req',
-    { updateSimInfo },
-    { callId: 'UPIUpdateSimInfoCust' },
-  );
+  const reply = await callBank(chooseSim, { updateSimInfo });
   if (!reply || !(await hasStayed(tooLong))) return undefined;
-  const { status, randomvmn, error } = reply.updateSimInfo ?? {};
-  if (status === 'success') {
-    const subscriptionId = UPIDetails.simPermission === 'Y' ? sim.subscriptionId : undefined;
-    return { message: UPIDetails.encySms, phoneNo: randomvmn || UPIDetails.randoemVMN, subscriptionId };
-  }
-  if (error) await tell('PLQ-ERROR-001', error);
-  else await tell('QZR-LOGIN-TECH');
-  return undefined;
+  const subscriptionId = UPIDetails.simPermission === 'Y' ? sim.subscriptionId : undefined;
+  const phoneNo = reply.updateSimInfo.randomvmn || UPIDetails.randoemVMN;
+  return { message: UPIDetails.encySms, phoneNo, subscriptionId };
 }
 
 /** The SMS has gone. From here on the binding outlives the app: the bank knows it, and so does the phone. */
@@ -137,12 +122,12 @@ async function findSms(attempt = '0'): Promise<VerificationKind | undefined> {
   const { clientID: ClientId, mobileMapDtl } = Qzr.UPIDetails;
   const request = { deviceId: fernlight.plugin.deviceId(), transId: mobileMapDtl?.TransID, ClientId };
   const options = { callId: attempt, afterFailure: () => void proceed() };
-  const reply = await callBank<Reply>('UPIUserStatus_Req', request, options);
-  if (!reply) return undefined;
-  const answer = await openReply(reply);
-  if (answer && kinds[answer.ResponseCode]) return kinds[answer.ResponseCode];
-  if (answer && attempt === '0') return findSms('1');
-  if (answer) await tell('PLQ-ERROR-001', answer.ResponseMessage);
+  const reply = await callBank(findBindingSms, request, options);
+  const answer = reply?.out_msg?.Response;
+  if (!answer) return undefined;
+  if (kinds[answer.ResponseCode]) return kinds[answer.ResponseCode];
+  if (attempt === '0') return findSms('1');
+  await tell('PLQ-ERROR-001', answer.ResponseMessage);
   void bindAnew();
   return undefined;
 }

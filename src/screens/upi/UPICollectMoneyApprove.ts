@@ -1,3 +1,5 @@
+import type { LinkedAccount } from '../../bank/upiAccounts.ts';
+import type { PendingRequest } from '../../bank/upiHistory.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { momentText } from '../../runtime/formats/days.ts';
@@ -5,7 +7,6 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
 import { hasPin } from './shared/accounts.ts';
-import type { LinkedAccount, PendingRequest } from './shared/details.ts';
 import { openUpiHome } from './shared/navigation.ts';
 import { approveRequest } from './shared/payments.ts';
 

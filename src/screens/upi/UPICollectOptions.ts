@@ -1,3 +1,4 @@
+import type { LinkedAccount } from '../../bank/upiAccounts.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
@@ -20,7 +21,6 @@ import {
   wantedRows,
 } from './moneyRequest.ts';
 import { linkedAccounts } from './shared/accounts.ts';
-import type { LinkedAccount } from './shared/details.ts';
 import { addressRules } from './shared/fields.ts';
 import { checkAddress, savedPayees } from './shared/lookups.ts';
 import { activePayees, type PayeeRow } from './shared/payees.ts';

@@ -1,3 +1,4 @@
+import { savePayee } from '../../bank/upiPayees.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
@@ -107,11 +108,7 @@ async function save({ name, address, type }: NewPayee): Promise<'leave' | false>
   // Whatever comes of it, the list is fetched anew, and shows payees of this kind.
   UPIDetails.UPIPayeeList = [];
   UPIDetails.addpayee.BenefType = type === '2' ? 'IFSC' : 'VPA';
-  const answer = await upiCall('AddBeneficiary', fields, {
-    service: 'UPIAddBeneficiary',
-    callId: 'AddUPIBen',
-    seenIn: ['your payees', leave],
-  });
+  const answer = await upiCall(savePayee, fields, { seenIn: ['your payees', leave] });
   if (!answer) return false;
   await tell('PLQ-INFORMATION', 'Payee added successfully! ');
   return 'leave';

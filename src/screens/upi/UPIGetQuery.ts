@@ -1,9 +1,9 @@
+import { listQueries, type Ticket } from '../../bank/upiHistory.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { dayText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { upiList } from './shared/call.ts';
-import type { Ticket } from './shared/details.ts';
 
 export async function UPIGetQuery_Shown(): Promise<void> {
   await showTickets();
@@ -12,7 +12,7 @@ export async function UPIGetQuery_Shown(): Promise<void> {
 export async function showTickets(): Promise<void> {
   const { UPIQuery } = Qzr.UPIDetails;
   const fields = { MobileNo: Qzr.custDetails.mobNo };
-  const tickets = await upiList<Ticket>('GetTicket', fields, { service: 'UPIGetTicket' });
+  const tickets = await upiList(listQueries, fields);
   if (!tickets) {
     listFailed('tickets');
     return;

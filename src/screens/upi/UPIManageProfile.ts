@@ -1,4 +1,5 @@
 import { upi } from '../../appconfig/bank/upi.ts';
+import { fetchProfile, saveProfile, type UpiProfile } from '../../bank/upiAccounts.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -7,20 +8,6 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { pickPicture } from '../../shell/documents/pictures.ts';
 import { tell } from '../../shell/question.ts';
 import { upiCall, upiList } from './shared/call.ts';
-
-/** The customer as the UPI server knows him. */
-export interface UpiProfile {
-  /** JPEG as Base64 text. */
-  ImageByte: string;
-  NAME: string;
-  MOBILENO: string;
-  GENDER: string;
-  EMAIL_ID: string;
-  ADDRESS: string;
-  AADHAR: string;
-  STATE: string;
-  CITY: string;
-}
 
 const fields: Record<string, keyof UpiProfile> = {
   UPI_PROF_NAME: 'NAME',
@@ -39,9 +26,7 @@ const given = (text?: string) => (text === none ? '' : text);
 export async function UPIManageProfile_Shown(): Promise<void> {
   const request = { GoogleID: upi.profileKey, MobileNumber: Qzr.custDetails.mobNo };
   // What is saved takes the place of the whole profile, so nobody saves one that hasn't arrived.
-  const [profile] = await fetchFor('profileFailed', () =>
-    upiList<Partial<UpiProfile>>('GetProfileInfo', request, { service: 'UPIGetProfileInfo' }),
-  );
+  const [profile] = await fetchFor('profileFailed', () => upiList(fetchProfile, request));
   // He may have none yet.
   if (!profile) return;
   Qzr.UPIDetails.UPIProfileDtl = profile;
@@ -77,7 +62,7 @@ async function onSubmitUpdateProfile(): Promise<void> {
     PROFILEPHOTO: orNone(photo().src.split(',')[1]),
     FileName: 'Jpeg',
   };
-  const answer = await upiCall('EditProfile', request, { service: 'UPIEditProfile' });
+  const answer = await upiCall(saveProfile, request);
   if (answer) await tell('PLQ-INFORMATION', 'Your UPI profile is saved.');
 }
 

@@ -1,3 +1,4 @@
+import { type PastPayment, raiseQuery } from '../../bank/upiHistory.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -6,10 +7,10 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { whileHere } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
+import { asText } from '../../runtime/values.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
 import { upiCall } from './shared/call.ts';
-import type { PastPayment } from './shared/details.ts';
 import { rowOf } from './shared/history.ts';
 
 export function UPIRaiseYourQuery_Shown(): void {
@@ -33,12 +34,11 @@ export async function sendQuery(): Promise<void> {
   if (!isRight || !TRANSACTIONID) return;
   const fields = { TransactionId: TRANSACTIONID, Remarks, MobileNo: Qzr.custDetails.mobNo };
   const showQueries = whileHere(() => fernlight.util.launchScreen('UPIGetQuery', 9));
-  const answer = await upiCall('RaiseTicket', fields, {
-    service: 'UPIRaiseTicket',
+  const answer = await upiCall(raiseQuery, fields, {
     seenIn: ['your queries', 'UPIGetQuery'],
   });
   if (!answer) return;
-  const number = String(answer.Response?.TICKETREFID ?? '');
+  const number = asText(answer.Response?.TICKETREFID);
   for (const payment of UPITHist.txnList) {
     if (payment.TRANSACTIONID === TRANSACTIONID) payment.TICKETREFID = number;
   }

@@ -1,3 +1,4 @@
+import { dropPayee, enablePayee, type UpiPayee } from '../../bank/upiPayees.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
@@ -9,7 +10,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { ask } from '../../shell/question.ts';
 import type { IconName } from '../../theme/icons.ts';
 import { upiCall } from './shared/call.ts';
-import type { UpiPayee } from './shared/details.ts';
 import { savedPayees } from './shared/lookups.ts';
 import { payeeRows } from './shared/payees.ts';
 
@@ -77,15 +77,11 @@ async function change({ BENIREFID }: UpiPayee, status: '0' | '1' | '2'): Promise
   const hasLeft = watchScreen();
   const answer =
     status === '0'
-      ? await upiCall(
-          'UpdateBeneficiary',
-          { BeneRefId: BENIREFID },
-          { service: 'UPIUpdateBeneficiary', callId: BENIREFID, seenIn },
-        )
+      ? await upiCall(enablePayee, { BeneRefId: BENIREFID }, { callId: BENIREFID, seenIn })
       : await upiCall(
-          'RemoveBeneficiary',
+          dropPayee,
           { BeneRefId: BENIREFID, Status: status },
-          { service: 'UPIRemoveBeneficiary', callId: `${BENIREFID} ${status}`, seenIn },
+          { callId: `${BENIREFID} ${status}`, seenIn },
         );
   if (!answer) return;
   const isOther = (payee: UpiPayee) => payee.BENIREFID !== BENIREFID;

@@ -1,11 +1,10 @@
+import { findAccounts } from '../../bank/upiAccounts.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { asList } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
-import type { BankAccount } from './shared/banks.ts';
 import { upiCall } from './shared/call.ts';
 import { setUpiPin } from './shared/pins.ts';
 import { accountForPin } from './shared/pinWays.ts';
@@ -45,10 +44,9 @@ export async function confirmAadhaar(): Promise<void> {
     CryptoInfo: Qzr.UPIDetails.CryptoInfo,
     AADHAARConsent: 'Y',
   };
-  const rules = { service: 'UPIReqListAccount_Req', callId: 'UPIReqListAccount', ladder: 'system' } as const;
-  const answer = await upiCall('ReqListAccount', fields, rules);
+  const answer = await upiCall(findAccounts, fields);
   if (!answer) return;
-  const found = asList<BankAccount>(answer.Response?.['ns2:RespListAccount']?.AccountList?.Account);
+  const found = answer.Response?.['ns2:RespListAccount']?.AccountList?.Account ?? [];
   if (!found.some((one) => one['@accRefNumber'] === account.ACCOUNT_ACNUM)) {
     await tell(
       'PLQ-ERROR-001',

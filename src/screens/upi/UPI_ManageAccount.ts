@@ -1,3 +1,9 @@
+import {
+  allowRemittances,
+  type LinkedAccount,
+  synchroniseAccount,
+  unlinkAccount,
+} from '../../bank/upiAccounts.ts';
 import { askPhone } from '../../bridge/askPhone.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { pick } from '../../kit/picker/picker.ts';
@@ -14,8 +20,7 @@ import { ask, tell } from '../../shell/question.ts';
 import type { IconName } from '../../theme/icons.ts';
 import { accountOf, showAccountCards } from './shared/accountCards.ts';
 import { hasPin, keepAccounts } from './shared/accounts.ts';
-import { leadTo, openReply, type Reply, upiCall } from './shared/call.ts';
-import type { LinkedAccount } from './shared/details.ts';
+import { leadTo, upiCall } from './shared/call.ts';
 import { deviceData } from './shared/device.ts';
 import { codeText, saveCode } from './shared/ownCode.ts';
 import { changeUpiPin } from './shared/pins.ts';
@@ -104,8 +109,7 @@ async function synchronise(account: LinkedAccount): Promise<void> {
     ACCOUNT_IFSC,
     AccountNo: ACCOUNT_ACNUM,
   };
-  const rules = { service: 'UPIAccountSync_Req', callId: PAYERADDR, ladder: 'system' } as const;
-  if (!(await upiCall('AccountSync', fields, rules))) return;
+  if (!(await upiCall(synchroniseAccount, fields, { callId: PAYERADDR }))) return;
   await change(account, { MBEBA: 'Y' });
 }
 
@@ -122,10 +126,8 @@ async function remove({ PAYERADDR }: LinkedAccount): Promise<void> {
   startBusy();
   const { CryptoInfo } = Qzr.UPIDetails;
   const fields = { PayerAddr: PAYERADDR, CryptoInfo, ...(await deviceData()) };
-  const answer = await upiCall('RemoveBank', fields, {
-    service: 'UPIRemoveBank_Req',
+  const answer = await upiCall(unlinkAccount, fields, {
     callId: `UPIRemoveBank_${PAYERADDR}`,
-    ladder: 'system',
     seenIn,
   });
   if (!answer) return;
@@ -154,14 +156,9 @@ async function switchRemittances(account: LinkedAccount): Promise<void> {
     DeviceIP: network.reply.ip,
     Consent,
   };
-  const reply = await callBank<Reply>(
-    'UPIActivationFIR',
-    { UPIActivationFIRReq },
-    { paint: true, lost: leadTo(seenIn) },
-  );
-  const answer = reply && (await openReply(reply));
-  if (answer?.ResponseCode === '0') await change(account, { FIRConsent: Consent });
-  else if (answer) await tell('PLQ-ERROR-001', answer.ResponseMessage);
+  const options = { paint: true, lost: leadTo(seenIn) };
+  if (!(await callBank(allowRemittances, { UPIActivationFIRReq }, options))) return;
+  await change(account, { FIRConsent: Consent });
 }
 
 /** The picture that the sheet shows. */

@@ -1,3 +1,6 @@
+import type { LinkedAccount } from '../../bank/upiAccounts.ts';
+import { listVideos, type Video } from '../../bank/upiAccounts.ts';
+import { countRequests } from '../../bank/upiHistory.ts';
 import { recordOf } from '../../kit/list/list.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -6,16 +9,16 @@ import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { money } from '../../shell/amountTexts.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { blockScreenCapture } from '../../shell/device/screenCapture.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
-import { ask, tell } from '../../shell/question.ts';
+import { ask } from '../../shell/question.ts';
 import { announceMenu } from '../../shell/way.ts';
 import { type AccountCard, accountOf, showAccountCards } from './shared/accountCards.ts';
 import { hasPin } from './shared/accounts.ts';
 import { askBalance } from './shared/balance.ts';
-import { askUpi } from './shared/call.ts';
-import { drafts, type LinkedAccount } from './shared/details.ts';
+import { upiCall } from './shared/call.ts';
+import { drafts } from './shared/details.ts';
 import { offerPinWays } from './shared/pinWays.ts';
 import { deregister } from './shared/registration.ts';
 
@@ -44,12 +47,8 @@ async function showCollectCount(): Promise<void> {
   if (first) delete first.COLLECTCOUNT;
   const answer =
     known === undefined &&
-    (await askUpi(
-      'CollectCount',
-      { CryptoInfo: Qzr.UPIDetails.CryptoInfo, MobileNo: Qzr.custDetails.mobNo },
-      { service: 'UPICollectCount', background: true },
-    ));
-  const count = answer ? answer.ResponseCode === '0' && answer.Response : Number(known) > 0 && known;
+    (await upiCall(countRequests, { MobileNo: Qzr.custDetails.mobNo }, { background: true }));
+  const count = answer ? answer.Response : Number(known) > 0 && known;
   showIf(count !== false && count !== undefined, 'UPI_COLL_COUNT');
   setText('UPI_COLL_COUNT', String(count || 0));
 }
@@ -79,18 +78,6 @@ async function getAccountBal(control: Element): Promise<void> {
   fernlight.data.loadData('UPIAccountLink');
 }
 
-interface Video {
-  Languages: string;
-  Languages_URL: string;
-}
-
-interface VideoReply {
-  statusCode?: string;
-  response?: Video | Video[];
-  error?: string;
-  errorMessage?: string;
-}
-
 /** The languages in which there are videos, as their speakers write them. */
 const languages: Record<string, string> = {
   English: '',
@@ -105,20 +92,9 @@ const languages: Record<string, string> = {
 
 async function getUPIVideoNotification(): Promise<void> {
   reportTap('upi_demo');
-  const reply = await callBank<VideoReply>(
-    'UPILanguageList',
-    { GetStateCityEnq: {} },
-    { callId: '', paint: true },
-  );
+  const reply = await callBank(listVideos, { GetStateCityEnq: {} }, { paint: true });
   if (!reply) return;
-  const { statusCode, error, errorMessage, response } = reply;
-  const from = statusCode === '0' ? asList(response) : [];
-  if (from.length === 0) {
-    if (statusCode === '1' && error) await tell('PLQ-INFO-001', error);
-    else if (statusCode === '1' && errorMessage) await tell('PLQ-ERROR', errorMessage);
-    else await tell('QZR-LOGIN-TECH');
-    return;
-  }
+  const from = reply.response ?? [];
   const show = ({ Languages }: Video) =>
     ({ title: Languages, detail: languages[Languages], icon: 'video' }) as const;
   const video = await pick({ title: 'HOW TO USE UPI DEMO VIDEO', from, show, search: 'Search languages' });

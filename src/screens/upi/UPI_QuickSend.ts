@@ -1,3 +1,5 @@
+import type { CheckedAddress } from '../../bank/upi.ts';
+import type { LinkedAccount } from '../../bank/upiAccounts.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { chosenOption, fillField } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
@@ -15,9 +17,7 @@ import { tell } from '../../shell/question.ts';
 import { type PayBy, typedAddress, ways } from './payBy.ts';
 import { findIfsc } from './shared/accountFields.ts';
 import { hasPin, linkedAccounts } from './shared/accounts.ts';
-import type { UpiCall } from './shared/call.ts';
-import type { LinkedAccount } from './shared/details.ts';
-import { type CheckedAddress, findPayee, savedPayees } from './shared/lookups.ts';
+import { type AddressCheck, findPayee, savedPayees } from './shared/lookups.ts';
 import { showPaid } from './shared/paidView.ts';
 import { activePayees, type PayeeRow, type PayeeType, shownAddress } from './shared/payees.ts';
 import { chosenLinkedAccount, offerLinkedAccounts, payerRows } from './shared/payers.ts';
@@ -164,7 +164,7 @@ export async function showPayee(): Promise<void> {
   show('payee');
 }
 
-function lookUp(by: PayBy, address: string, options?: Partial<UpiCall>): Promise<CheckedAddress | undefined> {
+function lookUp(by: PayBy, address: string, options?: AddressCheck): Promise<CheckedAddress | undefined> {
   const { custName, mobNo } = Qzr.custDetails;
   const byMobile = { Payeraddr: undefined, InfoverifiedName: mobNo, MobileNo: mobNo };
   const fields = {
@@ -173,8 +173,7 @@ function lookUp(by: PayBy, address: string, options?: Partial<UpiCall>): Promise
     ...(by === 'Pay to Contacts' && byMobile),
   };
   const payer = chosenLinkedAccount('payer');
-  const service = { service: 'UPIReqValAdd_Req', callId: 'UPIReqValAdd' };
-  return findPayee(address, { payer, fields, ...service, ...options });
+  return findPayee(address, { payer, fields, ...options });
 }
 
 async function findName({ by, payee, isSaved }: Order): Promise<Partial<Order> | boolean> {

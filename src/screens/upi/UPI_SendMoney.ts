@@ -1,3 +1,4 @@
+import type { PaymentLaunch } from '../../bank/upi.ts';
 import { askPhone } from '../../bridge/askPhone.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField } from '../../kit/field/values.ts';
@@ -10,7 +11,6 @@ import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { endBusy } from '../../shell/busy.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { hasPin, linkedAccounts } from './shared/accounts.ts';
-import type { PaymentLaunch } from './shared/details.ts';
 import { findPayee } from './shared/lookups.ts';
 import { leaveScanAndPay } from './shared/navigation.ts';
 import { showPaid, wordToCaller } from './shared/paidView.ts';

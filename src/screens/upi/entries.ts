@@ -1,10 +1,10 @@
+import type { PaymentLaunch } from '../../bank/upi.ts';
 import { loadArea } from '../../runtime/loader/scripts.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { startBusy } from '../../shell/busy.ts';
 import { callArea } from '../../shell/callArea.ts';
 import { isKnownToBank } from '../../shell/session/check.ts';
-import type { PaymentLaunch } from './shared/details.ts';
 import './shared/details.ts';
 
 /** Opens UPI as far as the customer and this phone have come with it. Brings what its screens share. */

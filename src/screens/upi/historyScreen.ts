@@ -1,3 +1,5 @@
+import { declineRequest } from '../../bank/upi.ts';
+import { blockAddress, listRequests, type PastPayment, type PendingRequest } from '../../bank/upiHistory.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { chosenOption, fillField, isTicked } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
@@ -16,7 +18,6 @@ import type { IconName } from '../../theme/icons.ts';
 import { otherDays, periodNames, statuses, types } from './historyWords.ts';
 import { linkedAccounts } from './shared/accounts.ts';
 import { upiCall, upiList } from './shared/call.ts';
-import type { PastPayment, PendingRequest } from './shared/details.ts';
 import {
   fetchHistory,
   type PaymentRow,
@@ -166,7 +167,7 @@ function OnResetFilter(): void {
 async function callUPICollectDetails(): Promise<void> {
   const { CryptoInfo } = Qzr.UPIDetails;
   const fields = { CryptoInfo, MobileNo: Qzr.custDetails.mobNo };
-  const requests = await upiList<PendingRequest>('CollectDetails', fields, { service: 'UPICollectDetails' });
+  const requests = await upiList(listRequests, fields);
   // Some come with blanks around what they are known by.
   const trimmed = requests?.map((request) => ({
     ...request,
@@ -211,12 +212,10 @@ async function decline(
   done: string,
 ): Promise<void> {
   const { CryptoInfo } = Qzr.UPIDetails;
-  const fields = { OrgTransId: TRANSACTIONID, Payeraddr: PAYERADDR, CryptoInfo, Type: '1' };
-  const answer = await upiCall('Approval', fields, {
-    service: 'UPIApproval',
+  const fields = { OrgTransId: TRANSACTIONID, Payeraddr: PAYERADDR, CryptoInfo, Type: '1' } as const;
+  const answer = await upiCall(declineRequest, fields, {
     callId: `${kind}_${TRANSACTIONID}`,
-    ladder: 'order',
-    refused: 'Please try after sometime.',
+    anywhere: true,
     afterFailure: openUpiHome,
   });
   if (!answer) return;
@@ -239,7 +238,7 @@ async function OnAddToSpam(control: Element): Promise<void> {
     MobileNo: Qzr.custDetails.mobNo,
   };
   const callId = ['UPIBlkVPA', PAYERADDR, PAYEEADDR, TRANSACTIONID].join('_');
-  const answer = await upiCall('BlockVPA', fields, { service: 'UPIBlockVPA', callId, seenIn });
+  const answer = await upiCall(blockAddress, fields, { callId, seenIn });
   if (answer) await decline(request, 'UPIBlkVPA', 'VPA blocked Successfully!');
 }
 

@@ -1,3 +1,5 @@
+import { requestMoney } from '../../bank/upi.ts';
+import type { LinkedAccount } from '../../bank/upiAccounts.ts';
 import { tellOutcome } from '../../kit/authorise/unseen.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { type Look, paintResult } from '../../kit/result/result.ts';
@@ -11,13 +13,11 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { startBusy } from '../../shell/busy.ts';
 import { tell } from '../../shell/question.ts';
-import { askUpi } from './shared/call.ts';
-import type { LinkedAccount } from './shared/details.ts';
+import { orderUpi } from './shared/call.ts';
 import { deviceData, locate, position } from './shared/device.ts';
 import { openUpiHome } from './shared/navigation.ts';
 import { shownAddress } from './shared/payees.ts';
 import { readPayment } from './shared/paymentFields.ts';
-import { outcomeOf } from './shared/payments.ts';
 import { newTransactionId } from './shared/pinPad.ts';
 
 /** The customer asks somebody for money. */
@@ -94,7 +94,7 @@ export async function askForMoney(order: MoneyWanted): Promise<boolean> {
     Payeeaddr: receiver.PAYERADDR,
     Payeename: receiver.PAYERNAME || Qzr.custDetails.custName,
     Cred_Data: '',
-    TransactionType: 'COLLECT',
+    TransactionType: 'COLLECT' as const,
     Remarks: remarks || 'UPI',
     Expiry: left > shortest ? left : String(shortest),
     ExpiryDateTime: writeDate(until, 'dd-MM-yyyy HH:mm:ss'),
@@ -102,14 +102,8 @@ export async function askForMoney(order: MoneyWanted): Promise<boolean> {
     ...device,
     ...position(),
   };
-  const answer = await askUpi('ReqPay', fields, {
-    service: 'UPIReqPay',
-    callId: 'UPICollectReq',
-    ladder: 'order',
-    afterFailure: openUpiHome,
-  });
-  if (!answer) return false;
-  const outcome = outcomeOf(answer);
+  const outcome = await orderUpi(requestMoney, fields, openUpiHome);
+  if (!outcome) return false;
   if (hasLeft()) {
     await tellOutcome(outcome);
     return false;

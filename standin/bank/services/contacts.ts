@@ -1,4 +1,5 @@
-import type { Searchable, Services } from '../service.ts';
+import { listRecentPayees } from '../../../src/bank/contacts.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 import { upiOf } from '../upi.ts';
 
 export const searchable: Searchable[] = [
@@ -10,5 +11,8 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  UPIFetchPayToContactList: (_request, phone) => ({ StatusCode: '0', Response: upiOf(phone).contacts }),
+  UPIFetchPayToContactList: answers(listRecentPayees, (_request, phone) => ({
+    StatusCode: '0',
+    Response: upiOf(phone).contacts,
+  })),
 };

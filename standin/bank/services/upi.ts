@@ -1,11 +1,39 @@
 import { randomUUID } from 'node:crypto';
-import type { LinkedAccount, PaymentLaunch } from '../../../src/screens/upi/shared/details.ts';
-import type { RegistrationCheck } from '../../../src/screens/upi/shared/registration.ts';
-import type { Verification } from '../../../src/screens/upi/shared/verification.ts';
+import {
+  type Approval,
+  changePin,
+  checkHolder,
+  fetchBalance,
+  type PaymentLaunch,
+  type PaymentReport,
+  type PayRequest,
+  payByAddress,
+  payRequest,
+  readCode,
+  requestMoney,
+  sendOtpForPin,
+  setPin,
+} from '../../../src/bank/upi.ts';
+import { type LinkedAccount, listAccounts } from '../../../src/bank/upiAccounts.ts';
+import {
+  bindPhone,
+  checkPhone,
+  chooseSim,
+  fetchLibraryKeys,
+  fetchLibraryToken,
+  findBindingSms,
+  forgetPhone,
+  type RegistrationCheck,
+  registerPhone,
+  remapPhone,
+  type Verification,
+  validatePhone,
+} from '../../../src/bank/upiBinding.ts';
+import { listSaved } from '../../../src/bank/upiPayees.ts';
 import { hundredths } from '../../../src/shell/moneySums.ts';
 import { credit, debit } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import { refuse, type Searchable, type Services } from '../service.ts';
+import { answers, refuse, type Searchable, type Services } from '../service.ts';
 import { accountBehind, newReference, type UpiTransaction, upiOf } from '../upi.ts';
 import { done, opened, refused } from '../upiEnvelope.ts';
 import { nameOf } from './payees.ts';
@@ -46,7 +74,7 @@ function isRecent(sentAt: string): boolean {
   return Date.now() - new Date(year, month - 1, day, hour, minute, second).getTime() < 30 * minutes;
 }
 
-function checkPhone(smsSentTime: string, phone: Phone): RegistrationCheck {
+function stateOf(phone: Phone, smsSentTime = ''): RegistrationCheck {
   if (upiOf(phone).isBound) return ready(phone);
   if (smsSentTime && isRecent(smsSentTime)) {
     return { status: 'success', responseCode: '4', clientId: phone.id, HMAC: 'hmac' };
@@ -69,7 +97,7 @@ function verify(phone: Phone, isRead: boolean): Verification {
 }
 
 /** A payer proves himself with the UPI PIN of his account. */
-function isProven(phone: Phone, address: string, credential: string): boolean {
+function isProven(phone: Phone, address: string, credential?: string): boolean {
   const account = upiOf(phone).accounts.find(({ PAYERADDR }) => PAYERADDR === address);
   return Boolean(account?.pin) && account?.pin === open(credential);
 }
@@ -89,19 +117,6 @@ function holderOf(address: string, phone: Phone): string | undefined {
   );
 }
 
-interface PayRequest {
-  TxnID: string;
-  Payeraddr: string;
-  PayerAmount: string;
-  Payeeaddr: string;
-  Payeename: string;
-  Cred_Data: string;
-  Remarks: string;
-  /** Of a payee who was paid by his number. */
-  ContactDisplayName?: string;
-  CMID?: string;
-}
-
 function move(phone: Phone, paid: UpiTransaction): string | undefined {
   const [from, to] = [accountBehind(phone, paid.payer), accountBehind(phone, paid.payee)];
   const amount = hundredths(paid.amount);
@@ -114,7 +129,7 @@ function move(phone: Phone, paid: UpiTransaction): string | undefined {
   return undefined;
 }
 
-function pay({ TxnID, ...request }: PayRequest, phone: Phone): object {
+function pay({ TxnID, ...request }: PayRequest, phone: Phone) {
   const { Payeraddr: payer, Payeeaddr: payee, PayerAmount: amount, Payeename, Remarks: remarks } = request;
   if (!isProven(phone, payer, request.Cred_Data)) return wrongPin;
   const { transactions } = upiOf(phone);
@@ -148,7 +163,7 @@ function keepContact(phone: Phone, PayeeMobileNo: string, ContactDisplayName: st
 }
 
 /** What the network has booked, or why it hasn't. */
-function report({ id, reference, payer, payee, amount, name, date, status }: UpiTransaction): object {
+function report({ id, reference, payer, payee, amount, name, date, status }: UpiTransaction): PaymentReport {
   const isDone = status === 'Success';
   const Ref = [
     {
@@ -166,7 +181,7 @@ function report({ id, reference, payer, payee, amount, name, date, status }: Upi
 }
 
 /** The customer asks somebody for money. */
-function collect(request: PayRequest, phone: Phone): object {
+function collect(request: PayRequest, phone: Phone) {
   const { TxnID: id, Payeraddr: payer, Payeeaddr: payee, PayerAmount: amount, Remarks: remarks } = request;
   const [name, reference] = [holderOf(payer, phone) ?? payer, newReference()];
   upiOf(phone).transactions.unshift({
@@ -178,10 +193,7 @@ function collect(request: PayRequest, phone: Phone): object {
 }
 
 /** The customer pays what somebody has asked for ("0"), or declines ("1"). */
-function answerRequest(
-  { OrgTransId, Payeraddr, Type, CredData }: Record<string, string>,
-  phone: Phone,
-): object {
+function answerRequest({ OrgTransId, Payeraddr, Type, CredData }: Approval, phone: Phone) {
   const { requests, transactions } = upiOf(phone);
   const place = requests.findIndex(({ id }) => id === OrgTransId);
   if (place < 0) return refused('This request is not open any more.');
@@ -195,7 +207,7 @@ function answerRequest(
 }
 
 /** A payment as shops write it into a code: "upi://pay?pa=…". */
-function readCode(text: string): Partial<PaymentLaunch> & { error?: string } {
+function parse(text: string): Partial<PaymentLaunch> & { error?: string } {
   if (!text.startsWith('upi://pay?'))
     return { status: 'failure', error: 'This is no code for a UPI payment.' };
   const {
@@ -232,12 +244,12 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  UPIDeviceRegnCheck: ({ deviceRegnCheck: { smsSentTime } }, phone) => ({
-    deviceRegnCheck: { ...checkPhone(smsSentTime, phone), UPILocationallow: 'Y' },
+  UPIDeviceRegnCheck: answers(checkPhone, ({ deviceRegnCheck: { smsSentTime } }, phone) => ({
+    deviceRegnCheck: { ...stateOf(phone, smsSentTime), UPILocationallow: 'Y' },
     UPI_AADHAARFLOW_ALLOWED: 'Y',
     upip2cisblockout: 'Y',
-  }),
-  UPIDeviceRegn: ({ deviceRegn: { transId } }, phone) => {
+  })),
+  UPIDeviceRegn: answers(registerPhone, ({ deviceRegn: { transId } }, phone) => {
     upiOf(phone).isBound = false;
     Object.assign(binding(phone), { transId, sim: '' });
     const sms = { encyMsg: `UPI ${seal(transId)}`, randomvmn: '9220000002' };
@@ -245,43 +257,43 @@ export const services: Services = {
     return {
       deviceRegn: { status: 'success', responseCode: '0', clientId: phone.id, mobileMappingDtl, ...sms },
     };
-  },
-  UPIUpdateSimInfoCust: ({ updateSimInfo: { SIMNO } }, phone) => {
+  }),
+  UPIUpdateSimInfoCust: answers(chooseSim, ({ updateSimInfo: { SIMNO = '' } }, phone) => {
     binding(phone).sim = SIMNO;
     return { updateSimInfo: { status: 'success', randomvmn: '9220000003' } };
-  },
-  UPIUserStatus: ({ transId }, phone) => {
+  }),
+  UPIUserStatus: answers(findBindingSms, ({ transId }, phone) => {
     const { transId: expected, sim } = binding(phone);
     return sim && transId === expected ? done() : refused('Your SMS has not arrived yet.');
-  },
-  UPIDeviceValidation: ({ deviceValidation: { IsAutoOTPRead } }, phone) => ({
+  }),
+  UPIDeviceValidation: answers(validatePhone, ({ deviceValidation: { IsAutoOTPRead } }, phone) => ({
     deviceValidation: verify(phone, IsAutoOTPRead === 'Y'),
-  }),
-  UPIReMappingCustom: ({ ReMapping: { IsAutoOTPRead } }, phone) => ({
+  })),
+  UPIReMappingCustom: answers(remapPhone, ({ ReMapping: { IsAutoOTPRead } }, phone) => ({
     ReMapping: verify(phone, IsAutoOTPRead === 'Y'),
-  }),
-  UPIUpdateBindingDetails: ({ OTPValue = '' }, phone) => {
+  })),
+  UPIUpdateBindingDetails: answers(bindPhone, ({ OTPValue = '' }, phone) => {
     const isRight = OTPValue === bindingOtps(phone).otp;
     if (isRight) upiOf(phone).isBound = true;
     const message = 'This phone could not be verified.';
     return { upiBiindingDtl: isRight ? { status: 'success' } : { status: 'failure', message } };
-  },
-  UPIReqListKeys: ({ inputData: { type } }) =>
-    type === '1' ? { status: 'success', token: randomUUID() } : { status: 'success', tokenXml: '<keys/>' },
-  UPIDeRegnCust: (_request, phone) => {
+  }),
+  'UPIReqListKeys challenge': answers(fetchLibraryToken, () => ({ status: 'success', token: randomUUID() })),
+  UPIReqListKeys: answers(fetchLibraryKeys, () => ({ status: 'success', tokenXml: '<keys/>' })),
+  UPIDeRegnCust: answers(forgetPhone, (_request, phone) => {
     upiOf(phone).isBound = false;
     return { DeRegistration: { status: 'success' } };
-  },
+  }),
 
-  UPIAccountLink: (_request, phone) => {
+  UPIAccountLink: opened(listAccounts, (_request, phone) => {
     const Response = accountsOf(phone);
     return Response.length > 0 ? done({ Response }) : refused('No Linked Accounts Available');
-  },
-  UPIViewBeneficiary: (_request, phone) => {
+  }),
+  UPIViewBeneficiary: opened(listSaved, (_request, phone) => {
     const { payees } = upiOf(phone);
     return payees.length > 0 ? done({ Response: payees }) : refuse('VYL_FM_EX_038', 'No records');
-  },
-  UPIReqValAdd: opened('ReqValAdd', ({ RPayeraddr: address, RPayername: called }, phone) => {
+  }),
+  UPIReqValAdd: opened(checkHolder, ({ RPayeraddr: address, RPayername: called }, phone) => {
     if (!holderOf(address, phone)) return refused('This UPI address does not exist.');
     // Whom a link calls City Cinema is no stranger to the network.
     const { scanned } = upiOf(phone);
@@ -295,34 +307,36 @@ export const services: Services = {
     };
     return done({ Response: { 'ns2:RespValAdd': { Resp } } });
   }),
-  UPIQRCodeParser({ QRCodeReq: { scannedQR } }, phone) {
-    const QRCodeRes = readCode(scannedQR);
+  UPIQRCodeParser: answers(readCode, ({ QRCodeReq: { scannedQR } }, phone) => {
+    const QRCodeRes = parse(scannedQR);
     const { payeeAddr, payeeName } = QRCodeRes;
     if (payeeAddr && payeeName) upiOf(phone).scanned.set(payeeAddr, payeeName);
     return { QRCodeRes };
-  },
+  }),
 
-  UPIBalanceEnquiry: opened('ReqBalEnq', ({ Payeraddr, Cred_Data }, phone) => {
+  UPIBalanceEnquiry: opened(fetchBalance, ({ Payeraddr, Cred_Data }, phone) => {
     if (!isProven(phone, Payeraddr, Cred_Data)) return wrongPin;
     const { balance } = accountBehind(phone, Payeraddr)!;
     const sign = balance < 0 ? 'D' : 'C';
     const record = `1001356${sign}${String(Math.abs(balance)).padStart(12, '0')}`;
     return done({ Response: { 'ns2:RespBalEnq': { Payer: { Bal: { Data: { '#text': seal(record) } } } } } });
   }),
-  UPIReqOtp: () => done({ Response: { 'ns2:RespOtp': { Resp: { '@result': 'SUCCESS' } } } }),
-  UPIRequestMobileRegistration: opened('ReqRegMob', ({ Payeraddr, Cred_DataMPIN }, phone) => {
+  UPIReqOtp: opened(sendOtpForPin, () =>
+    done({ Response: { 'ns2:RespOtp': { Resp: { '@result': 'SUCCESS' } } } }),
+  ),
+  UPIRequestMobileRegistration: opened(setPin, ({ Payeraddr, Cred_DataMPIN }, phone) => {
     const account = upiOf(phone).accounts.find(({ PAYERADDR }) => PAYERADDR === Payeraddr);
     if (!account) return refused('This account is not linked.');
     Object.assign(account, { MBEBA: 'Y', pin: open(Cred_DataMPIN) });
     return done();
   }),
-  UPIReqSetCre: opened('ReqSetCre', ({ Payeraddr, Cred_Data, NewCred_Data }, phone) => {
+  UPIReqSetCre: opened(changePin, ({ Payeraddr, Cred_Data, NewCred_Data }, phone) => {
     if (!isProven(phone, Payeraddr, Cred_Data)) return wrongPin;
     upiOf(phone).accounts.find(({ PAYERADDR }) => PAYERADDR === Payeraddr)!.pin = open(NewCred_Data);
     return done();
   }),
 
-  UPIReqPay: opened('ReqPay', pay),
-  'UPIReqPay COLLECT': opened('ReqPay', collect),
-  UPIApproval: opened('Approval', answerRequest),
+  UPIReqPay: opened(payByAddress, pay),
+  'UPIReqPay COLLECT': opened(requestMoney, collect),
+  UPIApproval: opened(payRequest, answerRequest),
 };

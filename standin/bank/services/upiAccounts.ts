@@ -1,7 +1,20 @@
-import type { BankAccount, UpiBank } from '../../../src/screens/upi/shared/banks.ts';
+import {
+  allowRemittances,
+  type BankAccount,
+  checkFree,
+  fetchProfile,
+  findAccounts,
+  linkAccount,
+  listBanks,
+  listVideos,
+  saveProfile,
+  synchroniseAccount,
+  type UpiBank,
+  unlinkAccount,
+} from '../../../src/bank/upiAccounts.ts';
 import type { Account } from '../ledger.ts';
 import type { Phone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import { answers, type Services } from '../service.ts';
 import { banks, link, upiOf } from '../upi.ts';
 import { done, opened, refused } from '../upiEnvelope.ts';
 
@@ -43,44 +56,42 @@ const isTaken = (phone: Phone, address: string) =>
 
 /** How the customer's accounts come into UPI and leave it. */
 export const services: Services = {
-  UPIGetAccPvdList: () => done({ ResponseMessage: 'Success', Response: bankList }),
-  UPIReqListAccount: opened('ReqListAccount', ({ ACCOUNT_IFSC }, phone) => {
-    const found = accountsIn(phone, ACCOUNT_IFSC).map((account) => described(account, ACCOUNT_IFSC));
-    // One account comes without a list around it.
-    const Account = found.length > 1 ? found : found[0];
+  UPIGetAccPvdList: opened(listBanks, () => done({ ResponseMessage: 'Success', Response: bankList })),
+  UPIReqListAccount: opened(findAccounts, ({ ACCOUNT_IFSC }, phone) => {
+    const Account = accountsIn(phone, ACCOUNT_IFSC).map((account) => described(account, ACCOUNT_IFSC));
     return done({ Response: { 'ns2:RespListAccount': { AccountList: { Account } } } });
   }),
-  UPICheckPspAvailability: opened('PspAvailability', ({ PayerAddr }, phone) =>
+  UPICheckPspAvailability: opened(checkFree, ({ PayerAddr }, phone) =>
     isTaken(phone, PayerAddr) ? refused('This address is taken.') : done(),
   ),
-  UPIAddBank: opened('AddBank', ({ PayerAddr, ACCOUNT_IFSC, ACCOUNT_ACNUM }, phone) => {
+  UPIAddBank: opened(linkAccount, ({ PayerAddr, ACCOUNT_IFSC, ACCOUNT_ACNUM }, phone) => {
     if (isTaken(phone, PayerAddr)) return refused('This address is taken. Please choose another one.');
     upiOf(phone).accounts.push(link(phone, bankOf(ACCOUNT_IFSC), PayerAddr, ACCOUNT_ACNUM, ''));
     return done();
   }),
-  UPIRemoveBank: opened('RemoveBank', ({ PayerAddr }, phone) => {
+  UPIRemoveBank: opened(unlinkAccount, ({ PayerAddr }, phone) => {
     const upi = upiOf(phone);
     upi.removed.push(...upi.accounts.filter(({ PAYERADDR }) => PAYERADDR === PayerAddr));
     upi.accounts = upi.accounts.filter(({ PAYERADDR }) => PAYERADDR !== PayerAddr);
     return done();
   }),
-  UPIAccountSync: opened('AccountSync', ({ Payeraddr }, phone) =>
+  UPIAccountSync: opened(synchroniseAccount, ({ Payeraddr }, phone) =>
     addressOf(phone, Payeraddr)?.pin ? done() : refused('This account has no UPI PIN yet.'),
   ),
-  UPIActivationFIR: ({ UPIActivationFIRReq: { Payeraddr, Consent } }, phone) => {
+  UPIActivationFIR: answers(allowRemittances, ({ UPIActivationFIRReq: { Payeraddr, Consent } }, phone) => {
     const account = addressOf(phone, Payeraddr);
     if (account) account.FIRConsent = Consent;
     return account ? done() : refused('This account is not linked.');
-  },
-  UPILanguageList: () => ({
+  }),
+  UPILanguageList: answers(listVideos, () => ({
     statusCode: '0',
     response: ['English', 'Hindi', 'Tamil'].map((Languages) => ({
       Languages,
       Languages_URL: `https://videos.example/upi/${Languages.toLowerCase()}`,
     })),
-  }),
-  UPIGetProfileInfo: (_request, phone) => done({ Response: [upiOf(phone).profile] }),
-  UPIEditProfile: opened('EditProfile', (profile, phone) => {
+  })),
+  UPIGetProfileInfo: opened(fetchProfile, (_request, phone) => done({ Response: [upiOf(phone).profile] })),
+  UPIEditProfile: opened(saveProfile, (profile, phone) => {
     const plain = (text: string) => (text === 'NA' ? '' : text);
     upiOf(phone).profile = {
       ImageByte: plain(profile.PROFILEPHOTO),

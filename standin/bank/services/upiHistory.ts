@@ -1,5 +1,17 @@
+import {
+  type Block,
+  blockAddress,
+  countRequests,
+  listBlocked,
+  listPayments,
+  listQueries,
+  listRequests,
+  type PastPayment,
+  type PendingRequest,
+  raiseQuery,
+  unblockAddress,
+} from '../../../src/bank/upiHistory.ts';
 import { parseDate, writeDate } from '../../../src/runtime/formats/dates.ts';
-import type { PastPayment, PendingRequest } from '../../../src/screens/upi/shared/details.ts';
 import type { Phone } from '../phone.ts';
 import type { Services } from '../service.ts';
 import { newReference, type UpiTransaction, upiOf } from '../upi.ts';
@@ -41,19 +53,14 @@ const pendingRequest = (phone: Phone, request: UpiTransaction): PendingRequest =
   EXIPRYDATETIME: writeDate(new Date(request.date.getTime() + 3 * day), 'dd-MM-yyyy HH:mm:ss'),
 });
 
-interface Block {
-  PayerAddr: string;
-  PayeeAddr: string;
-}
-
 const isOther =
-  ({ PayerAddr, PayeeAddr }: Block) =>
+  ({ PayerAddr, PayeeAddr }: Omit<Block, 'MobileNo'>) =>
   ({ PAYERADDR, PAYEEADDR }: { PAYERADDR: string; PAYEEADDR: string }) =>
     PAYERADDR !== PayerAddr || PAYEEADDR !== PayeeAddr;
 
 /** What was paid and asked for, and what the customer says about it. */
 export const services: Services = {
-  UPITransactionHistory: opened('TransactionHistory', ({ FromDate, ToDate }, phone) => {
+  UPITransactionHistory: opened(listPayments, ({ FromDate, ToDate }, phone) => {
     const [from, to] = [FromDate, ToDate].map((text) => parseDate(text, 'dd/MM/yyyy')?.getTime() ?? 0);
     const inPeriod = ({ date }: UpiTransaction) => date.getTime() >= from && date.getTime() < to + day;
     const Response = upiOf(phone)
@@ -61,27 +68,29 @@ export const services: Services = {
       .map((transaction) => pastPayment(phone, transaction));
     return done({ Response, ResponseMessage: Response.length > 0 ? '' : 'No Records Found' });
   }),
-  UPICollectDetails: (_request, phone) => {
+  UPICollectDetails: opened(listRequests, (_request, phone) => {
     const { requests } = upiOf(phone);
     if (requests.length === 0) return refused('No Records Found');
     return done({ Response: requests.map((request) => pendingRequest(phone, request)) });
-  },
-  UPICollectCount: (_request, phone) => done({ Response: String(upiOf(phone).requests.length) }),
+  }),
+  UPICollectCount: opened(countRequests, (_request, phone) =>
+    done({ Response: String(upiOf(phone).requests.length) }),
+  ),
 
-  UPIBlockVPA: opened('BlockVPA', ({ PayerAddr, PayeeAddr }: Block, phone) => {
+  UPIBlockVPA: opened(blockAddress, ({ PayerAddr, PayeeAddr }, phone) => {
     const { blocked } = upiOf(phone);
     if (!blocked.every(isOther({ PayerAddr, PayeeAddr }))) return refused('This address is blocked already.');
     blocked.push({ PAYERADDR: PayerAddr, PAYEEADDR: PayeeAddr });
     return done();
   }),
-  UPIBlockedVPAList: (_request, phone) => done({ Response: upiOf(phone).blocked }),
-  UPIUnblockVPA: opened('UnblockVPA', (block: Block, phone) => {
+  UPIBlockedVPAList: opened(listBlocked, (_request, phone) => done({ Response: upiOf(phone).blocked })),
+  UPIUnblockVPA: opened(unblockAddress, (block, phone) => {
     const upi = upiOf(phone);
     upi.blocked = upi.blocked.filter(isOther(block));
     return done();
   }),
 
-  UPIRaiseTicket: opened('RaiseTicket', ({ TransactionId, Remarks }, phone) => {
+  UPIRaiseTicket: opened(raiseQuery, ({ TransactionId, Remarks }, phone) => {
     const TICKETREFID = newReference().slice(-8);
     upiOf(phone).tickets.unshift({
       TICKETREFID,
@@ -92,5 +101,5 @@ export const services: Services = {
     });
     return done({ Response: { TICKETREFID } });
   }),
-  UPIGetTicket: (_request, phone) => done({ Response: upiOf(phone).tickets }),
+  UPIGetTicket: opened(listQueries, (_request, phone) => done({ Response: upiOf(phone).tickets })),
 };

@@ -1,32 +1,29 @@
-import type { UpiPayee } from '../../../src/screens/upi/shared/details.ts';
+import { dropPayee, enablePayee, savePayee, type UpiPayee } from '../../../src/bank/upiPayees.ts';
 import type { Services } from '../service.ts';
 import { newReference, upiOf } from '../upi.ts';
 import { done, opened, refused } from '../upiEnvelope.ts';
 
 /** The people whom a customer has saved. */
 export const services: Services = {
-  UPIAddBeneficiary: opened(
-    'AddBeneficiary',
-    ({ BeneficiaryName, BeneficiaryAddr, BeneficiaryType }, phone) => {
-      const { payees } = upiOf(phone);
-      if (payees.some(({ BENEFICIARYADDRESS }) => BENEFICIARYADDRESS === BeneficiaryAddr)) {
-        return refused('This payee is on your list already.');
-      }
-      payees.push({
-        BENIREFID: newReference(),
-        BENEFICIARYNAME: BeneficiaryName,
-        BENEFICIARYADDRESS: BeneficiaryAddr,
-        BENEFICIARYTYPE: BeneficiaryType,
-        STATUS: '0',
-      });
-      return done();
-    },
-  ),
-  UPIUpdateBeneficiary: opened('UpdateBeneficiary', ({ BeneRefId }, phone) => {
+  UPIAddBeneficiary: opened(savePayee, ({ BeneficiaryName, BeneficiaryAddr, BeneficiaryType }, phone) => {
+    const { payees } = upiOf(phone);
+    if (payees.some(({ BENEFICIARYADDRESS }) => BENEFICIARYADDRESS === BeneficiaryAddr)) {
+      return refused('This payee is on your list already.');
+    }
+    payees.push({
+      BENIREFID: newReference(),
+      BENEFICIARYNAME: BeneficiaryName,
+      BENEFICIARYADDRESS: BeneficiaryAddr,
+      BENEFICIARYTYPE: BeneficiaryType,
+      STATUS: '0',
+    });
+    return done();
+  }),
+  UPIUpdateBeneficiary: opened(enablePayee, ({ BeneRefId }, phone) => {
     for (const payee of upiOf(phone).payees) if (payee.BENIREFID === BeneRefId) payee.STATUS = '0';
     return done();
   }),
-  UPIRemoveBeneficiary: opened('RemoveBeneficiary', ({ BeneRefId, Status }, phone) => {
+  UPIRemoveBeneficiary: opened(dropPayee, ({ BeneRefId, Status }, phone) => {
     const upi = upiOf(phone);
     const isOther = ({ BENIREFID }: UpiPayee) => BENIREFID !== BeneRefId;
     if (Status === '2') upi.payees = upi.payees.filter(isOther);

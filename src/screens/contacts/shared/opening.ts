@@ -1,6 +1,9 @@
+import { listRecentPayees } from '../../../bank/contacts.ts';
+import type { RegistrationCheck } from '../../../bank/upiBinding.ts';
 import { askPhone } from '../../../bridge/askPhone.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
+import { asText } from '../../../runtime/values.ts';
 import { isBlocked } from '../../../shell/blockList.ts';
 import { endBusy, startBusy } from '../../../shell/busy.ts';
 import { asList, callBank } from '../../../shell/callBank.ts';
@@ -8,14 +11,7 @@ import { noSim } from '../../../shell/device/sims.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { tell } from '../../../shell/question.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
-import {
-  introducePhone,
-  keepRegistration,
-  offerUpi,
-  type RegistrationCheck,
-  readUpiState,
-} from '../../upi/shared/registration.ts';
-import type { RecentPayee } from '../entries.ts';
+import { introducePhone, keepRegistration, offerUpi, readUpiState } from '../../upi/shared/registration.ts';
 import { contactsOf, type Entry } from './addressBook.ts';
 
 /** Whoever can pay by UPI finds his contacts. Everybody else is led to what he lacks. */
@@ -70,12 +66,6 @@ async function leadOn(check: RegistrationCheck, isElsewhere: boolean): Promise<v
   } else endBusy();
 }
 
-interface Recents {
-  StatusCode?: string;
-  Response?: RecentPayee[];
-  ErrorMessage?: string;
-}
-
 async function openWithRecents(callId?: string): Promise<void> {
   const isBeforeLogin = callId === 'preLogin';
   const state = Qzr.PayToContacts;
@@ -84,27 +74,19 @@ async function openWithRecents(callId?: string): Promise<void> {
     ...(isBeforeLogin && { custId: activeUser()?.custId }),
     AppVersion: fernlight.plugin.getAppversion(),
   };
-  const reply = await callBank<Recents>('UPIFetchPayToContactList', request, {
+  const reply = await callBank(listRecentPayees, request, {
     callId: callId ?? (isKnown ? 'Launch' : 'SERVERCALL'),
     paint: true,
     more: true,
-    failure: { any: 'own text', withoutText: ['PLQ-NETWORKERROR'] },
   });
   if (!reply) return;
-  const { StatusCode, Response, ErrorMessage } = reply;
-  if (StatusCode !== '0') {
-    endBusy();
-    await (StatusCode === '1' && ErrorMessage ? tell('PLQ-ERROR', ErrorMessage) : tell('PLQ-NETWORKERROR'));
-    return;
-  }
-  state.recentTransfer = asList(Response)
+  state.recentTransfer = (reply.Response ?? [])
     // Somebody without a number can't be paid here.
-    .filter(({ PayeeMobileNo }) => PayeeMobileNo)
-    .map(({ PayeeMobileNo, ContactDisplayName }) => {
-      // Which the bank may write as a number.
-      const number = String(PayeeMobileNo);
-      return { PayeeMobileNo: number, ContactDisplayName: ContactDisplayName || number };
-    });
+    .filter(({ PayeeMobileNo }) => asText(PayeeMobileNo))
+    .map(({ PayeeMobileNo, ContactDisplayName }) => ({
+      PayeeMobileNo,
+      ContactDisplayName: asText(ContactDisplayName) || PayeeMobileNo,
+    }));
   if (isBeforeLogin) Object.assign(state, { clickedPrePayToContact: true, prePayToContact: undefined });
   if (!isKnown && !(await readContacts())) return;
   fernlight.util.launchScreen('PayToContacts', 9);

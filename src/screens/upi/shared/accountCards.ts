@@ -1,6 +1,6 @@
+import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import { fillList, listFailed, recordOf } from '../../../kit/list/list.ts';
 import { bankLogo, hasPin, linkedAccounts } from './accounts.ts';
-import type { LinkedAccount } from './details.ts';
 
 /** An account as `AccountCards` shows it. */
 export interface AccountCard extends LinkedAccount {

@@ -1,18 +1,16 @@
+import { type LinkedAccount, listAccounts } from '../../../bank/upiAccounts.ts';
 import { retrieve } from '../../../runtime/store.ts';
-import { asList } from '../../../shell/callBank.ts';
-import { tell } from '../../../shell/question.ts';
-import { askUpi, noReason } from './call.ts';
-import type { LinkedAccount } from './details.ts';
+import { upiList } from './call.ts';
 
 /**
  * Takes in a list of the customer's accounts, wherever it comes from, and answers it with his default account
  * first. He has chosen the order of the addresses, not the accounts: those come and go.
  */
-export function keepAccounts(list: LinkedAccount | LinkedAccount[] | undefined): LinkedAccount[] {
+export function keepAccounts(list: LinkedAccount[] = []): LinkedAccount[] {
   const order: string[] = retrieve('SetDefaultVPAs') || [];
   const place = ({ PAYERADDR }: LinkedAccount) =>
     order.includes(PAYERADDR) ? order.indexOf(PAYERADDR) : order.length;
-  const accounts = [...asList(list)].sort((one, other) => place(one) - place(other));
+  const accounts = [...list].sort((one, other) => place(one) - place(other));
   Qzr.UPIDetails.vpaList = accounts;
   return accounts;
 }
@@ -24,13 +22,8 @@ export function keepAccounts(list: LinkedAccount | LinkedAccount[] | undefined):
 export async function linkedAccounts({ anew = false } = {}): Promise<LinkedAccount[] | undefined> {
   const { vpaList } = Qzr.UPIDetails;
   if (vpaList.length > 0 && !anew) return vpaList;
-  const fields = { MobileNo: Qzr.custDetails.mobNo };
-  const rules = { service: 'UPIAccountLink_Req', callId: 'UPIAccountLink', ladder: 'system' } as const;
-  const answer = await askUpi('AccountLink', fields, rules);
-  if (!answer || answer.ResponseCode === '0') return answer && keepAccounts(answer.Response);
-  if (answer.ResponseMessage === 'No Linked Accounts Available') return keepAccounts([]);
-  await tell('PLQ-ERROR-001', answer.ResponseMessage || noReason);
-  return undefined;
+  const accounts = await upiList(listAccounts, { MobileNo: Qzr.custDetails.mobNo });
+  return accounts && keepAccounts(accounts);
 }
 
 export const hasPin = ({ MBEBA }: Partial<LinkedAccount>): boolean => MBEBA === 'Y';

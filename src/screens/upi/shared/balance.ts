@@ -1,8 +1,10 @@
+import { type BalanceReport, fetchBalance } from '../../../bank/upi.ts';
+import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
+import { asText } from '../../../runtime/values.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { plainAmount } from '../../../shell/moneySums.ts';
 import { tell } from '../../../shell/question.ts';
-import { noReason, type UpiAnswer, upiCall } from './call.ts';
-import type { LinkedAccount } from './details.ts';
+import { askUpi } from './call.ts';
 import { position } from './device.ts';
 import { newTransactionId, withUpiPin } from './pinPad.ts';
 
@@ -15,31 +17,28 @@ export function askBalance(account: LinkedAccount): Promise<string | undefined> 
     needs: ['txnId', 'payerAddr', 'Cred_DataMPIN'],
     locates: true,
   };
-  return withUpiPin(pad, async ({ pad: { txnId, payerAddr, Cred_DataMPIN }, device }) => {
+  return withUpiPin(pad, async ({ pad: { txnId, payerAddr = account.PAYERADDR, Cred_DataMPIN }, device }) => {
     const { CryptoInfo } = Qzr.UPIDetails;
     const head = { TxnID: txnId, Payeraddr: payerAddr, Cred_Data: Cred_DataMPIN, CryptoInfo };
-    const answer = await upiCall(
-      'ReqBalEnq',
+    const reply = await askUpi(
+      fetchBalance,
       { ...head, ...device, ...position() },
-      {
-        service: 'UPIBalanceEnquiry',
-        callId: `UPIBALENQ_${payerAddr}_${txnId}`,
-        beside: 'UPIBalAmt',
-      },
+      { callId: `UPIBALENQ_${payerAddr}_${txnId}` },
     );
-    if (!answer) return undefined;
-    const amount = answer.UPIBalAmt || readBalance(answer);
-    if (!amount) await tell('PLQ-ERROR-001', noReason);
+    if (!reply) return undefined;
+    const amount = asText(reply.UPIBalAmt) || readBalance(reply.out_msg?.Response);
+    if (!amount) await tell('PLQ-ERROR-001', 'Please check the service.');
     return amount;
   });
 }
 
 /** Banks write the balance as an amount, or as a record that ends in a sign and twelve digits. */
-export function readBalance({ Response }: Pick<UpiAnswer, 'Response'>): string | undefined {
+export function readBalance({ Response }: { Response?: BalanceReport } = {}): string | undefined {
   const balance = Response?.['ns2:RespBalEnq']?.Payer?.Bal;
-  const text = balance?.Data?.['#text'] ?? balance?.Data ?? balance;
+  const data = typeof balance === 'object' ? balance.Data : balance;
+  const text = typeof data === 'object' ? data['#text'] : data;
   try {
-    const decoded = atob(text);
+    const decoded = atob(text!);
     const isRecord = decoded.length > 6 && 'CD'.includes(decoded.charAt(7) || ' ');
     if (!isRecord) return decoded;
     const value = Number(decoded.slice(-12));

@@ -1,9 +1,10 @@
+import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
+import { listPayments, type PastPayment } from '../../../bank/upiHistory.ts';
 import { writeDate } from '../../../runtime/formats/dates.ts';
 import { dayText } from '../../../runtime/formats/days.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
 import { upiList } from './call.ts';
-import type { LinkedAccount, PastPayment } from './details.ts';
 import { shownAddress } from './payees.ts';
 
 /** Days of the periods that the customer can choose by name. */
@@ -43,10 +44,7 @@ export async function fetchHistory(period: Period): Promise<boolean> {
   const { UPITHist } = Qzr.UPIDetails;
   const { FromDate, ToDate } = period;
   const fields = { FromDate, ToDate, MobileNo: Qzr.custDetails.mobNo };
-  const payments = await upiList<PastPayment>('TransactionHistory', fields, {
-    service: 'UPITransactionHistory',
-    callId: 'UPITxnHistory',
-  });
+  const payments = await upiList(listPayments, fields);
   if (!payments) return false;
   UPITHist.txnList = payments;
   Object.assign(UPITHist.Filter, period);

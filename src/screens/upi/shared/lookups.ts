@@ -1,23 +1,17 @@
+import { type CheckedAddress, checkHolder, type PaymentLaunch, readCode } from '../../../bank/upi.ts';
+import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
+import { listSaved, type UpiPayee } from '../../../bank/upiPayees.ts';
 import { cleanAmount } from '../../../bridge/paymentIntent.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { isLoggedIn } from '../../../runtime/server/mark.ts';
-import { isNull } from '../../../runtime/values.ts';
+import { asText, isNull } from '../../../runtime/values.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import { type UpiCall, upiCall, upiList } from './call.ts';
-import type { LinkedAccount, PaymentLaunch, UpiPayee } from './details.ts';
 
-/** What the network says about a payment address. */
-export interface CheckedAddress {
-  /** "SUCCESS" when somebody can be paid there. */
-  '@result'?: string;
-  /** His name, partly hidden. */
-  '@maskName'?: string;
-  '@addr'?: string;
-  '@cmId'?: string;
-}
-
-interface AddressCheck extends Partial<UpiCall> {
+export interface AddressCheck extends Pick<UpiCall, 'callId' | 'background'> {
+  /** Runs in place of a message when nobody has this address. */
+  rejected?: (reason: string) => void;
   /** The account that is to pay; without one the customer's mobile number stands for him. */
   payer?: Pick<LinkedAccount, 'PAYERADDR' | 'PAYERNAME'>;
   /** The name by which the customer knows the payee. */
@@ -29,7 +23,7 @@ interface AddressCheck extends Partial<UpiCall> {
 /** Asks the network whose a payment address is. Nothing when it wouldn't say and the customer knows why. */
 export async function checkAddress(
   address: string,
-  { payer, name = '', fields: others, ...options }: AddressCheck = {},
+  { payer, name = '', fields: others, rejected, ...options }: AddressCheck = {},
 ): Promise<CheckedAddress | undefined> {
   const mobile = Qzr.custDetails.mobNo;
   const fields = {
@@ -48,8 +42,13 @@ export async function checkAddress(
     RPayerSeqNum: '1',
     ...others,
   };
-  const answer = await upiCall('ReqValAdd', fields, { service: 'UPIReqValAdd', ...options });
-  return answer && (answer.Response?.['ns2:RespValAdd']?.Resp || {});
+  const answer = await upiCall(checkHolder, fields, options);
+  if (!answer) return undefined;
+  if (answer.ResponseCode === '0') return answer.Response?.['ns2:RespValAdd']?.Resp ?? {};
+  const reason = asText(answer.ResponseMessage) || 'Please check the service.';
+  if (rejected) rejected(reason);
+  else if (!options.background) await tell('PLQ-ERROR-001', reason);
+  return undefined;
 }
 
 /** As `checkAddress`, for somebody who is to be paid: an address that can't be is no answer either. */
@@ -70,7 +69,7 @@ export async function savedPayees(
 ): Promise<UpiPayee[] | undefined> {
   const { UPIDetails } = Qzr;
   if (UPIDetails.UPIPayeeList.length > 0 && !anew) return UPIDetails.UPIPayeeList;
-  const payees = await upiList<UpiPayee>('ViewBeneficiary', {}, { service: 'UPIViewBeneficiary', callId });
+  const payees = await upiList(listSaved, {}, { callId });
   if (payees) UPIDetails.UPIPayeeList = payees;
   return payees;
 }
@@ -80,19 +79,9 @@ export async function savedPayees(
  * and the customer has read why: the scanner can go on.
  */
 export async function openScannedPayment(scannedQR: string): Promise<boolean> {
-  const reply = await callBank<{ QRCodeRes?: Partial<PaymentLaunch> & { error?: string } }>(
-    'UPIQRCodeParser_Req',
-    { QRCodeReq: { scannedQR } },
-    { callId: 'UPIQRCodeParser', failure: { any: ['PLQ-NETWORKERROR'] } },
-  );
+  const reply = await callBank(readCode, { QRCodeReq: { scannedQR } });
   if (!reply) return false;
-  const { QRCodeRes: code = {} } = reply;
-  if (code.status !== 'success') {
-    if (code.error) await tell('PLQ-ERROR-001', code.error);
-    else await tell('QZR-LOGIN-TECH');
-    return false;
-  }
-  const launch = readLaunch(code);
+  const launch = readLaunch(reply.QRCodeRes);
   if (!launch) {
     await tell('PLQ-ERROR-001', 'Please check your QR Code.');
     return false;

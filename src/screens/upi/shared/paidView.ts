@@ -1,22 +1,11 @@
+import type { PaymentReport, PaymentSide, UpiAnswer } from '../../../bank/upi.ts';
 import { type Look, paintResult, resultText } from '../../../kit/result/result.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
-import { asList } from '../../../shell/callBank.ts';
 import { shareText } from '../../../shell/device/shareText.ts';
-import type { UpiAnswer } from './call.ts';
 import { shownAddress } from './payees.ts';
 import type { Paid, UpiPayment } from './payments.ts';
-
-/** One side of a payment, as the network has booked it. */
-interface Side {
-  '@type'?: string;
-  '@addr'?: string;
-  '@regName'?: string;
-  '@orgAmount'?: string;
-  '@respCode'?: string;
-  '@approvalNum'?: string;
-}
 
 const titles: Record<Look, string> = {
   success: 'Payment Successful',
@@ -37,7 +26,7 @@ export interface Booked {
 
 export function readBooked({ answer, look }: Paid, { account, payee, amount }: UpiPayment): Booked {
   // Nothing is booked until the payment is made, whatever the network writes there.
-  const sides = look === 'success' ? asList<Side>(answer.Response?.['ns2:RespPay']?.Resp?.Ref) : [];
+  const sides = look === 'success' ? (answer.Response?.['ns2:RespPay']?.Resp?.Ref ?? []) : [];
   // They come in either order, and some without saying which is which.
   const [from = {}, to = {}] = ['PAYER', 'PAYEE'].map((type, place) =>
     sides.find((side, at) => (side['@type'] ? side['@type'] === type : at === place)),
@@ -83,12 +72,11 @@ const sharePayment = (): Promise<void> =>
  * What the app hears that has asked for a payment. Nothing as long as it isn't known whether the payment was made: that
  * app takes the first word for the last.
  */
-export function wordToCaller({ ResponseCode, Response }: UpiAnswer): string | undefined {
+export function wordToCaller({ ResponseCode, Response }: UpiAnswer<PaymentReport>): string | undefined {
   const report = Response?.['ns2:RespPay'];
   if (!report || !['0', '1'].includes(ResponseCode)) return undefined;
   const { Txn = {}, Resp = {} } = report;
-  const sides = asList<Side>(Resp.Ref).slice(0, 2);
-  const payer = sides.find((side) => side['@type'] === 'PAYER') ?? {};
+  const payer: PaymentSide = Resp.Ref?.slice(0, 2).find((side) => side['@type'] === 'PAYER') ?? {};
   const values = {
     txnId: Txn['@id'],
     responseCode: payer['@respCode'],

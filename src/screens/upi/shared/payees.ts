@@ -1,5 +1,5 @@
+import type { UpiPayee } from '../../../bank/upiPayees.ts';
 import { maskIdentity, maskMobile } from '../../../shell/masks.ts';
-import type { UpiPayee } from './details.ts';
 
 /** A saved payee as lists show him. An account is found by its number and its IFSC. */
 export interface PayeeRow extends UpiPayee {

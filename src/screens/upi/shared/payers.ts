@@ -1,9 +1,9 @@
+import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import { offerAccounts } from '../../../kit/accounts/chooser.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import type { OfferedAccount } from '../../../shell/accounts/chosen.ts';
 import { chosenRecord } from '../../../shell/chosen.ts';
 import { hasPin } from './accounts.ts';
-import type { LinkedAccount } from './details.ts';
 
 interface Offer {
   /** The address that is in front at first; the first one unless given. */

@@ -1,10 +1,17 @@
 import { upi } from '../../../appconfig/bank/upi.ts';
-import type { Outcome } from '../../../kit/authorise/outcome.ts';
+import {
+  type PaymentLaunch,
+  type PaymentReport,
+  type PayRequest,
+  payByAddress,
+  payRequest,
+  type UpiService,
+} from '../../../bank/upi.ts';
+import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import { tellOutcome } from '../../../kit/authorise/unseen.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
-import { askUpi, noReason, timedOut, type UpiAnswer } from './call.ts';
-import type { LinkedAccount, PaymentLaunch } from './details.ts';
+import { type Ordered, orderUpi } from './call.ts';
 import { position } from './device.ts';
 import { openUpiHome } from './navigation.ts';
 import { newTransactionId, type Pad, type Proof, withUpiPin } from './pinPad.ts';
@@ -28,8 +35,7 @@ export interface UpiPayment {
 export type MoneyRequest = UpiPayment & { id: string };
 
 /** What came of a payment, and all that the bank said about it. */
-export type Paid = Outcome & {
-  answer: UpiAnswer;
+export type Paid = Ordered<PaymentReport> & {
   /** The payment's own number, which it has also when nothing was booked. */
   id?: string;
 };
@@ -52,8 +58,7 @@ export function payByUpi(payment: UpiPayment, options: Options = {}): Promise<Pa
   const pad = { txnId, mPaymentType: 'pay', locates: contactName ? 'always' : true, failed } as const;
   return authorisePayment(payment, pad, async (proof) => {
     const fields = paymentRequest(payment, txnId, proof);
-    const call = { service: 'UPIReqPay', callId: 'UPISendMoneyReq' };
-    const paid = await sendPayment('ReqPay', fields, call, options);
+    const paid = await sendPayment(payByAddress, fields, options);
     return paid && { ...paid, id: txnId };
   });
 }
@@ -66,12 +71,12 @@ export function approveRequest(request: MoneyRequest): Promise<Paid | undefined>
     const fields = {
       OrgTransId: id,
       Payeraddr: account.PAYERADDR,
-      Type: '0',
+      Type: '0' as const,
       CredData: pad.Cred_DataMPIN,
       CryptoInfo: Qzr.UPIDetails.CryptoInfo,
       ...device,
     };
-    return sendPayment('Approval', fields, { service: 'UPIApproval', callId: 'UPIApproveReq' });
+    return sendPayment(payRequest, fields);
   });
 }
 
@@ -104,23 +109,20 @@ function authorisePayment(
   return withUpiPin(pad, send);
 }
 
-async function sendPayment(
-  node: string,
-  fields: object,
-  call: { service: string; callId: string },
+async function sendPayment<Fields extends object>(
+  service: UpiService<Fields, PaymentReport>,
+  fields: Fields,
   { failed, answered }: Options = {},
 ): Promise<Paid | undefined> {
   const hasLeft = watchScreen();
   // Until the bank has refused it, money may have moved. So it may have with a payment before this one.
   const hadMoved = isUPITxnDone;
   globalThis.isUPITxnDone = true;
-  const afterFailure = () => {
+  const paid = await orderUpi(service, fields, () => {
     failed?.();
     openUpiHome();
-  };
-  const answer = await askUpi(node, fields, { ...call, ladder: 'order', afterFailure });
-  if (!answer) return undefined;
-  const paid = outcomeOf(answer);
+  });
+  if (!paid) return undefined;
   // The dashboard may have fetched the balances meanwhile, before the bank has booked the payment.
   globalThis.isUPITxnDone = hadMoved || paid.look !== 'failure';
   answered?.(paid);
@@ -129,30 +131,12 @@ async function sendPayment(
   return undefined;
 }
 
-/** What is neither done nor refused is still to be decided. */
-const looks: Record<string, Outcome['look']> = { '0': 'success', '1': 'failure' };
-
-/** What came of an order, as the UPI server says it. */
-export function outcomeOf(answer: UpiAnswer): Paid {
-  const { ResponseCode, ResponseMessage, RefID, Response } = answer;
-  const isUndecided = ResponseMessage === timedOut;
-  const look = (!isUndecided && looks[ResponseCode]) || 'pending';
-  const { Head, Txn } = Response?.['ns2:RespPay'] ?? {};
-  return {
-    look,
-    reference: Txn?.['@refId'] ?? RefID,
-    time: Head?.['@ts'],
-    reason: look === 'failure' ? ResponseMessage || noReason : ResponseMessage,
-    answer,
-  };
-}
-
 /** The request for a payment. The bank reads its members in this order. */
 export function paymentRequest(
   { account, payee, amount, remarks, mobile, contactName, launch = {} }: UpiPayment,
   TxnID: string,
   { pad, device }: Proof,
-): object {
+): PayRequest {
   const isCash = launch.isATMiccwFlow === 'Y';
   const { tn, mid, RefID, refUrl } = launch;
   const place = tn || launch.remarks;

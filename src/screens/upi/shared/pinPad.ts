@@ -1,8 +1,8 @@
+import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { startBusy } from '../../../shell/busy.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { tell } from '../../../shell/question.ts';
-import type { LinkedAccount } from './details.ts';
 import { type DeviceData, deviceData, locate } from './device.ts';
 import { askLibrary } from './library.ts';
 

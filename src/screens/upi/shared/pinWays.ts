@@ -1,10 +1,10 @@
+import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import { closeSheet, openSheet } from '../../../kit/sheet/sheet.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { hasPin } from './accounts.ts';
-import type { LinkedAccount } from './details.ts';
 
 /** Lets the customer choose how he gets a UPI PIN for an account, the first one or another. */
 export function offerPinWays(account: LinkedAccount): void {

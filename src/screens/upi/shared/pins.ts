@@ -1,8 +1,9 @@
+import { changePin, sendOtpForPin, setPin } from '../../../bank/upi.ts';
+import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import { whileHere } from '../../../runtime/loader/watch.ts';
 import { tellMaybeChanged } from '../../../shell/credentials/maybeChanged.ts';
 import { tell } from '../../../shell/question.ts';
-import { noReason, type UpiCall, upiCall } from './call.ts';
-import type { LinkedAccount } from './details.ts';
+import { type UpiCall, upiCall } from './call.ts';
 import { locate, position } from './device.ts';
 import { openUpiHome } from './navigation.ts';
 import { newTransactionId, type Pad, withUpiPin } from './pinPad.ts';
@@ -35,7 +36,8 @@ export async function setUpiPin(account: LinkedAccount, card?: CardProof): Promi
     locates: true,
   };
   await withUpiPin(pad, async ({ pad: given, device }) => {
-    const { txnId, payerAddr, Cred_DataSMS, Cred_DataMPIN, Cred_DataATMPIN = '' } = given;
+    const { txnId, payerAddr = account.PAYERADDR } = given;
+    const { Cred_DataSMS, Cred_DataMPIN = '', Cred_DataATMPIN = '' } = given;
     const { Cred_DataCARDDETAILS: Cred_Card, Cred_DataAADHAAR: Cred_AADHAAR } = given;
     const fields = {
       TxnID: txnId,
@@ -53,7 +55,6 @@ export async function setUpiPin(account: LinkedAccount, card?: CardProof): Promi
     };
     const goHome = whileHere(openUpiHome);
     const rules: UpiCall = {
-      service: 'UPIRequestMobileRegistration',
       callId: `UPISETCREAD_${payerAddr}_${txnId}`,
       afterFailure: goHome,
       lost() {
@@ -62,7 +63,7 @@ export async function setUpiPin(account: LinkedAccount, card?: CardProof): Promi
         void tellMaybeChanged().then(goHome);
       },
     };
-    if (!(await upiCall('ReqRegMob', fields, rules))) return;
+    if (!(await upiCall(setPin, fields, rules))) return;
     for (const known of Qzr.UPIDetails.vpaList) {
       if (known.PAYERADDR === account.PAYERADDR) known.MBEBA = 'Y';
     }
@@ -81,13 +82,8 @@ async function sendPinOtp({ PAYERADDR }: LinkedAccount, byAadhaar: boolean): Pro
     ...(byAadhaar && { FormatType: 'FORMAT3' }),
   };
   const afterFailure = byAadhaar ? openUpiHome : undefined;
-  const rules = { service: 'UPIReqOtp', callId: `UPIGENOTP_${PAYERADDR}`, afterFailure };
-  const answer = await upiCall('ReqOtp', fields, rules);
-  if (!answer) return false;
-  if (answer.Response?.['ns2:RespOtp']?.Resp?.['@result'] === 'SUCCESS') return true;
-  await tell('PLQ-ERROR-001', noReason);
-  afterFailure?.();
-  return false;
+  const rules = { callId: `UPIGENOTP_${PAYERADDR}`, afterFailure };
+  return (await upiCall(sendOtpForPin, fields, rules)) !== undefined;
 }
 
 export async function changeUpiPin(account: LinkedAccount): Promise<void> {
@@ -100,7 +96,8 @@ export async function changeUpiPin(account: LinkedAccount): Promise<void> {
     needs: ['Cred_DataMPIN', 'Cred_DataNMPIN'],
     locates: true,
   };
-  await withUpiPin(pad, async ({ pad: { txnId, payerAddr, Cred_DataMPIN, Cred_DataNMPIN }, device }) => {
+  await withUpiPin(pad, async ({ pad: given, device }) => {
+    const { txnId, payerAddr = account.PAYERADDR, Cred_DataMPIN = '', Cred_DataNMPIN = '' } = given;
     const fields = {
       TxnID: txnId,
       Payeraddr: payerAddr,
@@ -110,10 +107,8 @@ export async function changeUpiPin(account: LinkedAccount): Promise<void> {
       ...device,
       ...position(),
     };
-    const answer = await upiCall('ReqSetCre', fields, {
-      service: 'UPIReqSetCre',
+    const answer = await upiCall(changePin, fields, {
       callId: `UPICHANGECREAD_${payerAddr}_${txnId}`,
-      refused: 'Please try again later.',
       lost: tellMaybeChanged,
     });
     if (answer) await tell('PLQ-INFORMATION', 'Pin Changed Successfully!');

@@ -1,4 +1,5 @@
 import { upi } from '../../../appconfig/bank/upi.ts';
+import { checkPhone, forgetPhone, type RegistrationCheck, registerPhone } from '../../../bank/upiBinding.ts';
 import { askPhone } from '../../../bridge/askPhone.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
@@ -12,7 +13,7 @@ import { ask, tell } from '../../../shell/question.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { keepAccounts } from './accounts.ts';
 import { createBindingTable, dropBinding, readBinding } from './bindingRecord.ts';
-import { drafts, type LinkedAccount } from './details.ts';
+import { drafts } from './details.ts';
 import { deviceData, osVersion } from './device.ts';
 import { newTransactionId } from './pinPad.ts';
 import { renewLibraryToken } from './tokens.ts';
@@ -21,26 +22,6 @@ import { renewLibraryToken } from './tokens.ts';
  * Whether the customer can use UPI on this phone is known to three: the phone has a record of its binding, the SIM
  * may have gone, and the bank knows both. Whoever opens UPI asks here first.
  */
-
-export interface RegistrationCheck {
-  status: string;
-  /**
-   * "0" new on this phone, "1" ready, "2" the library's token has expired, "3" the SIM is gone, "4" the SMS is on its
-   * way, "5" the mobile number has changed, "6" known on another phone only.
-   */
-  responseCode?: string;
-  /** "0" accounts are linked, "1" none yet. */
-  linkedAccStatus?: string;
-  linkedAcc?: LinkedAccount[];
-  cryptoInfo?: string;
-  tokenXml?: string;
-  tokenKey?: string;
-  HMAC?: string;
-  challengeToken?: string;
-  clientId?: string;
-  error?: string;
-  [setting: string]: unknown;
-}
 
 export type UpiState =
   /** Nobody has used UPI on this phone yet. */
@@ -106,11 +87,7 @@ async function checkRegistration(): Promise<RegistrationCheck | undefined> {
     accLinkFlag: isUPILandNav,
     upiVersion: upi.version,
   };
-  const reply = await callBank<{ deviceRegnCheck?: RegistrationCheck; [setting: string]: unknown }>(
-    'UPIDeviceRegnCheck_Req',
-    { deviceRegnCheck },
-    { callId: 'UPIDeviceRegnCheck', more: true },
-  );
+  const reply = await callBank(checkPhone, { deviceRegnCheck }, { more: true });
   if (!reply) return undefined;
   const check = reply.deviceRegnCheck ?? { status: '' };
   store('UPILocationallow', check.UPILocationallow || 'Y');
@@ -310,32 +287,10 @@ export async function deregister(): Promise<boolean> {
   startBusy();
   const { CryptoInfo } = Qzr.UPIDetails;
   const request = { CryptoInfo, MobileNo: Qzr.custDetails.mobNo, ...(await deviceData()) };
-  const reply = await callBank<{ DeRegistration?: { status?: string; error?: string } }>(
-    'UPIDeRegnCust_Req',
-    { DeRegistration: request },
-    { callId: 'UPIDeRegnCust' },
-  );
-  if (!reply) return false;
-  const { status, error } = reply.DeRegistration ?? {};
-  if (status === 'success') {
-    // No SMS from before counts any more.
-    await dropBinding();
-    return true;
-  }
-  if (error) await tell('PLQ-ERROR-001', error);
-  else await tell('QZR-LOGIN-TECH');
-  return false;
-}
-
-interface DeviceRegistration {
-  status?: string;
-  responseCode?: string;
-  encyMsg?: string;
-  clientId?: string;
-  mobileMappingDtl?: { TransID?: string };
-  randomvmn?: string;
-  error?: string;
-  UPI_AADHAARFLOW_ALLOWED?: string;
+  if (!(await callBank(forgetPhone, { DeRegistration: request }))) return false;
+  // No SMS from before counts any more.
+  await dropBinding();
+  return true;
 }
 
 /** Makes this phone known to the bank, and leads on to the SMS that is to bind it. */
@@ -364,27 +319,17 @@ export async function introducePhone(): Promise<boolean> {
     AppVersion: plugin.getAppversion(),
   };
   UPIDetails.mobileMapDtl = undefined;
-  const reply = await callBank<{ deviceRegn?: DeviceRegistration }>(
-    'UPIDeviceRegn_Req',
-    { deviceRegn },
-    { callId: 'UPIDeviceRegn' },
-  );
+  const reply = await callBank(registerPhone, { deviceRegn });
   if (!reply) return false;
-  const answer = reply.deviceRegn ?? {};
-  store('UPIAadhaarFlowAllow', answer.UPI_AADHAARFLOW_ALLOWED || 'N');
-  if (answer.status === 'success' && answer.responseCode === '0') {
-    const {
-      encyMsg: encySms,
-      clientId: clientID,
-      mobileMappingDtl: mobileMapDtl,
-      randomvmn: randoemVMN,
-    } = answer;
-    Object.assign(UPIDetails, { encySms, clientID, mobileMapDtl, randoemVMN });
-    return true;
-  }
-  if (answer.status !== 'success' && answer.error) await tell('PLQ-ERROR-001', answer.error);
-  else await tell('QZR-LOGIN-TECH');
-  return false;
+  const { encyMsg, clientId, mobileMappingDtl, randomvmn, UPI_AADHAARFLOW_ALLOWED } = reply.deviceRegn;
+  store('UPIAadhaarFlowAllow', UPI_AADHAARFLOW_ALLOWED || 'N');
+  Object.assign(UPIDetails, {
+    encySms: encyMsg,
+    clientID: clientId,
+    mobileMapDtl: mobileMappingDtl,
+    randoemVMN: randomvmn,
+  });
+  return true;
 }
 
 const upicommon = { enter };

@@ -1,6 +1,7 @@
+import type { PastPayment } from '../../../bank/upiHistory.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { linkedAccounts } from './accounts.ts';
-import type { PastPayment, RepeatedPayment } from './details.ts';
+import type { RepeatedPayment } from './details.ts';
 import { hasPaid, writtenRemarks } from './history.ts';
 
 /** The customer's own account in a past payment, and the address of the other one, whoever of them has paid. */

@@ -1,3 +1,4 @@
+import { fetchLibraryKeys, fetchLibraryToken } from '../../../bank/upiBinding.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
 import { endBusy, startBusy } from '../../../shell/busy.ts';
@@ -17,11 +18,8 @@ import { askLibrary } from './library.ts';
  */
 type Renewal = 'done' | 'refused' | 'unexplained' | 'stopped';
 
-interface ListKeys {
-  status?: string;
-  token?: string;
-  tokenXml?: string;
-}
+/** The next step follows at once. */
+const bank = { more: true };
 
 export async function renewLibraryToken(): Promise<Renewal> {
   const { UPIRegDetails } = Qzr.UPIDetails;
@@ -35,8 +33,9 @@ export async function renewLibraryToken(): Promise<Renewal> {
     return 'stopped';
   }
   UPIRegDetails.challengeToken = challenge;
-  const token = await askBank('challenge', { challenge, type: '1' }, 'token');
-  if (!token) return 'refused';
+  const vouched = await callBank(fetchLibraryToken, requestFor({ challenge, type: '1' } as const), bank);
+  if (!vouched) return 'refused';
+  const token = vouched.token!;
 
   UPIRegDetails.getTokenKey = token;
   const sealed = await askLibrary(isIOS() ? 'registration' : 'getToken', { url: '', token });
@@ -48,27 +47,16 @@ export async function renewLibraryToken(): Promise<Renewal> {
   }
   UPIRegDetails.hmac = hmac;
   const proof = { UPIRegDetails: { getTokenKey: token, hmac, challengeToken: challenge } };
-  const keys = await askBank('getToken', { type: '0' }, 'tokenXml', proof);
+  const keys = await callBank(fetchLibraryKeys, { ...requestFor({ type: '0' } as const), ...proof }, bank);
   if (!keys) return 'refused';
 
-  UPIRegDetails.RespListKeyXml = keys;
+  UPIRegDetails.RespListKeyXml = keys.tokenXml!;
   store('ISUPICLI18TOKENGEN', true);
   return 'done';
 }
 
-async function askBank(
-  callId: string,
-  data: object,
-  wanted: 'token' | 'tokenXml',
-  proof?: object,
-): Promise<string | undefined> {
+function requestFor<Data extends object>(data: Data) {
   const { plugin } = fernlight;
   const mobileNumber = Qzr.custDetails.mobNo;
-  const inputData = { appId: plugin.appId(), deviceId: plugin.deviceId(), mobileNumber, ...data };
-  const reply = await callBank<ListKeys>('UPIReqListKeys', { inputData, ...proof }, { callId, more: true });
-  if (!reply) return undefined;
-  if (reply.status === 'success' && reply[wanted]) return reply[wanted];
-  endBusy();
-  await tell('QZR-LOGIN-TECH');
-  return undefined;
+  return { inputData: { appId: plugin.appId(), deviceId: plugin.deviceId(), mobileNumber, ...data } };
 }

@@ -1,3 +1,4 @@
+import { bindPhone, remapPhone, type Verification, validatePhone } from '../../../bank/upiBinding.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { startBusy } from '../../../shell/busy.ts';
@@ -7,28 +8,8 @@ import { tell } from '../../../shell/question.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { keepAccounts } from './accounts.ts';
 import { dropBinding } from './bindingRecord.ts';
-import type { LinkedAccount } from './details.ts';
 import { osVersion } from './device.ts';
 import { openWithNewToken, proceed } from './registration.ts';
-
-/** What the bank's UPI server says about the SMS that binds this phone. */
-export interface Verification {
-  status?: string;
-  error?: string;
-  /** "0", "1" or "2": verified, and what the customer can do now. */
-  responseCode?: string;
-  lcDtl?: { ServerID?: string; LoginRefID?: string; MobileNo?: string };
-  cryptoInfo?: string;
-  linkedAcc?: LinkedAccount[];
-  /** Whether an OTP is on its way that only this phone can read, and how long to wait for it, in milliseconds. */
-  AutoOTPRead?: string;
-  IsOTPGenerated?: string;
-  OTPAutoReadOutTime?: string;
-  OTPToggleDelayTime?: string;
-  OTPFailureMessage?: string;
-  UniqueTXNID?: string;
-  ModuleAlias?: string;
-}
 
 /** "remap": the bank knows the mobile number from another phone. */
 export type VerificationKind = 'validate' | 'remap';
@@ -41,13 +22,14 @@ belongsTo('customer', {
   },
 });
 
-/** What the bank's UPI server wants to know of the customer and his phone, by the kind of verification. */
-function verificationRequest(kind: VerificationKind, readsOtp: boolean): object {
+/** Asks the bank to verify the SMS. It answers under the name of the question, and may have more to say beside that. */
+async function askToVerify(kind: VerificationKind, readsOtp: boolean): Promise<Verification | undefined> {
   const { custDetails, UPIDetails } = Qzr;
   const { clientID, UPIRegDetails, isUPILandNav } = UPIDetails;
   const mobile = custDetails.mobNo;
   const os = fernlight.plugin.deviceType();
   const otp = readsOtp && !isIOS() && { IsAutoOTPRead: 'Y' };
+  const options = { afterFailure: () => void proceed() };
   if (kind === 'remap') {
     const ReMapping = {
       MobileNo: mobile,
@@ -59,7 +41,8 @@ function verificationRequest(kind: VerificationKind, readsOtp: boolean): object 
       accLinkFlag: isUPILandNav,
       ...(readsOtp && { EmailId: custDetails.eMail }),
     };
-    return { ReMapping };
+    const reply = await callBank(remapPhone, { ReMapping }, options);
+    return reply && (reply.ReMapping ?? {});
   }
   const deviceValidation = {
     mobileNo: mobile,
@@ -72,7 +55,8 @@ function verificationRequest(kind: VerificationKind, readsOtp: boolean): object 
     hMac: UPIRegDetails.hmac,
     accLinkFlag: isUPILandNav,
   };
-  return { deviceValidation };
+  const reply = await callBank(validatePhone, { deviceValidation }, options);
+  return reply && (reply.deviceValidation ?? {});
 }
 
 /** The bank has refused the SMS: there is nothing to wait for, and the customer sends another one. */
@@ -87,15 +71,8 @@ export async function verifyPhone(
   kind: VerificationKind,
   readsOtp: boolean,
 ): Promise<Verification | undefined> {
-  const afterFailure = () => void proceed();
-  const request = verificationRequest(kind, readsOtp);
-  const reply = await (kind === 'validate'
-    ? callBank('UPIDeviceValidation_Req', request, { callId: 'UPIDeviceValidation', afterFailure })
-    : callBank('UPIReMappingCustom_Req', request, { callId: 'UPIReMappingCustom', afterFailure }));
-  if (!reply) return undefined;
-  // It answers under the name of the question, and may have more to say beside that.
-  const [node] = Object.keys(request);
-  const answer: Verification = reply[node] ?? {};
+  const answer = await askToVerify(kind, readsOtp);
+  if (!answer) return undefined;
   if (answer.status === 'success' && ['0', '1', '2'].includes(answer.responseCode ?? '')) return answer;
   if (answer.status !== 'success' && answer.error) await tell('PLQ-ERROR-001', answer.error);
   else await tell('QZR-LOGIN-TECH');
@@ -121,8 +98,8 @@ export async function finishBinding(): Promise<void> {
   verified = undefined;
   const { ServerID, LoginRefID, MobileNo } = answer.lcDtl ?? {};
   const afterFailure = () => void proceed();
-  const reply = await callBank<{ upiBiindingDtl?: { status?: string; message?: string } }>(
-    'UPIUpdateBindingDetails_Req',
+  const reply = await callBank(
+    bindPhone,
     {
       ServerID,
       LoginRefID,
@@ -135,7 +112,7 @@ export async function finishBinding(): Promise<void> {
         SenderId: retrieve('UPIAUTOOTPSENDERID') ?? '',
       }),
     },
-    { callId: 'UPIUpdateBindingDetails', keepRequestKey: true, more: true, afterFailure },
+    { keepRequestKey: true, more: true, afterFailure },
   );
   if (!reply) return;
   const { status, message } = reply.upiBiindingDtl ?? {};

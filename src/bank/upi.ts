@@ -1,0 +1,269 @@
+import { asText } from '../runtime/values.ts';
+import type { FailureRules, Notice, Said, Service } from './service.ts';
+
+/** What a service of the bank's UPI server answers. */
+export interface UpiAnswer<Response = unknown> {
+  /** "0" done, "1" refused, "3" not decided yet. */
+  ResponseCode: string;
+  ResponseMessage?: string;
+  Response?: Response;
+}
+
+export interface UpiReply<Response = unknown> {
+  out_msg?: {
+    Response?: UpiAnswer<Response>;
+    /** Why the server has not answered. */
+    exception?: { ErrorMessage?: string };
+    ResponseMessage?: string;
+  };
+}
+
+/** A service of the UPI server, which knows it by the node of the request. `upiCall` makes the envelope. */
+export interface UpiService<Fields extends object = object, Response = unknown, More = unknown>
+  extends Service<{ inputVariables: { in_msg: Record<string, Fields> } }, UpiReply<Response> & More> {
+  node: string;
+}
+
+/** How the server says that there is nothing. */
+const none = ['No Records Found', 'No Beneficiary A/c', 'No Linked Accounts Available'];
+
+/**
+ * What an answer says. `isAnswer` is for a service whose other codes are answers, too: whoever asks acts on them.
+ * `refusal` is read where the server doesn't say why; an empty one stands for the app's usual words.
+ */
+export function answered(
+  { out_msg: { Response: answer, exception, ResponseMessage } = {} }: UpiReply,
+  isAnswer: (code: string) => boolean = (code) => code === '0',
+  refusal = 'Please check the service.',
+): Said {
+  const code = asText(answer?.ResponseCode);
+  const reason = code
+    ? asText(answer?.ResponseMessage)
+    : asText(exception?.ErrorMessage) || asText(ResponseMessage);
+  if (none.includes(reason)) return { look: 'empty', notice: ['PLQ-ERROR-001', reason] };
+  if (code && isAnswer(code)) return { look: 'success' };
+  return { look: 'failure', notice: ['PLQ-ERROR-001', reason || refusal] };
+}
+
+const always = (notice: Notice): FailureRules => ({
+  codes: { 'VYL-UPI-ERR': 'own text' },
+  any: notice,
+  network: notice,
+  otherStatus: notice,
+});
+
+/** For most services. */
+export const usual = {
+  says: (reply: UpiReply) => answered(reply),
+  failure: always(['PLQ-ERROR-001', 'Service not available.']),
+};
+
+/** For those that fail as everywhere in the app. */
+export const asElsewhere = {
+  says: (reply: UpiReply) => answered(reply, undefined, ''),
+  failure: { codes: { 'VYL-UPI-ERR': 'own text' } } satisfies FailureRules,
+};
+
+/** The network's word, and the app's, for an order of which nobody knows what came. */
+export const timedOut = 'Transaction Timed out. Please retry after verifying status of the transaction.';
+
+/** What the network has booked of a payment. */
+export interface PaymentReport {
+  'ns2:RespPay'?: {
+    Head?: { '@ts'?: string };
+    Txn?: { '@id'?: string; '@refId'?: string };
+    Resp?: { '@result'?: string; Ref?: PaymentSide[] };
+  };
+}
+
+export interface PaymentSide {
+  '@type'?: string;
+  '@addr'?: string;
+  '@regName'?: string;
+  '@orgAmount'?: string;
+  '@respCode'?: string;
+  '@approvalNum'?: string;
+}
+
+/** What is neither done nor refused is still to be decided. An answer without a code is none. */
+const orders = {
+  says({ out_msg }: UpiReply<PaymentReport>): Said {
+    const answer = out_msg?.Response as (UpiAnswer<PaymentReport> & { RefID?: string }) | undefined;
+    const code = asText(answer?.ResponseCode);
+    const reason = asText(answer?.ResponseMessage);
+    if (!answer || !code) {
+      return { reason: asText(out_msg?.exception?.ErrorMessage) || asText(out_msg?.ResponseMessage) };
+    }
+    const looks: Record<string, Said['look']> = { '0': 'success', '1': 'failure' };
+    const look = (reason !== timedOut && looks[code]) || 'pending';
+    const { Head, Txn } = answer.Response?.['ns2:RespPay'] ?? {};
+    return {
+      look,
+      reference: Txn?.['@refId'] ?? answer.RefID,
+      time: Head?.['@ts'],
+      reason: reason || (look === 'failure' ? 'Please check the service.' : undefined),
+    };
+  },
+  failure: always(['PLQ-ERROR-001', timedOut]),
+};
+
+/** A payment, or the customer's own request for money. The server reads the members in their order. */
+export interface PayRequest {
+  TxnID: string;
+  Payeraddr: string;
+  PayerAmount: string;
+  Payeeaddr: string;
+  Payeename: string;
+  Cred_Data?: string;
+  TransactionType: 'PAY' | 'COLLECT';
+  Remarks: string;
+  /** Of a payee who was paid by his number. */
+  ContactDisplayName?: string;
+  CMID?: string;
+  /** Where the phone is, and what has begun the payment. */
+  [member: string]: unknown;
+}
+
+export const payByAddress: UpiService<PayRequest, PaymentReport> = {
+  name: 'UPIReqPay',
+  node: 'ReqPay',
+  callId: 'UPISendMoneyReq',
+  ...orders,
+};
+
+export const requestMoney: typeof payByAddress = { ...payByAddress, callId: 'UPICollectReq' };
+
+export interface Approval {
+  OrgTransId: string;
+  Payeraddr: string;
+  /** "0" to pay what somebody has asked for, "1" to decline. */
+  Type: '0' | '1';
+  CredData?: string;
+}
+
+export const payRequest: UpiService<Approval, PaymentReport> = {
+  name: 'UPIApproval',
+  node: 'Approval',
+  callId: 'UPIApproveReq',
+  ...orders,
+};
+
+export const declineRequest: UpiService<Approval> = {
+  name: 'UPIApproval',
+  node: 'Approval',
+  says: (reply) => answered(reply, undefined, 'Please try after sometime.'),
+  failure: orders.failure,
+};
+
+/** What the network says about a payment address. */
+export interface CheckedAddress {
+  /** "SUCCESS" when somebody can be paid there. */
+  '@result'?: string;
+  /** His name, partly hidden. */
+  '@maskName'?: string;
+  '@addr'?: string;
+  '@cmId'?: string;
+}
+
+/** Whose an address is. That it is nobody's is an answer, too. */
+export const checkHolder: UpiService<
+  { RPayeraddr: string; RPayername: string },
+  { 'ns2:RespValAdd'?: { Resp?: CheckedAddress } }
+> = {
+  name: 'UPIReqValAdd',
+  node: 'ReqValAdd',
+  says: (reply) => answered(reply, Boolean),
+  failure: usual.failure,
+};
+
+/** Banks write a balance in several ways. */
+export type Balance = string | { Data?: string | { '#text'?: string } };
+
+export interface BalanceReport {
+  'ns2:RespBalEnq'?: { Payer?: { Bal?: Balance } };
+}
+
+export const fetchBalance: UpiService<
+  { TxnID?: string; Payeraddr: string; Cred_Data?: string },
+  BalanceReport,
+  { UPIBalAmt?: string }
+> = {
+  name: 'UPIBalanceEnquiry',
+  node: 'ReqBalEnq',
+  // Some banks write nothing but the amount.
+  says: (reply) => (asText(reply.UPIBalAmt) ? { look: 'success' } : answered(reply)),
+  failure: usual.failure,
+};
+
+/** Lets the network send the OTP for a new UPI PIN. */
+export const sendOtpForPin: UpiService<
+  { Payeraddr: string },
+  { 'ns2:RespOtp'?: { Resp?: { '@result'?: string } } }
+> = {
+  name: 'UPIReqOtp',
+  node: 'ReqOtp',
+  says(reply) {
+    const said = answered(reply);
+    const isSent = reply.out_msg?.Response?.Response?.['ns2:RespOtp']?.Resp?.['@result'] === 'SUCCESS';
+    return said.look !== 'success' || isSent ? said : answered({});
+  },
+  failure: usual.failure,
+};
+
+export const setPin: UpiService<{ Payeraddr: string; Cred_DataMPIN: string }> = {
+  name: 'UPIRequestMobileRegistration',
+  node: 'ReqRegMob',
+  ...usual,
+};
+
+export const changePin: UpiService<{ Payeraddr: string; Cred_Data: string; NewCred_Data: string }> = {
+  name: 'UPIReqSetCre',
+  node: 'ReqSetCre',
+  says: (reply) => answered(reply, undefined, 'Please try again later.'),
+  failure: usual.failure,
+};
+
+/** A payment that a scanned code or another app asks for. */
+export interface PaymentLaunch {
+  launchType: 'QR' | 'INTENT';
+  status: string;
+  payeeName: string;
+  payeeAddr: string;
+  /** Empty where the customer types the amount. */
+  paymentAmt: string;
+  minPaymentAmt: string;
+  remarks: string;
+  tranID?: string;
+  qrType?: string;
+  /** Kind of merchant. */
+  mc?: string;
+  refUrl?: string;
+  RefID?: string;
+  /** Fields that the customer has filled in himself before the login: he can still change them. */
+  typed?: string[];
+  /** "Y" for the code of an ATM that pays out cash; the members below come with it. */
+  isATMiccwFlow?: string;
+  mode?: string;
+  purpose?: string;
+  tn?: string;
+  mid?: string;
+  [parameter: string]: unknown;
+}
+
+/** Reads a scanned code. */
+export const readCode: Service<
+  { QRCodeReq: { scannedQR: string } },
+  { QRCodeRes: Partial<PaymentLaunch> & { error?: string } }
+> = {
+  name: 'UPIQRCodeParser_Req',
+  callId: 'UPIQRCodeParser',
+  says: ({ QRCodeRes: code }) => done(code),
+  failure: { any: ['PLQ-NETWORKERROR'] },
+};
+
+/** What the bank's own services for UPI say: done, or why not. */
+export function done({ status, error }: { status?: string; error?: string }): Said {
+  if (status === 'success') return { look: 'success' };
+  const reason = asText(error);
+  return { look: 'failure', notice: reason ? ['PLQ-ERROR-001', reason] : undefined };
+}

@@ -1,0 +1,167 @@
+import { asText } from '../runtime/values.ts';
+import { codes, meant, type Reason, reasonOf } from './answers.ts';
+import type { Service } from './service.ts';
+import { answered, asElsewhere, type UpiReply, type UpiService, usual } from './upi.ts';
+
+/** One of the customer's accounts with its payment address. */
+export interface LinkedAccount {
+  /** The payment address, by which accounts are told apart. */
+  PAYERADDR: string;
+  PAYERNAME: string;
+  BANKNAME: string;
+  MASKEDACCNO: string;
+  ACCOUNT_IFSC: string;
+  ACCOUNT_ACNUM: string;
+  MOBILE_MOBNUM: string;
+  BANKIMAGECODE: string;
+  /** The bank's logo as Base64 text, or empty. */
+  BANKLOGO: string;
+  /** "Y" when the account has a UPI PIN. */
+  MBEBA: string;
+  /** Kind and number of digits of the UPI PIN, of the OTP and of the card's data for a new one. */
+  DTYPE: string;
+  DLENGTH: string;
+  OTPDTYPE: string;
+  OTPDLENGTH: string;
+  ATMDTYPE: string;
+  ATMDLENGTH: string;
+  /** How many requests for money wait for the customer; with the first account only. */
+  COLLECTCOUNT?: string;
+  /** "Y" when the account takes remittances from abroad. */
+  FIRConsent?: string;
+}
+
+export const listAccounts: UpiService<{ MobileNo: string }, LinkedAccount[]> = {
+  name: 'UPIAccountLink_Req',
+  callId: 'UPIAccountLink',
+  node: 'AccountLink',
+  ...asElsewhere,
+  says: (reply) => answered(reply),
+};
+
+/** A bank that takes part in UPI. */
+export interface UpiBank {
+  NAME: string;
+  IFSC: string;
+  IIN: string;
+}
+
+/** How an account is proven: an OTP, the UPI PIN, the card's PIN. */
+export interface Credential {
+  '@type': string;
+  '@subType': string;
+  '@dLength': string;
+}
+
+/** An account of the customer, as its bank describes it. */
+export interface BankAccount {
+  '@accRefNumber': string;
+  '@maskedAccnumber': string;
+  '@ifsc': string;
+  '@accType': string;
+  '@mbeba': string;
+  '@aeba': string;
+  CredsAllowed?: Credential[];
+}
+
+export const listBanks: UpiService<object, UpiBank[]> = {
+  name: 'UPIGetAccPvdList_Req',
+  callId: 'UPIGetAccPvdList',
+  node: 'GetAccPvdList',
+  ...asElsewhere,
+};
+
+/** The accounts that a bank has under the customer's mobile number. "5": it doesn't know this phone any more. */
+export const findAccounts: UpiService<
+  { Linkvalue: string; ACCOUNT_IFSC: string },
+  { 'ns2:RespListAccount'?: { AccountList?: { Account?: BankAccount[] } } }
+> = {
+  name: 'UPIReqListAccount_Req',
+  callId: 'UPIReqListAccount',
+  node: 'ReqListAccount',
+  ...asElsewhere,
+  says: (reply) => answered(reply, (code) => ['0', '5'].includes(code), ''),
+};
+
+/** Whether an address is still free ("0") or taken ("1"). */
+export const checkFree: UpiService<{ PayerAddr: string }> = {
+  name: 'UPICheckPspAvailability_Req',
+  callId: 'UPICheckPspAvailability',
+  node: 'PspAvailability',
+  ...asElsewhere,
+  says: (reply) => answered(reply, (code) => ['0', '1'].includes(code), ''),
+};
+
+export const linkAccount: UpiService<{ PayerAddr: string; ACCOUNT_IFSC: string; ACCOUNT_ACNUM: string }> = {
+  name: 'UPIAddBank_Req',
+  callId: 'UPIAddBank',
+  node: 'AddBank',
+  ...asElsewhere,
+};
+
+export const unlinkAccount: UpiService<{ PayerAddr: string }> = {
+  name: 'UPIRemoveBank_Req',
+  node: 'RemoveBank',
+  ...asElsewhere,
+  says: (reply) => answered(reply),
+};
+
+/** Asks the account's bank whether it has a UPI PIN. */
+export const synchroniseAccount: UpiService<{ Payeraddr: string }> = {
+  name: 'UPIAccountSync_Req',
+  node: 'AccountSync',
+  ...asElsewhere,
+  says: (reply) => answered(reply),
+};
+
+export const allowRemittances: Service<
+  { UPIActivationFIRReq: { Payeraddr: string; CryptoInfo: string; DeviceIP: string; Consent: string } },
+  UpiReply
+> = { name: 'UPIActivationFIR', says: (reply) => answered(reply) };
+
+/** The customer as the UPI server knows him. */
+export interface UpiProfile {
+  /** JPEG as Base64 text. */
+  ImageByte: string;
+  NAME: string;
+  MOBILENO: string;
+  GENDER: string;
+  EMAIL_ID: string;
+  ADDRESS: string;
+  AADHAR: string;
+  STATE: string;
+  CITY: string;
+}
+
+export const fetchProfile: UpiService<{ MobileNumber: string }, Partial<UpiProfile>[]> = {
+  name: 'UPIGetProfileInfo',
+  node: 'GetProfileInfo',
+  ...usual,
+};
+
+export const saveProfile: UpiService<
+  Omit<UpiProfile, 'ImageByte' | 'MOBILENO' | 'EMAIL_ID'> & {
+    MOBILE: string;
+    MAILID: string;
+    PROFILEPHOTO: string;
+  }
+> = { name: 'UPIEditProfile', node: 'EditProfile', ...usual };
+
+/** A film about UPI in one of the customers' languages. */
+export interface Video {
+  Languages: string;
+  Languages_URL: string;
+}
+
+export const listVideos: Service<
+  { GetStateCityEnq: object },
+  Reason & { statusCode: string; response?: Video[]; error?: string }
+> = {
+  name: 'UPILanguageList',
+  callId: '',
+  says(answer) {
+    const reason = asText(answer.error);
+    const look = answer.response?.length ? meant(answer.statusCode, codes) : undefined;
+    return { look, ...reasonOf(answer), notice: reason ? ['PLQ-INFO-001', reason] : undefined };
+  },
+};

@@ -1,0 +1,100 @@
+import { type UpiService, usual } from './upi.ts';
+
+/** A payment or a request for money in the customer's history. */
+export interface PastPayment {
+  TRANSACTIONID: string;
+  /** "24.12.2026" */
+  TRANSACTIONDATE: string;
+  /** "15:05:09", where the bank still knows it. */
+  TRANSACTIONTIME?: string;
+  /** What both banks know the payment by, as the customer has read it when he paid. */
+  REFERENCENO?: string;
+  PAYERADDR: string;
+  PAYERNAME: string;
+  PAYEEADDR: string;
+  /** The network doesn't know everybody by name. */
+  PAYEENAME?: string | null;
+  PAYERAMOUNT: string;
+  REMARKS: string;
+  /** "PAY" or "COLLECT", and "SUCCESS" and so on: in whatever letters the bank has them. */
+  TRANSACTIONTYPE: string;
+  STATUSDESC: string;
+  /** The customer's query about it; "0" without one. */
+  TICKETREFID: string;
+}
+
+/** Somebody asks the customer for money. */
+export interface PendingRequest {
+  TRANSACTIONID: string;
+  TRANSACTIONTYPE: string;
+  /** The customer's own address. */
+  PAYERADDR: string;
+  PAYERNAME: string;
+  PAYEEADDR: string;
+  PAYEENAME: string;
+  MINAMOUNT: string;
+  EXIPRYDATETIME: string;
+}
+
+/** A query about a payment, as the bank keeps it. */
+export interface Ticket {
+  TICKETREFID: string;
+  TICKETREQUESTEDON: string;
+  TICKETSTATUS?: string;
+  TRANSACTIONID: string;
+  REMARKS: string;
+}
+
+export const listPayments: UpiService<{ FromDate: string; ToDate: string; MobileNo: string }, PastPayment[]> =
+  {
+    name: 'UPITransactionHistory',
+    callId: 'UPITxnHistory',
+    node: 'TransactionHistory',
+    ...usual,
+  };
+
+export const listRequests: UpiService<{ MobileNo: string }, PendingRequest[]> = {
+  name: 'UPICollectDetails',
+  node: 'CollectDetails',
+  ...usual,
+};
+
+/** How many of them wait for the customer. */
+export const countRequests: UpiService<{ MobileNo: string }, string> = {
+  name: 'UPICollectCount',
+  node: 'CollectCount',
+  ...usual,
+};
+
+/** An address that can't ask one of the customer's for money. */
+export interface Blocked {
+  PAYERADDR: string;
+  PAYEEADDR: string;
+}
+
+export interface Block {
+  PayerAddr: string;
+  PayeeAddr: string;
+  MobileNo: string;
+}
+
+export const blockAddress: UpiService<Block> = { name: 'UPIBlockVPA', node: 'BlockVPA', ...usual };
+
+export const unblockAddress: UpiService<Block> = { name: 'UPIUnblockVPA', node: 'UnblockVPA', ...usual };
+
+export const listBlocked: UpiService<{ MobileNo: string }, Blocked[]> = {
+  name: 'UPIBlockedVPAList',
+  node: 'BlockedVPAList',
+  ...usual,
+};
+
+export const raiseQuery: UpiService<
+  { TransactionId: string; Remarks: string; MobileNo: string },
+  { TICKETREFID?: string }
+> = { name: 'UPIRaiseTicket', node: 'RaiseTicket', ...usual };
+
+export const listQueries: UpiService<{ MobileNo: string }, Ticket[]> = {
+  name: 'UPIGetTicket',
+  node: 'GetTicket',
+  ...usual,
+};

@@ -1,0 +1,39 @@
+import { type UpiService, usual } from './upi.ts';
+
+/** Somebody whom the customer has saved to pay him again. */
+export interface UpiPayee {
+  BENIREFID: string;
+  BENEFICIARYNAME: string;
+  /** A payment address; or account number, "@" and IFSC, then "." and more. */
+  BENEFICIARYADDRESS: string;
+  /** "1" for a payment address, "2" for an account. */
+  BENEFICIARYTYPE: string;
+  /** "0" active, "1" disabled. */
+  STATUS: string;
+}
+
+export const listSaved: UpiService<object, UpiPayee[]> = {
+  name: 'UPIViewBeneficiary',
+  node: 'ViewBeneficiary',
+  ...usual,
+};
+
+export const savePayee: UpiService<{
+  BeneficiaryName: string;
+  BeneficiaryAddr: string;
+  BeneficiaryType: string;
+  PayerMobileNo: string;
+}> = { name: 'UPIAddBeneficiary', callId: 'AddUPIBen', node: 'AddBeneficiary', ...usual };
+
+export const enablePayee: UpiService<{ BeneRefId: string }> = {
+  name: 'UPIUpdateBeneficiary',
+  node: 'UpdateBeneficiary',
+  ...usual,
+};
+
+/** Disables ("1") or deletes ("2") a payee. */
+export const dropPayee: UpiService<{ BeneRefId: string; Status: '1' | '2' }> = {
+  name: 'UPIRemoveBeneficiary',
+  node: 'RemoveBeneficiary',
+  ...usual,
+};
