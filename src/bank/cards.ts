@@ -195,7 +195,7 @@ const confirmed =
   ({ twoFactorAuthRes: answer }: Confirmed<Answer>): Said =>
     answer.loginResponse?.status === 'true'
       ? says(answer as Answer)
-      : { look: 'failure', reason: answer.error };
+      : { look: answer.loginResponse && 'failure', reason: answer.error };
 
 export const changeCard: Service<{ DCMRequest: ChangeRequest & { PinNo: string } }, Confirmed<Changed>> = {
   name: 'DBC_TwoFactorAuth_Req',
