@@ -1,4 +1,7 @@
 import type { Page } from '@playwright/test';
+import { readAnswer } from '../../src/bank/answers.ts';
+import type { Service } from '../../src/bank/service.ts';
+import { listCards, registerWallet, removeCard, topUpCard } from '../../src/bank/wallet.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
 import { authorise, enterDay, logIn, onScreen, read, tap, tick } from '../hands.ts';
 
@@ -216,4 +219,28 @@ test('a statement is for days in order, of the length that the bank allows', asy
   await tap(page, 'View');
   await expect(page.locator('#walletStatement_list_div')).toContainText('Tea house');
   await expect(from).toHaveCount(0);
+});
+
+test('what the wallet refuses is neither done nor an empty list', () => {
+  const cases: [Service<object, never>, answer: object, said: Record<string, unknown>][] = [
+    [registerWallet, { status: 'success' }, { look: 'success' }],
+    [
+      registerWallet,
+      { status: 'success', code: '1', message: 'Not yet.' },
+      { look: 'failure', reason: 'Not yet.' },
+    ],
+    [removeCard, { status: 'failure', code: '7', message: 'E-77' }, { look: 'failure', reason: '' }],
+    [
+      listCards,
+      { status: 'success', code: '1', message: 'Later.' },
+      { notice: ['PLQ-INFORMATION', 'Later.'] },
+    ],
+    [topUpCard, { status: 'success', error: {}, transUrnNo: 'PZ1' }, { look: 'success', reference: 'PZ1' }],
+    [topUpCard, { error: 'transfer failed' }, { look: 'failure' }],
+  ];
+  for (const [service, answer, said] of cases) {
+    expect(readAnswer(service as Service<object, object>, answer), JSON.stringify(answer)).toMatchObject(
+      said,
+    );
+  }
 });

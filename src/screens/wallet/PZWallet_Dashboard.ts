@@ -1,13 +1,13 @@
+import { removeCard, type WalletCard } from '../../bank/wallet.ts';
 import { sendOrder } from '../../kit/authorise/sendOnce.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { getRowElement, placeOf } from '../../runtime/data/rowElements.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import { asList } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { fetchCardBalance, PZWalletManageBeneficiary } from './shared/cards.ts';
-import { chosenCard, isOwn, typeOf, type WalletCard, wallet } from './shared/records.ts';
+import { askCardBalance, PZWalletManageBeneficiary } from './shared/cards.ts';
+import { chosenCard, isOwn, typeOf, wallet } from './shared/records.ts';
 
 export function load_PZWallet_Dashboard(): void {
   // A card that was chosen before is never topped up by mistake.
@@ -52,7 +52,7 @@ export async function checkBalance(control: Element): Promise<void> {
   const { mobileNo } = cardOf(control);
   const element = control.closest('li')!;
   if (!mobileNo) return;
-  const balance = await fetchCardBalance(mobileNo, placeOf(element).row);
+  const balance = await askCardBalance(mobileNo, placeOf(element).row);
   if (balance !== undefined) showBalance(element, balance);
 }
 
@@ -77,22 +77,17 @@ export async function deleteBeneficiary(control: Element): Promise<void> {
     : `Do you want to remove the card of ${cardName}?`;
   if (!(await ask(question))) return;
   const removed = await sendOrder(
-    'OnUsWalletAPI_ManageBeneficiary',
+    removeCard,
     { action: 'DELETECARD', cardId, MobileNo },
-    {
-      callId: 'ManageBeneficiary',
-      kind: 'change',
-      seenIn: ['your cards', fernlight.app.common.validatePZWallet],
-    },
+    { kind: 'change', seenIn: ['your cards', fernlight.app.common.validatePZWallet] },
   );
   if (!removed) return;
-  const { code, message, response } = removed.reply;
   if (removed.look === 'failure') {
     paintCards(wallet().cardList);
-    await tell('PLQ-INFORMATION', (code === '1' && message) || 'Please try again later');
+    await tell('PLQ-INFORMATION', removed.reason || 'Please try again later');
     return;
   }
-  wallet().cardList = asList<WalletCard>(response);
+  wallet().cardList = removed.reply.response ?? [];
   const isLast = wallet().cardList.length === 0;
   if (!isLast) paintCards(wallet().cardList);
   await tell(

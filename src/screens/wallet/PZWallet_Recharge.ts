@@ -1,6 +1,7 @@
+import { checkTopUp, topUpCard } from '../../bank/wallet.ts';
 import { offerPayers } from '../../kit/accounts/chooser.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { isAmount, isAtLeast, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -9,7 +10,7 @@ import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
-import { fetchCardBalance, showOnCard } from './shared/cards.ts';
+import { askCardBalance, showOnCard } from './shared/cards.ts';
 import { isOwn, wallet } from './shared/records.ts';
 
 interface TopUp {
@@ -31,12 +32,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<TopUp>({
     readTopUp,
     isAllowed,
     'confirm',
-    {
-      flow: {
-        service: 'ThreeFactorAuth_PZWallet_Recharge',
-        names: ['PZWallet.Recharge.launchAuthDiv', 'PZWallet.Recharge.validateAuthCB'],
-        isOlder: true,
-      },
+    order(topUpCard, {
       request: (topUp) => ({
         FromAcc: topUp.fromAccNo,
         UserId: Qzr.custDetails.userId,
@@ -55,7 +51,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<TopUp>({
       kind: 'money',
       refused: ({ reason }) => (isTransferFailed(reason) ? 'result' : 'leave'),
       result: ({ reason }) => (isTransferFailed(reason) ? { reason: '' } : {}),
-    },
+    }),
     'result',
   ],
   rows: ({ fromAccNo, cardId, cardName, amount }) => [
@@ -79,7 +75,7 @@ export async function PZWallet_Recharge_Shown(): Promise<void> {
   const { cardName, cardType: type, cardId, cardMobno: mobileNo } = card;
   offerRecords('toppedCard', [{ cardName, type, cardId, mobileNo }]);
   // The bank wants to know what is on the card, even where that isn't the customer's to see.
-  card.cardBalance = await fetchCardBalance(mobileNo, 0);
+  card.cardBalance = await askCardBalance(mobileNo, 0);
   if (isOwn({ type })) showOnCard('toppedCard', 0, rupees(card.cardBalance));
   if (await offerPayers('FromAccRow', { refused: leave }))
     await fernlight.app.common.getFTlimit(transactionType);
@@ -115,16 +111,7 @@ async function readTopUp(): Promise<TopUp | undefined> {
   return topUp;
 }
 
-/** The bank's own check: of the account, of the day's limits, and of what the wallet may hold. */
 async function isAllowed({ fromAccNo, amount, cardBalance }: TopUp): Promise<boolean> {
   const AvlBal = { AcctNum: fromAccNo, tranAmount: amount, cardBalance, transactionType };
-  const options = { callId: 'FundTransferVal', paint: true };
-  const reply = await callBank('AvlBalServerValidation_Req', { AvlBal }, options);
-  if (!reply) return false;
-  if (reply.response === 'success') return true;
-  fernlight.app.common.displayTxnLimitInfo(reply, {
-    'QZR-FTVAL-002': 'Maximum number of allowed transactions per day is <#> .You have exceeded the limit.',
-    'QZR-FTVAL-006': 'Wallet balance should not exceed Per day Limit of Rs.<#> at any point of time.',
-  });
-  return false;
+  return (await callBank(checkTopUp, { AvlBal }, { paint: true })) !== undefined;
 }

@@ -1,23 +1,23 @@
 import { PZWalletTermsAndCondition } from '../../appconfig/bank/wallet.ts';
+import { registerWallet } from '../../bank/wallet.ts';
 import { sendOrder, tellRefusal } from '../../kit/authorise/sendOnce.ts';
 import { checkTerms } from '../../kit/field/values.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { asList } from '../../shell/callBank.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
-import { type WalletCard, wallet } from './shared/records.ts';
+import { wallet } from './shared/records.ts';
 
 export async function callRegister(): Promise<void> {
   if (!checkTerms('terms', 'Please accept terms & conditions.')) return;
   const registered = await sendOrder(
-    'OnUsWalletAPI_Register',
+    registerWallet,
     { action: 'register' },
     // The entry knows whether there is a wallet now.
     { kind: 'change', seenIn: ['your wallet', fernlight.app.common.validatePZWallet] },
   );
   if (registered?.look === 'failure') await tellRefusal(registered);
   else if (registered) {
-    wallet().cardList = asList<WalletCard>(registered.reply.response);
+    wallet().cardList = registered.reply.response ?? [];
     fernlight.util.launchScreen('PZWallet_Dashboard', 9);
   }
 }

@@ -1,3 +1,4 @@
+import { transactionKinds } from '../../bank/wallet.ts';
 import { Button } from '../../kit/button/Button.tsx';
 import { RecordChooser } from '../../kit/carousel/RecordChooser.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
@@ -5,7 +6,6 @@ import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
-import { transactionKinds } from './shared/records.ts';
 import { WalletCardFace } from './shared/WalletCardFace.tsx';
 
 export default (

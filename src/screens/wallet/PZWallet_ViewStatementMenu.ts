@@ -1,3 +1,4 @@
+import { fetchWalletStatement, transactionKinds, type WalletCard } from '../../bank/wallet.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { keepFormFor } from '../../kit/field/keptForm.ts';
 import { chosenOption, fillField } from '../../kit/field/values.ts';
@@ -8,18 +9,11 @@ import { writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import { asList, callBank, type Notice } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { tell } from '../../shell/question.ts';
-import { fetchCardBalance, PZWalletManageBeneficiary, showOnCard } from './shared/cards.ts';
-import {
-  chosenCard,
-  isOwn,
-  type StatementQuery,
-  transactionKinds,
-  type WalletCard,
-  wallet,
-} from './shared/records.ts';
+import { askCardBalance, PZWalletManageBeneficiary, showOnCard } from './shared/cards.ts';
+import { chosenCard, isOwn, type StatementQuery, wallet } from './shared/records.ts';
 
 const write = (day: Date): string => writeDate(day, 'dd-MMM-yyyy');
 
@@ -46,7 +40,7 @@ export async function paintDashboardCardList(): Promise<void> {
     if (asked.has(card)) return;
     asked.add(card);
     const row = cards.indexOf(card);
-    const balance = await fetchCardBalance(card.mobileNo, row);
+    const balance = await askCardBalance(card.mobileNo, row);
     if (balance === undefined) asked.delete(card);
     else showOnCard('walletCard', row, rupees(balance));
   };
@@ -80,20 +74,14 @@ export async function launchView(): Promise<void> {
   await callViewStatement({ mobileNo, walletNumber, fromDate: write(from), toDate: write(to), tranType });
 }
 
-const noTransactions: Notice = ['PLQ-ERROR', 'No transaction available for the selected period.'];
-
 async function callViewStatement(query: StatementQuery): Promise<void> {
   const { mobileNo, walletNumber, fromDate: startDate, toDate: endDate, tranType } = query;
   const request = { mobileNo, walletNumber, startDate, endDate, tranType };
-  const reply = await callBank('PZwallet_StatementView_Req', request, { callId: tranType, paint: true });
-  if (!reply) return;
-  const { status, currentTransactions } = reply.response || {};
-  if (status === 'success') {
-    const list = tranType === transactionKinds.payments ? 'saleTransactionArr' : 'rechargeTransactionArr';
-    Object.assign(wallet(), { ViewStatementmenu: query, [list]: asList(currentTransactions) });
-    fernlight.util.launchScreen('PzWallet_StatementView', 9);
-  } else if (status === 'failure') await tell('PLQ-INFORMATION', 'Cannot view statement');
-  else await tell(...noTransactions);
+  const reply = await callBank(fetchWalletStatement, request, { callId: tranType, paint: true });
+  if (!reply?.response) return;
+  const list = tranType === transactionKinds.payments ? 'saleTransactionArr' : 'rechargeTransactionArr';
+  Object.assign(wallet(), { ViewStatementmenu: query, [list]: reply.response.currentTransactions ?? [] });
+  fernlight.util.launchScreen('PzWallet_StatementView', 9);
 }
 
 export const backPressed = wayBack({ screen: 'PZWallet_Dashboard' });

@@ -1,9 +1,10 @@
+import { transactionKinds } from '../../bank/wallet.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { transactionKinds, wallet } from './shared/records.ts';
+import { wallet } from './shared/records.ts';
 
 export function PzWallet_StatementView_Shown(): void {
   const { ViewStatementmenu: query, saleTransactionArr, rechargeTransactionArr } = wallet();

@@ -1,22 +1,22 @@
+import { findWallet } from '../../bank/wallet.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
-import { type WalletCard, wallet } from './shared/records.ts';
+import { wallet } from './shared/records.ts';
 
 /** The dashboard's entry: who has no wallet yet registers first. */
 async function validatePZWallet(): Promise<void> {
   reportTap('pelzoa_wallet');
-  const reply = await callBank('OnUsWalletAPI_Register', { action: 'validate' }, { paint: true });
+  const reply = await callBank(findWallet, { action: 'validate' }, { paint: true });
   if (!reply) return;
-  const { status, code, message, response } = reply;
-  if (status !== 'success') await tell('PLQ-ERROR', message);
-  else if (code === '1') fernlight.util.launchScreen('PZWallet_Register', 9);
-  else if (code === '0') {
-    wallet().cardList = asList<WalletCard>(response);
-    if (wallet().cardList.length === 0) await tell('PLQ-INFORMATION', 'Beneficiary list not available');
-    fernlight.util.launchScreen('PZWallet_Dashboard', 9);
-  } else await tell('QZR-LOGIN-TECH');
+  if (reply.code === '1') {
+    fernlight.util.launchScreen('PZWallet_Register', 9);
+    return;
+  }
+  wallet().cardList = reply.response ?? [];
+  if (wallet().cardList.length === 0) await tell('PLQ-INFORMATION', 'Beneficiary list not available');
+  fernlight.util.launchScreen('PZWallet_Dashboard', 9);
 }
 
 const common = { validatePZWallet };

@@ -1,15 +1,24 @@
-import { writeDate } from '../../../src/runtime/formats/dates.ts';
+import type { ReplyOf, RequestOf } from '../../../src/bank/service.ts';
 import {
-  isOwn,
+  checkTopUp,
+  fetchCardBalance,
+  fetchWalletStatement,
+  findWallet,
+  listCards,
+  registerWallet,
+  removeCard,
+  topUpCard,
   transactionKinds,
   type WalletCard,
   type WalletTransaction,
-} from '../../../src/screens/wallet/shared/records.ts';
+} from '../../../src/bank/wallet.ts';
+import { writeDate } from '../../../src/runtime/formats/dates.ts';
+import { isOwn } from '../../../src/screens/wallet/shared/records.ts';
 import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
 import { authorised } from '../authorised.ts';
 import { debit, findAccount } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import type { Searchable, Services } from '../service.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 
 interface Purse {
   card: WalletCard;
@@ -31,20 +40,23 @@ const cardsOf = (phone: Phone) => purses(phone).map(({ card }) => card);
 /** The most that a wallet may hold. */
 const most = 10_000_00;
 
-function register(phone: Phone): object {
+function register(phone: Phone): ReplyOf<typeof registerWallet> {
   const { name, mobile } = phone.customer;
   if (!cardsOf(phone).some(isOwn)) purses(phone).unshift(purse('self', name, '6070930025513864', mobile));
   return { status: 'success', code: '0', response: cardsOf(phone) };
 }
 
-function remove(phone: Phone, id: string): object {
+function remove(phone: Phone, id: string): ReplyOf<typeof removeCard> {
   const index = cardsOf(phone).findIndex(({ cardId }) => cardId === id);
   if (index < 0) return { status: 'failure', code: '1', message: 'This card was removed already.' };
   purses(phone).splice(index, 1);
   return { status: 'success', code: '0', response: cardsOf(phone) };
 }
 
-function mayTopUp({ AcctNum, tranAmount, cardBalance }: Record<string, string>, phone: Phone): object {
+function mayTopUp(
+  { AvlBal: { AcctNum, tranAmount, cardBalance } }: RequestOf<typeof checkTopUp>,
+  phone: Phone,
+): ReplyOf<typeof checkTopUp> {
   const amount = hundredths(tranAmount);
   const refused = (errorcode: string) => ({ response: 'failure', errorcode, amount: plainAmount(most) });
   if (amount > findAccount(phone.ledger, AcctNum).balance) return refused('QZR-FTVAL-005');
@@ -52,7 +64,10 @@ function mayTopUp({ AcctNum, tranAmount, cardBalance }: Record<string, string>, 
   return { response: 'success' };
 }
 
-function topUp({ FromAcc, TranAmt, cardId }: Record<string, string>, phone: Phone): object {
+function topUp(
+  { FromAcc, TranAmt, cardId }: RequestOf<typeof topUpCard>,
+  phone: Phone,
+): ReplyOf<typeof topUpCard> {
   const found = purses(phone).find(({ card }) => card.cardId === cardId);
   const amount = hundredths(TranAmt);
   const day = new Date();
@@ -72,7 +87,10 @@ function topUp({ FromAcc, TranAmt, cardId }: Record<string, string>, phone: Phon
 }
 
 /** Nothing was paid with a card on the desk. */
-function listTransactions(query: Record<string, string>, phone: Phone): object {
+function listTransactions(
+  query: RequestOf<typeof fetchWalletStatement>,
+  phone: Phone,
+): ReplyOf<typeof fetchWalletStatement> {
   const { mobileNo, startDate, endDate, tranType } = query;
   const found = purses(phone).find(({ card }) => card.mobileNo === mobileNo);
   if (!found) return { response: { status: 'failure' } };
@@ -88,18 +106,21 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  'OnUsWalletAPI_Register validate': (_request, phone) =>
+  'OnUsWalletAPI_Register validate': answers(findWallet, (_request, phone) =>
     cardsOf(phone).some(isOwn)
       ? { status: 'success', code: '0', response: cardsOf(phone) }
       : { status: 'success', code: '1' },
-  'OnUsWalletAPI_Register register': (_request, phone) => register(phone),
-  'OnUsWalletAPI_ManageBeneficiary FETCHCARDS': (_request, phone) => ({
+  ),
+  'OnUsWalletAPI_Register register': answers(registerWallet, (_request, phone) => register(phone)),
+  'OnUsWalletAPI_ManageBeneficiary FETCHCARDS': answers(listCards, (_request, phone) => ({
     status: 'success',
     code: '0',
     response: cardsOf(phone),
-  }),
-  'OnUsWalletAPI_ManageBeneficiary DELETECARD': ({ cardId }, phone) => remove(phone, cardId),
-  OnUsWalletAPI({ PZWalletReq }, phone) {
+  })),
+  'OnUsWalletAPI_ManageBeneficiary DELETECARD': answers(removeCard, ({ cardId }, phone) =>
+    remove(phone, cardId),
+  ),
+  OnUsWalletAPI: answers(fetchCardBalance, ({ PZWalletReq }, phone) => {
     const mobile = PZWalletReq.Request['ns2:cardQuery'].replace('onusx', '');
     const found = purses(phone).find(({ card }) => card.mobileNo === mobile);
     return {
@@ -107,8 +128,8 @@ export const services: Services = {
         ? { Status: '0', Response: { cardBalance: plainAmount(found.balance) } }
         : { Status: '1', ErrorMessage: 'There is no card for this mobile number.' },
     };
-  },
-  AvlBalServerValidation: ({ AvlBal }, phone) => mayTopUp(AvlBal, phone),
-  ThreeFactorAuth_PZWallet_Recharge: authorised(topUp),
-  PZwallet_StatementView: listTransactions,
+  }),
+  AvlBalServerValidation: answers(checkTopUp, mayTopUp),
+  ThreeFactorAuth_PZWallet_Recharge: authorised(topUpCard, topUp),
+  PZwallet_StatementView: answers(fetchWalletStatement, listTransactions),
 };

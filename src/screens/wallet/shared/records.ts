@@ -1,15 +1,7 @@
+import type { WalletCard, WalletTransaction } from '../../../bank/wallet.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 belongsTo('customer', { members: () => ({ pelzoa: { cardList: [] } }) });
-/** A prepaid card, bound to a mobile number: the customer's own, or somebody's whom he tops up. */
-export interface WalletCard {
-  cardName: string;
-  /** "self" or "beneficiary", in any case. */
-  type: string;
-  cardId: string;
-  mobileNo: string;
-}
-
 /** The card that the customer has chosen. */
 export interface ChosenCard {
   cardName: string;
@@ -19,9 +11,6 @@ export interface ChosenCard {
   cardBalance?: string;
 }
 
-/** What a wallet has done, by the bank's names. */
-export const transactionKinds = { payments: 'Sale', topUps: 'Recharge' } as const;
-
 /** What the customer wants to see of a card; the days as he reads them. */
 export interface StatementQuery {
   mobileNo: string;
@@ -29,12 +18,6 @@ export interface StatementQuery {
   fromDate: string;
   toDate: string;
   tranType: string;
-}
-
-export interface WalletTransaction {
-  transactionDate: string;
-  description: string;
-  amount: string;
 }
 
 /** What the wallet's screens share, from its entry to the logout. */

@@ -1,0 +1,135 @@
+import { asText } from '../runtime/values.ts';
+import { allOf, codes, meant, statuses } from './answers.ts';
+import { type FundsRefusal, fundsNotice } from './funds.ts';
+import { type Paid, readPaid } from './paid.ts';
+import type { OrderService, Said, Service } from './service.ts';
+
+/** A prepaid card, bound to a mobile number: the customer's own, or somebody's whom he tops up. */
+export interface WalletCard {
+  cardName: string;
+  /** "self" or "beneficiary", in any case. */
+  type: string;
+  cardId: string;
+  mobileNo: string;
+}
+
+interface Answer {
+  status: string;
+  code?: string;
+  message?: string;
+  response?: WalletCard[];
+}
+
+const done = ({ status, code, message }: Answer): Said => ({
+  look: allOf(meant(status, statuses), meant(code, codes)),
+  reason: asText(message),
+});
+
+/** Whether the customer has a wallet: code "0", with its cards, or "1". */
+export const findWallet: Service<{ action: 'validate' }, Answer> = {
+  name: 'OnUsWalletAPI_Register',
+  says: ({ status, code, message }) => ({
+    look: allOf(meant(status, statuses, 'failure'), meant(code, { '0': 'success', '1': 'success' })),
+    reason: asText(message),
+  }),
+};
+
+/** The bank needn't say more than that it has run well. */
+export const registerWallet: Service<{ action: 'register' }, Answer> = {
+  name: 'OnUsWalletAPI_Register',
+  says: (answer) => (asText(answer.code) ? done(answer) : done({ ...answer, code: '0' })),
+};
+
+const manage = { name: 'OnUsWalletAPI_ManageBeneficiary', callId: 'ManageBeneficiary' };
+
+export const listCards: Service<{ action: 'FETCHCARDS' }, Answer> = {
+  ...manage,
+  says(answer) {
+    const { look, reason } = done(answer);
+    const isRemark = answer.status === 'success';
+    return { look, notice: reason ? [isRemark ? 'PLQ-INFORMATION' : 'PLQ-ERROR', reason] : undefined };
+  },
+};
+
+/** Answers the cards that are left. The reason of another refusal than "1" isn't written for customers. */
+export const removeCard: Service<{ action: 'DELETECARD'; cardId: string; MobileNo: string }, Answer> = {
+  ...manage,
+  says: (answer) => ({ ...done(answer), reason: answer.code === '1' ? asText(answer.message) : '' }),
+};
+
+export const fetchCardBalance: Service<
+  { PZWalletReq: { Service: 'GETBAL'; Request: { 'ns2:cardQuery': string } } },
+  { PZWalletRes: { Status: string; Response?: { cardBalance?: string }; ErrorMessage?: string } }
+> = {
+  name: 'OnUsWalletAPI',
+  says({ PZWalletRes: { Status, ErrorMessage } }) {
+    const reason = asText(ErrorMessage);
+    return {
+      look: meant(Status, codes, 'failure'),
+      notice: reason ? ['PLQ-INFORMATION', reason] : undefined,
+    };
+  },
+};
+
+/** The bank's own check: of the account, of the day's limits, and of what the wallet may hold. */
+export const checkTopUp: Service<
+  { AvlBal: { AcctNum: string; tranAmount: string; cardBalance: string; transactionType: string } },
+  FundsRefusal & { response: string }
+> = {
+  name: 'AvlBalServerValidation_Req',
+  callId: 'FundTransferVal',
+  says: (answer) => ({
+    look: meant(answer.response, statuses, 'failure'),
+    notice: fundsNotice(answer, {
+      'QZR-FTVAL-002': 'Maximum number of allowed transactions per day is <#> .You have exceeded the limit.',
+      'QZR-FTVAL-006': 'Wallet balance should not exceed Per day Limit of Rs.<#> at any point of time.',
+    }),
+  }),
+};
+
+export const topUpCard: OrderService<
+  {
+    FromAcc: string;
+    UserId: string;
+    FromAccType: string;
+    FromProdCode: string;
+    cardId: string;
+    cardName: string;
+    cardMobileNo: string;
+    productCode: string;
+    TranAmt: string;
+    cardBalance: string;
+    TranType: string;
+  },
+  Paid & { transUrnNo?: string }
+> = {
+  name: 'ThreeFactorAuth_PZWallet_Recharge',
+  names: ['PZWallet.Recharge.launchAuthDiv', 'PZWallet.Recharge.validateAuthCB'],
+  isOlder: true,
+  says: (answer) => ({ ...readPaid(answer), reference: asText(answer.transUrnNo) }),
+};
+
+/** What a wallet has done, by the bank's names. */
+export const transactionKinds = { payments: 'Sale', topUps: 'Recharge' } as const;
+
+export interface WalletTransaction {
+  transactionDate: string;
+  description: string;
+  amount: string;
+}
+
+/** Without transactions the answer is empty, or has a status of its own. */
+export const fetchWalletStatement: Service<
+  { mobileNo: string; walletNumber: string; startDate: string; endDate: string; tranType: string },
+  { response: '' | { status: string; currentTransactions?: WalletTransaction[] } }
+> = {
+  name: 'PZwallet_StatementView_Req',
+  says({ response }) {
+    const look = meant(response ? response.status : '', statuses) ?? 'empty';
+    const none = 'No transaction available for the selected period.';
+    return {
+      look,
+      notice: look === 'failure' ? ['PLQ-INFORMATION', 'Cannot view statement'] : ['PLQ-ERROR', none],
+    };
+  },
+};
