@@ -50,4 +50,7 @@ export interface BlockParameter {
   MESSAGE?: string;
 }
 
-export const fetchSwitches: Service<object, BlockParameter[]> = { name: 'FetchQZRBlockOutParam' };
+export const fetchSwitches: Service<object, BlockParameter[]> = {
+  name: 'FetchQZRBlockOutParam',
+  says: (switches) => ({ look: switches.every(({ PARAM_NAME }) => PARAM_NAME) ? 'success' : undefined }),
+};

@@ -1,11 +1,13 @@
 import { bank } from '../appconfig/bank.ts';
+import { type AppDetails, type AppSettings, checkVersion } from '../bank/login.ts';
+import type { ShownPromotions } from '../bank/promotions.ts';
 import { askPhone } from '../bridge/askPhone.ts';
 import { findFunction, guarded } from '../runtime/hooks.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { revealApp } from '../runtime/reveal.ts';
 import { storeForRun } from '../runtime/store.ts';
 import { applyBlockParameters } from './blockList.ts';
-import { asList, callBank } from './callBank.ts';
+import { callBank } from './callBank.ts';
 import { isIOS } from './device.ts';
 import { readIosFacts } from './deviceFacts.ts';
 import { tell } from './question.ts';
@@ -19,7 +21,7 @@ const attempts = 5;
 const pause = 1000;
 
 /** What the reply sets, and what counts when it leaves a field out. */
-const settings: { field: string; whenEmpty: string; set: (value: string) => void }[] = [
+const settings: { field: keyof AppSettings; whenEmpty: string; set: (value: string) => void }[] = [
   { field: 'EFRMCOUNTRYCODE', whenEmpty: 'N', set: keep('EFRMCOUNTRYCODE') },
   {
     field: 'UnSecured_Wifi_Message',
@@ -62,9 +64,6 @@ function global(name: keyof typeof globalThis): (value: string) => void {
   };
 }
 
-// biome-ignore lint/suspicious/noExplicitAny: the reply carries settings of many areas.
-type AppDetails = any;
-
 /** The first screen may come back while the bank is still being asked. */
 let isAsking = false;
 
@@ -101,8 +100,7 @@ async function askAboutVersion(): Promise<AppDetails | undefined> {
   const request = {
     AppDetails: { version: plugin.getAppversion(), os: plugin.deviceType(), appId: plugin.appId() },
   };
-  const options = { callId: 'AppVerCheck', paint: true, background: true, anywhere: true };
-  const reply = await callBank('PreLoginConsolidateService', request, options);
+  const reply = await callBank(checkVersion, request, { paint: true, background: true, anywhere: true });
   return reply?.AppDetailsRes;
 }
 
@@ -122,7 +120,7 @@ function applySettings(details: AppDetails): void {
     globalThis.GMAPKey = details.GoogleMapKey;
     storeForRun('COUNTYSHORTNAME', '');
   }
-  applyBlockParameters(asList(details.BlockOutParam));
+  applyBlockParameters(details.BlockOutParam ?? []);
 }
 
 function showWithoutPromotions(): void {
@@ -137,10 +135,10 @@ function endPromotions(): void {
 }
 
 /** The first screen and the login screen show what the bank has to offer before anything else. */
-function takePromotions(promotions: AppDetails): void {
+function takePromotions(promotions?: ShownPromotions): void {
   const { scrid } = fernlight.data;
   if (promotions) Qzr.promotions.PromoResult = promotions;
-  const first = asList(promotions?.promo1Arry);
+  const first = promotions?.promo1Arry ?? [];
   if (first.length === 0 || !['SignUp', 'Login'].includes(scrid)) {
     endPromotions();
     return;
@@ -156,7 +154,7 @@ function takePromotions(promotions: AppDetails): void {
 
 /** Whether the bank has withdrawn this version: then only the way to the new one opens. */
 export function isWithdrawn(): boolean {
-  const { status, result } = inAppUpgrade?.AppDetailsRes ?? {};
+  const { status, result } = inAppUpgrade.AppDetailsRes ?? {};
   return status === 'success' && result === 'upgrade';
 }
 

@@ -1,3 +1,4 @@
+import { checkFeature, listBadges } from '../bank/dashboard.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { store } from '../runtime/store.ts';
 import { reportStep } from './analytics.ts';
@@ -26,12 +27,7 @@ async function BlockoutCheck(name: string): Promise<void> {
   const module = modules.get(name);
   if (module?.event) report(module.event);
   const request = { BlockOutCheckReq: { Module: name } };
-  const isOpen = await callBank('AppCommonBlockOut', request, {
-    callId: name,
-    paint: true,
-    result: {},
-    failure: { otherStatus: ['QZR-LOGIN-TECH'] },
-  });
+  const isOpen = await callBank(checkFeature, request, { callId: name, paint: true });
   if (isOpen) module?.open();
 }
 
@@ -40,9 +36,8 @@ async function InitModuleBadge(Type: 'DEPOSIT' | 'SERVICE_REQUEST', menu: string
   const name = Type === 'DEPOSIT' ? 'deposits' : 'service_request';
   report([name, `${name}_click`]);
   const request = { ModuleNewBadgeInitReq: { Type } };
-  const reply = await callBank('ModuleNewBadgeInit', request, { callId: menu, silent: true });
-  const badges = reply?.ModuleNewBadgeInitRes;
-  store('BADGEDATA', badges?.statusCode === '0' ? JSON.stringify(badges.response) : '');
+  const reply = await callBank(listBadges, request, { callId: menu, silent: true });
+  store('BADGEDATA', reply ? JSON.stringify(reply.ModuleNewBadgeInitRes.response) : '');
   fernlight.util.launchScreen(menu, 9);
 }
 

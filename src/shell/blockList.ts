@@ -1,6 +1,6 @@
 import { type BlockParameter, fetchSwitches } from '../bank/accounts.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
-import { asList, callBank } from './callBank.ts';
+import { callBank } from './callBank.ts';
 
 /** A limit that is switched off is none. */
 const numberIn = (value: string): string => (Number(value) > 0 ? value : '');
@@ -33,8 +33,8 @@ export function applyBlockParameters(parameters: BlockParameter[]): void {
 
 /** The list comes once in a run, and every new session empties it. */
 export function restoreBlockList(): void {
-  const parameters = asList<BlockParameter>(inAppUpgrade?.AppDetailsRes?.BlockOutParam);
-  if (parameters.length > 0) applyBlockParameters(parameters);
+  const parameters = inAppUpgrade.AppDetailsRes?.BlockOutParam;
+  if (parameters?.length) applyBlockParameters(parameters);
 }
 
 export function isBlocked(name: string): boolean {

@@ -1,3 +1,4 @@
+import { listSharingApps, reportWarning } from '../bank/login.ts';
 import { askPhone } from '../bridge/askPhone.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { store } from '../runtime/store.ts';
@@ -20,11 +21,8 @@ async function RemoteAlertCheck(): Promise<void> {
   // The screen behind it has done its part: nobody shall begin something else there.
   startBusy();
   const request = { userOption: '', userChosenAppList: '', userChosenAppAuditList: '' };
-  const reply = await callBank(
-    'RemoteShare',
-    { RemoteShareApp: request },
-    { callId: '', background: true, anywhere: true },
-  );
+  const options = { background: true, anywhere: true };
+  const reply = await callBank(listSharingApps, { RemoteShareApp: request }, options);
   if (reply?.status === 'success') {
     Qzr.RemoteShareApp = reply;
     if (reply.IsExist !== 'YES' && (await warnOfSharingApps().catch(() => false))) return;
@@ -93,10 +91,8 @@ async function isVerifyAppEnabled(): Promise<void> {
   if (!ok || reply.isVerifyAppEnabled) return;
   await tell('PLQ-INFORMATION', playProtectiveMessage);
   startBusy();
-  const ServiceType = 'PLAYPROTECTCONSENT';
-  const request = { PlayProtectWifiConsentReq: { ServiceType } };
-  const options = { callId: ServiceType, paint: true, background: true, anywhere: true };
-  await callBank('PlayProtectandUnsecureWifiConsent', request, options);
+  const request = { PlayProtectWifiConsentReq: { ServiceType: 'PLAYPROTECTCONSENT' } } as const;
+  await callBank(reportWarning, request, { paint: true, background: true, anywhere: true });
   endBusy();
 }
 

@@ -10,7 +10,7 @@ async function openWithUser(page: Page, withSim: boolean): Promise<void> {
   await expect(page.locator('#signup_options')).toBeVisible();
   await page.evaluate(async (isChecked) => {
     // A bank that has said nothing about SIMs wants to see them.
-    inAppUpgrade = '';
+    inAppUpgrade = {};
     const store = loader.modules['./src/shell/users/userStore.ts'] as UserStore;
     await store.createUserTable();
     fernlight.util.store('NOTINDEVICESUBSCRIPTIONCHK', isChecked ? '' : 'N');

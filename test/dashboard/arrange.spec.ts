@@ -18,7 +18,7 @@ test('a moved tile stays where the customer wants it, until the bank has its own
   const bankOrder = await travel(page);
   // No service is lost where a category has many.
   await page.evaluate(() => {
-    const rows: { header: string; seeMoreDisplay: string }[] = QzrNewuserPreferencesArr.userPreferenceRes;
+    const rows = QzrNewuserPreferencesArr.userPreferenceRes!;
     rows.find(({ header }) => header === 'Travel and shopping')!.seeMoreDisplay +=
       ',Trains,FasTag,Recharge,Calculator,Rates,Demat,Invest,UPI,Cards,Deposits,Accounts';
   });

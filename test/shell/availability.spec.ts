@@ -39,8 +39,7 @@ test('a feature opens when the bank has it open at this moment', async () => {
     [electricity, undefined, ['QZR-LOGIN-TECH']],
     [schemes, { status: 'success', statusCode: '0' }, ['GovernmentScheme']],
     [schemes, { status: 'success', statusCode: '1' }, ['QZR-LOGIN-TECH']],
-    [schemes, { ...refusal('OTHER'), StatusCode: '1' }, ['Back on Monday']],
-    [schemes, refusal('OTHER'), ['QZR-LOGIN-TECH']],
+    [schemes, refusal('OTHER'), ['Back on Monday']],
     // Marks for what is new are no reason to keep anybody waiting.
     [deposits, { ModuleNewBadgeInitRes: { statusCode: '1' } }, ['DepositMenu']],
   ];

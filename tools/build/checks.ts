@@ -93,8 +93,8 @@ function tooEarly(sources: Source[], owners: Map<string, string>, areas: Areas):
     `(?:\\bapp\\.|(?<!\\b(?:callArea|findFunction)\\()['"\`])(${late.join('|').replaceAll('.', '\\.')})\\b`,
     'g',
   );
-  // A piece calls back the screen that it stands in; only the side menu leads elsewhere.
-  const callers = sources.filter(({ path }) => !/^src\/kit\/(?!sideMenu)/.test(path));
+  // A piece calls back the screen that it stands in; only the side menu leads elsewhere. The bank's names call nothing.
+  const callers = sources.filter(({ path }) => !/^src\/(bank\/|kit\/(?!sideMenu))/.test(path));
   return callers.flatMap(({ path, text }) => {
     const wrong = [...text.matchAll(use)].filter(([, name]) => {
       const owner = owners.get(name) ?? '';

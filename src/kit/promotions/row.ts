@@ -1,6 +1,7 @@
+import { listPromotions } from '../../bank/promotions.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import {
   keepPictures,
   type PictureField,
@@ -8,7 +9,6 @@ import {
   withKeptPictures,
 } from '../../shell/promotions/pictures.ts';
 import { followPromotion } from '../../shell/promotions/tap.ts';
-import { tell } from '../../shell/question.ts';
 import { recordOf } from '../list/list.ts';
 import { replaceFailedPictures } from './slides.ts';
 
@@ -17,15 +17,12 @@ const row = 'promo_row';
 /** Fetches the promotions that the bank has for a place in the app. Answers nothing once the customer knows why. */
 export async function fetchPromotions(promoId: string): Promise<Promotion[] | undefined> {
   const request = { displayPromoReq: { promoId, AppVersion: fernlight.plugin.getAppversion() } };
-  const reply = await callBank('PromoDisplayFetch_Req', request, {
-    callId: 'PromoDisplayFetch',
-    paint: true,
-    failure: { otherStatus: ['QZR-LOGIN-TECH'] },
-  });
-  if (reply?.statusCode === '0') return asList(reply.displayPromoRes);
-  if (reply?.statusCode === '1') return [];
-  if (reply) await tell('QZR-LOGIN-TECH');
-  return undefined;
+  let none: Promotion[] | undefined;
+  const noRecords = () => {
+    none = [];
+  };
+  const reply = await callBank(listPromotions, request, { paint: true, noRecords });
+  return reply ? (reply.displayPromoRes ?? []) : none;
 }
 
 /** Fills the page's `PromotionRow`. `promoId` tells the bank later where a promotion was tapped. */

@@ -1,3 +1,4 @@
+import { checkReKyc } from '../../bank/dashboard.ts';
 import { showPromotions } from '../../kit/promotions/row.ts';
 import { openRating } from '../../kit/rating/rating.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -6,9 +7,8 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { allowScreenCapture } from '../../shell/device/screenCapture.ts';
-import type { Promotion } from '../../shell/promotions/pictures.ts';
 import { openReKyc } from '../../shell/session/afterLogin.ts';
 import { setUpLongSession } from '../../shell/session/longSession.ts';
 import { paintReKycBanner } from '../kyc/shared/reKycReminder.ts';
@@ -40,7 +40,7 @@ export function load_LandingPage(): void {
   loadUserPreferences();
   showAccounts();
   // Their pictures come later, and must not push away what a finger is aiming at.
-  showIf(asList(Qzr.landingPromotion).length > 0, 'promo_row_main_div');
+  showIf(Qzr.landingPromotion.length > 0, 'promo_row_main_div');
 }
 
 function greet(): void {
@@ -67,9 +67,9 @@ export async function LandingPage_Shown(): Promise<void> {
 
 /** Only a clear answer of the bank keeps a customer from his dashboard. */
 async function isReKycDue(): Promise<boolean> {
-  const request = { ReKyc: { RequestType: 'reKycEnquiry', appVersion: fernlight.plugin.getAppversion() } };
-  const reply = await callBank('ReKycAlert', request, { keepRequestKey: true, silent: true });
-  if (reply?.status !== 'success' || reply.statusCode !== '0') return false;
+  const ReKyc = { RequestType: 'reKycEnquiry', appVersion: fernlight.plugin.getAppversion() } as const;
+  const reply = await callBank(checkReKyc, { ReKyc }, { keepRequestKey: true, silent: true });
+  if (!reply) return false;
   if (reply.mandatoryReKyc === 'Y') return true;
   store('ENFREKYC', 'N');
   return false;
@@ -89,7 +89,7 @@ export function ContinuousLandingPageLoad(): void {
   askForRating();
   if (!isStaying) return;
   app.common.postLoginPriorityAlerts();
-  void showPromotions(asList<Promotion>(Qzr.landingPromotion), 'LOGINPROMO');
+  void showPromotions(Qzr.landingPromotion, 'LOGINPROMO');
 }
 
 function askForRating(): void {

@@ -1,14 +1,15 @@
+import { changeArrangement, type PreferenceRow, resetArrangement } from '../../bank/dashboard.ts';
+import type { Service } from '../../bank/service.ts';
 import { recordOf } from '../../kit/list/list.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
-import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { isObjectEmpty } from '../../runtime/values.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
-import { ask, tell } from '../../shell/question.ts';
-import { askPreferences, type Preference } from '../../shell/session/afterLogin.ts';
-import { loadUserPreferences, type PreferenceRow, preferenceRows, tileFields } from './menuGrids.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { ask } from '../../shell/question.ts';
+import { arrangementOf } from '../../shell/session/afterLogin.ts';
+import { loadUserPreferences, preferenceRows, tileFields } from './menuGrids.ts';
 
 const sheet = 'seeMore_main_div';
 
@@ -124,7 +125,8 @@ export async function callupdateUserPreferences(): Promise<void> {
   }
   const SeeMoreDisplay = further.join(',');
   const change = { Header: row.header, DashboardDisplay, SeeMoreDisplay };
-  const saved = await order<PreferenceRow>({ Type: 'UPDATE', ...change }, 'Response');
+  const reply = await order(changeArrangement, arrangementOf('UPDATE', change));
+  const saved = reply?.Response;
   if (!saved) return;
   const kept = preferenceRows().find(({ header }) => header === saved.header);
   if (kept) Object.assign(kept, saved);
@@ -133,33 +135,25 @@ export async function callupdateUserPreferences(): Promise<void> {
 
 /** Brings the bank's own arrangement back. */
 async function resetTiles(): Promise<void> {
-  const userPreferenceRes = await order<PreferenceRow[]>({ Type: 'RESET' }, 'userPreferenceRes');
-  if (!userPreferenceRes) return;
-  globalThis.QzrNewuserPreferencesArr = { ...QzrNewuserPreferencesArr, userPreferenceRes };
+  const reply = await order(resetArrangement, arrangementOf('RESET'));
+  if (!reply) return;
+  globalThis.QzrNewuserPreferencesArr = { ...QzrNewuserPreferencesArr, ...reply };
   showChange();
 }
 
-/**
- * Asks the bank for a change, and answers the part of the reply that tells of it. When the bank refuses, or nobody
- * knows, the dashboard stays as it was.
- */
-async function order<Part>(preference: Preference, part: string): Promise<Part | undefined> {
-  const hasLeft = watchScreen();
-  const giveUp = () => {
-    if (!hasLeft()) ResetupdateUserPreferences();
-  };
-  const reply = await askPreferences(preference, {
+/** When the bank refuses a change, or nobody knows, the dashboard stays as it was. */
+function order<Request extends object, Reply>(
+  service: Service<Request, Reply>,
+  request: Request,
+): Promise<Reply | undefined> {
+  return callBank(service, request, {
+    paint: true,
     anywhere: true,
     // After a failure of the bank's the customer can save once more.
     afterFailure: (code) => {
-      if (code === 'PLQ-ERROR') giveUp();
+      if (code === 'PLQ-ERROR') ResetupdateUserPreferences();
     },
   });
-  if (!reply || (reply.Status === 'Success' && !isObjectEmpty(reply[part]))) return reply?.[part];
-  const isDone = reply.Status === 'Success';
-  await tell('PLQ-ERROR', isDone ? 'Error while processing request.' : reply.ErrorMessage);
-  giveUp();
-  return undefined;
 }
 
 function showChange(): void {

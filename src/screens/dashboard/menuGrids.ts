@@ -1,3 +1,4 @@
+import type { PreferenceRow } from '../../bank/dashboard.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { show } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
@@ -45,15 +46,6 @@ const category: Arrangement = {
   hasHeader: true,
 };
 
-/** The bank's arrangement of tiles for one part of the dashboard. */
-export interface PreferenceRow {
-  header: string;
-  /** Labels, with commas between them. */
-  dashboardDisplay: string;
-  /** Further labels, which stand in the category's own menu. */
-  seeMoreDisplay?: string;
-}
-
 type Group = Record<string, string>;
 
 /** The groups of tiles by their list. Labels that don't fill a group stay out. */
@@ -88,7 +80,7 @@ export function tileFields(labels: string[], size: number, icon: string, text: s
 }
 
 export function preferenceRows(): PreferenceRow[] {
-  return QzrNewuserPreferencesArr?.userPreferenceRes ?? [];
+  return QzrNewuserPreferencesArr.userPreferenceRes ?? [];
 }
 
 /** Shows the customer's tiles as the bank has them. */

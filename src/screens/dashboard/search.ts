@@ -1,3 +1,4 @@
+import type { SearchEntry } from '../../bank/dashboard.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { recordOf, sayFound } from '../../kit/list/list.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
@@ -9,15 +10,6 @@ import { reportStep } from '../../shell/analytics.ts';
 import { followAction } from '../../shell/links/following.ts';
 import { actionName } from '../../shell/navigation.ts';
 import { drawIcon } from './shared/tiles.ts';
-
-/** A service in the bank's search list. */
-interface SearchEntry {
-  moduleName: string;
-  keywords: string;
-  priority: string;
-  /** Name of its navigation action, as Base64 text. */
-  moduleRedirect: string;
-}
 
 /** What the search finds of it. It looks into texts alone, so the encoded name answers to no word by chance. */
 interface FoundEntry extends Pick<SearchEntry, 'moduleName' | 'keywords'> {

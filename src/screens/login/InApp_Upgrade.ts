@@ -1,10 +1,12 @@
 import { fillList } from '../../kit/list/list.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { asList } from '../../shell/callBank.ts';
 
 export function load_InApp_Upgrade(): void {
-  const { whatsnewdata, oldappversion, newappversion } = inAppUpgrade.AppDetailsRes;
-  const features = asList(whatsnewdata);
+  const {
+    whatsnewdata: features = [],
+    oldappversion = '',
+    newappversion = '',
+  } = inAppUpgrade.AppDetailsRes ?? {};
   document.getElementById('whats_new')?.classList.toggle('dispnone', features.length === 0);
   fillList('whats_new_list', features);
   setText('appUpgrade__oldappversion', oldappversion);

@@ -1,18 +1,11 @@
+import type { Insurer } from '../../bank/login.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { isSafeAddress } from '../../shell/addresses.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 
-/** A partner that insures customers of the bank. */
-export interface Insurer {
-  Subcategory: string;
-  logoUrl: string;
-  /** Empty or "#" while he has no page. */
-  siteUrl: string;
-}
-
 export function InsuranceMenu_Shown(): void {
-  const insurers = (Qzr.Insurance ?? []) as Insurer[];
+  const insurers = Qzr.Insurance ?? [];
   fillList(
     'insurers',
     insurers.map((insurer) => ({

@@ -40,7 +40,7 @@ async function prepareQZRLoginCall(
 
 /** Keeps the phone's SIMs for the login's header where the bank wants them. Answers what stands against it. */
 async function readSims(userId: string): Promise<Notice | undefined> {
-  const settings = inAppUpgrade?.AppDetailsRes;
+  const settings = inAppUpgrade.AppDetailsRes;
   if (isIOS() || settings?.ANDROIDSUBSCRIPTIONIDCHECKFLAG === 'N') return undefined;
   const isNeeded = await needsSim(userId);
   if (isNeeded === undefined) return ['QZR-LOGIN-TECH'];

@@ -1,3 +1,4 @@
+import { reportRead } from '../../bank/links.ts';
 import { findFunction } from '../../runtime/hooks.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isNull } from '../../runtime/values.ts';
@@ -59,9 +60,9 @@ function read(params?: string): Payload {
 /** Tells the bank that the customer has read a notification. */
 function updateStatus(pushId = PUSH): void {
   void callBank(
-    'PushNotificationStatusChangeImpl',
+    reportRead,
     { pnStatusUpdate: { status: READ_STATUS, pushId } },
-    { callId: '', paint: true, background: true, keepRequestKey: true },
+    { paint: true, background: true, keepRequestKey: true },
   );
 }
 

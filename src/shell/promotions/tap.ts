@@ -1,3 +1,4 @@
+import { findDestination } from '../../bank/promotions.ts';
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
 import { reportStep } from '../analytics.ts';
 import { callBank } from '../callBank.ts';
@@ -15,18 +16,13 @@ const lists: Record<string, () => { imageUrl: string }[]> = {
   DEBITCARD: () => DebitImageList,
 };
 
-interface Lead {
-  promoResp?: { moduleRedirect?: string; redirectUrl?: string };
-}
-
 /** Asks the bank where a promotion leads, and goes there. `imageUrl` is the address as the bank gave it. */
 export async function followPromotion(imageUrl: string, promoId: string): Promise<void> {
   const { plugin } = fernlight;
   const event = `${promoId}_${imageUrl.split('/').at(-1)}`;
   reportStep(event);
   const promoImageRequest = { imageUrl, promoId, AppVersion: plugin.getAppversion() };
-  const options = { callId: 'PromoRedirectFetch', paint: true, silent: true };
-  const reply = await callBank<Lead>('PromoRedirectFetch_Req', { promoImageRequest }, options);
+  const reply = await callBank(findDestination, { promoImageRequest }, { paint: true, silent: true });
   const lead = reply?.promoResp;
   if (!lead) return;
   await follow({ action: lead.moduleRedirect, address: lead.redirectUrl });

@@ -1,3 +1,4 @@
+import { type Arrangement, fetchArrangement, resetArrangement } from '../../bank/dashboard.ts';
 import { findFunction } from '../../runtime/hooks.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { literal } from '../../runtime/messages.ts';
@@ -7,8 +8,8 @@ import { reportStep } from '../analytics.ts';
 import { isBlocked } from '../blockList.ts';
 import { endBusy, startBusy } from '../busy.ts';
 import { callArea } from '../callArea.ts';
-import { type CallOptions, callBank } from '../callBank.ts';
-import { ask, tell } from '../question.ts';
+import { callBank } from '../callBank.ts';
+import { ask } from '../question.ts';
 import { logOutForGood } from './logout.ts';
 import { belongsTo } from './owners.ts';
 
@@ -19,60 +20,37 @@ import { belongsTo } from './owners.ts';
 
 declare global {
   /** The customer's menu preferences and promotions, as the bank gave them. */
-  // biome-ignore lint/suspicious/noExplicitAny: the dashboard reads them.
-  var QzrNewuserPreferencesArr: any;
+  var QzrNewuserPreferencesArr: Partial<Arrangement>;
 }
-belongsTo('customer', { globals: () => ({ QzrNewuserPreferencesArr: '' }) });
-
-const technical = 'We are facing some technical issues, please try after some time.';
+belongsTo('customer', { globals: () => ({ QzrNewuserPreferencesArr: {} }) });
 
 async function callUserPreferences(): Promise<void> {
-  let preferences = await fetchPreferences('FETCH');
-  // Who has none yet gets the bank's own.
-  if (preferences?.Status !== 'Success') preferences &&= await fetchPreferences('RESET');
-  if (preferences?.Status !== 'Success') {
-    if (preferences) await tell('PLQ-ERROR', technical);
+  let hasNone = false;
+  const noRecords = () => {
+    hasNone = true;
+  };
+  let preferences = await callBank(fetchArrangement, arrangementOf('FETCH'), { paint: true, noRecords });
+  // He gets the bank's own.
+  if (hasNone) preferences = await callBank(resetArrangement, arrangementOf('RESET'), { paint: true });
+  if (!preferences) {
     // The dashboard has nothing to show without them.
     fernlight.app.timeoutlaunchscreen();
     return;
   }
-  Qzr.landingPromotion = preferences.loginPromotion?.displayPromoRes ?? '';
+  Qzr.landingPromotion = preferences.loginPromotion?.displayPromoRes ?? [];
   globalThis.QzrNewuserPreferencesArr = preferences;
   if (startsElsewhere() && (await wantsToRegisterAgain())) return;
   initiateReKYCOrContinueExistingProcess();
 }
 
-/** Answers nothing once the customer knows why. */
-async function fetchPreferences(Type: 'FETCH' | 'RESET') {
-  let none: { Status: string } | undefined;
-  const noRecords = () => {
-    none = { Status: '' };
-  };
-  return (await askPreferences({ Type }, { noRecords })) ?? none;
-}
-
-export interface Preference {
-  Type: 'FETCH' | 'RESET' | 'UPDATE';
-  /** The category that the customer has changed, and what it now shows. */
-  Header?: string;
-  DashboardDisplay?: string;
-  SeeMoreDisplay?: string;
-}
-
-/** The bank's arrangement of the dashboard for this customer: fetched, changed, or brought back to its own. */
-export function askPreferences({ Type, ...change }: Preference, options: CallOptions = {}) {
-  const request = {
+/** What the bank is asked about the dashboard: `change` is the category that the customer has changed. */
+export function arrangementOf(Type: 'FETCH' | 'RESET' | 'UPDATE', change: object = {}) {
+  return {
     appId: 'QZRLogin',
     custId: Qzr.custDetails.userId,
     appVersion: fernlight.plugin.getAppversion(),
     UserPreference: { Header: '', Type, DashboardDisplay: '', SeeMoreDisplay: '', ...change },
-  };
-  return callBank('GetNewUserPreferences_Req', request, {
-    callId: Type === 'RESET' ? 'Reset' : 'GetNewUserPreferences',
-    paint: true,
-    failure: { any: ['PLQ-NETWORKERROR'], network: ['PLQ-ERROR', technical] },
-    ...options,
-  });
+  } as const;
 }
 
 /** A payment link or a contact chosen before the login had started this session. */

@@ -1,4 +1,5 @@
 import { bank } from '../../appconfig/bank.ts';
+import type { AppDetails } from '../../bank/login.ts';
 import { belongsTo } from './owners.ts';
 
 /*
@@ -45,8 +46,7 @@ declare global {
 
   /** The app-version check of this run: whether it has answered, its reply, and its upgrade flag. */
   var isAppVersionCheckDone: boolean;
-  // biome-ignore lint/suspicious/noExplicitAny: the reply carries settings of many areas.
-  var inAppUpgrade: any;
+  var inAppUpgrade: { AppDetailsRes?: AppDetails };
   var inAppUpgradeFlag: string;
   var GMAPKey: string;
   var unSecuredWifiMessage: string;
@@ -105,7 +105,7 @@ const runFlags = {
   isTimeoutexceeddone: false,
   setTimeoutTimer: undefined,
   isAppVersionCheckDone: false,
-  inAppUpgrade: '',
+  inAppUpgrade: {},
   inAppUpgradeFlag: 'N',
   GMAPKey: '',
   unSecuredWifiMessage: '',

@@ -1,5 +1,7 @@
 import { bank } from '../../appconfig/bank.ts';
+import type { Insurer, PhoneVerdict } from '../../bank/login.ts';
 import type { AccountRecord } from '../accounts/record.ts';
+import type { Promotion } from '../promotions/pictures.ts';
 import { belongsTo } from './owners.ts';
 
 /** The logged-in customer. */
@@ -108,8 +110,8 @@ const customerMembers = () => ({
   sliderRow: {} as Open,
   mpinOTPAuth: {} as Open,
   alert: {} as Open,
-  /** Last login's promotion; the empty text when there is none. */
-  landingPromotion: '' as Open | '',
+  /** The promotions of the last login. */
+  landingPromotion: [] as Promotion[],
 });
 
 const phoneMembers = () => ({
@@ -122,11 +124,11 @@ const phoneMembers = () => ({
   Regn: {} as Open,
   passexp: {} as Open,
   unlock: {} as Open,
-  deRegCheckforLoginpin: undefined as Open | undefined,
+  deRegCheckforLoginpin: undefined as PhoneVerdict | undefined,
   preVoiceFetchList: undefined as Open | undefined,
   // What the bank says to everybody.
   Cust_Number: undefined as string | undefined,
-  Insurance: undefined as Open[] | undefined,
+  Insurance: undefined as Insurer[] | undefined,
   /** The one handle of the OTP countdowns. */
   otpinterval: undefined as ReturnType<typeof setInterval> | undefined,
   CustomerCareMobNo: bank.customerCareNumber,

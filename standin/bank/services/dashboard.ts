@@ -1,5 +1,13 @@
-import { perPhone } from '../phone.ts';
-import { type Services, searchList } from '../service.ts';
+import {
+  changeArrangement,
+  checkFeature,
+  fetchArrangement,
+  listBadges,
+  listServices,
+  resetArrangement,
+} from '../../../src/bank/dashboard.ts';
+import { type Phone, perPhone } from '../phone.ts';
+import { answers, type Services, searchList } from '../service.ts';
 import { offersFor } from './promotions.ts';
 
 /** How the bank arranges the tiles: part of the dashboard, tiles shown, further tiles. */
@@ -69,31 +77,36 @@ const ownArrangement = () =>
 /** The customer's own arrangement. */
 const arranged = perPhone(ownArrangement);
 
+const ownTiles = (phone: Phone) => ({
+  Status: 'Success',
+  loginPromotion: { displayPromoRes: offersFor('LOGINPROMO', 'imageUrl') },
+  userPreferenceRes: arranged(phone),
+});
+
 export const services: Services = {
-  GetNewUserPreferences: ({ UserPreference: { Type, Header, DashboardDisplay, SeeMoreDisplay } }, phone) => {
+  'GetNewUserPreferences FETCH': answers(fetchArrangement, (_request, phone) => ownTiles(phone)),
+  'GetNewUserPreferences RESET': answers(resetArrangement, (_request, phone) => {
     const tiles = arranged(phone);
-    if (Type === 'UPDATE') {
-      const row = tiles.find(({ header }) => header === Header);
-      if (!row) return { Status: 'Failure', ErrorMessage: 'There is no such part of the dashboard.' };
-      Object.assign(row, { dashboardDisplay: DashboardDisplay, seeMoreDisplay: SeeMoreDisplay });
-      return { Status: 'Success', Response: row };
-    }
-    if (Type === 'RESET') tiles.splice(0, tiles.length, ...ownArrangement());
-    return {
-      Status: 'Success',
-      loginPromotion: { displayPromoRes: offersFor('LOGINPROMO', 'imageUrl') },
-      userPreferenceRes: tiles,
-    };
-  },
-  SearchMasterService: () => ({
+    tiles.splice(0, tiles.length, ...ownArrangement());
+    return ownTiles(phone);
+  }),
+  'GetNewUserPreferences UPDATE': answers(changeArrangement, ({ UserPreference: change }, phone) => {
+    const row = arranged(phone).find(({ header }) => header === change.Header);
+    if (!row) return { Status: 'Failure', ErrorMessage: 'There is no such part of the dashboard.' };
+    Object.assign(row, { dashboardDisplay: change.DashboardDisplay, seeMoreDisplay: change.SeeMoreDisplay });
+    return { Status: 'Success', Response: row };
+  }),
+  SearchMasterService: answers(listServices, () => ({
     status: 'success',
     searchMaster: searchMaster().map(({ name, action, words, priority }) => ({
       moduleName: name,
       keywords: words,
-      priority,
+      priority: String(priority),
       moduleRedirect: base64(action),
     })),
-  }),
-  AppCommonBlockOut: () => ({ status: 'success', statusCode: '0' }),
-  ModuleNewBadgeInit: () => ({ ModuleNewBadgeInitRes: { statusCode: '0', response: [] } }),
+  })),
+  AppCommonBlockOut: answers(checkFeature, () => ({ statusCode: '0' })),
+  ModuleNewBadgeInit: answers(listBadges, () => ({
+    ModuleNewBadgeInitRes: { statusCode: '0', response: [] },
+  })),
 };

@@ -1,4 +1,5 @@
-import type { Searchable, Services } from '../service.ts';
+import { reportRead } from '../../../src/bank/links.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 
 export const searchable: Searchable[] = [
   { name: 'Notifications', action: 'Notifications', words: 'messages from the bank, alerts' },
@@ -6,5 +7,5 @@ export const searchable: Searchable[] = [
 
 /** What the bank hears of its notifications. */
 export const services: Services = {
-  PushNotificationStatusChangeImpl: () => ({}),
+  PushNotificationStatusChangeImpl: answers(reportRead, () => ({})),
 };

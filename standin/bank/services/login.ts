@@ -1,31 +1,43 @@
+import {
+  checkPhone,
+  checkVersion,
+  fetchExpiryNotices,
+  listInsurers,
+  listSharingApps,
+  openAccount,
+  reportWarning,
+} from '../../../src/bank/login.ts';
 import { isRemoved } from '../devices.ts';
-import type { Services } from '../service.ts';
+import { answers, type Services } from '../service.ts';
 import { switches } from './accounts.ts';
 
 const removedText = 'This phone was removed from your registered devices. Please register it again.';
 
 /** What the app asks around a login. */
 export const services: Services = {
-  PreLoginConsolidateService: () => ({
+  PreLoginConsolidateService: answers(checkVersion, () => ({
     AppDetailsRes: {
       status: 'success',
       ANDROIDSUBSCRIPTIONIDCHECKFLAG: 'N',
       UPITXN_MOBILEDATA_ONLY: 'N',
       BlockOutParam: switches,
     },
-  }),
-  PreLoginRegnDeregisteredDeviceCheck: (_request, phone) => ({
+  })),
+  PreLoginRegnDeregisteredDeviceCheck: answers(checkPhone, (_request, phone) => ({
     ...(isRemoved(phone) ? { status: 'failure', errorMessage: removedText } : { status: 'success' }),
     IdleSessionTimeout: '300',
     PriorAlertSessionTimeout: '240',
     PrivacyPolicy_URL: 'https://www.example.com/privacy',
-  }),
-  AosServices: () => ({ uniqueRefNo: 'AOS0001', url: 'https://accounts.mavro.example/new' }),
-  URLMaintenance: () => ({
+  })),
+  AosServices: answers(openAccount, () => ({
+    uniqueRefNo: 'AOS0001',
+    url: 'https://accounts.mavro.example/new',
+  })),
+  URLMaintenance: answers(listInsurers, () => ({
     Status: '0',
     Response: [{ Subcategory: 'Motor insurance', logoUrl: '', siteUrl: 'https://insurance.example/motor' }],
-  }),
-  PreLoginServices: (_request, { reminders }) => ({
+  })),
+  PreLoginServices: answers(fetchExpiryNotices, (_request, { reminders }) => ({
     preloginResponse: {
       status: 'success',
       ...(reminders.has('mpin') && {
@@ -33,8 +45,8 @@ export const services: Services = {
         QZRBothExpriyPriorMsg: 'Your login PIN and your MPIN expire in 5 days.',
       }),
     },
-  }),
+  })),
   PreFasTagInitService: () => ({ PreFastagRes: { statusCode: '0' } }),
-  PlayProtectandUnsecureWifiConsent: () => ({ status: 'success' }),
-  RemoteShare: () => ({ status: 'success', IsExist: 'YES' }),
+  PlayProtectandUnsecureWifiConsent: answers(reportWarning, () => ({ status: 'success' })),
+  RemoteShare: answers(listSharingApps, () => ({ status: 'success', IsExist: 'YES' })),
 };

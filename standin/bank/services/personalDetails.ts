@@ -1,3 +1,4 @@
+import { checkReKyc } from '../../../src/bank/dashboard.ts';
 import { checkOwner, checkPan, newEmailOtp, newMobileOtp } from '../../../src/bank/personalDetails.ts';
 import type { ReKycStart } from '../../../src/screens/personalDetails/shared/reKyc.ts';
 import { authorised } from '../authorised.ts';
@@ -34,11 +35,11 @@ export const services: Services = {
       ? { statusCode: '0' }
       : { statusCode: '1', errorCode: 'VYL-ACTIONS-INFO', errorMessage: 'Your KYC is up to date.' },
   }),
-  'ReKycAlert reKycEnquiry': (_request, { customer }) => ({
+  'ReKycAlert reKycEnquiry': answers(checkReKyc, (_request, { customer }) => ({
     status: 'success',
     statusCode: '0',
     mandatoryReKyc: customer.owesKyc === 'MANDATORY' ? 'Y' : 'N',
-  }),
+  })),
   ReKycThreefactorAuth: authorised(({ Request }, { customer }) => {
     const { comAdd: communicationAddress, perAdd: permanentAddress } = Request;
     Object.assign(customer, { owesKyc: '', communicationAddress, permanentAddress });

@@ -1,4 +1,5 @@
-import type { Services } from '../service.ts';
+import { fetchFirstPromotions, findDestination, listPromotions } from '../../../src/bank/promotions.ts';
+import { answers, type Services } from '../service.ts';
 
 interface Offer {
   /** Places in the app where the bank shows it. */
@@ -29,15 +30,18 @@ export function offersFor<Field extends 'image' | 'imageUrl'>(
 const base64 = (text: string) => Buffer.from(text).toString('base64');
 
 export const services: Services = {
-  FetchPromotionList: () => ({ promo1Arry: [], promo2Arry: offersFor('PROMO2', 'image') }),
-  PromoDisplayFetch: ({ displayPromoReq: { promoId } }) => {
+  FetchPromotionList: answers(fetchFirstPromotions, () => ({
+    promo1Arry: [],
+    promo2Arry: offersFor('PROMO2', 'image'),
+  })),
+  PromoDisplayFetch: answers(listPromotions, ({ displayPromoReq: { promoId } }) => {
     const displayPromoRes = offersFor(promoId, 'imageUrl');
     return displayPromoRes.length > 0 ? { statusCode: '0', displayPromoRes } : { statusCode: '1' };
-  },
-  PromoRedirectFetch: ({ promoImageRequest: { imageUrl } }) => {
+  }),
+  PromoRedirectFetch: answers(findDestination, ({ promoImageRequest: { imageUrl } }) => {
     const offer = Object.entries(offers).find(([name]) => addressOf(name) === imageUrl)?.[1];
     if (!offer) return { promoResp: {} };
     const { action, isPostLogin } = offer;
     return { promoResp: { moduleRedirect: base64(action), isPostLogin } };
-  },
+  }),
 };

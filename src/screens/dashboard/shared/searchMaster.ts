@@ -1,20 +1,17 @@
+import { listServices, type SearchEntry } from '../../../bank/dashboard.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 /** The services that the bank's search has for him. */
-belongsTo('customer', { members: () => ({ searchModule: undefined }) });
+belongsTo('customer', { members: () => ({ searchModule: undefined as SearchEntry[] | undefined }) });
 
 /** Fetches the services that the search finds. Without them the app goes on. */
 async function SearchMasterService(custId = Qzr.custDetails.userId): Promise<void> {
   const appversion = fernlight.plugin.getAppversion();
-  const request = { searchReq: { appId: 'QZRRLogin', custId, type: 'FETCHALL', appversion } };
-  const reply = await callBank('SearchMasterService_Req', request, {
-    callId: 'SearchMasterService',
-    background: true,
-    anywhere: true,
-  });
-  if (reply?.status === 'success') Qzr.searchModule = reply.searchMaster;
+  const searchReq = { appId: 'QZRRLogin', custId, type: 'FETCHALL', appversion } as const;
+  const reply = await callBank(listServices, { searchReq }, { background: true, anywhere: true });
+  if (reply) Qzr.searchModule = reply.searchMaster;
 }
 
 const app = { SearchMasterService };

@@ -1,3 +1,4 @@
+import { fetchExpiryNotices } from '../../../bank/login.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { isLoggedIn } from '../../../runtime/server/mark.ts';
 import { store } from '../../../runtime/store.ts';
@@ -5,7 +6,7 @@ import { callBank } from '../../../shell/callBank.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
 
 /** Texts that the dashboard shows after the next login: the MPIN expires soon, or both PINs do. */
-const notices = ['QZRRetailExpriyPriorMsg', 'QZRBothExpriyPriorMsg'];
+const notices = ['QZRRetailExpriyPriorMsg', 'QZRBothExpriyPriorMsg'] as const;
 
 /** Asks whether the MPIN of the user in front expires soon. */
 async function callMpinExpirydatecheck(): Promise<void> {
@@ -14,14 +15,14 @@ async function callMpinExpirydatecheck(): Promise<void> {
   if (!userId || isLoggedIn()) return;
   for (const notice of notices) store(notice, '');
   const reply = await callBank(
-    'PreLoginServices_Req',
+    fetchExpiryNotices,
     { preloginreq: { userId, functionId: 'GetQZRRetailPriorExpiryMsg' } },
-    { callId: 'PreLoginServices', paint: true, background: true, anywhere: true },
+    { paint: true, background: true, anywhere: true },
   );
   const answer = reply?.preloginResponse;
   // Meanwhile another user may have come to the front, who has a reply of his own; or this one has logged in.
   const current = activeUser()?.custId ?? Qzr.custDetails.userId;
-  if (answer?.status !== 'success' || current !== userId) return;
+  if (!answer || current !== userId) return;
   for (const notice of notices) store(notice, answer[notice] ?? '');
 }
 

@@ -1,3 +1,4 @@
+import { checkPhone, type PhoneVerdict } from '../../../bank/login.ts';
 import { askPhone } from '../../../bridge/askPhone.ts';
 import { literal } from '../../../runtime/messages.ts';
 import { fernlight, publishGlobals } from '../../../runtime/namespace.ts';
@@ -96,7 +97,7 @@ async function askBank(userid: string, sims: SimData, cause?: string): Promise<v
   };
   const request = { ...(cause && { type: cause }), DeregisteredDevice, ...sims };
   const options = { callId: cause ?? '', background: true, anywhere: true };
-  const reply = await callBank('PreLoginRegnDeregisteredDeviceCheck', request, options);
+  const reply = await callBank(checkPhone, request, options);
   endCheck();
   if (reply) await takeReply(reply);
 }
@@ -112,7 +113,7 @@ function userToCheck(): string {
 }
 
 async function readSims(customerId: string): Promise<Sims> {
-  const settings = isAppVersionCheckDone ? inAppUpgrade?.AppDetailsRes : undefined;
+  const settings = isAppVersionCheckDone ? inAppUpgrade.AppDetailsRes : undefined;
   const simMissing = settings?.SIMNOTFOUNDALERT || SUBSCRIPTIONMSG.TECH_ERROR;
   if (isIOS()) {
     if (settings?.REGIOSSIMAVAILCHECKFLAG !== 'Y' || activeUser()?.isSubscription !== 'Y') return {};
@@ -129,8 +130,7 @@ async function readSims(customerId: string): Promise<Sims> {
   return { obstacle: isRefused ? SUBSCRIPTIONMSG.SIM_PERMISSION_DENIED : simMissing };
 }
 
-// biome-ignore lint/suspicious/noExplicitAny: the reply carries settings of the session too.
-async function takeReply(reply: any): Promise<void> {
+async function takeReply(reply: PhoneVerdict): Promise<void> {
   Qzr.deRegCheckforLoginpin = reply;
   store('IDLESESSIONTIMEOUT', reply.IdleSessionTimeout || '300');
   store('PRIORALERTIDLESESSIONTIMEOUT', reply.PriorAlertSessionTimeout || '240');
@@ -176,10 +176,7 @@ async function validateSubscriptionIdCheck(): Promise<void> {
 }
 
 /** Asks twice: the customer's profile is deleted before he can register again. */
-export async function offerNewRegistration(
-  reply: Record<string, string> | undefined,
-  field: string,
-): Promise<void> {
+export async function offerNewRegistration(reply: PhoneVerdict | undefined, field: string): Promise<void> {
   const text = reply?.[field];
   if (!text) {
     await tell('QZR-LOGIN-TECH');

@@ -1,3 +1,4 @@
+import { listInsurers } from '../../../bank/login.ts';
 import { openService } from '../../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
@@ -5,7 +6,6 @@ import { reportStep, reportTap } from '../../../shell/analytics.ts';
 import { isBlocked } from '../../../shell/blockList.ts';
 import { endBusy } from '../../../shell/busy.ts';
 import { callArea } from '../../../shell/callArea.ts';
-import { asList } from '../../../shell/callBank.ts';
 import { activeUser, activeUserIndex } from '../../../shell/users/activeUser.ts';
 import { openTollTags } from '../../tollTags/shared/entryBeforeLogin.ts';
 import { throughGate } from './gate.ts';
@@ -108,21 +108,11 @@ function payToContact(): void {
 /** The insurances that the bank offers. Menus after login open them too. */
 function getInsuranceURL(): Promise<void> {
   return openService({
-    service: 'URLMaintenance',
-    options: {
-      callId: 'FetchQZRBlockOutParam',
-      result: { status: 'Status', done: ['0'], otherCode: 'information' },
-      failure: {
-        codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
-        otherStatus: ['QZR-LOGIN-TECH'],
-      },
-    },
+    service: listInsurers,
     refuse: ({ Response }) =>
-      asList(Response).length === 0
-        ? 'No Insurance are available at the moment. Please try again later.'
-        : undefined,
+      Response?.length ? undefined : 'No Insurance are available at the moment. Please try again later.',
     keep: ({ Response }) => {
-      Qzr.Insurance = asList(Response);
+      Qzr.Insurance = Response;
     },
     screen: 'InsuranceMenu',
   });

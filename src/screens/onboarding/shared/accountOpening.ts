@@ -1,4 +1,5 @@
 import { bank } from '../../../appconfig/bank.ts';
+import { openAccount } from '../../../bank/login.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
 import { isSafeAddress } from '../../../shell/addresses.ts';
@@ -31,11 +32,8 @@ async function callGetAOSTokenconfirmation(callingScreen = ''): Promise<void> {
 
 function callStep(actioncode: string, encryptedString?: string) {
   const result = encryptedString && { uniqueRefNo: Qzr.aos.uniqueRefNo, encryptedString };
-  return callBank<{ uniqueRefNo: string; url: string }>(
-    'AosServices',
-    { tbMbAosReg: { actioncode, ...(result || {}) } },
-    { callId: actioncode, paint: true },
-  );
+  const tbMbAosReg = { actioncode, ...(result || {}) };
+  return callBank(openAccount, { tbMbAosReg }, { callId: actioncode, paint: true });
 }
 
 function openAosWebView(URL: string): void {

@@ -1,3 +1,4 @@
+import { fetchFirstPromotions } from '../../../bank/promotions.ts';
 import { loadSlider } from '../../../kit/promotions/slides.ts';
 import { findFunction } from '../../../runtime/hooks.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
@@ -15,7 +16,8 @@ export async function promotionCall(): Promise<void> {
 
 /** On a slow line they come when nobody waits any more: the login screen still shows its own. */
 async function fetchPromotions() {
-  const reply = await callBank('FetchPromotionList', {}, { paint: true, background: true, anywhere: true });
+  const options = { paint: true, background: true, anywhere: true };
+  const reply = await callBank(fetchFirstPromotions, {}, options);
   if (!reply?.promo1Arry) return reply;
   // The app-version check may have brought those of the login screen already.
   Qzr.promotions.PromoResult = { ...Qzr.promotions.PromoResult, ...reply };

@@ -1,0 +1,116 @@
+import { isObjectEmpty } from '../runtime/values.ts';
+import type { Promotion } from '../shell/promotions/pictures.ts';
+import { allOf, codes, meant, type Reason, statuses, vouchedReasonOf } from './answers.ts';
+import type { FailureRules, Said, Service } from './service.ts';
+
+/** The bank's arrangement of tiles for one part of the dashboard. */
+export interface PreferenceRow {
+  header: string;
+  /** Labels, with commas between them. */
+  dashboardDisplay: string;
+  /** Further labels, which stand in the category's own menu. */
+  seeMoreDisplay?: string;
+}
+
+interface ArrangementRequest {
+  appId: 'QZRLogin';
+  custId: string;
+  appVersion: string;
+  /** The category that the customer has changed, and what it now shows. */
+  UserPreference: { Header: string; Type: string; DashboardDisplay: string; SeeMoreDisplay: string };
+}
+
+/** How the dashboard looks for this customer. */
+export interface Arrangement {
+  Status: string;
+  ErrorMessage?: string;
+  loginPromotion?: { displayPromoRes?: Promotion[] };
+  userPreferenceRes?: PreferenceRow[];
+}
+
+interface Change {
+  Status: string;
+  ErrorMessage?: string;
+  Response?: PreferenceRow;
+}
+
+const technical = 'We are facing some technical issues, please try after some time.';
+const failure: FailureRules = { any: ['PLQ-NETWORKERROR'], network: ['PLQ-ERROR', technical] };
+
+/** Who has no arrangement yet gets the bank's own. */
+export const fetchArrangement: Service<ArrangementRequest, Arrangement> = {
+  name: 'GetNewUserPreferences_Req',
+  callId: 'GetNewUserPreferences',
+  says: ({ Status }) => ({ look: meant(Status, statuses) === 'success' ? 'success' : 'empty' }),
+  failure,
+};
+
+/** An arrangement without a single tile is none. */
+function arranged({ Status, ErrorMessage }: Arrangement | Change, tiles?: object): Said {
+  const isTaken = meant(Status, statuses) === 'success';
+  if (isTaken && !isObjectEmpty(tiles)) return { look: 'success' };
+  const reason = isTaken ? 'Error while processing request.' : ErrorMessage || technical;
+  return { look: 'failure', notice: ['PLQ-ERROR', reason] };
+}
+
+/** Brings the bank's own arrangement back. */
+export const resetArrangement: Service<ArrangementRequest, Arrangement> = {
+  name: 'GetNewUserPreferences_Req',
+  callId: 'Reset',
+  says: (answer) => arranged(answer, answer.userPreferenceRes),
+  failure,
+};
+
+/** Keeps what the customer has made of one part. */
+export const changeArrangement: Service<ArrangementRequest, Change> = {
+  name: 'GetNewUserPreferences_Req',
+  callId: 'GetNewUserPreferences',
+  says: (answer) => arranged(answer, answer.Response),
+  failure,
+};
+
+/** A service in the bank's search list. */
+export interface SearchEntry {
+  moduleName: string;
+  keywords: string;
+  priority: string;
+  /** Name of its navigation action, as Base64 text. */
+  moduleRedirect: string;
+}
+
+export const listServices: Service<
+  { searchReq: { appId: 'QZRRLogin'; custId: string; type: 'FETCHALL'; appversion: string } },
+  { status: string; searchMaster?: SearchEntry[] }
+> = {
+  name: 'SearchMasterService_Req',
+  callId: 'SearchMasterService',
+  says: ({ status }) => ({ look: meant(status, statuses) }),
+};
+
+/** Whether the bank has a feature open at this moment. */
+export const checkFeature: Service<
+  { BlockOutCheckReq: { Module: string } },
+  Reason & { statusCode: string }
+> = {
+  name: 'AppCommonBlockOut',
+  says: (answer) => ({ look: meant(answer.statusCode, codes), ...vouchedReasonOf(answer) }),
+  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+};
+
+/** What is new in a menu. */
+export const listBadges: Service<
+  { ModuleNewBadgeInitReq: { Type: 'DEPOSIT' | 'SERVICE_REQUEST' } },
+  { ModuleNewBadgeInitRes: { statusCode: string; response?: { NewBadge: string }[] } }
+> = {
+  name: 'ModuleNewBadgeInit',
+  says: ({ ModuleNewBadgeInitRes: answer }) => ({ look: meant(answer.statusCode, codes) }),
+};
+
+/** Whether a customer must renew his KYC before he goes on. */
+export const checkReKyc: Service<
+  { ReKyc: { RequestType: 'reKycEnquiry'; appVersion: string } },
+  { status: string; statusCode: string; mandatoryReKyc?: string }
+> = {
+  name: 'ReKycAlert',
+  says: ({ status, statusCode }) => ({ look: allOf(meant(status, statuses), meant(statusCode, codes)) }),
+};

@@ -1,0 +1,122 @@
+import type { BlockParameter } from './accounts.ts';
+import { meant, statuses } from './answers.ts';
+import type { ShownPromotions } from './promotions.ts';
+import type { Service } from './service.ts';
+
+/** What holds for the rest of a run. */
+export interface AppSettings {
+  EFRMCOUNTRYCODE: string;
+  UnSecured_Wifi_Message: string;
+  Play_Protective_Message: string;
+  WhatsappBankingNumber: string;
+  WhatsappBankingText: string;
+  OTP_EXP_MSG: string;
+  InAppUpgradeFlag: string;
+  MAVROREG_SIMBIN_MOBILEDATA_ONLY: string;
+  UPIREG_SIMBIN_MOBILEDATA_ONLY: string;
+  UPITXN_MOBILEDATA_ONLY: string;
+}
+
+/** What the bank thinks of this version of the app, and what comes along. */
+export interface AppDetails extends Partial<AppSettings> {
+  status?: string;
+  error?: string;
+  /** "upgrade" for a version that the bank has withdrawn. */
+  result?: string;
+  appstoreUrl?: string;
+  upgradeMsg?: string;
+  oldappversion?: string;
+  newappversion?: string;
+  whatsnewdata?: { [member: string]: string }[];
+  BlockOutParam?: BlockParameter[];
+  PromotionImage?: ShownPromotions;
+  GoogleMapKey?: string;
+  /** Whether the bank wants to know the SIMs of Android phones, and of iPhones, and what is said without one. */
+  ANDROIDSUBSCRIPTIONIDCHECKFLAG?: string;
+  REGIOSSIMAVAILCHECKFLAG?: string;
+  SIMNOTFOUNDALERT?: string;
+}
+
+export const checkVersion: Service<
+  { AppDetails: { version: string; os: string; appId: string } },
+  { AppDetailsRes?: AppDetails }
+> = { name: 'PreLoginConsolidateService', callId: 'AppVerCheck' };
+
+/** Whether a user may still use this phone, and the limits of his session. The texts are for those who may not. */
+export interface PhoneVerdict {
+  status?: string;
+  statusCode?: string;
+  errorMessage?: string;
+  IdleSessionTimeout?: string;
+  PriorAlertSessionTimeout?: string;
+  SessionTime?: string;
+  SessionTimeCount?: string;
+  PrivacyPolicy_URL?: string;
+  [text: string]: string | undefined;
+}
+
+export const checkPhone: Service<
+  { type?: string; DeregisteredDevice: object; simDtls?: unknown; losSimDtls?: unknown },
+  PhoneVerdict
+> = { name: 'PreLoginRegnDeregisteredDeviceCheck' };
+
+/** Texts that a customer reads after his next login. */
+export const fetchExpiryNotices: Service<
+  { preloginreq: { userId: string; functionId: 'GetQZRRetailPriorExpiryMsg' } },
+  { preloginResponse?: { status: string; QZRRetailExpriyPriorMsg?: string; QZRBothExpriyPriorMsg?: string } }
+> = {
+  name: 'PreLoginServices_Req',
+  callId: 'PreLoginServices',
+  says: ({ preloginResponse: answer }) => ({ look: meant(answer?.status, statuses) }),
+};
+
+/** Apps through which somebody else could watch the screen, by the names that phones know them by. */
+export interface SharingApps {
+  status?: string;
+  /** "YES" for a customer who has already said what he thinks of them. */
+  IsExist?: string;
+  remoteAppPermission?: string;
+  userSelectedOption?: string;
+  ApplicationName?: string[];
+  AndriodBundleId?: string[];
+  IOSBundleId?: string[];
+}
+
+export const listSharingApps: Service<
+  { RemoteShareApp: { userOption: string; userChosenAppList: string; userChosenAppAuditList: string } },
+  SharingApps
+> = { name: 'RemoteShare', callId: '' };
+
+/** The customer has read that his phone isn't protected against harmful apps. */
+export const reportWarning: Service<{ PlayProtectWifiConsentReq: { ServiceType: 'PLAYPROTECTCONSENT' } }> = {
+  name: 'PlayProtectandUnsecureWifiConsent',
+  callId: 'PLAYPROTECTCONSENT',
+};
+
+/** A partner that insures customers of the bank. */
+export interface Insurer {
+  Subcategory: string;
+  logoUrl: string;
+  /** Empty or "#" while he has no page. */
+  siteUrl: string;
+}
+
+export const listInsurers: Service<object, { Status: string; ErrorMessage?: string; Response?: Insurer[] }> =
+  {
+    name: 'URLMaintenance',
+    callId: 'FetchQZRBlockOutParam',
+    says: ({ Status, ErrorMessage }) => ({
+      look: meant(Status, { '0': 'success' }, 'failure'),
+      notice: ErrorMessage ? ['PLQ-INFORMATION', ErrorMessage] : ['QZR-LOGIN-TECH'],
+    }),
+    failure: {
+      codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
+      otherStatus: ['QZR-LOGIN-TECH'],
+    },
+  };
+
+/** Opening an account on a page of the bank: its address, then what has come of it. */
+export const openAccount: Service<
+  { tbMbAosReg: { actioncode: string; uniqueRefNo?: string; encryptedString?: string } },
+  { uniqueRefNo: string; url: string }
+> = { name: 'AosServices' };

@@ -1,0 +1,28 @@
+import type { Promotion } from '../shell/promotions/pictures.ts';
+import { meant } from './answers.ts';
+import type { Service } from './service.ts';
+
+/** What fills the screen before the login, and what stands on the login screen. */
+export interface ShownPromotions {
+  promo1Arry?: Promotion[];
+  promo2Arry?: Promotion[];
+}
+
+export const fetchFirstPromotions: Service<object, ShownPromotions> = { name: 'FetchPromotionList' };
+
+/** The promotions for a place in the app. */
+export const listPromotions: Service<
+  { displayPromoReq: { promoId: string; AppVersion: string } },
+  { statusCode: string; displayPromoRes?: Promotion[] }
+> = {
+  name: 'PromoDisplayFetch_Req',
+  callId: 'PromoDisplayFetch',
+  says: ({ statusCode }) => ({ look: meant(statusCode, { '0': 'success', '1': 'empty' }) }),
+  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+};
+
+/** Where a tapped promotion leads. */
+export const findDestination: Service<
+  { promoImageRequest: { imageUrl: string; promoId: string; AppVersion: string } },
+  { promoResp?: { moduleRedirect?: string; redirectUrl?: string; isPostLogin?: string } }
+> = { name: 'PromoRedirectFetch_Req', callId: 'PromoRedirectFetch' };
