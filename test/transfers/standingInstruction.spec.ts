@@ -1,4 +1,5 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { holdBack } from '../dormant/bank.ts';
 import { authorise, logIn, open, read, tap } from '../hands.ts';
 import { openForm } from './form.ts';
 
@@ -59,13 +60,28 @@ test('a transfer is repeated once the customer has given its dates and accepted 
   }
 });
 
-test('without the consent of the bank the customer can only pay now', async ({ openApp, desk }, {
-  testId,
-}) => {
+test('without the consent of the bank the customer can only pay now, and its answer never stops a payment', async ({
+  openApp,
+  desk,
+}, { testId }) => {
   const answer = { statusCode: '1', response: {}, negativeRelationType: ['SOW'] };
-  desk.bank.orderFault(testId, 'SIAddInitServiceValidator', { body: { SIAddServiceRes: answer } });
+  const refuse = () =>
+    desk.bank.orderFault(testId, 'SIAddInitServiceValidator', { body: { SIAddServiceRes: answer } });
   const page = await openApp({ users: demoUser });
   await logIn(page);
+  refuse();
+  let isConfirmed = () => expect(page.getByRole('heading', { name: 'Confirm transfer' })).toBeVisible();
+  await holdBack(page, 'SIAddInitServiceValidator', () => isConfirmed());
+  const late = page.waitForResponse((reply) => !!reply.request().postData()?.includes('SIAddInitService'));
+  await openForm(page);
+  await page.locator('#amt_Within').fill('100');
+  await tap(page, 'Proceed');
+  await late;
+  await tap(page, 'Confirm');
+  await expect(page.getByRole('heading', { name: 'Authorise' })).toBeVisible();
+
+  isConfirmed = async () => {};
+  refuse();
   await open(page, 'TransferOwnAcc');
   await read(page, 'Two or more Accounts are required to carry out this transaction.');
   await expect(page.getByText('Setup Standing Instruction')).toBeHidden();

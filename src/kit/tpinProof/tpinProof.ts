@@ -21,7 +21,7 @@ interface TpinOrder extends AnswerRules {
   /** The view in which the customer has confirmed, and to which he comes back. */
   from?: string;
   /** What carries the order out. */
-  service: string | Service;
+  service: Service;
   /** What the service gets beside the customer and his proof. */
   request(): object;
   /** What the result view shows. */
@@ -44,8 +44,7 @@ const current = ofPage<{ submit(): void }>();
  * hardware token. The order goes out once.
  */
 export function confirmWithTpin(order: TpinOrder): { start(): void; leave(): void } {
-  const { views, from = 'confirm' } = order;
-  const service = typeof order.service === 'string' ? { name: order.service } : order.service;
+  const { views, from = 'confirm', service } = order;
   let isSending = false;
 
   const otp = defineTextOtp({
