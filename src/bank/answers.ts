@@ -26,9 +26,9 @@ export function meant(
   return Object.hasOwn(words, said) ? words[said] : others;
 }
 
-/** One refusal among several signs counts, then whatever isn't known: a service may have run well and still say no. */
+/** One refusal among several signs counts, then what isn't decided or known: a service may have run well and still say no. */
 export function allOf(...looks: Said['look'][]): Said['look'] {
-  const weight: (Said['look'] | undefined)[] = ['failure', undefined, 'empty', 'pending', 'success'];
+  const weight: (Said['look'] | undefined)[] = ['failure', 'pending', undefined, 'empty', 'success'];
   return weight.find((look) => looks.includes(look));
 }
 

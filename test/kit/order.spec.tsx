@@ -72,7 +72,9 @@ test('the customer goes on, stays or comes back by the views that his order has;
       flow: { alias: 'TRANSFER_OWN_TRANSFER', service: 'ThreeFactorAuth_ValidateTransaction' },
       request: ({ amount, nominee }) => ({ amount, nominee }),
       keep: ({ number }) => ({ number }),
-      partlyDone: '2',
+      says: ({ statusCode, errorMessage }) => ({
+        look: 'success', isPartly: statusCode === '2', reason: errorMessage,
+      }),
       titles,
     },
     'result'`,

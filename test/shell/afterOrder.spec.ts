@@ -79,7 +79,7 @@ const orders: Record<string, Order> = {
       await page.getByLabel('Reason').selectOption('Lost');
     },
     confirm: (page) => typeMpin(page),
-    answer: (said) => ({ body: { ...said, errorMessage: 'Not on a Sunday.' } }),
+    answer: (said) => ({ body: { twoFactorAuthRes: { ...said, errorMessage: 'Not on a Sunday.' } } }),
     refusal: 'Not on a Sunday.',
     titles: { failure: 'Cheque not stopped', pending: 'Not confirmed yet' },
     typed: { chequeNumber: '000040', reason: 'Lost' },
