@@ -237,7 +237,8 @@ test('an account gets its UPI PIN, another one after it, and pays what somebody 
   desk.bank.orderFault(testId, 'UPIRequestMobileRegistration', 'silence');
   await usePin(false);
   await read(page, /please try the new one first/);
-  await expect(page.getByText('asha.savings@qzr')).toBeVisible();
+  // The accounts are fetched anew.
+  await expect.poll(() => page.evaluate(() => Qzr.UPIDetails.vpaList.length)).toBe(3);
   await expect(page.getByText('No UPI PIN')).toHaveCount(0);
   await usePin(false);
   await read(page, 'Your Pin has been set successfully!');
