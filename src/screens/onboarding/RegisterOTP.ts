@@ -1,3 +1,4 @@
+import { checkToken, isDenied, wrongToken } from '../../bank/tokens.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { isLastTry } from '../../kit/otpSheet/tries.ts';
 import { judgeOtp } from '../../kit/otpSheet/verdicts.ts';
@@ -52,12 +53,6 @@ async function RegnOtpval(): Promise<void> {
   if (verdict.next !== 'again') leave();
 }
 
-/** What the token service says, when the customer may not simply go on. */
-const refusals: Record<string, string> = {
-  STATE_ACCESS_DENIED: 'Invalid RSA PIN/PASSCODE.',
-  STATE_TOKEN_DISABLED: 'RSA token disabled.',
-};
-
 async function submitRSAVal(): Promise<void> {
   const [pin, code] = ['rsa_pin', 'rsa_passcode'].map(typedIn);
   const isComplete = checkSecrets([
@@ -72,22 +67,17 @@ async function submitRSAVal(): Promise<void> {
     'rsa:reqConstStr': 'NORMAL_AUTH_MODE',
     'rsa:useridStr': Qzr.regn.custId,
     'rsa:passcodeStr': pin + code,
-  };
-  const reply = await callBank(
-    'PLRSAAuthenticate_Req',
-    { 'rsa:process': process },
-    { callId: 'PLRSAAuthenticate', paint: true, afterFailure: leave },
-  );
+  } as const;
+  const options = { paint: true, afterFailure: leave };
+  const reply = await callBank(checkToken, { 'rsa:process': process }, options);
   if (!reply) return;
-  const result: string = reply.processResponse?.result ?? '';
-  if (reply.status === 'success' && result === 'STATE_ACCESS_OK') {
+  if (!isDenied(reply.processResponse)) {
     proceed();
     return;
   }
-  const isDenied = reply.status === 'success' && result === 'STATE_ACCESS_DENIED';
   const tooMany = 'Maximum number of RSA validation exceeded.Registration has been cancelled.';
-  await tell('PLQ-ERROR', isDenied && isLast ? tooMany : (refusals[result] ?? result));
-  if (!isDenied || isLast) leave();
+  await tell('PLQ-ERROR', isLast ? tooMany : wrongToken);
+  if (isLast) leave();
 }
 
 /** Under a name of its own: other screens check OTPs too. */

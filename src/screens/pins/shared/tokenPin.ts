@@ -1,32 +1,15 @@
+import { changeTokenPin, isDenied, resetTokenPin, wrongToken } from '../../../bank/tokens.ts';
 import { fillField } from '../../../kit/field/values.ts';
 import { checkSecrets, type SecretField } from '../../../kit/rules/secrets.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
-import { callBank } from '../../../shell/callBank.ts';
+import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { tellMaybeChanged } from '../../../shell/credentials/maybeChanged.ts';
 import { tell } from '../../../shell/question.ts';
 
 /** The screens for the PIN of a hardware token lead back here, however they end. */
 export const leaveForSettings = (): void => fernlight.util.launchScreen('Settings', 10);
-
-/** What the token service is asked for, and what it says when it has done so. */
-const requests = {
-  reset: {
-    service: 'RSAResetPIN',
-    node: 'processResetPIN',
-    mode: 'RESET_PIN_USER_MODE',
-    done: 'STATE_RESET_PIN_OK',
-    text: 'Your RSA PIN has been set successfully',
-  },
-  change: {
-    service: 'RSAChangePIN',
-    node: 'processChangePIN',
-    mode: 'CHANGE_PIN_MODE',
-    done: 'STATE_CHANGE_PIN_OK',
-    text: 'Your RSA PIN has been changed successfully.',
-  },
-};
 
 const fields = ['oldrsaPin', 'rsaPasscode', 'newrsaPin', 'confrsaPin'];
 
@@ -35,7 +18,7 @@ const emptyFields = () => {
 };
 
 /** Sends the new PIN that stands in the page, with the token's code and, for a change, the old PIN. */
-export async function sendTokenPin(kind: keyof typeof requests): Promise<void> {
+export async function sendTokenPin(kind: 'reset' | 'change'): Promise<void> {
   const { mpin, raspasscode } = QzrPattern;
   const asked: SecretField[] = [
     ['rsaPasscode', 'RSA passcode', raspasscode],
@@ -53,27 +36,44 @@ export async function sendTokenPin(kind: keyof typeof requests): Promise<void> {
     await tell('PLQ-ERROR-001', objection);
     return;
   }
-  const { service, node, mode, done, text } = requests[kind];
-  const body = {
-    [`rsa:${node}`]: {
-      'rsa:reqConstStr': mode,
-      'rsa:useridStr': Qzr.custDetails.custId,
-      'rsa:passcodeStr': oldPin + passcode,
-      'rsa:newPinStr': newPin,
-    },
+  const request = {
+    'rsa:useridStr': Qzr.custDetails.custId,
+    'rsa:passcodeStr': oldPin + passcode,
+    'rsa:newPinStr': newPin,
   };
   const hasLeft = watchScreen();
-  const reply = await callBank(`${service}_Req`, body, {
-    callId: service,
-    paint: true,
-    // A reset needs no old PIN, so it can simply be tried again.
-    lost: kind === 'change' ? tellMaybeChanged : undefined,
-  });
-  if (!reply || hasLeft()) return;
-  const result: string = reply[`${node}Response`]?.result ?? '';
-  const isDenied = reply.status === 'success' && result === 'STATE_ACCESS_DENIED';
-  if (reply.status === 'success' && result === done) await tell('PLQ-INFORMATION', text);
-  else if (isDenied) await tell('PLQ-ERROR', 'Invalid RSA PIN/PASSCODE.');
-  else await tell('PLQ-ERROR', result === 'STATE_TOKEN_DISABLED' ? 'RSA token disabled.' : result);
-  if (!isDenied) leaveForSettings();
+  const result = await (kind === 'reset' ? reset(request) : change(request));
+  if (!result || hasLeft()) return;
+  if (isDenied(result)) {
+    await tell('PLQ-ERROR', wrongToken);
+    return;
+  }
+  const done = kind === 'reset' ? 'set successfully' : 'changed successfully.';
+  await tell('PLQ-INFORMATION', `Your RSA PIN has been ${done}`);
+  leaveForSettings();
+}
+
+interface NewPin {
+  'rsa:useridStr': string;
+  'rsa:passcodeStr': string;
+  'rsa:newPinStr': string;
+}
+
+const options: CallOptions = {
+  paint: true,
+  // A token that can't be used is no reason to stay; a network that is away is.
+  afterFailure: (code) => code === 'PLQ-ERROR' && leaveForSettings(),
+};
+
+/** It needs no old PIN, so it can simply be tried again. */
+async function reset(request: NewPin) {
+  const body = { 'rsa:processResetPIN': { 'rsa:reqConstStr': 'RESET_PIN_USER_MODE', ...request } } as const;
+  const reply = await callBank(resetTokenPin, body, options);
+  return reply?.processResetPINResponse;
+}
+
+async function change(request: NewPin) {
+  const body = { 'rsa:processChangePIN': { 'rsa:reqConstStr': 'CHANGE_PIN_MODE', ...request } } as const;
+  const reply = await callBank(changeTokenPin, body, { ...options, lost: tellMaybeChanged });
+  return reply?.processChangePINResponse;
 }
