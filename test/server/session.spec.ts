@@ -129,7 +129,7 @@ for (const end of ['idle time-out', 'logout'] as const) {
     });
     await page.evaluate(() => {
       Object.assign(fernlight.data, { scrinterfaceData: { name: 'Asha' } });
-      Cust_ReKYCDetails = { name: 'Asha' };
+      Cust_ReKYCDetails = { adharNo: '', RefNum: 'Asha' };
       fernlight.app.common.BlockoutCheck('CTL');
     });
     await isHeld;

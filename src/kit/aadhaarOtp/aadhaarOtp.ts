@@ -1,10 +1,12 @@
+import { type AadhaarVerdict, checkAadhaarOtp, noSuchNumber, sendAadhaarOtp } from '../../bank/aadhaar.ts';
+import { readAnswer } from '../../bank/answers.ts';
+import type { ReplyOf } from '../../bank/service.ts';
 import { callBank, type Notice } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { defineOtp, type Otp } from '../otpSheet/otp.ts';
 import { isResent } from '../otpSheet/tries.ts';
 
-// biome-ignore lint/suspicious/noExplicitAny: some purposes get more than an address or a number.
-type Reply = any;
+type Sent = Partial<ReplyOf<typeof sendAadhaarOtp>>;
 
 /** What a customer proves his Aadhaar number for. */
 export interface AadhaarPurpose {
@@ -13,38 +15,21 @@ export interface AadhaarPurpose {
   /** A Virtual ID stands in the number's place. */
   isVirtualId?(): boolean;
   /** What goes with a typed OTP, besides; by default what ties it to the number that it was sent to. */
-  proof?(sent: Reply): object;
+  proof?(sent: Sent): object;
   /** What checks it, where it isn't the service that sends it, and what that wants beside the proof. */
-  checkedBy?: string;
+  checkedBy?: typeof checkAadhaarOtp;
   beside?(): object;
   /** Gets the bank's answer to the right OTP, such as the number behind a Virtual ID. */
-  accepted?(reply: Reply): void;
+  accepted?(reply: AadhaarVerdict): void;
   /** There is no OTP, and the customer knows why: what he has entered is no good. */
   notSent?(): void;
   /** Refusals that only this purpose knows. Answers nothing for the others. */
-  refused?(reply: Reply): Promise<'again' | 'ended'> | undefined;
+  refused?(reply: AadhaarVerdict): Promise<'again' | 'ended'> | undefined;
   /** How the customer reads that there is no such number. */
   unknown?: string;
   /** How often he may ask for another one; as often as he likes unless given. */
   resends?: number;
 }
-
-const notMatching: Notice = [
-  'QZR-AAD-ERROR',
-  'Inputted Aadhaar Number does not match with Core Banking System',
-];
-const notKnown: Notice = [
-  'QZR-AAD-ERROR',
-  'Aadhaar Number Information does not exists in the Core Banking System',
-];
-
-/** Why there is no OTP. */
-const sendErrors: Record<string, Notice> = {
-  'QZR-AAD-002': notKnown,
-  'QZR-AAD-003': notMatching,
-  'QZR-REG-002': ['QZR-AAD-ERROR', 'No record found for the Customer from external system'],
-  'QZR-REG-005': ['PLQ-NETWORKERROR'],
-};
 
 const wrongOtp: Notice = ['PLQ-ERROR-001', 'Incorrect Aadhaar OTP. Kindly click Resend OTP and try again'];
 
@@ -55,23 +40,27 @@ const otpErrors: Record<string, Notice> = {
   'QZR-AAD-006': ['QZR-LOGIN-TECH'],
 };
 
-const service = 'AadhaarServices';
-
 /**
  * The OTP that the Aadhaar system sends to the number registered there. It has six digits or more. The page has an
  * `OtpSheet`.
  */
 export function defineAadhaarOtp(purpose: AadhaarPurpose): Otp {
   const { identity, isVirtualId = () => false, unknown = 'Invalid aadhaar number or VID number' } = purpose;
-  const { proof = ({ mobNum: MobNum }) => ({ MobNum, updatedversion: 'Y' }), checkedBy = service } = purpose;
-  let sent: Reply = {};
+  const { proof = ({ mobNum: MobNum }) => ({ MobNum, updatedversion: 'Y' }), checkedBy = checkAadhaarOtp } =
+    purpose;
+  let sent: Sent = {};
+  const sending: typeof sendAadhaarOtp = {
+    ...sendAadhaarOtp,
+    says: (reply) =>
+      reply.errmsgs === noSuchNumber
+        ? { look: 'failure', notice: ['QZR-AAD-ERROR', unknown] }
+        : readAnswer(sendAadhaarOtp, reply),
+  };
 
   async function send(): Promise<string | undefined> {
     const functionId = isVirtualId() ? 'VIDAPI' : 'SENDOTP';
-    const reply = await callBank(service, { aadhaar: { ...identity(), functionId } }, { callId: '' });
-    const refusal: Notice | undefined = reply && refusalToSend(reply);
-    if (refusal) await tell(...refusal);
-    if (!reply || refusal) {
+    const reply = await callBank(sending, { aadhaar: { ...identity(), functionId } });
+    if (!reply) {
       // After a resend the customer has the OTP before it, and needs what he has entered.
       if (!isResent()) purpose.notSent?.();
       return undefined;
@@ -82,16 +71,11 @@ export function defineAadhaarOtp(purpose: AadhaarPurpose): Otp {
     return text;
   }
 
-  function refusalToSend({ result, errmsgs }: Reply): Notice | undefined {
-    if (errmsgs === 'QZR-AAD-001') return ['QZR-AAD-ERROR', unknown];
-    return result === 'success' ? undefined : (sendErrors[errmsgs] ?? ['QZR-LOGIN-TECH']);
-  }
-
   async function check(eotpNumber: string): Promise<'accepted' | 'again' | 'ended'> {
     const aadhaar = {
       ...identity(),
       eotpNumber,
-      functionId: 'VALIDATEOTP',
+      functionId: 'VALIDATEOTP' as const,
       ...proof(sent),
       ...(isVirtualId() && { Vid: 'Vid' }),
     };
@@ -100,11 +84,6 @@ export function defineAadhaarOtp(purpose: AadhaarPurpose): Otp {
       checkedBy,
       { aadhaar, ...purpose.beside?.() },
       {
-        failure: {
-          codes: { 400: ['PLQ-ERROR-001', 'OTP mismatch'] },
-          reason: ({ errmsgs }) =>
-            ({ 'QZR-AAD-002': notKnown, 'QZR-AAD-003': notMatching })[errmsgs as string],
-        },
         afterFailure: (code) => {
           isUseless = code === 'QZR-AAD-ERROR';
         },
@@ -128,9 +107,9 @@ export function defineAadhaarOtp(purpose: AadhaarPurpose): Otp {
   });
 }
 
-async function sayRefused(reply: Reply): Promise<'again' | 'ended'> {
+async function sayRefused(reply: AadhaarVerdict): Promise<'again' | 'ended'> {
   const { errmsgs, status, errorcode, errormessage } = reply;
-  const known = otpErrors[errmsgs];
+  const known = otpErrors[errmsgs ?? ''];
   if (known) await tell(...known);
   else if (status === 'failure' && errorcode) {
     const reason = errorcode === 'VYL-ACTIONS-ERR' && errormessage;

@@ -1,14 +1,17 @@
+import type { Renewal } from '../../bank/kyc.ts';
+import type { OrderService, ReplyOf } from '../../bank/service.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { endReKyc } from '../../shell/session/afterLogin.ts';
-import type { Flow } from '../authorise/authorise.ts';
-import type { Road, Sending } from '../order/order.ts';
+import { order, type Road } from '../order/order.ts';
 
-interface Renewal<Order> extends Required<Pick<Sending<Order>, 'request' | 'titles'>> {
-  /** What the panel's replies run on this screen. */
-  names: Flow['names'];
+interface Renewing<Order, Request extends object> {
+  /** What the bank wants to know of it. */
+  service: OrderService<Request, ReplyOf<Renewal>>;
+  request(order: Order): Request;
+  titles: { success: string; failure: string };
   /** Names that are reported when the customer authorises it, and for what comes of it. */
   events: { submitted: string; done: string; refused: string };
 }
@@ -17,22 +20,20 @@ const updates = 'UpdatePersonalDetails_Dashboard';
 const failed = 'KYC Updation failed, Kindly contact branch to update Re-KYC';
 
 /** The end of every road that renews a KYC: the order with MPIN and OTP, and its result. */
-export function renewKyc<Order extends object>({
-  names,
+export function renewKyc<Order extends object, Request extends object>({
+  service,
   events: { submitted, done, refused },
   ...sending
-}: Renewal<Order>): Road<Order>['steps'] {
+}: Renewing<Order, Request>): Road<Order>['steps'] {
   return [
-    {
+    order(service, {
       ...sending,
-      flow: { alias: 'REKYC', service: 'ReKycThreefactorAuth', names },
       events: { submitted: [submitted, `${submitted}_click`], refused: [refused, refused] },
-      content: ({ response }) => response,
-      refused: (_outcome, answer) => (answer?.response ? 'result' : sayFailed),
+      refused: (_outcome, answer) => (answer.response ? 'result' : sayFailed),
       result: ({ look, reason }) => ({ reason: look === 'failure' ? reason || failed : '' }),
       kind: 'change',
       seenIn: ['your personal details', updates],
-    },
+    }),
     (_order, { look }) => {
       if (look !== 'success') return true;
       endReKyc();

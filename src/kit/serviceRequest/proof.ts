@@ -99,7 +99,7 @@ export function defineProof({
       docType,
       serviceName: service,
     });
-    if (!answer?.data) return undefined;
+    if (!answer) return undefined;
     const record = { type: docType, id: answer.data, name: `${fileName}.jpg` };
     filed.set(picture, record);
     return record;

@@ -1,3 +1,11 @@
+import type { AadhaarAddress } from '../../bank/aadhaar.ts';
+import {
+  type CommunicationSource,
+  noteAddresses,
+  type PermanentSource,
+  renewByAadhaar,
+} from '../../bank/kyc.ts';
+import type { RequestOf } from '../../bank/service.ts';
 import { defineAadhaarOtp } from '../../kit/aadhaarOtp/aadhaarOtp.ts';
 import { type Address, fillAddress, readAddress } from '../../kit/address/address.ts';
 import { addressParameters } from '../../kit/address/parameters.ts';
@@ -18,8 +26,7 @@ import { isIOS } from '../../shell/device.ts';
 import { fetchReKyc } from '../../shell/documents/digitalReKyc.ts';
 import { maskIdentity } from '../../shell/masks.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { type AadhaarAddress, writeAadhaarAddress } from './aadhaarAddress.ts';
-import type { CommunicationSource, DigitalReKycRequest, PermanentSource } from './digitalRequest.ts';
+import { writeAadhaarAddress } from './aadhaarAddress.ts';
 import { aadhaarNumber, addressTexts } from './ids.ts';
 
 interface Renewal {
@@ -32,7 +39,7 @@ interface Renewal {
 }
 
 const updates = 'UpdatePersonalDetails_Dashboard';
-const { adharNo, response: records } = Cust_ReKYCDetails ?? {};
+const { adharNo = '', response: records } = Cust_ReKYCDetails ?? {};
 /** Every attempt has its own. */
 const reference = () => Cust_ReKYCDetails?.RefNum;
 const isHeld = () => retrieve('ENFREKYC') === 'Y';
@@ -48,10 +55,10 @@ export const { proceed, leave, backPressed } = orderRoad<Renewal>({
       reportTap('digital_rekyc_confirm');
       return checkTerms('reKycTerms');
     },
-    ...renewKyc<Renewal>({
-      names: ['Digital_ReKYC.launchRDAuthDiv', 'Digital_ReKYC.validateReKycCB'],
-      request: ({ permanent, communication, perAdd, comAdd, declared }) => {
-        const Request: DigitalReKycRequest = {
+    ...renewKyc({
+      service: renewByAadhaar,
+      request: ({ permanent, communication, perAdd, comAdd, declared }: Renewal) => ({
+        Request: {
           custId: Qzr.custDetails.userId,
           RefNumber: reference(),
           PerAddrType: permanent,
@@ -59,9 +66,8 @@ export const { proceed, leave, backPressed } = orderRoad<Renewal>({
           perAdd,
           comAdd,
           ...(declared && { Parameters: addressParameters(declared) }),
-        };
-        return { Request };
-      },
+        },
+      }),
       titles: { success: 'Digital Re-KYC is Successful', failure: 'Digital Re-KYC is Failed' },
       events: {
         submitted: 'digital_rekyc_auth',
@@ -90,8 +96,8 @@ export function load_Digital_ReKYC(): void {
   setText('reKycCustomer', Qzr.custDetails.custId);
   closetoggle();
   const { permanent, communication } = addressTexts;
-  setText(permanent.As_per_Bank_existing_records, records?.CUST_PERMANENTADDRESS);
-  setText(communication.As_per_Bank_existing_records, records?.CUST_TEMPORARYADDRESS);
+  setText(permanent.As_per_Bank_existing_records, records?.CUST_PERMANENTADDRESS ?? '');
+  setText(communication.As_per_Bank_existing_records, records?.CUST_TEMPORARYADDRESS ?? '');
 }
 
 export async function Digital_ReKYC_Shown(): Promise<void> {
@@ -195,14 +201,14 @@ function tellBank(renewal: Renewal): Renewal {
   const isChanged = (source: string) => source !== 'As_per_Bank_existing_records';
   const changed = [isChanged(PerAddrType) && 'PERMANENT', isChanged(ComAddrType) && 'COMMUNICATION'];
   const mode = changed.filter(Boolean).join('_');
-  const choice = {
+  const choice: RequestOf<typeof noteAddresses> = {
     FROMCONSENT: renewal.declared ? 'Y' : 'N',
     ...(mode && { mode }),
     RefNumber: reference(),
     PerAddrType,
     ComAddrType,
   };
-  void callBank('DigitalReKYCInitCall', choice, { paint: true, background: true });
+  void callBank(noteAddresses, choice, { paint: true, background: true });
   return renewal;
 }
 

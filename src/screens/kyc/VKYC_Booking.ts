@@ -1,6 +1,7 @@
+import { bookCall, type VideoSlots } from '../../bank/videoCalls.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { openSheet } from '../../kit/sheet/sheet.ts';
@@ -11,7 +12,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
-import { fetchSlots, type VideoSlots } from './shared/videoCall.ts';
+import { fetchSlots } from './shared/videoCall.ts';
 
 interface Call {
   /** As the customer reads it. */
@@ -38,12 +39,7 @@ const road = orderRoad<Call>({
     'form',
     readForm,
     'confirm',
-    {
-      flow: {
-        alias: 'VKYC_BOOKING',
-        service: 'VkycCustomerInterestThreefactorAuth',
-        names: ['VKYC_Booking.launchVKYCAuthDiv', 'VKYC_Booking.validateVKYCAuthCB'],
-      },
+    order(bookCall, {
       request: ({ day, time: ScheduleTime, language }) => ({
         Request: {
           ScheduleDate: bankDay(day),
@@ -60,7 +56,7 @@ const road = orderRoad<Call>({
       refused: ({ reason }) => (reason ? 'result' : 'leave'),
       kind: 'change',
       seenIn: ['V-KYC in the menu', 'LandingPage'],
-    },
+    }),
     (_order, { look }) => {
       if (look === 'success') reportStep('vkyc_book_appointment_successful');
       return true;
@@ -74,9 +70,9 @@ const road = orderRoad<Call>({
     ['Kind of KYC', kycCustomerType],
   ],
   async renew() {
-    const answer = await fetchSlots();
-    if (answer === 'free') await checkAvailTimeSlots(typedIn('Appoint_Date'));
-    return answer === 'free';
+    const isFree = await fetchSlots();
+    if (isFree) await checkAvailTimeSlots(typedIn('Appoint_Date'));
+    return isFree;
   },
   exit: () => {
     globalThis.KYCPopShown = false;

@@ -1,3 +1,4 @@
+import { checkAadhaarOtpBeforeLogin } from '../../bank/aadhaar.ts';
 import { defineAadhaarOtp } from '../../kit/aadhaarOtp/aadhaarOtp.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -21,7 +22,7 @@ const isReset = () => retrieve('ISFORGETPWD') === true;
 const otp = defineAadhaarOtp({
   identity: () => ({ userId: Qzr.regn.custId, adharNo: typedIn('aadharNo') }),
   isVirtualId: () => entry === entries.virtualId,
-  checkedBy: 'PreLoginWorkflowWrapper',
+  checkedBy: checkAadhaarOtpBeforeLogin,
   beside: () => ({ ...newPinsStep(isReset()), appVersion: fernlight.plugin.getAppversion() }),
   notSent: () => fillField('aadharNo'),
 });

@@ -1,3 +1,4 @@
+import { renewAsKnown } from '../../bank/kyc.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { checkTerms } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
@@ -16,12 +17,12 @@ const { begin, ...road } = orderRoad({
       checkTerms('reKycDeclaration', 'Kindly accept the declaration to continue') &&
       reportTap('update_rekyc_confirm'),
     ...renewKyc({
-      names: ['RE_KYC.launchAuthReKyc', 'RE_KYC.validateReKycCB'],
+      service: renewAsKnown,
       request: () => {
         const { emailId, comAdd, perAdd, maskedPan, maskedAadhaar, mobNum, DOB, Name } = personalRecord();
         const { userId: custId } = Qzr.custDetails;
         const details = { emailId, comAdd, perAdd, maskedPan, maskedAadhaar, mobNum, DOB, Name };
-        return { Request: { custId, ...details, CBSRefNo: '' } };
+        return { Request: { custId, ...details, CBSRefNo: '' as const } };
       },
       titles: { success: 'Re-KYC Updated successfully', failure: 'Re-KYC Updation failed' },
       events: {

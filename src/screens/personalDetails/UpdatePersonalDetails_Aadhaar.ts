@@ -62,7 +62,7 @@ const otp = defineAadhaarOtp({
   isVirtualId,
   beside: () => ({ appVersion: fernlight.plugin.getAppversion() }),
   accepted({ aadharNo }) {
-    found = aadharNo;
+    found = aadharNo ?? '';
   },
   notSent: showUpdates,
 });

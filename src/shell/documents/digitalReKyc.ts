@@ -1,3 +1,4 @@
+import { type ReKycDetails, startReKyc } from '../../bank/kyc.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { callBank } from '../callBank.ts';
@@ -6,8 +7,7 @@ import { belongsTo } from '../session/owners.ts';
 
 declare global {
   /** What the bank knows of the customer whose KYC is renewed. */
-  // biome-ignore lint/suspicious/noExplicitAny: the renewal's screen reads it.
-  var Cust_ReKYCDetails: any;
+  var Cust_ReKYCDetails: ReKycDetails | undefined;
 }
 belongsTo('customer', { globals: () => ({ Cust_ReKYCDetails: undefined }) });
 
@@ -20,18 +20,9 @@ async function Digital_RekycInitCall(): Promise<boolean> {
 
 /** Gets what the bank knows of the customer, with the reference of one attempt. */
 export async function fetchReKyc(): Promise<boolean> {
-  const service = 'DigitalReKYCInitCall';
-  const details = await callBank(
-    service,
-    { type: 'init' },
-    {
-      paint: true,
-      result: { node: 'DigitalRekycInitRes', otherCode: 'error' },
-      failure: { otherStatus: ['QZR-LOGIN-TECH'] },
-    },
-  );
-  if (details) globalThis.Cust_ReKYCDetails = details;
-  return details !== undefined;
+  const reply = await callBank(startReKyc, { type: 'init' }, { paint: true });
+  if (reply) globalThis.Cust_ReKYCDetails = reply.DigitalRekycInitRes;
+  return reply !== undefined;
 }
 
 /** Answers whether the bank wants a new KYC; if not, the customer is told. */

@@ -1,3 +1,5 @@
+import { fileDocument } from '../../bank/kyc.ts';
+import type { RequestOf } from '../../bank/service.ts';
 import { askPhone } from '../../bridge/askPhone.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { endBusy, startBusy } from '../busy.ts';
@@ -13,11 +15,6 @@ export interface ProofPicture {
   serviceName?: string;
 }
 
-/** What the bank knows the picture by. */
-interface Filed {
-  data: string;
-}
-
 /** A name that no other picture of the bank's documents has, without extension. */
 export function uniqueFileName(serviceName: string, side: string): string | undefined {
   const { custId } = Qzr.custDetails;
@@ -29,8 +26,8 @@ export function uniqueFileName(serviceName: string, side: string): string | unde
   return `${custId}${serviceName}${side}${day}${time}${now.getMilliseconds()}`;
 }
 
-/** Sends a picture to the bank's documents. Answers nothing once the customer knows why it isn't there. */
-export async function uploadPicture(picture: ProofPicture): Promise<Filed | undefined> {
+/** Sends a picture to the bank's documents. Answers what the bank knows it by, or nothing once the customer knows why it isn't there. */
+export async function uploadPicture(picture: ProofPicture): Promise<{ data: string } | undefined> {
   const { plugin } = fernlight;
   const FileName = `${picture.fileName}.jpg`;
   startBusy();
@@ -45,7 +42,7 @@ export async function uploadPicture(picture: ProofPicture): Promise<Filed | unde
     await tell('QZR-LOGIN-TECH');
     return undefined;
   }
-  const appReq = {
+  const appReq: RequestOf<typeof fileDocument>['appReq'] = {
     ServiceReqName: picture.serviceName ?? '',
     DocType: picture.docType ?? '',
     FileName,
@@ -55,19 +52,5 @@ export async function uploadPicture(picture: ProofPicture): Promise<Filed | unde
     OS: plugin.deviceType(),
     deviceId: plugin.deviceId(),
   };
-  const reply = await callBank(
-    'DMS_DocUploadAPI',
-    { appReq },
-    {
-      failure: {
-        codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
-        otherStatus: ['PLQ-ERROR-001', 'Service not available.'],
-      },
-    },
-  );
-  if (!reply) return undefined;
-  const { Status, Response, ErrorMessage } = reply.appRes ?? {};
-  if (Status === '0' && Response) return Response;
-  await tell('PLQ-ERROR-001', (Status === '1' && ErrorMessage) || 'Failed to upload  image');
-  return undefined;
+  return (await callBank(fileDocument, { appReq }))?.appRes.Response;
 }

@@ -1,8 +1,8 @@
+import { fetchPersonalRecord } from '../../bank/kyc.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { withoutNulls } from '../../runtime/values.ts';
 import { callBank } from '../callBank.ts';
 import { maskIdentity } from '../masks.ts';
-import { tell } from '../question.ts';
 import { belongsTo } from '../session/owners.ts';
 
 /** What the bank's records say about the customer: how to reach him, and his home branch. */
@@ -44,24 +44,10 @@ export async function knownDemographics(options: Options = {}): Promise<Demograp
 /** The same anew, with his whole PAN: for whoever hands them on, and keeps none of it. */
 export async function fetchDemographics({ background }: Options = {}): Promise<Demographics | undefined> {
   const { userId: custId, aadhaarNumber: aadharNumberCust } = Qzr.custDetails;
-  const request = { isPreLogin: 'Y', custId, aadharNumberCust };
-  const reply = await callBank('CustomerDemographicsImpl', request, {
-    background,
-    failure: {
-      codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
-      otherStatus: ['QZR-LOGIN-TECH'],
-    },
-  });
+  const request = { isPreLogin: 'Y' as const, custId, aadharNumberCust };
+  const reply = await callBank(fetchPersonalRecord, request, { background });
   if (!reply) return undefined;
-  const record: Demographics | undefined = reply.CustDemoResp;
-  if (!record) {
-    if (background) return undefined;
-    const [refusal] = reply.FastTagRes?.Response ?? [];
-    if (refusal?.STATUSCODE === '1' && refusal.STATUS) await tell('PLQ-INFORMATION', refusal.STATUS);
-    else await tell('QZR-LOGIN-TECH');
-    return undefined;
-  }
-  const known = withoutNulls(record);
+  const known = withoutNulls(reply.CustDemoResp);
   const aadhaar: Partial<AadhaarRecord> = reply.AadharResponse ?? {};
   Object.assign(Qzr, {
     custDemographics: { ...known, CUST_IT_NUM: maskIdentity(known.CUST_IT_NUM) },

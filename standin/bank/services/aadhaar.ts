@@ -1,25 +1,24 @@
-import type { AadhaarAddress } from '../../../src/screens/kyc/aadhaarAddress.ts';
+import {
+  type AadhaarAddress,
+  type AadhaarVerdict,
+  checkAadhaarOtp,
+  checkAadhaarOtpBeforeLogin,
+  noSuchNumber,
+  sendAadhaarOtp,
+} from '../../../src/bank/aadhaar.ts';
+import type { RequestOf } from '../../../src/bank/service.ts';
 import { register } from '../devices.ts';
 import type { Phone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import { answers, type Services } from '../service.ts';
 
 const otp = process.env.MAVRO_DEMO_AADHAAR_OTP ?? '654321';
 
-interface Request {
-  aadhaar: { functionId: string; adharNo?: string; eotpNumber?: string };
-}
-
-/** The Aadhaar system: sends OTPs to the number that it knows, and says whose number a Virtual ID stands for. */
-function proveAadhaar({ aadhaar }: Request, phone: Phone): { result: string; [member: string]: string } {
-  const { functionId, adharNo = phone.customer.aadhaar, eotpNumber } = aadhaar;
-  if (functionId === 'VALIDATEOTP') {
-    return eotpNumber === otp
-      ? { result: 'success', aadharNo: phone.customer.aadhaar || adharNo.slice(0, 12) }
-      : { result: 'failure', errmsgs: 'QZR-AAD-004' };
-  }
+/** The Aadhaar system sends OTPs to the number that it knows. */
+function sendOtp({ aadhaar }: RequestOf<typeof sendAadhaarOtp>, phone: Phone) {
+  const { functionId, adharNo = phone.customer.aadhaar }: typeof aadhaar & { adharNo?: string } = aadhaar;
   const digits = functionId === 'VIDAPI' ? 16 : 12;
-  if (adharNo && !/^\d+$/.test(adharNo)) return { result: 'failure', errmsgs: 'QZR-AAD-001' };
-  if (adharNo.length !== digits) return { result: 'failure', errmsgs: 'QZR-AAD-001' };
+  if (!/^\d+$/.test(adharNo) || adharNo.length !== digits)
+    return { result: 'failure', errmsgs: noSuchNumber };
   phone.sms.push(`Your Aadhaar OTP is ${otp}. Do not share it with anybody.`);
   return { result: 'success', mobNum: phone.customer.mobile };
 }
@@ -34,18 +33,21 @@ const AadhaarDetails: AadhaarAddress = {
   pinCode: '560008',
 };
 
+/** It says whose number a Virtual ID stands for, and where he lives. */
+function checkOtp({ aadhaar }: RequestOf<typeof checkAadhaarOtp>, phone: Phone): AadhaarVerdict {
+  if (aadhaar.eotpNumber !== otp) return { result: 'failure', errmsgs: 'QZR-AAD-004' };
+  const { adharNo = '' }: typeof aadhaar & { adharNo?: string } = aadhaar;
+  const aadharNo = phone.customer.aadhaar || adharNo.slice(0, 12);
+  return { result: 'success', aadharNo, AadhaarDetails };
+}
+
 export const services: Services = {
-  AadhaarServices: proveAadhaar,
-  /** Whoever renews his KYC can take over the address. */
-  'AadhaarServices REKYC': (request, phone) => {
-    const answer = proveAadhaar(request, phone);
-    const isProof = request.aadhaar.functionId === 'VALIDATEOTP' && answer.result === 'success';
-    return isProof ? { ...answer, AadhaarDetails } : answer;
-  },
+  AadhaarServices: answers(sendAadhaarOtp, sendOtp),
+  'AadhaarServices VALIDATEOTP': answers(checkAadhaarOtp, checkOtp),
   /** In a registration, and for a forgotten MPIN. */
-  'PreLoginWorkflowWrapper aadhaar': (request, phone) => {
-    const answer = proveAadhaar(request, phone);
+  'PreLoginWorkflowWrapper aadhaar': answers(checkAadhaarOtpBeforeLogin, (request, phone) => {
+    const answer = checkOtp(request, phone);
     if (answer.result === 'success') register(phone);
     return answer;
-  },
+  }),
 };

@@ -1,6 +1,7 @@
+import { fetchPersonalRecord, fileDocument, noteAddresses, startReKyc } from '../../../src/bank/kyc.ts';
 import type { AadhaarRecord, Demographics } from '../../../src/shell/users/demographics.ts';
 import type { Phone } from '../phone.ts';
-import { refuse, type Searchable, type Services } from '../service.ts';
+import { answers, refuse, type Searchable, type Services } from '../service.ts';
 
 /** What the bank knows of the customer beside her accounts. */
 export function demographicsOf(customer: Phone['customer']): Demographics {
@@ -32,14 +33,15 @@ export const searchable: Searchable[] = [
 
 /** Proofs that customers send, and the renewal of their KYC. */
 export const services: Services = {
-  DMS_DocUploadAPI: ({ appReq }) =>
+  DMS_DocUploadAPI: answers(fileDocument, ({ appReq }) =>
     appReq.FileName
       ? { appRes: { Status: '0', Response: { data: `DOC-${appReq.FileName}` } } }
       : refuse('REX_0', 'No file'),
-  CustomerDemographicsImpl: (_request, { customer }) => ({
+  ),
+  CustomerDemographicsImpl: answers(fetchPersonalRecord, (_request, { customer }) => ({
     CustDemoResp: demographicsOf(customer),
     ...aadhaarOf(customer),
-  }),
+  })),
   /** The same for services that ask the customer system itself. */
   FASTag_CustomerDemographics: (_request, { customer }) => {
     const { CUST_IT_NUM, CUST_PERMANENTADDRESS, CUST_TEMPORARYADDRESS } = demographicsOf(customer);
@@ -51,17 +53,19 @@ export const services: Services = {
     };
     return { Envelope: { Body: { OutputValues } } };
   },
-  'DigitalReKYCInitCall init': (_request, { customer }) => {
-    const { CUST_TEMPORARYADDRESS, CUST_PERMANENTADDRESS, CUST_MOB_PHONE } = demographicsOf(customer);
+  'DigitalReKYCInitCall init': answers(startReKyc, (_request, { customer }) => {
+    const { CUST_TEMPORARYADDRESS, CUST_PERMANENTADDRESS } = demographicsOf(customer);
     return {
       DigitalRekycInitRes: {
         statusCode: '0',
         adharNo: customer.aadhaar,
         RefNum: 'KYC1',
-        response: { CUST_TEMPORARYADDRESS, CUST_PERMANENTADDRESS, CustDemoResp: { CUST_MOB_PHONE } },
+        response: { CUST_TEMPORARYADDRESS, CUST_PERMANENTADDRESS },
       },
     };
-  },
+  }),
   /** The addresses that the customer has chosen, before she orders the renewal. */
-  'DigitalReKYCInitCall FROMCONSENT': () => ({ DigitalRekycInitRes: { statusCode: '0' } }),
+  'DigitalReKYCInitCall FROMCONSENT': answers(noteAddresses, () => ({
+    DigitalRekycInitRes: { statusCode: '0' },
+  })),
 };

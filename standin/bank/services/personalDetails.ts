@@ -1,6 +1,6 @@
 import { checkReKyc } from '../../../src/bank/dashboard.ts';
+import { checkRenewal, renewAsKnown } from '../../../src/bank/kyc.ts';
 import { checkOwner, checkPan, newEmailOtp, newMobileOtp } from '../../../src/bank/personalDetails.ts';
-import type { ReKycStart } from '../../../src/screens/personalDetails/shared/reKyc.ts';
 import { authorised } from '../authorised.ts';
 import { answers, type Searchable, type Services } from '../service.ts';
 import { otpServices } from './serviceRequests.ts';
@@ -30,18 +30,18 @@ export const services: Services = {
       ? { Status: '1', ErrorCode: panNo ? 'AOS011' : 'AOS003' }
       : { Status: '0', Response: { ResponseCode: '2' } },
   })),
-  ReKycInitServiceValidator: (_request, { customer }): ReKycStart => ({
+  ReKycInitServiceValidator: answers(checkRenewal, (_request, { customer }) => ({
     RekycInitRes: customer.owesKyc
       ? { statusCode: '0' }
       : { statusCode: '1', errorCode: 'VYL-ACTIONS-INFO', errorMessage: 'Your KYC is up to date.' },
-  }),
+  })),
   'ReKycAlert reKycEnquiry': answers(checkReKyc, (_request, { customer }) => ({
     status: 'success',
     statusCode: '0',
     mandatoryReKyc: customer.owesKyc === 'MANDATORY' ? 'Y' : 'N',
   })),
-  ReKycThreefactorAuth: authorised(({ Request }, { customer }) => {
-    const { comAdd: communicationAddress, perAdd: permanentAddress } = Request;
+  ReKycThreefactorAuth: authorised(renewAsKnown, ({ Request }, { customer }) => {
+    const { comAdd: communicationAddress = '', perAdd: permanentAddress = '' } = Request;
     Object.assign(customer, { owesKyc: '', communicationAddress, permanentAddress });
     return { status: 'success', statusCode: '0', response: { ExternalReferenceNo: 'KYC20461' } };
   }),

@@ -1,13 +1,11 @@
-import type { EmailOtpReply } from '../../../src/screens/kyc/shared/emailReminder.ts';
-import type { ReKycReply } from '../../../src/screens/kyc/shared/reKycReminder.ts';
-import type { VideoReminder } from '../../../src/screens/kyc/shared/videoReminder.ts';
-import type { Services } from '../service.ts';
+import * as bank from '../../../src/bank/reminders.ts';
+import { answers, type Services } from '../service.ts';
 
 const otp = process.env.MAVRO_DEMO_OTP ?? '12345678';
 
 /** The app asks before it reminds the customer of something, and tells when she has put it off. */
 export const services: Services = {
-  VKycCheck: ({ VKyc }): VideoReminder =>
+  VKycCheck: answers(bank.remindOfVideoCall, ({ VKyc }) =>
     VKyc.VKycOption === 'Y'
       ? {
           responseJson: { status: 'success', message: 'Successful', VKycView: 'Enable' },
@@ -20,22 +18,24 @@ export const services: Services = {
           ],
         }
       : { responseJson: { status: 'success', message: 'Updated', VKycView: 'Disable' } },
-  'ReKycAlert reKycOption': ({ ReKyc }): ReKycReply =>
+  ),
+  'ReKycAlert reKycOption': answers(bank.remindOfReKyc, ({ ReKyc }) =>
     ReKyc.reKycOption === 'Y'
       ? { status: 'success', message: 'Successful', reKycView: 'Enable', reKycHeaderView: 'Y' }
       : { status: 'success', message: 'Updated', reKycView: 'Disable', reKycHeaderView: 'Y' },
-  'EmailCheck EmailReq': ({ EmailReq }) =>
+  ),
+  'EmailCheck EmailReq': answers(bank.remindOfEmail, ({ EmailReq }) =>
     EmailReq.emailOption === 'Y'
       ? { status: 'success', message: 'Successful', emailView: 'Enable' }
       : { status: 'success', message: 'Updated', emailView: 'Disable' },
-  'EmailCheck OTPGEN': ({ Request }): EmailOtpReply => ({
-    Response: { rc: '00' },
-    UniqueTXNID: 'EMAIL1',
-    DispMessage: `Please enter the OTP sent to ${Request.emailId}`,
-  }),
-  'EmailCheck OTPVALIDATE': ({ Request }, { reminders }): EmailOtpReply => {
+  ),
+  EmailCheck: answers(bank.proveEmail, ({ Request }, { reminders }) => {
+    if (Request.type === 'OTPGEN') {
+      const DispMessage = `Please enter the OTP sent to ${Request.emailId}`;
+      return { Response: { rc: '00' }, UniqueTXNID: 'EMAIL1', DispMessage };
+    }
     if (Request.GenerateOTP !== otp) return { Response: { Status: '1', ErrorCode: '13' } };
     reminders.delete('email');
     return { Response: { rc: '00' } };
-  },
+  }),
 };

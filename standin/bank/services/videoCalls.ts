@@ -1,8 +1,8 @@
-import type { SlotReply } from '../../../src/screens/kyc/shared/videoCall.ts';
+import { bookCall, fetchSlots } from '../../../src/bank/videoCalls.ts';
 import { authorised } from '../authorised.ts';
 import { daysFromNow, inDays } from '../days.ts';
 import { perPhone } from '../phone.ts';
-import type { Searchable, Services } from '../service.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 
 /** The call that the customer has booked. */
 const booked = perPhone(() => ({ time: '' }));
@@ -39,14 +39,14 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  VKYCGetTimeSlotService: (_request, phone): SlotReply => {
+  VKYCGetTimeSlotService: answers(fetchSlots, (_request, phone) => {
     const { time } = booked(phone);
     const response = time
       ? { messageCode: '1', message: `Your video call is booked for ${time}.` }
       : offerSlots();
     return { VkycGetTimeSlotRes: { statusCode: '0', response } };
-  },
-  VkycCustomerInterestThreefactorAuth: authorised(({ Request }, phone) => {
+  }),
+  VkycCustomerInterestThreefactorAuth: authorised(bookCall, ({ Request }, phone) => {
     booked(phone).time = `${Request.ScheduleDate}, ${Request.ScheduleTime}`;
     phone.reminders.delete('videoKyc');
     return { applnResponse: { status: 'success', statusCode: '0', response: {} } };

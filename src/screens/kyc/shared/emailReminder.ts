@@ -1,3 +1,4 @@
+import { type EmailOtpReply, proveEmail, remindOfEmail } from '../../../bank/reminders.ts';
 import { defineOtp } from '../../../kit/otpSheet/otp.ts';
 import { noMoreTries } from '../../../kit/otpSheet/tries.ts';
 import { literal } from '../../../runtime/messages.ts';
@@ -8,25 +9,6 @@ import { callBank } from '../../../shell/callBank.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { type Reminder, readTurn, remindLater } from './reminder.ts';
 
-/** What the bank says of an OTP that it has sent or judged. */
-export interface EmailOtpReply {
-  Response?: {
-    /** "00" when all is well. */
-    rc?: string;
-    Status?: string;
-    ErrorCode?: string;
-    ErrorMessage?: string;
-    Response?: string | { Message?: string };
-  };
-  UniqueTXNID?: string;
-  DispMessage?: string;
-  ErrorMessage?: string;
-  status?: string;
-  errormessage?: string;
-}
-
-const service = 'EmailCheck';
-
 /** The bank's messages arrive only at an address that the customer has shown to be his. */
 export const emailReminder: Reminder = {
   isDue: () => Qzr.EmailVerifyStatus === 'N',
@@ -34,9 +16,9 @@ export const emailReminder: Reminder = {
   async check(emailOption) {
     const { EmailVerifyStatus: verifyStatus } = Qzr;
     const EmailReq = { emailOption, verifyStatus, appVersion: fernlight.plugin.getAppversion() };
-    const reply = await callBank(service, { EmailReq }, { silent: true });
-    const { status, message, emailView: view, EmailStatus } = reply ?? {};
-    return status === 'success' ? readTurn({ message, view, status: EmailStatus }) : undefined;
+    const reply = await callBank(remindOfEmail, { EmailReq }, { silent: true });
+    const { message, emailView: view, EmailStatus: status } = reply ?? {};
+    return readTurn({ message, view, status });
   },
 
   async say() {
@@ -63,8 +45,13 @@ export const emailReminder: Reminder = {
   },
 };
 
-function callOtp(request: object, beside: object = {}): Promise<EmailOtpReply | undefined> {
-  return callBank(service, {
+type Part = { type: 'OTPGEN' } | { type: 'OTPVALIDATE'; GenerateOTP: string };
+
+function callOtp(
+  request: Part & { OTP_Service: string },
+  beside: object = {},
+): Promise<EmailOtpReply | undefined> {
+  return callBank(proveEmail, {
     Request: { emailId: Qzr.custDetails.eMail, ...request },
     newapp: 'Y',
     TXN_Module_Alias: 'UPDATE_PERSONAL_DETAILS_EMAIL_ID',
@@ -132,7 +119,7 @@ const passing = [
 
 async function check(GenerateOTP: string, isLast: boolean): Promise<'accepted' | 'again' | 'ended'> {
   const UniqueTXNID = retrieve('TRANSACTIONUNIQUEID');
-  const request = { GenerateOTP, type: 'OTPVALIDATE', OTP_Service: 'Email_Authentication' };
+  const request = { GenerateOTP, type: 'OTPVALIDATE', OTP_Service: 'Email_Authentication' } as const;
   const reply = await callOtp(request, UniqueTXNID ? { UniqueTXNID } : {});
   if (reply && isDone(reply)) {
     Qzr.EmailVerifyStatus = 'Y';

@@ -1,3 +1,4 @@
+import { remindOfReKyc } from '../../../bank/reminders.ts';
 import { literal } from '../../../runtime/messages.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
@@ -7,19 +8,6 @@ import { callBank } from '../../../shell/callBank.ts';
 import { ask } from '../../../shell/question.ts';
 import { openReKyc } from '../../../shell/session/afterLogin.ts';
 import { type Reminder, readTurn, remindLater } from './reminder.ts';
-
-export interface ReKycReply {
-  status: string;
-  message?: string;
-  reKycView?: string;
-  reKycStatus?: string;
-  /** What the customer reads; the text of his login unless given. */
-  reKycInfoMessage?: string;
-  /** "N" when the dashboard has no banner. */
-  reKycHeaderView?: string;
-  /** What a customer without a linked Aadhaar number can do. */
-  digital_rekyc_msg?: string;
-}
 
 type Answer = 'LATER' | 'NOW';
 
@@ -32,7 +20,7 @@ function askBank(reKycOption: 'Y' | 'N', rekycPopupRes: Answer | '' | undefined,
     reKycDueDate: reKycDueDate === 'N' ? '' : reKycDueDate,
     appVersion: fernlight.plugin.getAppversion(),
   };
-  return callBank<ReKycReply>('ReKycAlert', { ReKyc }, { silent: true, background });
+  return callBank(remindOfReKyc, { ReKyc }, { silent: true, background });
 }
 
 /** The dashboard's banner stays until the KYC is renewed, or the bank takes it away. */
@@ -49,7 +37,7 @@ export const reKycReminder: Reminder = {
     // Only when it is late does the bank want to know of every delay.
     const isLate = retrieve('isReKycDateReached') === 'Y';
     const reply = await askBank(option, isLate ? (option === 'N' ? 'LATER' : '') : undefined);
-    if (reply?.status !== 'success') return undefined;
+    if (!reply) return undefined;
     const { message, reKycView: view, reKycStatus: status, reKycInfoMessage, reKycHeaderView } = reply;
     const turn = readTurn({ message, view, status });
     if (!turn) return undefined;

@@ -1,21 +1,10 @@
+import { remindOfVideoCall, type VideoReminder } from '../../../bank/reminders.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve } from '../../../runtime/store.ts';
-import { asList, callBank } from '../../../shell/callBank.ts';
+import { callBank } from '../../../shell/callBank.ts';
 import { ask } from '../../../shell/question.ts';
 import { type Reminder, readTurn } from './reminder.ts';
 import { bookVideoCall } from './videoCall.ts';
-
-/** The bank describes the question itself. */
-export interface VideoReminder {
-  responseJson: { status: string; message?: string; VKycView?: string; vKycStatus?: string };
-  responseJsonUI?: {
-    okButton: string;
-    cancelButton: string;
-    successLaunch?: string;
-    failureLaunch?: string;
-    launchNavigationScreen?: string;
-  }[];
-}
 
 /** By this text the bank means a call that can be booked now or later. It is only compared. */
 const booking = "fernlight.app.common.VKycAlert('N')";
@@ -31,16 +20,16 @@ export const videoReminder: Reminder = {
 
   async check(VKycOption) {
     const VKyc = { VKycOption, VKycDueDate: due(), appVersion: fernlight.plugin.getAppversion() };
-    const reply = await callBank<VideoReminder>('VKycCheck', { VKyc }, { silent: true });
-    const { status, message, VKycView: view, vKycStatus } = reply?.responseJson ?? {};
-    const turn = status === 'success' ? readTurn({ message, view, status: vKycStatus }) : undefined;
+    const reply = await callBank(remindOfVideoCall, { VKyc }, { silent: true });
+    const { message, VKycView: view, vKycStatus: status } = reply?.responseJson ?? {};
+    const turn = readTurn({ message, view, status });
     if (turn) Qzr.VKyc = reply;
     return turn;
   },
 
   async say() {
     // Of several questions the last one counts.
-    const question = asList((Qzr.VKyc as VideoReminder).responseJsonUI).at(-1);
+    const question = (Qzr.VKyc as VideoReminder).responseJsonUI?.at(-1);
     if (!question) return undefined;
     const {
       okButton: yes,

@@ -1,0 +1,90 @@
+import type { Notice, Service } from './service.ts';
+
+/*
+ * The Aadhaar system, which the bank asks for its customers. It says why it refuses in codes.
+ */
+
+const notMatching: Notice = [
+  'QZR-AAD-ERROR',
+  'Inputted Aadhaar Number does not match with Core Banking System',
+];
+const notKnown: Notice = [
+  'QZR-AAD-ERROR',
+  'Aadhaar Number Information does not exists in the Core Banking System',
+];
+
+/** There is no such number. What the customer reads about it depends on what he was asked for. */
+export const noSuchNumber = 'QZR-AAD-001';
+
+/** Why there is no OTP. */
+const sendErrors: Record<string, Notice> = {
+  'QZR-AAD-002': notKnown,
+  'QZR-AAD-003': notMatching,
+  'QZR-REG-002': ['QZR-AAD-ERROR', 'No record found for the Customer from external system'],
+  'QZR-REG-005': ['PLQ-NETWORKERROR'],
+};
+
+/** Sends an OTP to the number that is registered with an Aadhaar number, or with a Virtual ID. */
+export const sendAadhaarOtp: Service<
+  { aadhaar: { functionId: 'SENDOTP' | 'VIDAPI' } },
+  { result: string; mobNum?: string; errmsgs?: string }
+> = {
+  name: 'AadhaarServices',
+  callId: '',
+  says: ({ result, errmsgs = '' }) => ({
+    look: result === 'success' && errmsgs !== noSuchNumber ? 'success' : 'failure',
+    notice: sendErrors[errmsgs],
+  }),
+};
+
+/** What the Aadhaar system knows of where somebody lives. */
+export interface AadhaarAddress {
+  houseNumber?: string;
+  street?: string;
+  locality?: string;
+  postOffice?: string;
+  landmark?: string;
+  /** Village, town or city. */
+  vtc?: string;
+  subDistrict?: string;
+  district?: string;
+  state?: string;
+  pinCode?: string;
+  /** The same, ready to be read, where the bank has put it together. */
+  AADHAAR_PERM_ADDR?: string;
+  AADHAAR_COM_ADDR?: string;
+}
+
+export interface AadhaarVerdict {
+  result?: string;
+  errmsgs?: string;
+  status?: string;
+  errorcode?: string;
+  errormessage?: string;
+  /** The number, also of somebody who has given a Virtual ID. */
+  aadharNo?: string;
+  /** For whoever renews his KYC. */
+  AadhaarDetails?: AadhaarAddress;
+  /** Asks a customer whose mobile number isn't the registered one whether he goes on in another way. */
+  actionPrompt?: string;
+  errortype?: string;
+}
+
+/** Judges an OTP. A wrong one is an answer, too: another may be right. */
+export const checkAadhaarOtp: Service<
+  { aadhaar: { eotpNumber: string; functionId: 'VALIDATEOTP' } },
+  AadhaarVerdict
+> = {
+  name: 'AadhaarServices',
+  failure: {
+    codes: { 400: ['PLQ-ERROR-001', 'OTP mismatch'] },
+    reason: ({ errmsgs }: AadhaarVerdict) =>
+      ({ 'QZR-AAD-002': notKnown, 'QZR-AAD-003': notMatching })[errmsgs ?? ''],
+  },
+};
+
+/** The same for a customer who hasn't logged in. */
+export const checkAadhaarOtpBeforeLogin: typeof checkAadhaarOtp = {
+  ...checkAadhaarOtp,
+  name: 'PreLoginWorkflowWrapper',
+};

@@ -1,0 +1,140 @@
+import type { AadhaarRecord, Demographics } from '../shell/users/demographics.ts';
+import { allOf, codes, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import type { OrderService, Said, Service } from './service.ts';
+import type { Answer } from './serviceRequests.ts';
+
+/** What the bank's records say about a customer. */
+export const fetchPersonalRecord: Service<
+  { isPreLogin: 'Y'; custId: string; aadharNumberCust: string },
+  {
+    CustDemoResp: Demographics;
+    AadharResponse?: AadhaarRecord;
+    /** Why there are none. */
+    FastTagRes?: { Response?: { STATUSCODE: string; STATUS?: string }[] };
+  }
+> = {
+  name: 'CustomerDemographicsImpl',
+  says({ CustDemoResp, FastTagRes }) {
+    if (CustDemoResp) return { look: 'success' };
+    const [refusal] = FastTagRes?.Response ?? [];
+    return { look: 'failure', notice: refusal?.STATUS ? ['PLQ-INFORMATION', refusal.STATUS] : undefined };
+  },
+  failure: {
+    codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
+    otherStatus: ['QZR-LOGIN-TECH'],
+  },
+};
+
+/** Takes a picture among the bank's documents, once it is on its server. */
+export const fileDocument: Service<
+  {
+    appReq: {
+      ServiceReqName: string;
+      DocType: string;
+      FileName: string;
+      IsServerUpload: 'Y';
+      Ext: 'jpg';
+      userId: string;
+      OS: string;
+      deviceId: string;
+    };
+  },
+  /** `data` is what the bank knows it by. */
+  { appRes: Answer & { Response: { data: string } } }
+> = {
+  name: 'DMS_DocUploadAPI',
+  says: ({ appRes: { Status, Response, ...answer } }) => ({
+    look: Response?.data ? meant(Status, codes, 'failure') : 'failure',
+    notice: ['PLQ-ERROR-001', reasonOf(answer).reason || 'Failed to upload  image'],
+  }),
+  failure: {
+    codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
+    otherStatus: ['PLQ-ERROR-001', 'Service not available.'],
+  },
+};
+
+interface Told extends Reason {
+  statusCode: string;
+}
+
+const tells = (answer: Told): Said => ({ look: meant(answer.statusCode, codes), ...reasonOf(answer) });
+
+/** Whether the customer may renew his KYC by confirming what the bank has. */
+export const checkRenewal: Service<{ RekycInitReq: object }, { RekycInitRes: Told }> = {
+  name: 'ReKycInitServiceValidator',
+  callId: '',
+  says: ({ RekycInitRes }) => tells(RekycInitRes),
+};
+
+/** What the bank knows of a customer who renews his KYC with his Aadhaar number. */
+export interface ReKycDetails {
+  adharNo: string;
+  /** Each attempt has its own. */
+  RefNum: string;
+  response?: Partial<Pick<Demographics, 'CUST_PERMANENTADDRESS' | 'CUST_TEMPORARYADDRESS'>>;
+}
+
+export const startReKyc: Service<{ type: 'init' }, { DigitalRekycInitRes: Told & ReKycDetails }> = {
+  name: 'DigitalReKYCInitCall',
+  says: ({ DigitalRekycInitRes }) => tells(DigitalRekycInitRes),
+  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+};
+
+export type PermanentSource = 'As_per_Bank_existing_records' | 'As_per_Aadhaar';
+export type CommunicationSource = PermanentSource | 'Self_Declaration';
+
+interface Sources {
+  /** Ties the request to the one that has begun the renewal. */
+  RefNumber?: string;
+  PerAddrType: PermanentSource;
+  ComAddrType: CommunicationSource;
+}
+
+/** Notes which addresses he has chosen, before he orders the renewal. */
+export const noteAddresses: Service<
+  Sources & { FROMCONSENT: 'Y' | 'N'; mode?: string },
+  { DigitalRekycInitRes: Told }
+> = { name: 'DigitalReKYCInitCall' };
+
+interface Confirmed {
+  custId: string;
+  /** The addresses as he has read them. */
+  perAdd?: string;
+  comAdd?: string;
+}
+
+/** Renews a KYC. */
+export type Renewal<Request extends Confirmed = Confirmed> = OrderService<
+  { Request: Request },
+  Told & { status: string; exectime?: string; response?: { ExternalReferenceNo?: string } }
+>;
+
+const renewal = {
+  name: 'ReKycThreefactorAuth',
+  alias: 'REKYC',
+  says: ({ status, exectime: time, response, ...answer }) => ({
+    look: response ? allOf(meant(status, statuses), meant(answer.statusCode, codes, 'failure')) : 'failure',
+    reference: response?.ExternalReferenceNo,
+    time,
+    ...reasonOf(answer),
+  }),
+} satisfies Renewal;
+
+/** By confirming what the bank has. */
+export const renewAsKnown: Renewal<
+  Confirmed & {
+    emailId?: string;
+    maskedPan?: string;
+    maskedAadhaar?: string;
+    mobNum?: string;
+    DOB?: string;
+    Name?: string;
+    CBSRefNo: '';
+  }
+> = { ...renewal, names: ['RE_KYC.launchAuthReKyc', 'RE_KYC.validateReKycCB'] };
+
+/** With the Aadhaar number. An address that the customer has typed goes with the bank's codes. */
+export const renewByAadhaar: Renewal<Confirmed & Sources & { Parameters?: object }> = {
+  ...renewal,
+  names: ['Digital_ReKYC.launchRDAuthDiv', 'Digital_ReKYC.validateReKycCB'],
+};

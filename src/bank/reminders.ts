@@ -1,0 +1,89 @@
+import { meant, type Reason, statuses } from './answers.ts';
+import type { Service } from './service.ts';
+
+/*
+ * What the bank wants settled. It is asked each time whether the customer is to hear of it; "N" tells that he has put it
+ * off.
+ */
+
+interface Verdict {
+  status: string;
+  message?: string;
+}
+
+const says = ({ status }: Verdict) => ({ look: meant(status, statuses) });
+
+/** The bank describes the question itself. */
+export interface VideoReminder {
+  responseJson: Verdict & { VKycView?: string; vKycStatus?: string };
+  responseJsonUI?: {
+    okButton: string;
+    cancelButton: string;
+    successLaunch?: string;
+    failureLaunch?: string;
+    launchNavigationScreen?: string;
+  }[];
+}
+
+export const remindOfVideoCall: Service<
+  { VKyc: { VKycOption: 'Y' | 'N'; VKycDueDate: string; appVersion: string } },
+  VideoReminder
+> = { name: 'VKycCheck', says: ({ responseJson }) => says(responseJson) };
+
+export interface ReKycReminder extends Verdict {
+  reKycView?: string;
+  reKycStatus?: string;
+  /** What the customer reads; the text of his login unless given. */
+  reKycInfoMessage?: string;
+  /** "N" when the dashboard has no banner. */
+  reKycHeaderView?: string;
+  /** What a customer without a linked Aadhaar number can do. */
+  digital_rekyc_msg?: string;
+}
+
+export const remindOfReKyc: Service<
+  {
+    ReKyc: {
+      reKycOption: 'Y' | 'N';
+      reKycEnfDateLmtExcdFlag: string;
+      rekycPopupRes?: 'LATER' | 'NOW' | '';
+      reKycDueDate: string;
+      appVersion: string;
+    };
+  },
+  ReKycReminder
+> = { name: 'ReKycAlert', says };
+
+export const remindOfEmail: Service<
+  { EmailReq: { emailOption: 'Y' | 'N'; verifyStatus: string; appVersion: string } },
+  Verdict & { emailView?: string; EmailStatus?: string }
+> = { name: 'EmailCheck', says };
+
+/** What the bank says of an OTP to an e-mail address that it has sent or judged. */
+export interface EmailOtpReply extends Pick<Reason, 'ErrorMessage'> {
+  Response?: Pick<Reason, 'ErrorCode' | 'ErrorMessage'> & {
+    /** "00" when all is well. */
+    rc?: string;
+    Status?: string;
+    Response?: string | { Message?: string };
+  };
+  UniqueTXNID?: string;
+  DispMessage?: string;
+  status?: string;
+  errormessage?: string;
+}
+
+/** Sends an OTP, or judges one. A wrong one is an answer, too. */
+export const proveEmail: Service<
+  {
+    Request: { emailId: string; OTP_Service: string } & (
+      | { type: 'OTPGEN' }
+      | { type: 'OTPVALIDATE'; GenerateOTP: string }
+    );
+    newapp: 'Y';
+    TXN_Module_Alias: string;
+    UniqueTXNID?: string;
+    appVersion: string;
+  },
+  EmailOtpReply
+> = { name: 'EmailCheck' };
