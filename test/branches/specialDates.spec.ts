@@ -138,6 +138,35 @@ test('a date that the bank refuses or never gets can be sent again', async ({ de
   desk.bank.orderFault(testId, 'SpecialDatesWrapper', 'unreachable');
   await tap(page, 'Confirm');
   await read(page, /network/);
+  // What was done counts by itself, with or without a text.
+  desk.bank.orderFault(testId, 'SpecialDatesWrapper', {
+    body: { SpecialDateRes: { response: { ErrorCode: '00', ErrorMessage: '' } } },
+  });
   await tap(page, 'Confirm');
   await read(page, 'Special Dates Added Successfully');
+});
+
+test('a date is deleted by the name that the customer has given it', async ({ desk, openApp }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const asked = requestsTo(page, 'SpecialDatesWrapper');
+  await openDates(page);
+  const data = {
+    category: 'Payment',
+    SubCategory: 'Rent',
+    SubCatDispname: '10,000',
+    SpecialDate: '2027-01-05',
+  };
+  desk.bank.orderFault(testId, 'SpecialDatesWrapper', {
+    body: { SpecialDateRes: { statusCode: '0', response: { data } } },
+  });
+  await tap(page, 'View/update special dates');
+  await tap(page, 'Payment');
+  await tap(page, 'Rent');
+  await tap(page, 'Delete');
+  await read(page, 'Are you sure you want to delete?');
+  await read(page, 'Special Date Deleted Successfully');
+  expect(asked.at(-1).SpecialDateReq).toMatchObject({ sub_cat_disp_name: '10,000' });
 });

@@ -1,14 +1,13 @@
+import { type PlaceKind, type PlaceRecord, searches } from '../../bank/branches.ts';
+import type { Service } from '../../bank/service.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { show } from '../../runtime/page/visibility.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { fillField } from '../field/values.ts';
 import { clearList, fillList } from '../list/list.ts';
 import { pick } from '../picker/picker.ts';
 import { checkField, type Rule } from '../rules/rules.ts';
-
-/** Cash machines, branches, and machines that take cash. */
-export type PlaceKind = 'ATM' | 'BRM' | 'CDM';
 
 /** A place as the list shows it. */
 export interface FoundPlace {
@@ -18,22 +17,6 @@ export interface FoundPlace {
   LATTITUDE: string;
   LONGITUDE: string;
 }
-
-/** A place as the bank describes it; each kind has an address field of its own. */
-export interface PlaceRecord {
-  BRANCH_NAME: string;
-  BRANCH_CODE?: string;
-  CITY?: string;
-  PINCODE?: string;
-  ATM_ADDRESS?: string;
-  BRANCH_ADDRESS?: string;
-  CDM_ADDRESS?: string;
-  LATITUDE: string;
-  LONGITUDE: string;
-}
-
-/** The bank has three services for each kind, which go by this part of their names. */
-const stems: Record<PlaceKind, string> = { ATM: 'atm', BRM: 'brn', CDM: 'cdm' };
 
 interface Options {
   /** What is looked for; branches unless given. */
@@ -47,36 +30,31 @@ export const addressOf = ({ ATM_ADDRESS, BRANCH_ADDRESS, CDM_ADDRESS }: PlaceRec
 
 /** The behaviour of a `PlaceSearch`: the operations of its controls, which the screen exports. */
 export function placeSearch({ kind = 'BRM', unreachable }: Options = {}) {
-  async function ask(what: string, body: object, noRecords: () => void): Promise<PlaceRecord[] | undefined> {
-    const callId = `Fetch${stems[kind]}${what}`;
-    const reply = await callBank<PlaceRecord[]>(`${callId}_Req`, body, {
-      callId,
-      noRecords,
-      afterFailure: (code) => {
-        if (code === 'PLQ-NETWORKERROR') unreachable?.();
-      },
-    });
-    return reply === undefined ? undefined : asList(reply);
-  }
+  const { cities, branches, addresses } = searches[kind];
+  const afterFailure = (code: string) => {
+    if (code === 'PLQ-NETWORKERROR') unreachable?.();
+  };
 
   /** Lets the customer choose from the names that the bank has. */
-  async function choose(
-    what: string,
-    body: object,
-    field: 'CITY' | 'BRANCH_NAME',
+  async function choose<Request extends object, Place>(
+    service: Service<Request, Place[]>,
+    body: Request,
+    nameOf: (place: Place) => string | undefined,
     { title, search, none }: { title: string; search: string; none: string },
   ): Promise<string | undefined> {
-    const records = await ask(what, body, () => tell('PLQ-ERROR', none));
-    if (!records) return undefined;
-    const names = records
-      .flatMap((record) => record[field] ?? [])
-      .sort((one, other) => one.localeCompare(other));
+    const places = await callBank(service, body, {
+      noRecords: () => tell('PLQ-ERROR', none),
+      afterFailure,
+    });
+    if (!places) return undefined;
+    const names = places.flatMap((place) => nameOf(place) ?? []);
+    names.sort((one, other) => one.localeCompare(other));
     return pick({ title, from: names, show: (name) => ({ title: name }), search, empty: none });
   }
 
   async function FetchCITY(): Promise<void> {
     const words = { title: 'City', search: 'Search cities', none: 'No city name found.' };
-    const city = await choose('city', {}, 'CITY', words);
+    const city = await choose(cities, {}, ({ CITY }) => CITY, words);
     if (!city) return;
     fillField('CityDrop', city);
     fillField('BranchDrop');
@@ -87,7 +65,12 @@ export function placeSearch({ kind = 'BRM', unreachable }: Options = {}) {
 
   async function FetchBRANCH(): Promise<void> {
     const words = { title: 'Branch', search: 'Search branches', none: 'No branch name found.' };
-    const branch = await choose('branch', { CITY: typedIn('CityDrop') }, 'BRANCH_NAME', words);
+    const branch = await choose(
+      branches,
+      { CITY: typedIn('CityDrop') },
+      ({ BRANCH_NAME }) => BRANCH_NAME,
+      words,
+    );
     if (!branch) return;
     fillField('BranchDrop', branch);
     await FetchADDRESS({ BRANCHNAME: branch, PINCODE: '' }, () => tell('PLQ-ERROR', words.none));
@@ -106,8 +89,7 @@ export function placeSearch({ kind = 'BRM', unreachable }: Options = {}) {
     none: () => void,
   ): Promise<void> {
     clearList('detailsGrid');
-    const records = await ask('address', place, none);
-    if (records?.length === 0) none();
+    const records = await callBank(addresses, place, { noRecords: none, afterFailure });
     fillList('detailsGrid', (records ?? []).map(foundPlace));
   }
 

@@ -1,10 +1,11 @@
+import type { PlaceKind } from '../../bank/branches.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { awaitPosition, findPhone, type MarkedPlace, showMap } from '../../kit/map/map.ts';
-import type { PlaceKind } from '../../kit/placeSearch/placeSearch.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import type { Position } from '../../shell/device/position.ts';
 import { findNetworkObstacle } from '../../shell/device/sims.ts';
 import { tell } from '../../shell/question.ts';
@@ -41,9 +42,14 @@ export async function LocatorMenu_Shown(): Promise<void> {
   else await showMap(map, {});
 }
 
-export const setAtmData = (): Promise<void> => showKind('ATM');
-export const setBranchData = (): Promise<void> => showKind('BRM');
-export const setCdmData = (): Promise<void> => showKind('CDM');
+export const setAtmData = (): Promise<void> => turnTo('ATM');
+export const setBranchData = (): Promise<void> => turnTo('BRM');
+export const setCdmData = (): Promise<void> => turnTo('CDM');
+
+function turnTo(kind: PlaceKind): Promise<void> {
+  reportStep(kinds[kind].event);
+  return showKind(kind);
+}
 
 async function showKind(kind: PlaceKind): Promise<void> {
   AtmFlag = kind;

@@ -1,7 +1,8 @@
+import type { PlaceKind } from '../../bank/branches.ts';
 import { awaitPosition } from '../../kit/map/map.ts';
-import type { PlaceKind } from '../../kit/placeSearch/placeSearch.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { findNearby, kinds } from './nearby.ts';
 import { chosenKind, homeOfMap, takeChosenPlace } from './shared/locator.ts';
 
@@ -25,6 +26,7 @@ export const setCdmData = (): Promise<void> => showNearby('CDM');
 let turn = 0;
 
 async function showNearby(kind: PlaceKind): Promise<void> {
+  reportStep(kinds[kind].event);
   turn += 1;
   const own = turn;
   const here = await awaitPosition();

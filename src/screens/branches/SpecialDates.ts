@@ -1,9 +1,17 @@
+import { listDates, type SavedDate } from '../../bank/specialDates.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { asReceived } from '../../runtime/server/usualForms.ts';
+import { asText } from '../../runtime/values.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { asList } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
-import { askDates, type SavedDate } from './shared/datesService.ts';
+
+/** What the customer has written may look like an amount: "10,000". By its name the bank finds a date again. */
+function asWritten(date: SavedDate): SavedDate {
+  const { SubCatDispname, Remarks } = asReceived(date);
+  return { ...date, SubCatDispname: asText(SubCatDispname), Remarks: asText(Remarks) };
+}
 
 export const backPressed = wayBack({});
 
@@ -19,9 +27,10 @@ export async function onSelectMenu(entry: 'add' | 'view'): Promise<void> {
 }
 
 async function ViewFetchDetails(): Promise<void> {
-  const answer = await askDates('SpecialDatesWrapper', { serviceInterfaceName: 'View_Special_Date' });
-  if (!answer) return;
-  const dates = asList<SavedDate>(answer.response?.data);
+  const SpecialDateReq = { serviceInterfaceName: 'View_Special_Date' } as const;
+  const reply = await callBank(listDates, { SpecialDateReq });
+  if (!reply) return;
+  const dates = (reply.SpecialDateRes.response?.data ?? []).map(asWritten);
   Qzr.CheckSplDatesStatus = dates;
   if (dates.length > 0) fernlight.util.launchScreen('View_Special_Dates', 9);
   else await tell('PLQ-INFORMATION', 'You have no special dates yet. Add one, and we remind you of it.');

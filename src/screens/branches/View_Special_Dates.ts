@@ -1,3 +1,4 @@
+import type { SavedDate } from '../../bank/specialDates.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { defineViews } from '../../kit/views/views.ts';
@@ -8,7 +9,7 @@ import { reportTap } from '../../shell/analytics.ts';
 import { ask } from '../../shell/question.ts';
 import { dateRows, dayOf, fillDate, readDate, type SpecialDate, saveDate } from './dateForm.ts';
 import { category, FetchSubcategory, keepTapped, subcategory } from './dateKinds.ts';
-import { changeDates, type SavedDate } from './shared/datesService.ts';
+import { changeDates } from './shared/dates.ts';
 
 export { DisplayNameUpper } from './dateForm.ts';
 
@@ -102,8 +103,9 @@ export async function Deletedata(control: Element): Promise<void> {
   const labels = { yes: literal('LIT_OK'), no: literal('LIT_CANCEL') };
   if (!(await ask('Are you sure you want to delete?', labels))) return;
   report('delete');
-  const fields = { category, subcategory, sub_cat_disp_name };
-  const isDone = await changeDates('Delete_Special_Date', fields, 'Special Date Deleted Successfully');
+  const serviceInterfaceName = 'Delete_Special_Date';
+  const change = { category, subcategory, sub_cat_disp_name, serviceInterfaceName } as const;
+  const isDone = await changeDates(change, 'Special Date Deleted Successfully');
   if (isDone) leaveTo(menu);
 }
 

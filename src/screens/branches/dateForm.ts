@@ -1,3 +1,4 @@
+import type { DateChange, SavedDate } from '../../bank/specialDates.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isAmount, isFilled, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
@@ -9,7 +10,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { formatNumber, rupees } from '../../shell/amountTexts.ts';
 import { category, isMoney, subcategory } from './dateKinds.ts';
 import { frequencies } from './frequencies.ts';
-import { changeDates, type SavedDate } from './shared/datesService.ts';
+import { changeDates } from './shared/dates.ts';
 
 /** A date as it stands in the form. */
 export interface SpecialDate {
@@ -93,7 +94,7 @@ export function saveDate(operation: 'Add_Special_Date' | 'Edit_Special_Date', do
     frequency,
     amount,
   }: SpecialDate): Promise<boolean> => {
-    const fields = {
+    const change: DateChange = {
       category,
       subcategory,
       subcatDispname: name,
@@ -101,8 +102,9 @@ export function saveDate(operation: 'Add_Special_Date' | 'Edit_Special_Date', do
       Remarks: remarks,
       Frequency: frequency,
       Amount: amount,
+      serviceInterfaceName: operation,
     };
-    return changeDates(operation, fields, done);
+    return changeDates(change, done);
   };
 }
 

@@ -1,9 +1,9 @@
+import { listDateKinds } from '../../bank/specialDates.ts';
 import { icon } from '../../kit/sheet/newSheet.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
-import { asList } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import type { IconName } from '../../theme/icons.ts';
-import { askDates } from './shared/datesService.ts';
 
 /** How many kinds of dates a category has. The bank may send more; with fewer it isn't ready. */
 const tileCounts: Record<string, number> = { Anniversary: 3, Birthday: 3, 'Due Date': 12, Payment: 10 };
@@ -52,10 +52,11 @@ export function keepTapped(key: 'SpecialDateCat' | 'SpecialDateSubCat', tile: El
 
 /** Paints the kinds of dates of a category. Answers whether the bank has told them. */
 export async function FetchSubcategory(name: string): Promise<boolean> {
-  const request = { Type: 'SUBCAT', CatName: name };
-  const answer = await askDates('SpecialDatesInitValidator', request, name);
-  if (!answer?.response) return false;
-  const kinds = asList<{ SUB_CATEGORY: string }>(answer.response.data);
+  const SpecialDateReq = { Type: 'SUBCAT', CatName: name } as const;
+  const reply = await callBank(listDateKinds, { SpecialDateReq }, { callId: name });
+  const { response } = reply?.SpecialDateRes ?? {};
+  if (!response) return false;
+  const kinds = response.data ?? [];
   const count = tileCounts[name] ?? Number.POSITIVE_INFINITY;
   const tiles =
     kinds.length < count ? [] : kinds.slice(0, count).map(({ SUB_CATEGORY }) => tileOf(SUB_CATEGORY));

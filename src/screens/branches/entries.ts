@@ -1,16 +1,18 @@
+import { openDates } from '../../bank/specialDates.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { askDates } from './shared/datesService.ts';
+import { callBank } from '../../shell/callBank.ts';
+import './shared/dates.ts';
 
 /** Asks the bank whether special dates are open now. "LAUNCH" leads to their menu, "INIT" to a new one. */
 async function callDatesInitValidator(type: string): Promise<void> {
   reportTap('remind_me');
-  const answer = await askDates('SpecialDatesInitValidator', { Type: type }, type);
-  if (!answer) return;
+  const reply = await callBank(openDates, { SpecialDateReq: { Type: type } }, { callId: type });
+  if (!reply) return;
   Qzr.CheckSplDatesStatus = {};
   if (type === 'INIT') fernlight.util.launchScreen('SpecialDate_CategoryList', 9);
   else if (type === 'LAUNCH') fernlight.util.launchScreen('SpecialDates', 9);
-  else Qzr.CheckSplDatesStatus = answer;
+  else Qzr.CheckSplDatesStatus = reply.SpecialDateRes;
 }
 
 const common = { callDatesInitValidator };

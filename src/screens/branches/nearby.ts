@@ -1,13 +1,12 @@
-import { addressOf, type PlaceKind, type PlaceRecord } from '../../kit/placeSearch/placeSearch.ts';
+import { listPlaces, type PlaceKind, type PlaceRecord } from '../../bank/branches.ts';
+import { addressOf } from '../../kit/placeSearch/placeSearch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { reportStep } from '../../shell/analytics.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import type { Position } from '../../shell/device/position.ts';
 import { tell } from '../../shell/question.ts';
 import type { IconName } from '../../theme/icons.ts';
 
 interface Kind {
-  service: string;
   /** Reported when the customer asks for this kind. */
   event: string;
   caption: string;
@@ -21,7 +20,6 @@ interface Kind {
 
 export const kinds: Record<PlaceKind, Kind> = {
   ATM: {
-    service: 'ATMLocator',
     event: 'pre_login_locator_atm_click',
     caption: 'CHOOSE YOUR ATM',
     icon: 'atm',
@@ -30,7 +28,6 @@ export const kinds: Record<PlaceKind, Kind> = {
     none: 'No nearby ATM found.',
   },
   BRM: {
-    service: 'BranchLocator',
     event: 'pre_login_locator_branch_click',
     caption: 'CHOOSE YOUR BRANCH',
     icon: 'account',
@@ -39,7 +36,6 @@ export const kinds: Record<PlaceKind, Kind> = {
     none: 'No nearby branch found.',
   },
   CDM: {
-    service: 'CDMLocator',
     event: 'pre_login_locator_cdm_click',
     caption: 'CHOOSE YOUR CDM',
     icon: 'deposit',
@@ -64,21 +60,18 @@ export async function findNearby(
   here: Partial<Position>,
   { radius, needed }: Pick<Kind, 'radius' | 'needed'> = kinds[kind],
 ): Promise<NearbyPlace[] | undefined> {
-  const { service, event, none } = kinds[kind];
-  reportStep(event);
-  const reply = await callBank<PlaceRecord[]>(
-    `${service}_Req`,
+  const { none } = kinds[kind];
+  const records = await callBank(
+    listPlaces[kind],
     {},
     {
-      callId: service,
-      failure: { codes: { VYL_FM_EX_038: ['PLQ-ERROR', none], 'VYL-FM-EX-038': ['PLQ-ERROR', none] } },
+      noRecords: () => tell('PLQ-ERROR', none),
       afterFailure: (code) => {
         if (code === 'PLQ-NETWORKERROR') fernlight.app.commonLaunchFirstPage();
       },
     },
   );
-  if (reply === undefined) return undefined;
-  const records = asList(reply);
+  if (!records) return undefined;
   const [latitude, longitude] = [Number(here.latitude), Number(here.longitude)];
   const near = records
     .map((record) => {

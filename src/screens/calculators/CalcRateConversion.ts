@@ -1,3 +1,4 @@
+import { type Conversion, convertRupees } from '../../bank/calculators.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { pick } from '../../kit/picker/picker.ts';
@@ -8,18 +9,9 @@ import { currencySymbol } from '../../runtime/formats/currency.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { formatNumber } from '../../shell/amountTexts.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
-
-/** An amount in another currency, as the bank answers it. */
-export interface Conversion {
-  Currency: string;
-  /** What the rupees are worth. */
-  ConvertedAmt: string;
-  /** Rupees for one unit. */
-  Rate: string;
-}
 
 /** The bank has a rate for these. */
 const currencies: Record<string, string> = {
@@ -88,21 +80,19 @@ async function callRateConversionCalculator(): Promise<void> {
     Description: null,
     Module: '1',
   });
-  const reply = await callBank('RateConversionCalculator_Req', request, {
-    callId: 'RateConversionCalculator',
-  });
+  const reply = await callBank(convertRupees, request, { noRecords: beginAnew });
   if (!reply) return;
-  const conversions = asList<Conversion>(openEnvelope(reply)?.Converter);
-  if (conversions.length === 0) {
-    await tell('PLQ-ERROR', 'No response data.');
-    fernlight.util.launchScreen('CalcRateConversion', 9);
-    return;
-  }
+  const { Converter: conversions = [] } = openEnvelope(reply) ?? {};
   fillList(
     'conversions',
     conversions.map((conversion) => shownAs(conversion, amount)),
   );
   show('result');
+}
+
+async function beginAnew(): Promise<void> {
+  await tell('PLQ-ERROR', 'No response data.');
+  fernlight.util.launchScreen('CalcRateConversion', 9);
 }
 
 function shownAs({ Currency, ConvertedAmt, Rate }: Conversion, amount: string): object {

@@ -1,3 +1,4 @@
+import type { GoldProduct } from '../../bank/calculators.ts';
 import { chosenOption, fillField } from '../../kit/field/values.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { pick } from '../../kit/picker/picker.ts';
@@ -20,7 +21,7 @@ import {
   termDeposit,
   withoutNoise,
 } from './formulas.ts';
-import { fetchGoldProducts, type GoldProduct } from './goldProducts.ts';
+import { fetchGoldProducts } from './goldProducts.ts';
 
 const views = defineViews({
   forms: { back: { screen: 'Login' } },

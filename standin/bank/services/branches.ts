@@ -1,5 +1,5 @@
-import type { PlaceKind, PlaceRecord } from '../../../src/kit/placeSearch/placeSearch.ts';
-import { refuse, type Searchable, type Services } from '../service.ts';
+import { listPlaces, type PlaceKind, type PlaceRecord, searches } from '../../../src/bank/branches.ts';
+import { answers, refuse, type Searchable, type Services } from '../service.ts';
 
 type Row = [name: string, address: string, pincode: string, latitude: number, longitude: number];
 
@@ -51,13 +51,22 @@ function placesOf(kind: PlaceKind): (PlaceRecord & { CITY: string; PINCODE: stri
 const found = <Item>(list: Item[]) => (list.length > 0 ? list : refuse('VYL-FM-EX-038'));
 
 /** The three look-ups of a kind, whose names go by its stem. */
-const search = (stem: string, kind: PlaceKind): Services => ({
-  [`Fetch${stem}city`]: () => [...new Set(placesOf(kind).map(({ CITY }) => CITY))].map((CITY) => ({ CITY })),
-  [`Fetch${stem}branch`]: ({ CITY }) =>
-    found(placesOf(kind).filter((place) => place.CITY === CITY)).map(({ BRANCH_NAME }) => ({ BRANCH_NAME })),
-  [`Fetch${stem}address`]: ({ BRANCHNAME, PINCODE }) =>
-    found(placesOf(kind).filter((one) => one.BRANCH_NAME === BRANCHNAME || one.PINCODE === PINCODE)),
-});
+function search(stem: string, kind: PlaceKind): Services {
+  const { cities, branches, addresses } = searches[kind];
+  return {
+    [`Fetch${stem}city`]: answers(cities, () =>
+      [...new Set(placesOf(kind).map(({ CITY }) => CITY))].map((CITY) => ({ CITY })),
+    ),
+    [`Fetch${stem}branch`]: answers(branches, ({ CITY }) =>
+      found(placesOf(kind).filter((place) => place.CITY === CITY)).map(({ BRANCH_NAME }) => ({
+        BRANCH_NAME,
+      })),
+    ),
+    [`Fetch${stem}address`]: answers(addresses, ({ BRANCHNAME, PINCODE }) =>
+      found(placesOf(kind).filter((one) => one.BRANCH_NAME === BRANCHNAME || one.PINCODE === PINCODE)),
+    ),
+  };
+}
 
 export const searchable: Searchable[] = [
   {
@@ -80,9 +89,9 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  ATMLocator: () => placesOf('ATM'),
-  BranchLocator: () => placesOf('BRM'),
-  CDMLocator: () => placesOf('CDM'),
+  ATMLocator: answers(listPlaces.ATM, () => placesOf('ATM')),
+  BranchLocator: answers(listPlaces.BRM, () => placesOf('BRM')),
+  CDMLocator: answers(listPlaces.CDM, () => placesOf('CDM')),
   ...search('atm', 'ATM'),
   ...search('brn', 'BRM'),
   ...search('cdm', 'CDM'),

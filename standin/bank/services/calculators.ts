@@ -1,6 +1,5 @@
-import type { Conversion } from '../../../src/screens/calculators/CalcRateConversion.ts';
-import type { GoldProducts } from '../../../src/screens/calculators/goldProducts.ts';
-import type { Searchable, Services } from '../service.ts';
+import { convertRupees, listGoldProducts } from '../../../src/bank/calculators.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 
 /** Rupees for one unit. */
 const rates: Record<string, number> = {
@@ -24,21 +23,21 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  RateConversionCalculator: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }) => {
-    const { BranchCode: Currency, Tranamt } = request;
-    const Converter: Conversion = {
+  RateConversionCalculator: answers(convertRupees, ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }) => {
+    const { BranchCode: Currency, Tranamt } = OMBRINEREQUEST;
+    const conversion = {
       Currency,
       ConvertedAmt: (Number(Tranamt) / rates[Currency]).toFixed(2),
       Rate: rates[Currency].toFixed(2),
     };
-    return { OMBRINMOBRES: { Response: { Converter } } };
-  },
-  GoldLoanCalculator: (): GoldProducts => ({
+    return { OMBRINMOBRES: { Response: { Converter: [conversion] } } };
+  }),
+  GoldLoanCalculator: answers(listGoldProducts, () => ({
     StatusCode: '0',
     Response: [
       { Category: 'Agriculture', '22CartGramRate': '4300', '24CartGramRate': '4700' },
       { Category: 'Business', '22CartGramRate': '4150', '24CartGramRate': '4550' },
       { Category: 'Personal', '22CartGramRate': '4000', '24CartGramRate': '4500' },
     ],
-  }),
+  })),
 };

@@ -1,9 +1,16 @@
+import {
+  changeDate,
+  type DateChange,
+  listDateKinds,
+  listDates,
+  openDates,
+  type SavedDate,
+} from '../../../src/bank/specialDates.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import { readDay } from '../../../src/runtime/formats/days.ts';
-import type { SavedDate } from '../../../src/screens/branches/shared/datesService.ts';
 import { inDays } from '../days.ts';
 import { perPhone } from '../phone.ts';
-import type { Searchable, Services } from '../service.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 
 const kinds: Record<string, string[]> = {
   Anniversary: ['SELF', 'Parents', 'Others'],
@@ -55,29 +62,36 @@ const dates = perPhone((): SavedDate[] => [
   },
 ]);
 
-const answered = (response: object) => ({ SpecialDateRes: { statusCode: '0', response } });
-const done = () => answered({ ErrorCode: '00', ErrorMessage: 'Success' });
-
-interface Request {
-  SpecialDateReq: Record<string, string>;
-}
-
-const savedFrom = ({ SpecialDateReq: request }: Request): SavedDate => ({
-  category: request.category,
-  SubCategory: request.subcategory,
-  SubCatDispname: request.subcatDispname,
-  SpecialDate: writeDate(readDay(request.SpecialDate)!, 'yyyy-MM-dd HH:mm:ss'),
-  Frequency: request.Frequency,
-  Remarks: request.Remarks,
-  Amount: request.Amount,
-});
+const answered = <Response>(response: Response) => ({ SpecialDateRes: { statusCode: '0', response } });
 
 /** The date that a request names. One with a new name is the first of its kind. */
-function placeOf(list: SavedDate[], { category, subcategory, ...names }: Record<string, string>): number {
+function placeOf(list: SavedDate[], change: DateChange): number {
+  const { category, subcategory } = change;
   const ofKind = list.filter((date) => date.category === category && date.SubCategory === subcategory);
-  const name = names.subcatDispname ?? names.sub_cat_disp_name;
+  const name = 'subcatDispname' in change ? change.subcatDispname : change.sub_cat_disp_name;
   return list.indexOf(ofKind.find(({ SubCatDispname }) => SubCatDispname === name) ?? ofKind[0]);
 }
+
+const change = answers(changeDate, ({ SpecialDateReq: request }, phone) => {
+  const isNew = request.serviceInterfaceName === 'Add_Special_Date';
+  const list = dates(phone);
+  const saved =
+    'subcatDispname' in request
+      ? [
+          {
+            category: request.category,
+            SubCategory: request.subcategory,
+            SubCatDispname: request.subcatDispname,
+            SpecialDate: writeDate(readDay(request.SpecialDate)!, 'yyyy-MM-dd HH:mm:ss'),
+            Frequency: request.Frequency,
+            Remarks: request.Remarks,
+            Amount: request.Amount,
+          },
+        ]
+      : [];
+  list.splice(isNew ? list.length : placeOf(list, request), isNew ? 0 : 1, ...saved);
+  return answered({ ErrorCode: '00', ErrorMessage: 'Success' });
+});
 
 export const searchable: Searchable[] = [
   { name: 'Reminders', action: 'Remind Me', words: 'birthday, anniversary, remind me, special dates' },
@@ -85,21 +99,14 @@ export const searchable: Searchable[] = [
 
 /** The dates that customers want to be reminded of. */
 export const services: Services = {
-  SpecialDatesInitValidator: ({ SpecialDateReq: { CatName } }) =>
-    CatName
-      ? answered({ data: (kinds[CatName] ?? []).map((SUB_CATEGORY) => ({ SUB_CATEGORY })) })
-      : answered({ data: Object.keys(kinds).map((CATEGORY) => ({ CATEGORY })) }),
-  'SpecialDatesWrapper View_Special_Date': (_request, phone) => answered({ data: dates(phone) }),
-  'SpecialDatesWrapper Add_Special_Date': (request, phone) => {
-    dates(phone).push(savedFrom(request));
-    return done();
-  },
-  'SpecialDatesWrapper Edit_Special_Date': (request, phone) => {
-    dates(phone).splice(placeOf(dates(phone), request.SpecialDateReq), 1, savedFrom(request));
-    return done();
-  },
-  'SpecialDatesWrapper Delete_Special_Date': ({ SpecialDateReq }, phone) => {
-    dates(phone).splice(placeOf(dates(phone), SpecialDateReq), 1);
-    return done();
-  },
+  SpecialDatesInitValidator: answers(openDates, () =>
+    answered({ data: Object.keys(kinds).map((CATEGORY) => ({ CATEGORY })) }),
+  ),
+  'SpecialDatesInitValidator SUBCAT': answers(listDateKinds, ({ SpecialDateReq: { CatName } }) =>
+    answered({ data: (kinds[CatName] ?? []).map((SUB_CATEGORY) => ({ SUB_CATEGORY })) }),
+  ),
+  'SpecialDatesWrapper View_Special_Date': answers(listDates, (_request, phone) =>
+    answered({ data: dates(phone) }),
+  ),
+  SpecialDatesWrapper: change,
 };

@@ -1,4 +1,4 @@
-import type { PlaceKind } from '../../../kit/placeSearch/placeSearch.ts';
+import type { PlaceKind } from '../../../bank/branches.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';

@@ -1,0 +1,77 @@
+import { asText } from '../runtime/values.ts';
+import { codes, meant, type Reason, remarkOf } from './answers.ts';
+import type { Service } from './service.ts';
+
+/** A date as the bank keeps it. It has no number: its kind and its name tell it from the others. */
+export interface SavedDate {
+  category: string;
+  SubCategory: string;
+  /** What the customer calls it. */
+  SubCatDispname: string;
+  /** "2024-03-07", and perhaps a time. */
+  SpecialDate: string;
+  /** The bank keeps none of these for a date that was saved without them. */
+  Frequency?: string;
+  Remarks?: string;
+  Amount?: string;
+}
+
+interface Asked<Request> {
+  SpecialDateReq: Request;
+}
+
+interface Answered<Response> {
+  SpecialDateRes: Reason & { statusCode?: string; response?: Response };
+}
+
+const usual: Pick<Service<object, Answered<unknown>>, 'says' | 'failure'> = {
+  says: ({ SpecialDateRes: answer }) => ({ look: meant(answer.statusCode, codes), ...remarkOf(answer) }),
+  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+};
+
+/** Whether special dates are open now: their menu with "LAUNCH", a new one with "INIT". */
+export const openDates: Service<Asked<{ Type: string }>, Answered<object>> = {
+  name: 'SpecialDatesInitValidator',
+  ...usual,
+};
+
+/** The kinds of dates of a category. */
+export const listDateKinds: Service<
+  Asked<{ Type: 'SUBCAT'; CatName: string }>,
+  Answered<{ data?: { SUB_CATEGORY: string }[] }>
+> = { name: 'SpecialDatesInitValidator', ...usual };
+
+const dates = { name: 'SpecialDatesWrapper', callId: '', ...usual };
+
+export const listDates: Service<
+  Asked<{ serviceInterfaceName: 'View_Special_Date' }>,
+  Answered<{ data?: SavedDate[] }>
+> = dates;
+
+interface Kind {
+  category: string;
+  subcategory: string;
+}
+
+/** What becomes of a date, which goes by its kind and its name. */
+export type DateChange =
+  | (Kind & {
+      subcatDispname: string;
+      SpecialDate: string;
+      Remarks: string;
+      Frequency: string;
+      Amount: string;
+      serviceInterfaceName: 'Add_Special_Date' | 'Edit_Special_Date';
+    })
+  | (Kind & { sub_cat_disp_name: string; serviceInterfaceName: 'Delete_Special_Date' });
+
+/** What was done has a code of its own, which counts before that of the answer around it. */
+export const changeDate: Service<Asked<DateChange>, Answered<Reason>> = {
+  ...dates,
+  says({ SpecialDateRes: answer }) {
+    const { response } = answer;
+    if (asText(response?.ErrorCode) === '00') return { look: 'success' };
+    const remark = remarkOf(answer);
+    return { look: 'failure', ...(remark.reason ? remark : remarkOf(response)) };
+  },
+};
