@@ -11,7 +11,7 @@ const otp = process.env.MAVRO_DEMO_OTP ?? '12345678';
 /** The OTP that a phone can use now, for the one transaction that it was sent for. */
 const sent = perPhone(() => ({ otp: '', checksum: '', transactionId: '' }));
 
-export function sendOtp(phone: Phone): object {
+export function sendOtp(phone: Phone) {
   Object.assign(sent(phone), { otp, checksum: randomUUID(), transactionId: randomUUID() });
   phone.sms.push(`The OTP is ${otp} for your transaction. Do not share it with anybody.`);
   const { checksum, transactionId } = sent(phone);

@@ -9,6 +9,7 @@ test('offers lead on from the dashboard and from their own screen, which tells n
   const page = await openApp({ users: demoUser });
   const tapped = requestsTo(page, 'PromoRedirectFetch');
   await logIn(page);
+  await expect(page.locator('#promo_row_main_div .swiper-pagination-bullet')).toHaveCount(2);
   // The offers move on by themselves, so the tap isn't aimed at a place.
   await page.locator('#promo_row_main_div .promotion').first().dispatchEvent('click');
   await onScreen(page, 'OpenRD');

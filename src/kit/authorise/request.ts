@@ -1,3 +1,4 @@
+import { sendOtp, sendOtpBeforeLogin } from '../../bank/authorisation.ts';
 import { findFunction } from '../../runtime/hooks.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -21,31 +22,31 @@ declare global {
 const otpWait = { link: 'auth_resend_otp', timer: 'auth_otp_timer', status: 'auth_otp_lbl' };
 
 interface Session {
-  otpService: string;
   /** What the resend link runs. */
   resend: string;
   customerId(): string;
-  otpBody(request: object | undefined): object;
+  /** Has the bank send an OTP. `callId` comes back with the reply. */
+  sendOtp(request: object | undefined, callId: string): ReturnType<typeof askAfterLogin>;
+}
+
+function askAfterLogin(request: object | undefined, callId: string) {
+  const appVersion = fernlight.plugin.getAppversion();
+  return callBank(sendOtp, request ? { threeFactorAuthReq: { ...request, appVersion } } : {}, { callId });
 }
 
 /** A customer authorises after login, or as the payer of a payment before it. */
 export const afterLogin: Session = {
-  otpService: 'ThreeFactorAuth_GenerateOTP',
   resend: 'MpinOtpAuth.TOOtpRegen',
   customerId: () => Qzr.custDetails.custId,
-  otpBody: (request) => {
-    const appVersion = fernlight.plugin.getAppversion();
-    return request ? { threeFactorAuthReq: { ...request, appVersion } } : {};
-  },
+  sendOtp: askAfterLogin,
 };
 export const beforeLogin: Session = {
-  otpService: 'ThreeFactorAuth_PreLoginGenerateOTP',
   resend: 'MpinOtpAuth.TOOtpPreLoginRegen',
   customerId: () => Qzr.prelogin.custId,
-  otpBody: (request) => ({
-    custId: Qzr.prelogin.custId,
-    ...(request && { threeFactorAuthReq: request }),
-  }),
+  sendOtp: (request, callId) => {
+    const body = { custId: Qzr.prelogin.custId, ...(request && { threeFactorAuthReq: request }) };
+    return callBank(sendOtpBeforeLogin, body, { callId });
+  },
 };
 
 /**
@@ -68,11 +69,7 @@ export async function askOtp(
   writeDigits('otp', '');
   const kept = isResend ? retrieve('TRANSACTIONCHECKSUMREQ') : '';
   fernlight.app.startsmslistener();
-  const body = session.otpBody(request ?? (kept ? JSON.parse(kept) : undefined));
-  const reply = await callBank(session.otpService, body, {
-    callId: opened,
-    result: { status: 'status', otherCode: 'error' },
-  });
+  const reply = await session.sendOtp(request ?? (kept ? JSON.parse(kept) : undefined), opened);
   if (!reply) {
     // The OTP before it may still arrive, and is as good as it was.
     if (isResend) takeResendBack();

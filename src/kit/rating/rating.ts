@@ -1,10 +1,19 @@
+import {
+  type Flags,
+  fetchQuestions,
+  type Option,
+  type Question,
+  sendRating,
+  skipRating,
+  type Template,
+} from '../../bank/rating.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
 import { onLeaving } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
@@ -19,27 +28,6 @@ import { closeSheet, openSheet } from '../sheet/sheet.ts';
  * the dashboard asks for it before a logout. The logout then waits for the customer, but never for the bank.
  */
 
-interface Option {
-  optionId: string;
-  optionDescription: string;
-}
-
-interface Question {
-  ratingId: string;
-  questionId: string;
-  questionDescription: string;
-  optionsRequestList: Option[];
-}
-
-export interface Template {
-  templateId: string;
-  questionRequestList: Question[];
-}
-
-type Flag =
-  'FeedbackLogoutIsEnable' | 'FeedbackRateusIsEnable' | 'FeedbackIOSInAppRate' | 'FeedbackAndroidInAppRate';
-export type Flags = Record<Flag, string>;
-
 const panel = 'Rate_us_toggle_modal_main_div';
 const menuEntry = 'LIT_RATE_US_li';
 const remarks = ['1- Poor', '2- Fair', '3- Good', '4- Very Good', '5- Excellent'];
@@ -51,7 +39,10 @@ let question: Question | undefined;
 let fallback: ReturnType<typeof setTimeout> | undefined;
 
 belongsTo('customer', {
-  members: () => ({ rateUs: '', feedback: '' }),
+  members: () => ({
+    rateUs: undefined as Template | undefined,
+    feedback: undefined as Flags | undefined,
+  }),
   keys: ['FeedBack'],
   forget: () => {
     question = undefined;
@@ -60,22 +51,14 @@ belongsTo('customer', {
   },
 });
 
-const ask = (request: object, options: object) =>
-  callBank('FetchFeedbackTemplate', request, { callId: '', silent: true, ...options });
-
-const isDone = (reply?: { Status?: string; StatusCode?: string }): boolean =>
-  reply?.Status === 'Success' && reply.StatusCode === '0';
-
 /** Fetches the bank's questions, if it has any for this customer. */
 async function Customer_feedback(): Promise<void> {
-  Qzr.feedback = '';
-  const reply = await ask({ Type: 'FETCH' }, { background: true, anywhere: true });
-  const isOffered = reply?.Status === 'Success' && reply.Response && reply.FeedbackResponse;
-  Object.assign(Qzr, {
-    rateUs: isOffered ? reply.Response : '',
-    feedback: isOffered ? reply.FeedbackResponse : '',
-  });
-  store('FeedBack', isOffered ? reply.FeedbackResponse.FeedbackLogoutIsEnable : '');
+  Qzr.feedback = undefined;
+  const reply = await callBank(fetchQuestions, { Type: 'FETCH' }, { background: true, anywhere: true });
+  const { Response: questions, FeedbackResponse: flags } = reply ?? {};
+  const isOffered = questions && flags;
+  Object.assign(Qzr, isOffered ? { rateUs: questions, feedback: flags } : { rateUs: undefined });
+  store('FeedBack', isOffered ? flags.FeedbackLogoutIsEnable : '');
   hideandShow();
 }
 
@@ -111,10 +94,9 @@ function chooseStar(count: number): void {
   show('ratingSubmit');
   fillField('ratingComment');
   setText('ratingLeft', String(longestComment));
-  const questions = asList((Qzr.rateUs as Template).questionRequestList);
-  question = questions.find(({ ratingId }) => Number(ratingId) === count);
+  question = Qzr.rateUs?.questionRequestList.find(({ ratingId }: Question) => Number(ratingId) === count);
   if (question) setText('ratingQuestion', question.questionDescription);
-  const options = asList(question?.optionsRequestList);
+  const options = question?.optionsRequestList ?? [];
   document.getElementById('ratingOptions')?.replaceChildren(...options.map(optionBox));
   checkOptions([]);
 }
@@ -141,7 +123,7 @@ const checkOptions = (rules: Parameters<typeof checkField>[2]): boolean =>
 
 function tickedOptions(): Option[] {
   const boxes = document.querySelectorAll<HTMLInputElement>('#ratingOptions input');
-  return asList(question?.optionsRequestList).filter((_option, index) => boxes[index]?.checked);
+  return (question?.optionsRequestList ?? []).filter((_option, index) => boxes[index]?.checked);
 }
 
 function leftOverCharacters({ value }: HTMLTextAreaElement): void {
@@ -168,14 +150,14 @@ async function submitRateusBtn(): Promise<void> {
   report('submit');
   const areChosen = checkOptions([[(count) => count !== '0', 'Please choose at least one answer.']]);
   const comment = readComment();
-  if (comment === undefined || !areChosen || !question) return;
+  if (comment === undefined || !areChosen || !question || !Qzr.rateUs) return;
   const { ratingId, questionId, questionDescription } = question;
   const isLeaving = road() === 'logout';
   const request = {
-    Type: 'SUBMIT',
+    Type: 'SUBMIT' as const,
     Rating: Number(ratingId),
     Comments: comment,
-    TemplateId: (Qzr.rateUs as Template).templateId,
+    TemplateId: Qzr.rateUs.templateId,
     QuestionId: questionId,
     QuestionDescription: questionDescription,
     InApp: 'N',
@@ -189,10 +171,10 @@ async function submitRateusBtn(): Promise<void> {
     })),
   };
   closeSheet(panel);
-  const reply = await ask(request, {});
+  const reply = await callBank(sendRating, request, { silent: true });
   globalThis.submitbtnclicked = true;
   hide(menuEntry);
-  if (isDone(reply)) thank(Number(ratingId));
+  if (reply) thank(Number(ratingId));
   else await regret();
 }
 
@@ -201,7 +183,7 @@ function thank(rating: number): void {
   for (const id of ['ratingForm', 'ratingSubmit', 'ratingCancel']) hide(id);
   for (const id of ['ratingThanks', 'ratingClose']) show(id);
   openSheet(panel);
-  const { FeedbackIOSInAppRate, FeedbackAndroidInAppRate } = Qzr.feedback as Flags;
+  const { FeedbackIOSInAppRate, FeedbackAndroidInAppRate } = Qzr.feedback ?? {};
   const ratings = ((isIOS() ? FeedbackIOSInAppRate : FeedbackAndroidInAppRate) ?? '').split(',');
   if (ratings.includes('N') || !ratings.includes(String(rating))) return;
   report('inapprating', 'show');
@@ -243,7 +225,8 @@ async function cancelrateusbtn(): Promise<void> {
     endRoad();
   };
   fallback = setTimeout(goOn, patience);
-  const reply = await ask(
+  const reply = await callBank(
+    skipRating,
     {
       Type: 'CANCEL',
       AppVersion: fernlight.plugin.getAppversion(),
@@ -251,9 +234,9 @@ async function cancelrateusbtn(): Promise<void> {
       LogoutFeedBackSkip: flag(isLeaving),
       RateusFeedBackSkip: flag(!isLeaving),
     },
-    {},
+    { silent: true },
   );
-  if (isDone(reply)) hide(menuEntry);
+  if (reply) hide(menuEntry);
   goOn();
 }
 

@@ -1,3 +1,4 @@
+import type { TextOtpService } from '../../bank/textOtp.ts';
 import type { MessageCode } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
@@ -21,8 +22,7 @@ interface Recipient {
 }
 
 interface Purpose {
-  /** `PLSendOTP` before login. */
-  service: 'SendOTP' | 'PLSendOTP';
+  service: TextOtpService;
   recipient(): Recipient;
   /** An OTP is on its way. */
   sent?(): void;
@@ -60,8 +60,7 @@ export function defineTextOtp({ service, recipient, sent, failed }: Purpose): Te
       return undefined;
     }
     const data = `MobNo=${address}&message=${message}`;
-    const options = { callId: service, paint: true, afterFailure };
-    const reply = await callBank<{ response?: string }>(`${service}_Req`, { data }, options);
+    const reply = await callBank(service, { data }, { paint: true, afterFailure });
     return reply && (reply.response ?? '');
   }
 

@@ -1,4 +1,5 @@
 import type { Service } from '../../bank/service.ts';
+import { askTextService } from '../../bank/textOtp.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -48,7 +49,7 @@ export function confirmWithTpin(order: TpinOrder): { start(): void; leave(): voi
   let isSending = false;
 
   const otp = defineTextOtp({
-    service: 'SendOTP',
+    service: askTextService,
     recipient() {
       const { custId, mobNo, eMail, otpMode } = Qzr.custDetails;
       return { custId, mobileNo: mobNo, eMail, mode: otpMode };

@@ -1,8 +1,9 @@
 import { bank } from '../../appconfig/bank.ts';
+import { askForCall, listAgencyAccounts } from '../../bank/hub.ts';
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
+import { callEnvelope } from '../../shell/envelope.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { ask, tell } from '../../shell/question.ts';
 
@@ -22,31 +23,24 @@ async function callBackService(): Promise<void> {
     Module: '1',
     Description: 'test FROM DC',
   });
-  const reply = await callBank('CallBackService_Req', request, { callId: 'CallBackService' });
-  if (!reply) return;
-  const answer = openEnvelope(reply);
   const title = 'CallBack Service';
-  if (answer) await tell('PLQ-INFORMATION', answer, { title });
-  else await tell('PLQ-ERROR', 'No information found.', { title });
+  const noRecords = () => void tell('PLQ-ERROR', 'No information found.', { title });
+  const reply = await callBank(askForCall, request, { noRecords });
+  if (reply) await tell('PLQ-INFORMATION', reply.OMBRINMOBRES.Response, { title });
 }
 
 /** The payments of government agencies that wait for the customer's word. */
 function callinitPRMSEPA(): Promise<void> {
   return openService({
-    service: 'PFMSEPAInitValidator',
+    service: listAgencyAccounts,
     body: () => ({ DepositLoanInitReq: { Type: 'INIT' } }),
-    options: {
-      callId: '',
-      paint: true,
-      result: { node: 'PFMSAuthorizationResp' },
-      failure: { otherStatus: ['QZR-LOGIN-TECH'] },
-    },
-    refuse: ({ response }) =>
-      response?.CASAAccountArray?.length > 0
+    options: { paint: true },
+    refuse: ({ PFMSAuthorizationResp: { response } }) =>
+      response?.CASAAccountArray?.length
         ? undefined
         : 'No eligible deposit accounts found. Kindly contact our Customer support (or) our nearest branch for further assistance.',
-    keep: ({ response: { CASAAccountArray } }) => {
-      Qzr.PFMSEPAAcc_List = { AccountObj: { CASAAccountArray } };
+    keep: ({ PFMSAuthorizationResp: { response } }) => {
+      Qzr.PFMSEPAAcc_List = { AccountObj: { CASAAccountArray: response?.CASAAccountArray } };
     },
     screen: 'PFMSEPA_AuthorizePayment',
   });

@@ -1,3 +1,4 @@
+import { askTextServiceBeforeLogin } from '../../bank/textOtp.ts';
 import { checkToken, isDenied, wrongToken } from '../../bank/tokens.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { isLastTry } from '../../kit/otpSheet/tries.ts';
@@ -23,7 +24,7 @@ function leave(code?: MessageCode): void {
 }
 
 const otp = defineTextOtp({
-  service: 'PLSendOTP',
+  service: askTextServiceBeforeLogin,
   recipient() {
     const { custId, mobileNo, eMail, deliveryMode } = Qzr.regn;
     return { custId, mobileNo, eMail, mode: deliveryMode };

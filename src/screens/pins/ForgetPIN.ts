@@ -1,3 +1,4 @@
+import { askTextService } from '../../bank/textOtp.ts';
 import { noMoreTries } from '../../kit/otpSheet/tries.ts';
 import { emptyPin } from '../../kit/pinBoxes/pinBoxes.ts';
 import { checkSecrets } from '../../kit/rules/secrets.ts';
@@ -20,7 +21,7 @@ const views = defineViews({
 });
 
 const otp = defineTextOtp({
-  service: 'SendOTP',
+  service: askTextService,
   recipient() {
     const { custId, mobNo, eMail, otpMode } = Qzr.custDetails;
     return { custId, mobileNo: mobNo, eMail, mode: otpMode };

@@ -1,13 +1,9 @@
+import { changeOtpMode, type OtpMode } from '../../bank/profile.ts';
 import { chosenOption } from '../../kit/field/values.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { order, orderRoad } from '../../kit/order/order.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { refreshAccounts } from '../../shell/accounts/list.ts';
-
-/** The order, as the bank gets it. */
-export interface OtpMode {
-  otpMode: string;
-}
 
 const ways: Record<string, string> = { 'OTP-SMS': 'By SMS', 'OTP-EMAIL': 'By e-mail' };
 
@@ -15,14 +11,12 @@ export const { proceed, leave, backPressed } = orderRoad<OtpMode>({
   steps: [
     'form',
     readForm,
-    {
-      mpin: true,
-      service: 'OTPModeUpdate',
+    order(changeOtpMode, {
       request: ({ otpMode }) => ({ otpMode }),
       titles: { success: 'OTP mode changed', failure: 'OTP mode not changed' },
       kind: 'change',
       seenIn: ['your OTP mode', 'OTPMODE'],
-    },
+    }),
     ({ otpMode }, { look }) => {
       if (look === 'success') keepMode(otpMode);
       return true;

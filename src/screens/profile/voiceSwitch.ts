@@ -1,17 +1,14 @@
+import { changeVoice as askForChange, type VoiceStatus } from '../../bank/profile.ts';
+import type { ReplyOf, RequestOf } from '../../bank/service.ts';
 import { voiceText } from '../../kit/voice/ids.ts';
 import { sendVoice } from '../../kit/voice/voice.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { callBank, inOwnWords } from '../../shell/callBank.ts';
-import type { VoiceStatus } from '../../shell/credentials/voice.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { isFirstUser } from '../../shell/users/profile.ts';
 import { setSwitch } from './loginSwitches.ts';
-
-interface VoiceReply extends VoiceStatus {
-  voiceRes?: { status?: string; EnrollResponse?: string };
-}
 
 const status = (): VoiceStatus => Qzr.VoiceFetchList ?? {};
 
@@ -83,8 +80,11 @@ async function activate(VoiceAuthType: 'A' | 'D'): Promise<void> {
 }
 
 /** Answers nothing once the customer knows why the bank hasn't done it. */
-async function askVoiceService(request: object, callId?: string): Promise<VoiceReply | undefined> {
-  const reply = await callBank<VoiceReply>('VoiceService', request, { callId, paint: true });
+async function askVoiceService(
+  request: RequestOf<typeof askForChange>,
+  callId?: string,
+): Promise<ReplyOf<typeof askForChange> | undefined> {
+  const reply = await callBank(askForChange, request, { callId, paint: true });
   if (!reply) return undefined;
   for (const member of ['EnrollStatus', 'VoiceActiveStatus'] as const) {
     if (reply[member]) Qzr.VoiceFetchList = { ...Qzr.VoiceFetchList, [member]: reply[member] };

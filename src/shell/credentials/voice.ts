@@ -1,28 +1,13 @@
+import { checkVoice, type VoiceStatus } from '../../bank/profile.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { type CallOptions, callBank } from '../callBank.ts';
 import { tell } from '../question.ts';
 
-/** How the phone's first user stands with logging in by voice. */
-export interface VoiceStatus {
-  status?: string;
-  statusCode?: string;
-  errorCode?: string;
-  errorMessage?: string;
-  /** "R" when the bank knows the voice, "A" when the user may log in with it. */
-  EnrollStatus?: string;
-  VoiceActiveStatus?: string;
-  /** "Y" where the bank offers it, with a text to read aloud. */
-  isVoiceEnable?: string;
-  VoiceData?: string;
-  /** "N" where a customer may not let further phones in. */
-  SECONDARYDEVICEALLOW?: string;
-}
-
-function statusRequest(more: object = {}): object {
+function statusRequest(more: object = {}) {
   const { plugin } = fernlight;
   return {
-    VoiceAuthType: 'F',
+    VoiceAuthType: 'F' as const,
     custid: Qzr.addUser.UserList[0]?.custId,
     appversion: plugin.getAppversion(),
     VoiceAllow: 'Y',
@@ -34,7 +19,7 @@ function statusRequest(more: object = {}): object {
 
 /** What the profile shows of it. */
 function askVoiceStatus(callId: string, options: CallOptions = {}): Promise<VoiceStatus | undefined> {
-  return callBank<VoiceStatus>('VoiceService', statusRequest(), { callId, paint: true, ...options });
+  return callBank(checkVoice, statusRequest(), { callId, paint: true, ...options });
 }
 
 /** The same, asked for once: some ways lead past the profile. */
@@ -64,7 +49,7 @@ async function fetchVoiceAuthType(callId: string): Promise<void> {
 /** The login screen asks while the customer looks at it; it keeps what it offers until the bank has answered. */
 async function prefetchVoiceAuthType(callId: string): Promise<void> {
   const request = statusRequest({ biotype: retrieve('BIOMETRICSTATUS') });
-  const reply = await callBank<VoiceStatus>('VoiceService', request, {
+  const reply = await callBank(checkVoice, request, {
     callId,
     paint: true,
     background: true,

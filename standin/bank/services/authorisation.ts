@@ -1,7 +1,8 @@
+import { sendOtp as otpForOrder, sendOtpBeforeLogin } from '../../../src/bank/authorisation.ts';
 import { authorised, sendOtp } from '../authorised.ts';
 import { checkPin } from '../checkPin.ts';
 import type { Phone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import { answers, type Services } from '../service.ts';
 import { accountRecords } from './accounts.ts';
 
 /** Who has shown before a login that he is the customer gets his accounts, to pay from them. */
@@ -16,8 +17,8 @@ const unlocked = (phone: Phone) => ({
 });
 
 export const services: Services = {
-  ThreeFactorAuth_GenerateOTP: (_request, phone) => sendOtp(phone),
-  ThreeFactorAuth_PreLoginGenerateOTP: (_request, phone) => sendOtp(phone),
+  ThreeFactorAuth_GenerateOTP: answers(otpForOrder, (_request, phone) => sendOtp(phone)),
+  ThreeFactorAuth_PreLoginGenerateOTP: answers(sendOtpBeforeLogin, (_request, phone) => sendOtp(phone)),
   ThreeFactorAuth_PreLoginServices: authorised((_request, phone) => unlocked(phone)),
   'PreLoginServices VALIDATETPINACCDETS': ({ preloginreq }, phone) => {
     const loginResponse = checkPin(phone.mpin, preloginreq.pin);

@@ -1,4 +1,5 @@
-import type { Searchable, Services } from '../service.ts';
+import { askForCall, listAgencyAccounts } from '../../../src/bank/hub.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 import { accountRecords } from './accounts.ts';
 
 export const searchable: Searchable[] = [
@@ -13,11 +14,13 @@ export const searchable: Searchable[] = [
 
 /** What the services menu asks for. */
 export const services: Services = {
-  CallBackService: () => ({ OMBRINMOBRES: { Response: 'We will call you within two hours.' } }),
-  PFMSEPAInitValidator: (_request, phone) => ({
+  CallBackService: answers(askForCall, () => ({
+    OMBRINMOBRES: { Response: 'We will call you within two hours.' },
+  })),
+  PFMSEPAInitValidator: answers(listAgencyAccounts, (_request, phone) => ({
     PFMSAuthorizationResp: {
       statusCode: '0',
       response: { CASAAccountArray: accountRecords(phone).filter(({ Flg }) => Flg === 'CA') },
     },
-  }),
+  })),
 };

@@ -1,13 +1,15 @@
-import type { OtpMode } from '../../../src/screens/profile/OTPMODE.ts';
-import { checkPin } from '../checkPin.ts';
+import { changeOtpMode, changeVoice, checkVoice, sendPicture } from '../../../src/bank/profile.ts';
+import { confirmed } from '../authorised.ts';
 import { perPhone } from '../phone.ts';
-import type { Searchable, Services } from '../service.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 
 /** How the phone's first user stands with logging in by voice. */
 const voiceOf = perPhone(() => ({ EnrollStatus: 'NA', VoiceActiveStatus: 'NA' }));
 
 const passage =
   'The morning train leaves the coast before the first boats return. I keep my savings where I can see them, and nobody but me opens the door.';
+
+const known = { status: 'success', statusCode: '0', isVoiceEnable: 'Y', VoiceData: passage };
 
 export const searchable: Searchable[] = [
   {
@@ -25,27 +27,21 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  OTPModeUpdate: ({ twoFactorAuthReq: { PinNo, Request } }, phone) => {
-    const loginResponse = checkPin(phone.mpin, PinNo);
-    if (loginResponse.status !== 'true') {
-      return { twoFactorAuthRes: { status: 'failure', error: 'pin failed', loginResponse } };
-    }
-    const { otpMode }: OtpMode = Request;
+  OTPModeUpdate: confirmed(changeOtpMode, ({ otpMode }, phone) => {
     phone.customer.otpMode = otpMode;
-    return { twoFactorAuthRes: { status: 'success' } };
-  },
-  UpdateUserProfilePic: () => ({ profile: { status: 'success' } }),
-  VoiceService: ({ VoiceAuthType }, phone) => {
+    return { status: 'success' };
+  }),
+  UpdateUserProfilePic: answers(sendPicture(''), () => ({ profile: { status: 'success' } })),
+  'VoiceService F': answers(checkVoice, (_request, phone) => ({ ...known, ...voiceOf(phone) })),
+  VoiceService: answers(changeVoice, ({ VoiceAuthType }, phone) => {
     const voice = voiceOf(phone);
-    if (VoiceAuthType === 'R') Object.assign(voice, { EnrollStatus: 'R', VoiceActiveStatus: 'A' });
-    else if (VoiceAuthType !== 'F') voice.VoiceActiveStatus = VoiceAuthType;
+    if (VoiceAuthType !== 'R') voice.VoiceActiveStatus = VoiceAuthType;
+    else Object.assign(voice, { EnrollStatus: 'R', VoiceActiveStatus: 'A' });
+    const isNew = VoiceAuthType === 'R';
     return {
-      status: 'success',
-      statusCode: '0',
+      ...known,
       ...voice,
-      isVoiceEnable: 'Y',
-      VoiceData: passage,
-      ...(VoiceAuthType === 'R' && { voiceRes: { status: 'success', EnrollResponse: 'Success' } }),
+      ...(isNew && { voiceRes: { status: 'success', EnrollResponse: 'Success' } }),
     };
-  },
+  }),
 };

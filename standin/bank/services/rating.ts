@@ -1,6 +1,6 @@
-import type { Flags, Template } from '../../../src/kit/rating/rating.ts';
+import { fetchQuestions, sendRating, skipRating, type Template } from '../../../src/bank/rating.ts';
 import { perPhone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import { answers, type Services } from '../service.ts';
 
 const question = (ratingId: number, questionDescription: string, answers: string[]) => ({
   ratingId: String(ratingId),
@@ -27,10 +27,10 @@ const template: Template = {
 const visits = perPhone(() => ({ count: 0, hasRated: false }));
 
 export const services: Services = {
-  'FetchFeedbackTemplate FETCH': (_request, phone) => {
+  'FetchFeedbackTemplate FETCH': answers(fetchQuestions, (_request, phone) => {
     const visit = visits(phone);
     visit.count += 1;
-    const FeedbackResponse: Flags = {
+    const FeedbackResponse = {
       // Nobody is asked on his way out before he knows the app.
       FeedbackLogoutIsEnable: visit.count > 1 && !visit.hasRated ? 'Y' : 'N',
       FeedbackRateusIsEnable: 'Y',
@@ -38,10 +38,10 @@ export const services: Services = {
       FeedbackAndroidInAppRate: '4,5',
     };
     return { Status: 'Success', Response: template, FeedbackResponse };
-  },
-  'FetchFeedbackTemplate SUBMIT': (_request, phone) => {
+  }),
+  'FetchFeedbackTemplate SUBMIT': answers(sendRating, (_request, phone) => {
     visits(phone).hasRated = true;
     return { Status: 'Success', StatusCode: '0' };
-  },
-  'FetchFeedbackTemplate CANCEL': () => ({ Status: 'Success', StatusCode: '0' }),
+  }),
+  'FetchFeedbackTemplate CANCEL': answers(skipRating, () => ({ Status: 'Success', StatusCode: '0' })),
 };

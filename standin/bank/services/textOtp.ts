@@ -1,9 +1,10 @@
+import { askTextService, askTextServiceBeforeLogin } from '../../../src/bank/textOtp.ts';
 import type { Phone } from '../phone.ts';
-import type { Services } from '../service.ts';
+import { answers, type Services } from '../service.ts';
 import { sendTextOtp, takeTextOtp } from '../textOtp.ts';
 
 /** Reads a request as the text that it is: a keyword, the customer, and the OTP when that is to be checked. */
-function answerText({ data }: { data: string }, phone: Phone): object {
+function answerText({ data }: { data: string }, phone: Phone): { response: string } {
   const [, keyword, customerId, otp] = /&message=(\w+) (\w+) ?(\d*)$/.exec(data) ?? [];
   if (!/^QZRCUSTOTPE?$/.test(keyword) || customerId !== phone.customer.id)
     return { response: 'Invalid request' };
@@ -12,4 +13,7 @@ function answerText({ data }: { data: string }, phone: Phone): object {
   return { response: '' };
 }
 
-export const services: Services = { SendOTP: answerText, PLSendOTP: answerText };
+export const services: Services = {
+  SendOTP: answers(askTextService, answerText),
+  PLSendOTP: answers(askTextServiceBeforeLogin, answerText),
+};

@@ -1,9 +1,9 @@
+import { sendPicture } from '../../../bank/profile.ts';
 import { closeSheet } from '../../../kit/sheet/sheet.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { callBank, type Notice } from '../../../shell/callBank.ts';
+import { callBank } from '../../../shell/callBank.ts';
 import { pickPicture } from '../../../shell/documents/pictures.ts';
-import { tell } from '../../../shell/question.ts';
 import { changePicture } from '../../../shell/users/userStore.ts';
 import { picture, pictureChoice } from './ids.ts';
 
@@ -30,23 +30,10 @@ function removeUserImage(): Promise<void> {
 
 /** The bank has the picture first; then the phone shows it wherever it shows the customer. */
 async function keepPicture(image: string, failed: string): Promise<void> {
-  const notice: Notice = ['PLQ-ERROR-001', failed];
   const hasLeft = watchScreen();
-  const reply = await callBank(
-    'UpdateUserProfilePic',
-    { profile: { image } },
-    {
-      callId: 'UpdateProfile',
-      // What the bank has taken, the phone keeps too.
-      anywhere: true,
-      failure: { any: notice, network: notice, otherStatus: notice },
-    },
-  );
+  // What the bank has taken, the phone keeps too.
+  const reply = await callBank(sendPicture(failed), { profile: { image } }, { anywhere: true });
   if (!reply) return;
-  if (reply.profile?.status !== 'success') {
-    await tell(...notice);
-    return;
-  }
   Qzr.regn.usrImg = image;
   await changePicture(Qzr.custDetails.custId, image);
   if (!hasLeft()) fernlight.util.launchScreen(fernlight.data.scrid, 0);

@@ -1,0 +1,28 @@
+import { asText } from '../runtime/values.ts';
+import type { AccountRecord } from '../shell/accounts/record.ts';
+import type { Envelope, Enveloped } from '../shell/envelope.ts';
+import { codes, meant, type Reason, vouchedReasonOf } from './answers.ts';
+import type { Service } from './service.ts';
+
+/** Asks the bank to call the customer. It says when. */
+export const askForCall: Service<Envelope<{ CustID: string }>, Enveloped<string>> = {
+  name: 'CallBackService_Req',
+  callId: 'CallBackService',
+  says: ({ OMBRINMOBRES: answer }) => ({ look: asText(answer.Response) ? 'success' : 'empty' }),
+};
+
+/** The accounts that agencies may ask to pay from. */
+export const listAgencyAccounts: Service<
+  { DepositLoanInitReq: { Type: 'INIT' } },
+  {
+    PFMSAuthorizationResp: Reason & { statusCode: string; response?: { CASAAccountArray?: AccountRecord[] } };
+  }
+> = {
+  name: 'PFMSEPAInitValidator',
+  callId: '',
+  says: ({ PFMSAuthorizationResp: answer }) => ({
+    look: meant(answer.statusCode, codes),
+    ...vouchedReasonOf(answer),
+  }),
+  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+};

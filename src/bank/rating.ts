@@ -1,0 +1,76 @@
+import { allOf, codes, meant, statuses } from './answers.ts';
+import type { Said, Service } from './service.ts';
+
+export interface Option {
+  optionId: string;
+  optionDescription: string;
+}
+
+export interface Question {
+  ratingId: string;
+  questionId: string;
+  questionDescription: string;
+  optionsRequestList: Option[];
+}
+
+/** What the bank asks a customer who rates the app. */
+export interface Template {
+  templateId: string;
+  questionRequestList: Question[];
+}
+
+/** Where the app offers the rating, and the stars after which the phone's own dialog comes. */
+export interface Flags {
+  FeedbackLogoutIsEnable: string;
+  FeedbackRateusIsEnable: string;
+  FeedbackIOSInAppRate: string;
+  FeedbackAndroidInAppRate: string;
+}
+
+export const fetchQuestions: Service<
+  { Type: 'FETCH' },
+  { Status: string; Response?: Template; FeedbackResponse?: Flags }
+> = {
+  name: 'FetchFeedbackTemplate',
+  callId: '',
+  says: ({ Status }) => ({ look: meant(Status, statuses) }),
+};
+
+interface Taken {
+  Status: string;
+  StatusCode: string;
+}
+
+const says = ({ Status, StatusCode }: Taken): Said => ({
+  look: allOf(meant(Status, statuses), meant(StatusCode, codes)),
+});
+
+export const sendRating: Service<
+  {
+    Type: 'SUBMIT';
+    Rating: number;
+    Comments: string;
+    TemplateId: string;
+    QuestionId: string;
+    QuestionDescription: string;
+    InApp: string;
+    LogoutFeedBack: string;
+    RateusFeedback: string;
+    FeedBack: string;
+    AppVersion: string;
+    OptionsReqList: { OptionId: string; OptionDescription: string }[];
+  },
+  Taken
+> = { name: 'FetchFeedbackTemplate', callId: '', says };
+
+/** The customer doesn't want to rate the app. */
+export const skipRating: Service<
+  {
+    Type: 'CANCEL';
+    AppVersion: string;
+    InAppSkip: string;
+    LogoutFeedBackSkip: string;
+    RateusFeedBackSkip: string;
+  },
+  Taken
+> = { name: 'FetchFeedbackTemplate', callId: '', says };
