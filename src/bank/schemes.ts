@@ -144,7 +144,10 @@ export const fetchPolicy: Service<AboutInsurance, Enveloped<{ PolicyInfo: Policy
 export const requestInsurance: OrderService<AboutInsurance, Enveloped<string>> = {
   ...insurance,
   proof: 'none',
-  says: ({ OMBRINMOBRES: { Response } }) => ({ look: 'success', reason: asText(Response) || unknownPolicy }),
+  says({ OMBRINMOBRES: { Response } }) {
+    const reason = asText(Response);
+    return reason ? { look: 'success', reason } : { look: 'failure', reason: unknownPolicy };
+  },
 };
 
 /** Pages of the pension system's partner. */

@@ -67,7 +67,9 @@ async function offerToJoin({ name, Option }: (typeof schemes)[1]): Promise<void>
     kind: 'change',
     seenIn: ['your insurance details', 'InsuranceDetails'],
   });
-  if (answered) await tell('PLQ-INFORMATION', answered.reason, title);
+  if (!answered) return;
+  const { look, reason } = answered;
+  await tell(look === 'failure' ? 'PLQ-ERROR' : 'PLQ-INFORMATION', reason, title);
 }
 
 const requestOf = ({ Option, BranchCode = null }: { Option: string; BranchCode?: string | null }) =>
