@@ -244,6 +244,23 @@ test('another OTP is for the same transaction, and the one before it is good unt
   expect(await page.evaluate(() => gOTPRetry)).toBe(0);
 });
 
+/** Submits, and is led to another screen before the bank answers. Answers what lets it. */
+async function leaveMeanwhile(page: Page, screen: string): Promise<() => void> {
+  await addScreen(page, 'Offer', { body: '<h1 id="header_title">Offer</h1>' });
+  let answer = () => {};
+  await page.route('**/middleware', async (route) => {
+    await new Promise<void>((go) => (answer = go));
+    await route.continue();
+  });
+  const asked = page.waitForRequest('**/middleware');
+  await submit(page).click();
+  await asked;
+  await launch(page, screen);
+  await onScreen(page, screen);
+  return answer;
+}
+
+// The form may be open anew, for the next transfer.
 for (const screen of ['Offer', 'Transfer']) {
   test(`who is led to ${screen} before the bank answers hears the outcome there, and finds new balances`, async ({
     openApp,
@@ -251,18 +268,7 @@ for (const screen of ['Offer', 'Transfer']) {
     const page = await openApp();
     await openPanel(page);
     await enter(page, '2468', '12345678');
-    await addScreen(page, 'Offer', { body: '<h1 id="header_title">Offer</h1>' });
-    // The form may be open anew, for the next transfer.
-    let answer = () => {};
-    await page.route('**/middleware', async (route) => {
-      await new Promise<void>((go) => (answer = go));
-      await route.continue();
-    });
-    const asked = page.waitForRequest('**/middleware');
-    await submit(page).click();
-    await asked;
-    await launch(page, screen);
-    await onScreen(page, screen);
+    const answer = await leaveMeanwhile(page, screen);
     await expect.poll(() => page.evaluate(() => isAmtDebited)).toBe(false);
     // What was kept for another OTP may hold secrets.
     expect(await page.evaluate(() => fernlight.plugin.retrieve('TRANSACTIONCHECKSUMREQ'))).toBe('');
@@ -276,6 +282,15 @@ for (const screen of ['Offer', 'Transfer']) {
     expect(await page.evaluate(() => isServerCallInProgress)).toBe(true);
   });
 }
+
+test('who has gone on elsewhere reads that a wrong MPIN has done nothing', async ({ openApp }) => {
+  const page = await openApp();
+  await openPanel(page);
+  await enter(page, '1111', '12345678');
+  const answer = await leaveMeanwhile(page, 'Offer');
+  answer();
+  await read(page, /was not carried out. Invalid MPIN/);
+});
 
 test('before login the payer unlocks his accounts, which only the screens of his payment keep', async ({
   openApp,

@@ -1,4 +1,5 @@
 import { sendOtp, sendOtpBeforeLogin } from '../../bank/authorisation.ts';
+import { wrongPin } from '../../bank/paid.ts';
 import { findFunction } from '../../runtime/hooks.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -130,7 +131,7 @@ export async function sendAuthorised(
   const isPinWrong = loginResponse && loginResponse.status !== 'true';
   const isRefused = isPinWrong || (errorMessage && !transferresponse);
   if (!isRefused) take?.(transferresponse);
-  else if (hasLeft()) take?.({ status: 'failure' });
+  else if (hasLeft()) take?.({ status: 'failure', errormessage: errorMessage || wrongPin });
   else if (isPinWrong) fernlight.app.common.mpinFailureHandle(loginResponse, 'MpinOtpAuth.clearFieldMPIN');
   else {
     writeDigits('otp', '');
