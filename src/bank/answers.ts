@@ -29,7 +29,9 @@ export function meant(
 /** One refusal among several signs counts, then what isn't decided or known: a service may have run well and still say no. */
 export function allOf(...looks: Said['look'][]): Said['look'] {
   const weight: (Said['look'] | undefined)[] = ['failure', 'pending', undefined, 'empty', 'success'];
-  return weight.find((look) => looks.includes(look));
+  // What a success must bring along may be there as an empty text.
+  const given = looks.map((look) => look || undefined);
+  return weight.find((look) => given.includes(look));
 }
 
 /** For a service that answers a list, or nothing at all where it has none: whatever else it says is no list. */
@@ -115,9 +117,10 @@ export function readAnswer<Reply>({ says }: Pick<Service<object, Reply>, 'says'>
   try {
     said = says ? says(reply) : { look: 'success' };
   } catch {}
-  if (said.look || said.reason) return said;
+  if (said.look) return said;
   // A service that others run in steps may fail before the one that answers has had its turn.
   const { status, errormessage, ...rest } = reply as Reason & { status?: string; errormessage?: string };
+  if (said.reason) return status === 'failure' ? { ...said, look: 'failure' } : said;
   const reason = asText(errormessage) || reasonOf(rest).reason;
   return status === 'failure' && reason ? { look: 'failure', reason } : said;
 }

@@ -16,10 +16,10 @@ const technical: FailureRules = { any: ['QZR-LOGIN-TECH'] };
 
 /**
  * "success" is one, whatever stands beside it. With a reason any other word is a refusal, and so is none; without one the
- * money may have moved.
+ * money may have moved, and so it may where the systems behind the service haven't answered it.
  */
 const done = (status: string, reason?: string): Said['look'] =>
-  meant(status, statuses) ?? (reason ? 'failure' : undefined);
+  meant(status, statuses) ?? (reason && status !== 'servererror' ? 'failure' : undefined);
 
 /** Why a customer closes his deposit. */
 export interface ClosureReason {

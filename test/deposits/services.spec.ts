@@ -32,6 +32,8 @@ test('what the services answer counts as they mean it', () => {
     readAnswer(repayLoan, { statusCode: '2', errorMessage: 'Repaid already.' }),
     // The loan may be repaid: nobody is told that it isn't.
     readAnswer(repayLoan, { statusCode: '0' }),
+    readAnswer(repayLoan, { statusCode: '0', response: '' } as never),
+    readAnswer(topUpDeposit, { applnResponse: { status: 'servererror', errorMessage: 'Timed out.' } }),
   ];
   expect(said.map(({ look }) => look)).toEqual([
     'success',
@@ -41,6 +43,8 @@ test('what the services answer counts as they mean it', () => {
     'success',
     undefined,
     'failure',
+    undefined,
+    undefined,
     undefined,
   ]);
   expect(said[3].reason).toBe('Paid up.');

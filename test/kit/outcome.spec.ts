@@ -84,6 +84,7 @@ test('an answer that its service is not known to give is never a success, and no
     [answered('7'), 'change'],
     [{ status: 'success' }, 'change'],
     [{ status: 'failure', errormessage: 'Closed' }, 'money', 'failure'],
+    [{ status: 'failure', response: { errorMessage: 'Closed' } }, 'money', 'failure'],
   ];
   for (const [answer, kind, look] of cases) expect(readOutcome(answer, { says, kind })?.look).toBe(look);
 });
