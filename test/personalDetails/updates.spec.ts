@@ -16,6 +16,7 @@ import {
   read,
   tap,
   tick,
+  typeLoginPin,
   typeMpin,
 } from '../hands.ts';
 
@@ -321,6 +322,23 @@ test('a KYC that has run out holds the customer until it is renewed, or he logs 
   await expect(page.getByText('KYC20461')).toBeVisible();
   await tap(page, 'Done');
   await onScreen(page, 'LandingPage');
+});
+
+test('a renewal whose answer is lost lets go whom the KYC has held', async ({ desk, openApp, page }, {
+  testId,
+}) => {
+  Object.assign(desk.bank.phone(testId).customer, { owesKyc: 'MANDATORY', aadhaar: '' });
+  await openApp({ users: demoUser });
+  await onScreen(page, 'Login');
+  await typeLoginPin(page);
+  await read(page, /Your KYC has run out\./, 'Proceed');
+  await tap(page, 'Confirm my details');
+  await tick(page.getByLabel(/^I declare/));
+  await tap(page, 'Confirm');
+  desk.bank.orderFault(testId, 'ReKycThreefactorAuth', 'silence');
+  await authorise(page);
+  await read(page, /your personal details/);
+  await atHome(page);
 });
 
 test('nothing can be changed until the customer sees what the bank has', async ({ desk, openApp }, {

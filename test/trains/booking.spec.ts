@@ -164,6 +164,13 @@ test('places that are gone and trains of other stations are no booking; a lost a
   await page.getByLabel('Quota').selectOption('GN');
   await read(page, /technical/);
   await onScreen(page, 'IRCTC_Booking');
+
+  await findTrains(page);
+  await askPlaces(page, 'Nilgiri Express', 'CC');
+  await days(page).nth(1).click();
+  await tap(page, 'I forgot my user ID');
+  await onScreen(page, 'IRCTC_ForgetPassword');
+  await expect(page.getByLabel('Date of birth')).toBeVisible();
 });
 
 test('what the railway writes in its own way is booked as it means it', async ({ openApp, desk }, {

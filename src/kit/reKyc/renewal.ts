@@ -17,6 +17,7 @@ interface Renewing<Order, Request extends object> {
 }
 
 const updates = 'UpdatePersonalDetails_Dashboard';
+const isHeld = () => retrieve('ENFREKYC') === 'Y';
 const failed = 'KYC Updation failed, Kindly contact branch to update Re-KYC';
 
 /** The end of every road that renews a KYC: the order with MPIN and OTP, and its result. */
@@ -32,7 +33,7 @@ export function renewKyc<Order extends object, Request extends object>({
       refused: (_outcome, answer) => (answer.response ? 'result' : sayFailed),
       result: ({ look, reason }) => ({ reason: look === 'failure' ? reason || failed : '' }),
       kind: 'change',
-      seenIn: ['your personal details', updates],
+      seenIn: ['your personal details', showOutcome],
     }),
     (_order, { look }) => {
       if (look !== 'success') return true;
@@ -52,9 +53,13 @@ async function sayFailed(): Promise<void> {
   leaveRenewal();
 }
 
+/** Whom a KYC that was due has held here is let go by the dashboard, which asks the bank first. */
+function showOutcome(): void {
+  fernlight.util.launchScreen(isHeld() ? 'LandingPage' : updates, 10);
+}
+
 /** A KYC that is still due leads to the personal details, where there are other ways to renew it. */
 export function leaveRenewal(): void {
-  const isHeld = retrieve('ENFREKYC') === 'Y';
-  if (!isHeld) globalThis.KYCPopShown = false;
-  fernlight.util.launchScreen(isHeld ? updates : 'LandingPage', 9);
+  if (!isHeld()) globalThis.KYCPopShown = false;
+  fernlight.util.launchScreen(isHeld() ? updates : 'LandingPage', 9);
 }

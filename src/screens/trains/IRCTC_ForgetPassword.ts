@@ -12,6 +12,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { birthLimits } from '../../shell/births.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { seenInMails } from './seenInMails.ts';
+import { railway } from './shared/state.ts';
 
 /** What the railway knows the customer by: it sends his password ("FP") or his user id ("UI"). */
 interface Recovery {
@@ -58,6 +59,10 @@ export const { proceed, leave, backPressed } = orderRoad<Recovery>({
 
 export function IRCTC_ForgetPassword_Shown(): void {
   guiutils.initCalendar('', 'Enter_DOB', birthLimits(18));
+  if (!railway().hasForgottenId) return;
+  railway().hasForgottenId = false;
+  document.querySelector<HTMLInputElement>('[name=forgotten][value=UI]')!.checked = true;
+  UserIDCheck();
 }
 
 function UserIDCheck(): void {

@@ -61,7 +61,10 @@ export const IRCTC_Search = {
   askUserId,
   proceedButtonAction,
   UserRegn: startRegistration,
-  ForgetPassword: () => fernlight.util.launchScreen('IRCTC_ForgetPassword', 9),
+  ForgetPassword(): void {
+    railway().hasForgottenId = true;
+    fernlight.util.launchScreen('IRCTC_ForgetPassword', 9);
+  },
   getBoardingStationDetails,
   FareDetailToggle,
   CheckboxValidateCoachID,

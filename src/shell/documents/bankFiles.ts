@@ -1,5 +1,6 @@
 import { askPhone } from '../../bridge/askPhone.ts';
 import { endBusy, startBusy } from '../busy.ts';
+import { isIOS } from '../device.ts';
 import { tell } from '../question.ts';
 
 /** A file as the bank sends it: its name without extension, its content as Base64 text. */
@@ -53,6 +54,8 @@ export async function saveAndOpen(
     return false;
   }
   const fileName = `${nameOf(file)}.${extension}`;
-  await askPhone('openFile', { directory: place.folder ?? 'docs', fileName, filePath });
+  // An Android phone finds it by folder and name.
+  const known = isIOS() ? { filePath } : {};
+  await askPhone('openFile', { directory: place.folder ?? 'docs', fileName, ...known });
   return true;
 }

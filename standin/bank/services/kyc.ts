@@ -1,4 +1,5 @@
 import { fetchPersonalRecord, fileDocument, noteAddresses, startReKyc } from '../../../src/bank/kyc.ts';
+import { fetchCustomer } from '../../../src/bank/shares.ts';
 import type { AadhaarRecord, Demographics } from '../../../src/shell/users/demographics.ts';
 import type { Phone } from '../phone.ts';
 import { answers, refuse, type Searchable, type Services } from '../service.ts';
@@ -43,7 +44,7 @@ export const services: Services = {
     ...aadhaarOf(customer),
   })),
   /** The same for services that ask the customer system itself. */
-  FASTag_CustomerDemographics: (_request, { customer }) => {
+  FASTag_CustomerDemographics: answers(fetchCustomer, (_request, { customer }) => {
     const { CUST_IT_NUM, CUST_PERMANENTADDRESS, CUST_TEMPORARYADDRESS } = demographicsOf(customer);
     const OutputValues = {
       CUST_IT_NUM,
@@ -52,7 +53,7 @@ export const services: Services = {
       CUST_TEMPORARYADDRESS,
     };
     return { Envelope: { Body: { OutputValues } } };
-  },
+  }),
   'DigitalReKYCInitCall init': answers(startReKyc, (_request, { customer }) => {
     const { CUST_TEMPORARYADDRESS, CUST_PERMANENTADDRESS } = demographicsOf(customer);
     return {

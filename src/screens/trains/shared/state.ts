@@ -49,6 +49,8 @@ export interface RailwayState {
   NewRegn: RegistrationChoices;
   /** The `CLIENTTRANSID` of the ticket that the next list of bookings opens at once. */
   wantedTicket?: string;
+  /** The customer is asked for his user id, and has said that he has forgotten it. */
+  hasForgottenId?: boolean;
   /** The ticket that is on show. */
   BookingDetails: TicketRecord;
 }
