@@ -98,7 +98,7 @@ export interface DematBill {
 export const listDematBills: Service<AboutDemat, Written<{ BillList?: DematBill[] }>> = {
   name: 'Demat',
   says({ OMBRINERESP: answer }) {
-    const said = found(answer.RESPONSEFROMESB, ({ BillList: bills }) => bills);
+    const said = found(answer.RESPONSEFROMESB ?? '', ({ BillList: bills }) => bills);
     return said.look === 'empty' ? { look: 'success' } : said;
   },
 };

@@ -1,4 +1,7 @@
 import type { Page } from '@playwright/test';
+import { readAnswer } from '../../src/bank/answers.ts';
+import { fetchRewardsToken, listDematBills, orderDematAccount, proveToBroker } from '../../src/bank/demat.ts';
+import type { Said } from '../../src/bank/service.ts';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
 import { answer, authorise, onScreen, openService, pressBack, read, tap, tick } from '../hands.ts';
 
@@ -145,4 +148,28 @@ test('the other broker wants to know the account and the depository id', async (
   await tap(page, /^IN300126/);
   await answer(page, 'Yes');
   await onScreen(page, 'Login');
+});
+
+test('what a service for investments refuses is never done, and nothing to show is no refusal', () => {
+  const cases: [said: Said, look?: string, reason?: string][] = [
+    [readAnswer(listDematBills, { OMBRINERESP: {} }), 'success'],
+    [
+      readAnswer(listDematBills, { OMBRINERESP: { RESPONSEFROMESB: 'Closed' as never } }),
+      'failure',
+      'Closed',
+    ],
+    [
+      readAnswer(orderDematAccount, { statusCode: '7', errorMessage: 'PAN missing' }),
+      undefined,
+      'PAN missing',
+    ],
+    [
+      readAnswer(fetchRewardsToken, { Status: '0', Response: [{ Code: '401', Message: 'No' }] }),
+      'failure',
+      'No',
+    ],
+    [readAnswer(proveToBroker(''), { applnResponse: { status: 'SUCCESS' } }), 'success'],
+  ];
+  for (const [said, look, reason] of cases)
+    expect([said.look, said.reason || undefined]).toEqual([look, reason]);
 });

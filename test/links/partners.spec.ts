@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { Service } from '../../src/bank/service.ts';
 import type * as webPages from '../../src/shell/partners/webPages.ts';
 import { demoUser, expect, onPhone, test } from '../desk.ts';
 import { isReady, typeLoginPin } from '../hands.ts';
@@ -101,6 +102,7 @@ test("a partner's page is opened safely, lives as the bank says, and ends only i
       await openPartnerPage({ ...funds, address });
     }
 
+    const service: Service<object, { answer: object }> = { name: 'SomeWebviewCB' };
     const actions = { DISBSUCCESS: () => seen.push('paid out') };
     markLogin(true);
     for (const answer of [
@@ -111,7 +113,7 @@ test("a partner's page is opened safely, lives as the bank says, and ends only i
     ]) {
       fernlight.server.callServer = (...request) =>
         request[7]?.(request[5], request[0], 'success', [], readBody({ answer }, request[0]));
-      await relayReport('SomeWebviewCB', {}, { node: 'answer', actions });
+      await relayReport(service, {}, { node: 'answer', actions });
     }
 
     const late: (() => void)[] = [];

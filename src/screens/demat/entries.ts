@@ -146,7 +146,7 @@ interface PageReport {
 async function PreApproveLoanWebViewCB({ response }: PageReport): Promise<void> {
   const { referenceNum }: Partial<LoanPage> = Qzr.PreApproveLoans;
   if (!response || !referenceNum) return;
-  const request = { PreApprovedLoansWebviewReq: { response, referenceNum, newApp: 'true' } };
+  const request = { PreApprovedLoansWebviewReq: { response, referenceNum, newApp: 'true' as const } };
   await relayReport(reportFromLoans, request, {
     node: 'PreApproveWebViewRes',
     actions: { DISBSUCCESS: goHome, LOGOUT: () => endPage('PreApproveLoans') },

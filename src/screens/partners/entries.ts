@@ -7,10 +7,6 @@ import { isIOS } from '../../shell/device.ts';
 import { openPartnerPage, relayReport } from '../../shell/partners/openPage.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 
-interface Reported {
-  Response: CardBill;
-}
-
 /** The bill that is to be paid. The bank wants it back as it came. */
 export interface ReportedBill {
   bill: CardBill;
@@ -45,9 +41,11 @@ function CCMURLSuccess(report?: { response?: string }): void {
       node: 'appRes',
       stays: true,
       actions: {
-        CRPAY({ Response: bill }: Reported, { Response: received }: Reported) {
-          Qzr.CCMGMTPYMT = { bill, received } satisfies ReportedBill;
-          fernlight.util.launchScreen('CreditCardPayment', 9);
+        CRPAY({ Response: bill }, { Response: received }) {
+          if (bill && received) {
+            Qzr.CCMGMTPYMT = { bill, received } satisfies ReportedBill;
+            fernlight.util.launchScreen('CreditCardPayment', 9);
+          }
           fernlight.plugin.closeWebview();
         },
         LOGOUT() {

@@ -7,6 +7,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { store } from '../../runtime/store.ts';
 import { money } from '../../shell/amountTexts.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -27,6 +28,7 @@ announceMenu();
 export function load_UPI_Menu(): void {
   // Whoever comes home has done with them.
   Object.assign(Qzr.UPIDetails, drafts());
+  store('backscr', '');
   blockScreenCapture();
 }
 

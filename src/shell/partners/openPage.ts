@@ -103,24 +103,23 @@ interface Verdict {
   ErrorMessage?: string;
 }
 
-interface Relay {
+interface Relay<Reply, Node extends keyof Reply> {
   /** Member of the reply that holds the bank's answer. */
-  node: string;
+  node: Node;
   /**
    * What the answer's actions do, beside "HEARTBEAT", which lets the page go on. Any other one ends it. They get the answer
    * also as the bank wrote it, for what must go back as it came.
    */
-  // biome-ignore lint/suspicious/noExplicitAny: every partner has an answer of its own shape.
-  actions?: Record<string, (answer: any, received: any) => void>;
+  actions?: Record<string, (answer: Reply[Node], received: Reply[Node]) => void>;
   /** The page's end leads home, unless the customer is to stay where he has opened it. */
   stays?: boolean;
 }
 
 /** Hands what a partner's page has reported to the bank, which says what becomes of the page. */
-export async function relayReport(
-  service: string | Service,
-  body: object,
-  { node, actions, stays }: Relay,
+export async function relayReport<Request extends object, Reply extends object, Node extends keyof Reply>(
+  service: Service<Request, Reply>,
+  body: Request,
+  { node, actions, stays }: Relay<Reply, Node>,
 ): Promise<void> {
   const { app, plugin, util } = fernlight;
   // The page has reported too late: its session has ended, and the login screen is no place for it.
@@ -131,10 +130,7 @@ export async function relayReport(
   const hasLeft = watchScreen();
   const page = pageAbove();
   // The page stands above all screens: an earlier report may have led home meanwhile.
-  const row: Service<object, Record<string, Verdict | undefined>> = typeof service === 'string'
-    ? { name: service }
-    : service;
-  const reply = await callBank(row, body, { callId: '', silent: true, anywhere: true });
+  const reply = await callBank(service, body, { callId: '', silent: true, anywhere: true });
   if (reply) {
     // Who works in the page isn't idle.
     app.stopidletimeout();
@@ -142,14 +138,12 @@ export async function relayReport(
   }
   // The customer has closed the page, and works elsewhere or in another one.
   if (page !== pageAbove()) return;
-  const answer = reply?.[node];
+  const answer: Verdict | undefined = reply?.[node] ?? undefined;
   const status = answer?.Status ?? answer?.status;
-  const known = new Map<string, (answer: unknown, received: unknown) => void>(
-    Object.entries({ HEARTBEAT: () => {}, ...actions }),
-  );
-  const act = status === '0' && known.get(answer?.Action ?? answer?.action ?? '');
-  if (act) {
-    act(answer, reply && asReceived(reply)[node]);
+  const action = status === '0' ? (answer?.Action ?? answer?.action ?? '') : '';
+  if (action === 'HEARTBEAT') return;
+  if (reply && actions && Object.hasOwn(actions, action)) {
+    actions[action](reply[node], asReceived(reply)[node]);
     return;
   }
   plugin.closeWebview();
