@@ -1,6 +1,7 @@
 import { asText } from '../runtime/values.ts';
 import type { AccountRecord } from '../shell/accounts/record.ts';
 import type { CredentialFailure } from '../shell/credentials/failureTable.ts';
+import { codes, meant } from './answers.ts';
 import { type Paid as PaidAnswer, wrongPin } from './paid.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
@@ -74,7 +75,7 @@ export const payingBeforeLogin = <Request extends object, More>(
     const reason = asText(error);
     // Without a verdict nobody knows whether the money has left.
     if (!asText(statuscode) && !reason) return {};
-    const look = statuscode === '0' ? 'success' : 'failure';
+    const look = meant(statuscode, codes, 'failure') ?? 'failure';
     return { look, reference: bankRefno || rechargeUrnNo, time, reason };
   },
 });

@@ -17,6 +17,7 @@ import {
   type PayingAccount,
   unavailable,
 } from './billDesk.ts';
+import { type Paid as PaidAnswer, readClearlyPaid } from './paid.ts';
 import type { Notice, OrderService, Said, Service } from './service.ts';
 
 const technical: Notice = ['QZR-LOGIN-TECH'];
@@ -151,11 +152,7 @@ export interface Receipt {
   };
 }
 
-interface Paid extends Receipt {
-  status?: string;
-  error?: string;
-  exectime?: string;
-}
+interface Paid extends Receipt, PaidAnswer {}
 
 const hasRefused = ({ response }: Receipt = {}): boolean => /^fail/i.test(asText(response?.biller_status));
 /** The bank has paid, and the biller hasn't taken it. */
@@ -166,14 +163,13 @@ const notTaken: Said = {
 
 /** The money has left with every success; whether the biller has it may be open. */
 function readPaid(answer: Paid): Said {
-  const { status, error, exectime: time, billDeskUrnNo: reference, response } = answer;
-  if (status !== 'success') {
-    const reason = asText(error);
-    const isRefused = status === 'failure' || (reason && status?.toLowerCase() !== 'pending');
-    return isRefused ? { look: 'failure', reason, time } : {};
-  }
+  const { look, reason, time } = readClearlyPaid(answer);
+  if (look === 'failure') return { look, reason, time };
+  // A pending biller is one thing, a bank that hasn't paid yet another.
+  if (look !== 'success') return {};
+  const { billDeskUrnNo: reference, response } = answer;
   if (hasRefused(answer)) return { ...notTaken, reference, time };
-  return { look: response?.biller_status === 'SUCCESS' ? 'success' : 'pending', reference, time };
+  return { look: meant(response?.biller_status, statuses) ?? 'pending', reference, time };
 }
 
 const paying: OrderService<BillPaymentRequest, Paid> = {

@@ -1,7 +1,7 @@
 import { asText } from '../runtime/values.ts';
 import { codes, meant } from './answers.ts';
 import { unavailable } from './billDesk.ts';
-import { type Paid, readPaid } from './paid.ts';
+import { type Paid, readPaid, refusedByBoard } from './paid.ts';
 import type { Activation } from './payees.ts';
 import type { FailureRules, Notice, OrderService, Service } from './service.ts';
 
@@ -26,9 +26,6 @@ export const trackBoardPayment: Service<
   says: ({ data }) => ({ look: data.status ? 'success' : 'failure', notice: unavailable }),
   failure: { ...failure, otherStatus: unavailable, network: unavailable },
 };
-
-/** The board has refused the payment. */
-export const refusedByBoard = 'tneb payment failed';
 
 export const payBoardBill: OrderService<
   { ConsumerNo: string; BillAmount: string; TrackId: string; FromAcc: string; TXN_Amt: string },

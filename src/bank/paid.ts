@@ -1,18 +1,36 @@
 import { asText } from '../runtime/values.ts';
-import { meant, statuses } from './answers.ts';
+import { meant, type Reason, reasonOf, statuses } from './answers.ts';
 import type { Said } from './service.ts';
 
 /** How many services answer that pay somebody. */
-export interface Paid {
+export interface Paid extends Reason {
   status?: string;
   exectime?: string;
   error?: string;
 }
 
-/** An error is a refusal, unless the status says otherwise. */
-export function readPaid({ status, exectime: time, error }: Paid): Said {
-  const reason = asText(error);
-  return { look: meant(status, statuses) ?? (reason ? 'failure' : undefined), time, reason };
+/** The bank's last word on a payment that it hasn't made. */
+export const rejected = 'transfer failed';
+/** The same for the electricity board. */
+export const refusedByBoard = 'tneb payment failed';
+const lastWords = [rejected, refusedByBoard, 'pin failed'];
+
+/**
+ * An error alone is a refusal, and nobody must wait for money that has never left. Beside a word that nobody knows an
+ * error isn't enough: the money may have left all the same, and would leave twice.
+ */
+export function readPaid(answer: Paid): Said {
+  const { status, exectime: time, error } = answer;
+  const reason = asText(error) || reasonOf(answer).reason;
+  const word = meant(status, statuses);
+  const isRefused = lastWords.includes(reason ?? '') ? word !== 'success' : !asText(status) && reason;
+  return { look: isRefused ? 'failure' : word, time, reason };
+}
+
+/** The same where a doubt has no place in the result: the customer then reads that nobody knows yet. */
+export function readClearlyPaid(answer: Paid): Said {
+  const said = readPaid(answer);
+  return said.look ? said : {};
 }
 
 /** What the customer reads where a service only says "pin failed". */

@@ -1,5 +1,5 @@
 import { meant, statuses } from './answers.ts';
-import { type Paid, readPaid } from './paid.ts';
+import { type Paid, readClearlyPaid, readPaid } from './paid.ts';
 import type { OrderService, Service } from './service.ts';
 
 /** Where the system of the credit cards lets the customer in. */
@@ -51,11 +51,11 @@ export const loginToPortal: Service<
   }),
 };
 
-/** Pays an order of the portal, which has a name for each of its categories. */
+/** Pays an order of the portal, which has a name for each of its categories. The portal goes by what the bank says. */
 export const payPortalOrder = (
   category: string,
 ): OrderService<{ FromAcc: string; PaymentAmt: string; transactionId: string }, Paid> => ({
   name: 'ThreeFactorAuth_Nuclei',
   alias: `TAPZO_PAYMENTS_${category.toUpperCase()}`,
-  says: readPaid,
+  says: readClearlyPaid,
 });

@@ -1,6 +1,6 @@
-import { asText } from '../runtime/values.ts';
 import type { BankFile } from '../shell/documents/bankFiles.ts';
-import { codes, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import { codes, meant, type Reason, statuses } from './answers.ts';
+import { type Paid, readPaid, rejected } from './paid.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
 /** A payment network. NEFT and RTGS rest at times. */
@@ -50,27 +50,13 @@ export interface TransferOrder {
   serviceTypeInterface?: string;
 }
 
-interface Sent extends Reason {
-  status?: string;
-  error?: string;
+interface Sent extends Paid {
   transUrnNo?: string;
-  exectime?: string;
   /** What the network says, in a word of its own. */
   impsStatus?: string;
 }
 
-/** The bank's last word on a transfer that it hasn't made. */
-export const rejected = 'transfer failed';
-
-function readSent(answer: Sent): Said {
-  const { status, error, transUrnNo, exectime } = answer;
-  const reason = asText(error) || reasonOf(answer).reason;
-  const word = meant(status, statuses);
-  // Nobody must wait for money that has never left, and an error alone says enough.
-  const isRefused = reason === rejected ? word !== 'success' : !status && reason;
-  const look = isRefused ? 'failure' : word;
-  return { look, reason, reference: transUrnNo, time: exectime };
-}
+const readSent = (answer: Sent): Said => ({ ...readPaid(answer), reference: answer.transUrnNo });
 
 /** The money has arrived only when the network says so; before, it is under way, whatever the bank itself says. */
 function readSentByImps(answer: Sent): Said {

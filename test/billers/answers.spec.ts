@@ -1,5 +1,5 @@
 import { readAnswer } from '../../src/bank/answers.ts';
-import { fetchLatestPayment, payShopBeforeLogin } from '../../src/bank/bharatQr.ts';
+import { fetchLatestPayment, payShop, payShopBeforeLogin } from '../../src/bank/bharatQr.ts';
 import {
   listAllBillers,
   listCategories,
@@ -9,6 +9,7 @@ import {
 } from '../../src/bank/billers.ts';
 import { listComplaints } from '../../src/bank/complaints.ts';
 import { payBoardBill } from '../../src/bank/electricityBoard.ts';
+import { payPortalOrder } from '../../src/bank/partners.ts';
 import { recharge } from '../../src/bank/recharges.ts';
 import { addBiller, deleteOwnBiller, forgetBiller, listRegistrations } from '../../src/bank/registrations.ts';
 import type { Service } from '../../src/bank/service.ts';
@@ -23,7 +24,14 @@ test('what the bank says of bills and payments is read as each service means it'
     [payBill, { status: 'success', response: { biller_status: 'SUCCESS' } }, 'success'],
     [payBill, { status: 'success', response: { biller_status: 'PENDING' } }, 'pending'],
     [payBill, { status: 'success', response: { biller_status: 'FAILED' } }, 'failure', /has not taken/],
-    [payBill, { status: 'declined', error: 'Closed' }, 'failure', 'Closed'],
+    [payBill, { status: 'Success', error: 'Late', response: { biller_status: 'SUCCESS' } }, 'success'],
+    [payBill, { status: 'failure', error: 'Closed' }, 'failure', 'Closed'],
+    [payBill, { error: 'Closed' }, 'failure', 'Closed'],
+    // The money may have left, and would leave twice.
+    [payBill, { status: 'timed out', error: 'Try later' }],
+    [payPortalOrder('food'), { status: 'timed out', error: 'Try later' }],
+    [payShop, { status: 'timed out', error: 'Try later' }, undefined, 'Try later'],
+    [payShop, { status: 'timed out', error: 'transfer failed' }, 'failure'],
     [payBill, { error: {} }],
     [payBillBeforeLogin, { threeFactorAuthRes: { loginResponse: { status: 'false' } } }, 'failure', /MPIN/],
     [payBillBeforeLogin, unlocked({})],

@@ -134,7 +134,7 @@ test('a payment whose answer is lost goes out once; a refused one says why', asy
     await tap(page, 'Confirm');
   };
   await confirm();
-  const transferresponse = { status: 'declined', error: 'The biller is closed today.' };
+  const transferresponse = { status: 'failure', error: 'The biller is closed today.' };
   const body = { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse } };
   desk.bank.orderFault(testId, 'DIZInstantBillPaythreefactorAuth', { body });
   await authorise(page);

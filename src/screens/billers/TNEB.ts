@@ -1,4 +1,5 @@
-import { payBoardBill, refusedByBoard } from '../../bank/electricityBoard.ts';
+import { payBoardBill } from '../../bank/electricityBoard.ts';
+import { refusedByBoard } from '../../bank/paid.ts';
 import { isCovered } from '../../kit/order/balance.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';

@@ -1,3 +1,4 @@
+import { rejected } from '../../bank/paid.ts';
 import { payPortalOrder } from '../../bank/partners.ts';
 import { askPhone } from '../../bridge/askPhone.ts';
 import { isCovered } from '../../kit/order/balance.ts';
@@ -43,7 +44,7 @@ const road = orderRoad<Payment>({
       },
       answered: (outcome) => answerPortal(portalOrder, outcome?.look),
       // The portal says by itself that its order isn't paid.
-      refused: ({ reason }) => (reason === 'transfer failed' ? () => leaveTo({}) : 'leave'),
+      refused: ({ reason }) => (reason === rejected ? () => leaveTo({}) : 'leave'),
     }),
     () => {
       report('successful', '');

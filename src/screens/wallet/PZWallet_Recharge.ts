@@ -1,3 +1,4 @@
+import { rejected } from '../../bank/paid.ts';
 import { checkTopUp, topUpCard } from '../../bank/wallet.ts';
 import { offerPayers } from '../../kit/accounts/chooser.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
@@ -64,7 +65,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<TopUp>({
 });
 
 /** The bank was asked, and the wallet didn't take the money. The words say no more than that. */
-const isTransferFailed = (reason: string | undefined): boolean => reason === 'transfer failed';
+const isTransferFailed = (reason: string | undefined): boolean => reason === rejected;
 
 export async function PZWallet_Recharge_Shown(): Promise<void> {
   const card = wallet().selectedCardObj;

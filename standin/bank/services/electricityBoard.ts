@@ -3,9 +3,9 @@ import {
   fetchBoardBill,
   listBoardPayments,
   payBoardBill,
-  refusedByBoard,
   trackBoardPayment,
 } from '../../../src/bank/electricityBoard.ts';
+import { refusedByBoard } from '../../../src/bank/paid.ts';
 import type { ReplyOf, RequestOf } from '../../../src/bank/service.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';

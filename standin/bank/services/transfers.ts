@@ -1,9 +1,9 @@
 import { type CheckedPayment, checkBalance, checkLimits } from '../../../src/bank/funds.ts';
+import { rejected } from '../../../src/bank/paid.ts';
 import {
   askNetwork,
   carriers,
   fetchCharge,
-  rejected,
   type TransferOrder,
   writeReceipt,
 } from '../../../src/bank/transfers.ts';

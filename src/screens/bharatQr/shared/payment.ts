@@ -1,5 +1,6 @@
 import { listPayingCards, type PayingCard } from '../../../bank/bharatQr.ts';
 import type { Balances, CheckedPayment } from '../../../bank/funds.ts';
+import { rejected } from '../../../bank/paid.ts';
 import { tellRefusal } from '../../../kit/authorise/sendOnce.ts';
 import { fillField } from '../../../kit/field/values.ts';
 import { checkFunds } from '../../../kit/order/balance.ts';
@@ -80,18 +81,18 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
         titles: { success: paid, failure: 'Payment Failed' },
         refused(outcome) {
           // The bank's last word. Whatever else it says leaves room for another try.
-          if (outcome.reason === 'transfer failed') return 'result';
+          if (outcome.reason === rejected) return 'result';
           return again ? () => tellRefusal(outcome).then(again) : 'back';
         },
         afterFailure: again,
-        result({ look }, payment) {
+        result({ look, reason }, payment) {
           report?.(look === 'success' ? 'success' : 'failure');
           // Of a payment that has failed nothing is missing.
-          const spent = look === 'success' ? 0 : hundredths(payment.amount);
+          const spent = look === 'failure' ? hundredths(payment.amount) : 0;
           const balance = hundredths(payment.remAvlBal) + spent;
           // The bank doesn't always say what is left.
           const known = Number.isNaN(balance) ? '' : plainAmount(balance);
-          return { rows: rowsOf(payment, known), reason: '' };
+          return { rows: rowsOf(payment, known), reason: look === 'pending' ? reason : '' };
         },
       }),
       'result',

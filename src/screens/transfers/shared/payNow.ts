@@ -1,4 +1,5 @@
-import { rejected, type TransferOrder, type TransferService } from '../../../bank/transfers.ts';
+import { rejected } from '../../../bank/paid.ts';
+import type { TransferOrder, TransferService } from '../../../bank/transfers.ts';
 import { bringAlong } from '../../../kit/accounts/chooser.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import type { Route } from './description.ts';

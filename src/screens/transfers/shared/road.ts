@@ -74,8 +74,8 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
         offerFollowUps(route);
         return {
           rows: rowsOf(screen, transfer, available(isRefused ? transfer.accBal : transfer.remAvlBal)),
-          // An instruction has no time yet; a payment's reason only repeats the title.
-          ...(isPayment(route) ? { reason: '' } : { time: '' }),
+          // An instruction has no time yet; why a payment has failed only repeats the title.
+          ...(isPayment(route) ? isRefused && { reason: '' } : { time: '' }),
           ...(route.showsReference === false && { reference: '' }),
         };
       },
