@@ -41,7 +41,7 @@ export const lists = new Set(
   transDetails Transfers TVHMaturityVal TVHTenure
   Unclrlist UserManualDetails userPreferenceRes
   VECHICLECLASS VEHICLEDETAILS VEHICLESTATUS
-  WALLETBALANCE whatsnewdata
+  WALLETBALANCE UserImage whatsnewdata
 
   CasaLoanStatementView.response
   DPSConsentRes.Languages DCMResponse.Response DepositInterestRate.InterestRate DeregisteredDevice.data

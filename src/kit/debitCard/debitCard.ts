@@ -1,6 +1,5 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import type { Notice } from '../../shell/callBank.ts';
 import { showErrorBox } from '../../shell/patterns.ts';
 import { fillField } from '../field/values.ts';
 import { emptyPin } from '../pinBoxes/pinBoxes.ts';
@@ -61,18 +60,6 @@ export function takeAtmPin(): string {
 export function emptyDebitCard(): void {
   for (const id of fields) fillField(id);
   emptyPin('Single_Mpin');
-}
-
-/** What the bank says of a card that it has checked. */
-interface Checked {
-  status?: string;
-  error?: string;
-}
-
-/** Why the bank doesn't take a card; nothing when it does. An error counts, whatever the status says beside it. */
-export function refusalOfCard({ status, error }: Checked = {}): Notice | undefined {
-  if (error) return ['PLQ-ERROR-001', error];
-  return status === 'success' ? undefined : ['QZR-LOGIN-TECH'];
 }
 
 /** Most numbers have 16 digits; whoever has more can go on typing there. */

@@ -1,3 +1,10 @@
+import {
+  checkProofOtp,
+  type OtpVerdict,
+  refusalOf,
+  type SentOtp,
+  sendProofOtp,
+} from '../../bank/registration.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { callBank, type FailureRules } from '../../shell/callBank.ts';
@@ -7,25 +14,8 @@ import { defineOtp } from './otp.ts';
 import { isResent } from './tries.ts';
 import { judgeOtp, refusalToSend } from './verdicts.ts';
 
-/** What the bank says when it has sent an OTP, beside the customer's data. */
-export interface SentOtp {
-  custId: string;
-  emailid?: string;
-  MobileNumber?: string;
-  otpmode?: string;
-  AutoreadEnable?: string;
-  otpDetails?: {
-    status?: string;
-    errormessage?: string;
-    /** The text service's own words; empty or its thanks when all is well. */
-    response?: string;
-    DispMessage?: string;
-    UniqueTXNID?: string;
-  };
-}
-
 /** What a customer without a session wants an OTP for. */
-export interface OtpPurpose<Sent extends SentOtp = SentOtp> {
+export interface OtpPurpose {
   /** Tells the request from every other that the screen has OTPs for. */
   about(): string;
   /** The request that makes the bank send an OTP. */
@@ -35,9 +25,8 @@ export interface OtpPurpose<Sent extends SentOtp = SentOtp> {
   /** What goes to the bank with the OTP. */
   check(): object;
   /** Keeps what the bank's reply to the request tells of the customer. */
-  sent?(reply: Sent): void;
-  // biome-ignore lint/suspicious/noExplicitAny: the reply carries settings for the steps that follow.
-  accepted(reply: any): void;
+  sent?(reply: SentOtp): void;
+  accepted(reply: OtpVerdict): void;
   /** The customer has used up his tries. */
   exhausted?(): void;
   /** Replaces messages for a request that fails. */
@@ -51,7 +40,7 @@ export interface OtpPurpose<Sent extends SentOtp = SentOtp> {
 }
 
 /** The OTPs of customers without a session. A screen makes one at every opening. */
-export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) {
+export function defineOtpSheet(purpose: OtpPurpose) {
   const otp = defineOtp({ about: purpose.about, send, check });
 
   async function request(): Promise<void> {
@@ -63,7 +52,7 @@ export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) 
     const { callId, failure } = purpose;
     const notSent = isResent() ? undefined : purpose.notSent;
     const options = { callId, paint: true, failure, afterFailure: notSent };
-    const body = await callBank('PreLoginWorkflowWrapper', purpose.request(), options);
+    const body = await callBank(sendProofOtp, purpose.request(), options);
     if (!body) return undefined;
     const reply = body.userRegnRes;
     if (reply?.status === 'success') {
@@ -74,7 +63,7 @@ export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) 
     if (purpose.wrongPin && reply?.loginResponse?.status === 'false') {
       await purpose.wrongPin(reply.loginResponse);
     } else {
-      await tell('PLQ-ERROR-001', refusalText(body));
+      await tell('PLQ-ERROR-001', refusalOf(body));
       notSent?.();
     }
     return undefined;
@@ -84,7 +73,7 @@ export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) 
     const { mobileNo, custId } = Qzr.regn;
     const UniqueTXNID = retrieve('TRANSACTIONUNIQUEID');
     const reply = await callBank(
-      'PreLoginWorkflowWrapper',
+      checkProofOtp,
       {
         otpvalreq: { mobileNo, custId, otp: typed },
         ...purpose.check(),
@@ -104,14 +93,6 @@ export function defineOtpSheet<Sent extends SentOtp>(purpose: OtpPurpose<Sent>) 
   }
 
   return { request, resend: otp.resend, verify: otp.verify };
-}
-
-/** Why a step of a registration or of a forgotten PIN was refused, as the customer reads it. */
-// biome-ignore lint/suspicious/noExplicitAny: a refusal can stand in several places.
-export function refusalText({ userRegnRes, status, errorcode, errormessage }: any): string {
-  if (userRegnRes?.status === 'failure' && userRegnRes.error) return userRegnRes.result;
-  if (status === 'failure' && errorcode === 'VYL-ACTIONS-ERR' && errormessage) return errormessage;
-  return 'Unable to process your request. Please try again.';
 }
 
 function keepDelivery({ custId, emailid, MobileNumber, otpmode, AutoreadEnable, otpDetails }: SentOtp): void {

@@ -1,18 +1,10 @@
 import { final, passing } from '../../bank/otpReasons.ts';
+import type { OtpVerdict } from '../../bank/registration.ts';
 import type { Notice } from '../../bank/service.ts';
 import { noMoreTries } from './tries.ts';
 
 /** "again": another try with the OTP panel. "exhausted": there is none left. "ended": the customer starts anew. */
 type Verdict = 'accepted' | { notice: Notice; next: 'again' | 'exhausted' | 'ended' };
-
-interface OtpReply {
-  Response?: { desc?: string };
-  status?: string;
-  errorcode?: string;
-  errormessage?: string;
-  ErrorMessage?: string;
-  errorCode?: string;
-}
 
 const thanks = 'Thank you for using our Pull SMS Service to generate the OTP for the User ID  - QZR.';
 
@@ -24,7 +16,7 @@ export function refusalToSend(response = ''): string | undefined {
 }
 
 /** What the bank's reply to an OTP means. */
-export function judgeOtp(reply: OtpReply, isLastTry: boolean): Verdict {
+export function judgeOtp(reply: OtpVerdict, isLastTry: boolean): Verdict {
   const desc = reply.Response?.desc ?? '';
   if (desc === 'ACCESS_OK') return 'accepted';
   if (reply.errormessage) {

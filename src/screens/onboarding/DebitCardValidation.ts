@@ -1,10 +1,5 @@
-import {
-  askAtmPin,
-  emptyDebitCard,
-  readDebitCard,
-  refusalOfCard,
-  takeAtmPin,
-} from '../../kit/debitCard/debitCard.ts';
+import { checkCardBeforeLogin } from '../../bank/registration.ts';
+import { askAtmPin, emptyDebitCard, readDebitCard, takeAtmPin } from '../../kit/debitCard/debitCard.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
@@ -12,7 +7,6 @@ import { reportStep } from '../../shell/analytics.ts';
 import { startBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
-import { tell } from '../../shell/question.ts';
 import { newPinsStep, ownPinsStep } from './shared/stepCodes.ts';
 
 /** This phone was activated with a code from another one; the card comes on top. */
@@ -38,7 +32,7 @@ export async function atmPinTyped(): Promise<void> {
   const card = readDebitCard();
   if (!card) return;
   const reply = await callBank(
-    'PreLoginWorkflowWrapper',
+    checkCardBeforeLogin,
     {
       CardValReq: { UserID: Qzr.regn.custId, ...card, cardPin },
       ...(!isReset() && hasPins() ? ownPinsStep(isActivated) : newPinsStep(isReset())),
@@ -46,14 +40,8 @@ export async function atmPinTyped(): Promise<void> {
     },
     { paint: true },
   );
+  // Most often the PIN was wrong, and the card can stay as it was typed.
   if (!reply) return;
-  // The workflow may refuse before it has looked at the card.
-  const refusal = refusalOfCard({ error: reply.errormessage, ...reply.CardValRes });
-  if (refusal) {
-    // Most often the PIN was wrong, and the card can stay as it was typed.
-    await tell(...refusal);
-    return;
-  }
   emptyDebitCard();
   goOn();
 }

@@ -1,5 +1,6 @@
 import { aboutBank } from '../../appconfig/bank/onboarding.ts';
 import { bank } from '../../appconfig/bank.ts';
+import { fetchPicture, findCustomer } from '../../bank/registration.ts';
 import { askPhone } from '../../bridge/askPhone.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -9,7 +10,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import type { ServerCallback } from '../../runtime/server/request.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { startBusy } from '../../shell/busy.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { isMobileNumber } from '../../shell/mobileNumber.ts';
 import { tell } from '../../shell/question.ts';
 
@@ -38,17 +39,17 @@ async function QzrLogin(): Promise<void> {
 /** The phone has no picture of a customer whom it doesn't know. The bank has one, and says sealed whose it is. */
 const takeLogin: ServerCallback = async (...answer) => {
   const { status, userId, addinfo } = answer[4]?.loginResponse ?? {};
-  globalThis.lSelectedUserProfileImg = status === 'true' ? await fetchPicture(userId, addinfo) : '';
+  globalThis.lSelectedUserProfileImg = status === 'true' ? await findPicture(userId, addinfo) : '';
   fernlight.app.QZRLoginCallback(...answer);
 };
 
-async function fetchPicture(id: string, stringToDecrypt: string): Promise<string> {
+async function findPicture(id: string, stringToDecrypt: string): Promise<string> {
   const key = fernlight.plugin.serverToken();
   const { ok, reply } = await askPhone('decryptData', { id, key, stringToDecrypt });
   if (!ok) return '';
   const custId = guarded('record of the login', () => JSON.parse(reply.decryptedString).custId);
-  const pictures = await callBank('UserImage_Req', { custId }, { callId: 'UserImage', silent: true });
-  return asList<{ CUSTIMG?: string }>(pictures)[0]?.CUSTIMG ?? '';
+  const pictures = await callBank(fetchPicture, { custId }, { silent: true });
+  return pictures?.[0]?.CUSTIMG ?? '';
 }
 
 async function userRegistrationCheck(): Promise<void> {
@@ -61,20 +62,11 @@ async function userRegistrationCheck(): Promise<void> {
     await tell('PLQ-ERROR-001', 'Enter valid details to register');
     return;
   }
-  const CustValReq = { UserID, MobileNo, CountryCode: dialCode.slice(1), ServiceID: '1' };
-  const reply = await callBank(
-    'CustomerValidation_Req',
-    { CustValReq },
-    { callId: 'CustomerValidation', paint: true },
-  );
+  const CustValReq = { UserID, MobileNo, CountryCode: dialCode.slice(1), ServiceID: '1' } as const;
+  const reply = await callBank(findCustomer, { CustValReq }, { paint: true });
   if (!reply) return;
-  const { status, error, CUSTOMERDET } = reply.CustValRes ?? {};
-  if (status === 'success') {
-    Object.assign(Qzr.regn, CUSTOMERDET);
-    fernlight.util.launchScreen('RegisterOTP', 9);
-  } else {
-    await (status === 'failure' ? tell('PLQ-ERROR-001', error) : tell('QZR-LOGIN-TECH'));
-  }
+  Object.assign(Qzr.regn, reply.CustValRes.CUSTOMERDET);
+  fernlight.util.launchScreen('RegisterOTP', 9);
 }
 
 const openPage = (URL: string, titleText: string) => (): void => {

@@ -1,3 +1,4 @@
+import { listDevices, removeDevice } from '../../bank/registration.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { literal, type MessageCode } from '../../runtime/messages.ts';
@@ -5,21 +6,13 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { asList, callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { knownVoiceStatus } from '../../shell/credentials/voice.ts';
-import { ask, tell, tellDone } from '../../shell/question.ts';
+import { ask, tellDone } from '../../shell/question.ts';
 import { returnToProfile } from '../../shell/users/profile.ts';
 import { writeActivationNote } from './shared/supportNote.ts';
 
-/** A phone as the bank has it. */
-interface Device {
-  Make?: string;
-  Model?: string;
-  Device_Id?: string;
-  CreatedOn?: string;
-}
-
-/** The same as the list shows it. */
+/** A phone as the list shows it. */
 interface ShownDevice {
   makeListElem: string;
   modelListElem: string;
@@ -63,30 +56,18 @@ export function ViewDeregisteredDeviceClick(): Promise<void> {
 }
 
 /** After these the customer stays where he is. */
-const passing: MessageCode[] = ['QZR-REX-0', 'VYL-FM-EX-017'];
-
-/** Answers nothing when the customer knows why. */
-function callDevices(
-  DeregisteredDevice: { actionType: string; make: string; modal: string; deviceId: string },
-  afterFailure: (code: MessageCode) => void,
-) {
-  const failure = { otherStatus: ['QZR-LOGIN-TECH'] as [MessageCode] };
-  return callBank('DeregisteredDevice', { DeregisteredDevice }, { failure, afterFailure });
-}
+const passing: MessageCode[] = ['QZR-REX-0', 'VYL-FM-EX-017', 'PLQ-ERROR'];
 
 /** The menu stays when the list got lost; a list that has just changed doesn't. */
 const mayAskAgain = (code: MessageCode): boolean =>
   passing.includes(code) || (code === 'PLQ-NETWORKERROR' && views.front() === 'menu');
 
 async function showDevices(): Promise<void> {
-  const request = { actionType: 'init', make: '', modal: '', deviceId: '' };
-  const reply = await callDevices(request, (code) => !mayAskAgain(code) && views.back());
+  const DeregisteredDevice = { actionType: 'init', make: '', modal: '', deviceId: '' } as const;
+  const afterFailure = (code: MessageCode) => !mayAskAgain(code) && views.back();
+  const reply = await callBank(listDevices, { DeregisteredDevice }, { afterFailure });
   if (!reply) return;
-  if (reply.status !== 'success' || reply.data === undefined) {
-    await explain(reply.errorMessage);
-    return;
-  }
-  const devices = asList<Device>(reply.data);
+  const devices = reply.data ?? [];
   fillList(
     'devices',
     devices.map(
@@ -105,27 +86,17 @@ async function showDevices(): Promise<void> {
   views.show('list');
 }
 
-/** Says why the bank doesn't do it. When it gives no reason, the customer goes back. */
-async function explain(reason?: string): Promise<void> {
-  if (reason) {
-    await tell('PLQ-ERROR', reason);
-  } else {
-    await tell('QZR-LOGIN-TECH');
-    views.back();
-  }
-}
-
 export async function DeleteDeregisteredDeviceClick(control: HTMLElement): Promise<void> {
   const device = recordOf<ShownDevice>(control);
   const { makeListElem: make, modelListElem: modal, deviceIdListElem: deviceId } = device;
   const question = `Do you want to deregister ${make} : ${modal} device which is registered on ${device.createOnListElem}`;
   const labels = { yes: literal('LIT_PROCEED'), no: literal('LIT_CANCEL') };
   if (!(await ask(question, labels))) return;
-  const reply = await callDevices({ actionType: 'deregister', make, modal, deviceId }, views.back);
-  if (!reply) return;
-  if (reply.status !== 'success') {
-    await explain(reply.errorMessage || reply.FailureMessage);
-  } else if (reply.message === 'Updated') {
+  const DeregisteredDevice = { actionType: 'deregister', make, modal, deviceId } as const;
+  // Where the bank says why not, he may do something else there.
+  const afterFailure = (code: MessageCode) => code !== 'PLQ-ERROR' && views.back();
+  const reply = await callBank(removeDevice, { DeregisteredDevice }, { afterFailure });
+  if (reply?.message === 'Updated') {
     await tellDone(reply.SuccessMessage, 'The device has been deregistered.');
     await showDevices();
   }

@@ -1,5 +1,5 @@
 import { bank } from '../../appconfig/bank.ts';
-import { defineOtpSheet, type SentOtp } from '../../kit/otpSheet/otpSheet.ts';
+import { defineOtpSheet } from '../../kit/otpSheet/otpSheet.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -23,14 +23,6 @@ export function load_RegisterNew(): void {
   globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
 }
 
-/** The bank's reply also says how the customer comes to mobile banking, and what it knows of him. */
-interface RegistrationReply extends SentOtp {
-  custType: string;
-  custName?: string;
-  dob?: string;
-  notenum?: string;
-}
-
 /** The bank's workflow has a step of its own for each kind of customer. */
 const checkSteps: Record<string, string> = {
   NEW: 'RXGN_VXY_OXT_VXD',
@@ -45,7 +37,7 @@ const typedCountry = () => typedIn('regn_dialcode').replace(/^\+/, '');
 
 const common = { TXN_Module_Alias: 'USER_REGISTRATION', newapp: 'Y' };
 
-const otp = defineOtpSheet<RegistrationReply>({
+const otp = defineOtpSheet({
   about: () => ['regn_custid', 'regn_dialcode', 'regn_mobile'].map(typedIn).join(' '),
   callId: '',
   request() {

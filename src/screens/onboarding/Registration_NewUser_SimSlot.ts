@@ -1,4 +1,4 @@
-import { refusalText } from '../../kit/otpSheet/otpSheet.ts';
+import { checkOlderProof, refusalOf } from '../../bank/registration.ts';
 import { emptyPin } from '../../kit/pinBoxes/pinBoxes.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { defineSimBinding } from '../../kit/simBinding/simBinding.ts';
@@ -37,7 +37,7 @@ async function sendProof(field: HTMLInputElement, proof: Proof, reginfnxds: stri
   emptyPin(id);
   closeSheet(sheet);
   const body = await callBank(
-    'PreLoginWorkflowWrapper',
+    checkOlderProof,
     { userRegnReq: { ...proof, userID: Qzr.regn.custId, pin }, reginfnxds },
     { paint: true, afterFailure: () => openSheet(sheet) },
   );
@@ -48,7 +48,7 @@ async function sendProof(field: HTMLInputElement, proof: Proof, reginfnxds: stri
     return;
   }
   if (loginResponse) await fernlight.app.common.mpinFailureHandle(loginResponse, '');
-  else await tell('PLQ-ERROR-001', refusalText(body));
+  else await tell('PLQ-ERROR-001', refusalOf(body));
   openSheet(sheet);
 }
 

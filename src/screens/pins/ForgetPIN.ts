@@ -1,3 +1,4 @@
+import { setTpin } from '../../bank/registration.ts';
 import { askTextService } from '../../bank/textOtp.ts';
 import { noMoreTries } from '../../kit/otpSheet/tries.ts';
 import { emptyPin } from '../../kit/pinBoxes/pinBoxes.ts';
@@ -9,7 +10,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { utf8 } from '../../shell/credentials/cipher.ts';
-import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
+import { callEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
 import { askForCard, checkCard } from './shared/cardProof.ts';
 import { leaveForSettings } from './shared/tokenPin.ts';
@@ -80,10 +81,10 @@ export async function verifyChangePIN(): Promise<void> {
   emptyPin('ForrePass');
   if (tpinrepeat.test(pin)) await tell('QZR-TPIN-REP');
   else if (pin !== again) await tell('PLQ-ERROR-001', 'New TPIN and confirm TPIN are not same.');
-  else await setTpin(pin);
+  else await sendTpin(pin);
 }
 
-async function setTpin(pin: string): Promise<void> {
+async function sendTpin(pin: string): Promise<void> {
   const request = callEnvelope('0062', {
     SERVICE_TYPE: 'AUTHENTICATION',
     SERVICE_DESCRIPTION: 'AUTHENTICATION',
@@ -92,17 +93,9 @@ async function setTpin(pin: string): Promise<void> {
     PINNO: toBase64(utf8(pin)),
     MODULE: '1',
   });
-  const reply = await callBank('SetPIN_Req', request, { callId: 'SetPIN', paint: true });
-  if (!reply) return;
-  const RESULT = (reply.OMBRINRESPONSE ?? openEnvelope(reply))?.RESULT;
-  if (RESULT === 'Your TPIN has been changed successfully') {
-    await tell('PLQ-INFORMATION', 'Your TPIN has been set successfully.');
-    leaveForSettings();
-  } else if (RESULT === 'UNABLE TO PROCESS DUE TO TECHNICAL ERROR') {
-    await tell('PLQ-ERROR-001', 'Unable to process your request. Please try again.');
-  } else {
-    await tell('PLQ-ERROR-001', RESULT);
-  }
+  if (!(await callBank(setTpin, request, { paint: true }))) return;
+  await tell('PLQ-INFORMATION', 'Your TPIN has been set successfully.');
+  leaveForSettings();
 }
 
 export const backPressed = views.back;

@@ -1,11 +1,9 @@
+import { checkMpin, setPins } from '../../bank/registration.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { isObjectEmpty } from '../../runtime/values.ts';
 import { writeBirth } from '../births.ts';
-import { endBusy } from '../busy.ts';
-import { callBank, type FailureRules } from '../callBank.ts';
+import { callBank } from '../callBank.ts';
 import { isIOS } from '../device.ts';
-import { tell } from '../question.ts';
 
 /*
  * The bank's service for new customers and new PINs. Its operations differ in their fields, which it expects
@@ -125,17 +123,6 @@ const usual: Record<string, (operation: Operation) => unknown> = {
   isRetailUser: () => 'N',
 };
 
-const failure: FailureRules = {
-  single: 'own text',
-  codes: {
-    'QZR-REG-002': ['QZR-REG-002'],
-    'QZR-REG-003': ['QZR-REG-003'],
-    'QZR-REG-004': ['QZR-REG-004'],
-    'QZR-REG-005': ['QZR-REG-005'],
-    'QZR-TPIN-001': ['PLQ-ERROR-001', 'Invalid TPIN'],
-  },
-};
-
 /**
  * Gives the bank the PINs that the customer has set. When it takes them the busy indicator stays, because
  * the phone's records follow; otherwise he has read why not.
@@ -145,27 +132,7 @@ export async function sendNewPins(name: keyof typeof operations): Promise<boolea
   const userRegnReq = Object.fromEntries(
     operation.fields.map((field) => [field, (operation.own?.[field] ?? usual[field])(operation)]),
   );
-  const body = await callBank(
-    'UserRegistration_Req',
-    { userRegnReq },
-    { callId: 'UserRegistration', paint: true, more: true, failure },
-  );
-  if (!body) return false;
-  if (body.userRegnRes?.status === 'success') return true;
-  endBusy();
-  await tellRefusal(body.userRegnRes);
-  return false;
-}
-
-interface Refusal {
-  status?: string;
-  error?: object;
-  result?: string;
-}
-
-async function tellRefusal({ status, error, result }: Refusal = {}): Promise<void> {
-  const isRefused = status === 'failure' && !isObjectEmpty(error);
-  await tell('PLQ-ERROR-001', isRefused ? result : 'Unable to process your request. Please try again.');
+  return Boolean(await callBank(setPins, { userRegnReq }, { paint: true, more: true }));
 }
 
 /**
@@ -173,14 +140,16 @@ async function tellRefusal({ status, error, result }: Refusal = {}): Promise<voi
  * why, and the operation called `refresh` lets him type it again.
  */
 export async function isMpinRight(pin: string, refresh: string): Promise<boolean> {
-  const userRegnReq = { userID: Qzr.custDetails.custId, pin, functionId: 'VALIDATETPIN', isRetailUser: 'N' };
-  const options = { callId: 'UserRegistration', paint: true, failure };
-  const body = await callBank('UserRegistration_Req', { userRegnReq }, options);
-  if (!body) return false;
-  const { status, loginResponse } = body.userRegnRes ?? {};
-  if (status === 'success') return true;
-  if (loginResponse?.status === 'false') fernlight.app.common.mpinFailureHandle(loginResponse, refresh);
-  else await tellRefusal(body.userRegnRes);
+  const userRegnReq = {
+    userID: Qzr.custDetails.custId,
+    pin,
+    functionId: 'VALIDATETPIN',
+    isRetailUser: 'N',
+  } as const;
+  const reply = await callBank(checkMpin, { userRegnReq }, { paint: true });
+  const refusal = reply?.userRegnRes?.loginResponse;
+  if (refusal?.status !== 'false') return Boolean(reply);
+  fernlight.app.common.mpinFailureHandle(refusal, refresh);
   return false;
 }
 

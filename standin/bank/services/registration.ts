@@ -1,10 +1,18 @@
 import { randomInt, randomUUID } from 'node:crypto';
+import {
+  fetchPicture,
+  findCustomer,
+  listDevices,
+  newActivationCode,
+  removeDevice as removeRegistered,
+  setTpin,
+} from '../../../src/bank/registration.ts';
 import { readPin } from '../../../src/shell/credentials/cipher.ts';
 import { checkAtmPin } from '../cards.ts';
 import { changePin, checkPin } from '../checkPin.ts';
 import { codeLifetime, devicesOf, newCode, register, removeDevice, useCode } from '../devices.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import { refuse, type Searchable, type Services } from '../service.ts';
+import { answers, refuse, type Searchable, type Services } from '../service.ts';
 
 const done = { status: 'success', statusCode: '0' };
 const refused = (errormessage: string) => ({ status: 'failure', statusCode: '1', errormessage });
@@ -135,8 +143,10 @@ export const services: Services = {
     return kind ? proofs[kind](body[kind], phone) : refuse('REX_0', 'Unknown step');
   },
   /** The login and the registration of earlier versions. */
-  UserImage: () => [{ CUSTIMG: 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>' }],
-  CustomerValidation: ({ CustValReq: { UserID, MobileNo } }, { customer }) => {
+  UserImage: answers(fetchPicture, () => [
+    { CUSTIMG: 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>' },
+  ]),
+  CustomerValidation: answers(findCustomer, ({ CustValReq: { UserID, MobileNo } }, { customer }) => {
     const { id, mobile, email } = customer;
     if (UserID !== id || MobileNo !== mobile) {
       return {
@@ -151,11 +161,11 @@ export const services: Services = {
       eMail: email,
     };
     return { CustValRes: { status: 'success', CUSTOMERDET } };
-  },
-  SetPIN: ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, phone) => {
+  }),
+  SetPIN: answers(setTpin, ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, phone) => {
     phone.mpin = { pin: atob(request.PINNO), failures: 0 };
     return { OMBRINRESPONSE: { RESULT: 'Your TPIN has been changed successfully' } };
-  },
+  }),
   UserRegistration: ({ userRegnReq }, phone) => {
     const { functionId, password, pin, userID, oldTpin, newTpin } = userRegnReq;
     if (functionId === 'CHANGETPIN' || functionId === 'CHANGEPASS') {
@@ -174,28 +184,32 @@ export const services: Services = {
     register(phone);
     return { userRegnRes: { status: 'success' } };
   },
-  RegnAlphaNumericPinAndBarCodeGen: ({ AlphaNumericOrQRGenReq: { type } }, phone) => ({
-    AlphaNumericOrQRGenRes: {
-      ...done,
-      ...(type === 'QRCodeGeneration'
-        ? { QRCode: newCode(phone, 16) }
-        : { AlphaNumericCode: newCode(phone, 3) }),
-      ActiveTime: String(codeLifetime),
-      timeErrorMessage: 'The code has expired. Please ask for another one.',
-    },
-  }),
-  DeregisteredDevice: ({ DeregisteredDevice: { actionType, deviceId } }, phone) => {
-    if (actionType === 'deregister') {
-      return removeDevice(phone, deviceId)
-        ? { status: 'success', message: 'Updated', SuccessMessage: 'The phone has been removed.' }
-        : { status: 'failure', FailureMessage: 'This phone is not registered any more.' };
-    }
-    const data = devicesOf(phone).map(({ phone: { id }, since }) => ({
+  RegnAlphaNumericPinAndBarCodeGen: answers(
+    newActivationCode,
+    ({ AlphaNumericOrQRGenReq: { type } }, phone) => ({
+      AlphaNumericOrQRGenRes: {
+        ...done,
+        ...(type === 'QRCodeGeneration'
+          ? { QRCode: newCode(phone, 16) }
+          : { AlphaNumericCode: newCode(phone, 3) }),
+        ActiveTime: String(codeLifetime),
+        timeErrorMessage: 'The code has expired. Please ask for another one.',
+      },
+    }),
+  ),
+  'DeregisteredDevice init': answers(listDevices, (_request, phone) => ({
+    status: 'success',
+    data: devicesOf(phone).map(({ phone: { id }, since }) => ({
       Make: 'Phone',
       Model: id,
       Device_Id: id,
       CreatedOn: since.toLocaleString('en-GB', { dateStyle: 'medium', timeStyle: 'short' }),
-    }));
-    return { status: 'success', data, userDeviceId: phone.id };
-  },
+    })),
+    userDeviceId: phone.id,
+  })),
+  'DeregisteredDevice deregister': answers(removeRegistered, ({ DeregisteredDevice: { deviceId } }, phone) =>
+    removeDevice(phone, deviceId)
+      ? { status: 'success', message: 'Updated', SuccessMessage: 'The phone has been removed.' }
+      : { status: 'failure', FailureMessage: 'This phone is not registered any more.' },
+  ),
 };

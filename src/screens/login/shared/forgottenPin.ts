@@ -1,3 +1,4 @@
+import type { OtpVerdict } from '../../../bank/registration.ts';
 import { defineOtpSheet } from '../../../kit/otpSheet/otpSheet.ts';
 import { emptyPin, markPin } from '../../../kit/pinBoxes/pinBoxes.ts';
 import { closeSheet, openSheet } from '../../../kit/sheet/sheet.ts';
@@ -66,8 +67,7 @@ export const otp = defineOtpSheet({
   accepted: setNewPin,
 });
 
-// biome-ignore lint/suspicious/noExplicitAny: the reply carries settings for the steps that follow.
-function setNewPin(reply: any): void {
+function setNewPin(reply: OtpVerdict): void {
   const { data, util } = fernlight;
   store('ISREGN_NEWUSER_AADHAAR', reply.MPIN_ISREGN_NEWUSER_AADHAAR ?? '');
   store('ISFORGETPWD', true);

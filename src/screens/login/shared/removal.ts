@@ -1,3 +1,4 @@
+import { removeUser as removeUserAtBank } from '../../../bank/registration.ts';
 import { deleteRows } from '../../../bridge/sql.ts';
 import { findFunction } from '../../../runtime/hooks.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
@@ -63,7 +64,7 @@ async function deleteAddedUser(customerId: string): Promise<void> {
     reginfnxds: deletionStep,
     appVersion: fernlight.plugin.getAppversion(),
   };
-  await callBank('RegnWorkFlowWrapper', request, {
+  await callBank(removeUserAtBank, request, {
     callId: customerId,
     paint: true,
     background: true,

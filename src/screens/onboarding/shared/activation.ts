@@ -1,7 +1,7 @@
+import { newActivationCode } from '../../../bank/registration.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { tell } from '../../../shell/question.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { takeRegistrationStep } from './registrationStep.ts';
 
@@ -21,26 +21,14 @@ const codes: Record<string, 'QRCode' | 'AlphaNumericCode'> = {
 /** Gets a code from the bank and opens the screen that `QRORPINGENSCR` names to show it. */
 async function RegngeneratepinorQRcode(kind: string): Promise<void> {
   const request = { AlphaNumericOrQRGenReq: { type: kind } };
-  const body = await callBank('RegnAlphaNumericPinAndBarCodeGen', request, { callId: kind });
+  const body = await callBank(newActivationCode, request, { callId: kind });
   const screen = retrieve('QRORPINGENSCR');
   store('QRORPINGENSCR', '');
-  if (!body) return;
-
-  const answer = body.AlphaNumericOrQRGenRes;
-  const code = answer?.[codes[kind]];
-  if (answer?.status === 'success' && answer.statusCode === '0' && code) {
-    const { ActiveTime, timeErrorMessage } = answer;
-    Object.assign(Qzr.QRorPINData, { [codes[kind]]: code, ActiveTime, timeErrorMessage });
-    fernlight.util.launchScreen(screen, 9);
-  } else if (answer?.status === 'failure' && answer.errorcode) {
-    const isForCustomer = answer.errorcode === 'VYL-ACTIONS-ERR' && answer.errormessage;
-    const text = isForCustomer ? answer.errormessage : 'Unable to process your request. Please try again.';
-    await tell('PLQ-ERROR-001', text);
-  } else if (!answer && body.errormessage) {
-    await tell('PLQ-ERROR-001', body.errormessage);
-  } else {
-    await tell('QZR-LOGIN-TECH');
-  }
+  const answer = body?.AlphaNumericOrQRGenRes;
+  if (!answer) return;
+  const { ActiveTime, timeErrorMessage } = answer;
+  Object.assign(Qzr.QRorPINData, { [codes[kind]]: answer[codes[kind]], ActiveTime, timeErrorMessage });
+  fernlight.util.launchScreen(screen, 9);
 }
 
 /**

@@ -1,11 +1,14 @@
+import { checkPassword, reasonToStop } from '../../../bank/registration.ts';
+import type { ReplyOf } from '../../../bank/service.ts';
 import { closeSheet, openSheet } from '../../../kit/sheet/sheet.ts';
 import { toBase64 } from '../../../runtime/base64.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
+import { asReceived } from '../../../runtime/server/usualForms.ts';
 import { markField } from '../../../runtime/validation/marks.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { endBusy } from '../../../shell/busy.ts';
-import { callBank, type Notice } from '../../../shell/callBank.ts';
+import { callBank } from '../../../shell/callBank.ts';
 import { utf8 } from '../../../shell/credentials/cipher.ts';
 import { showErrorBox } from '../../../shell/patterns.ts';
 import { tell } from '../../../shell/question.ts';
@@ -27,7 +30,7 @@ interface PasswordRoad {
   failed?(): void;
 }
 
-const technical: Notice = ['QZR-LOGIN-TECH'];
+type PasswordReply = ReplyOf<typeof checkPassword>;
 
 export function definePasswordCheck(road: PasswordRoad) {
   function open(): void {
@@ -49,7 +52,7 @@ export function definePasswordCheck(road: PasswordRoad) {
     closeSheet(passwordSheet);
     (document.getElementById(passwordField) as HTMLInputElement).value = '';
     const body = await callBank(
-      'PreLoginWorkflowWrapper',
+      checkPassword,
       {
         IBRequest: { UserId: Qzr.regn.custId, IBPin: toBase64(utf8(password)) },
         ...road.step(),
@@ -58,7 +61,6 @@ export function definePasswordCheck(road: PasswordRoad) {
       {
         paint: true,
         more: true,
-        failure: { any: technical, network: technical, otherStatus: technical },
         afterFailure: road.failed,
       },
     );
@@ -66,8 +68,7 @@ export function definePasswordCheck(road: PasswordRoad) {
     if (body) await take(body);
   }
 
-  // biome-ignore lint/suspicious/noExplicitAny: refusals come in several forms.
-  async function take(body: any): Promise<void> {
+  async function take(body: PasswordReply): Promise<void> {
     const { loginResponse } = body;
     if (loginResponse?.Status === 'Success') {
       road.accepted();
@@ -82,7 +83,7 @@ export function definePasswordCheck(road: PasswordRoad) {
       await tell('PLQ-ERROR-001', reason);
       open();
     } else {
-      await tell(...technical);
+      await tell('QZR-LOGIN-TECH');
       road.failed?.();
     }
   }
@@ -91,14 +92,13 @@ export function definePasswordCheck(road: PasswordRoad) {
 }
 
 /** Why the bank refuses a password, when the customer may try another; otherwise nothing. */
-// biome-ignore lint/suspicious/noExplicitAny: refusals come in several forms.
-function refusalText(body: any): string | undefined {
+function refusalText(body: PasswordReply): string | undefined {
   const { loginResponse } = body;
   if (loginResponse?.Status === 'Failure') {
-    return 'RESULT' in loginResponse ? 'You have entered wrong Internet Banking password' : undefined;
+    // It is there, though it may hold nothing.
+    const isWrong = 'RESULT' in (asReceived(body).loginResponse ?? {});
+    return isWrong ? 'You have entered wrong Internet Banking password' : undefined;
   }
   const refusal = [loginResponse, body].find((one) => one?.status === 'failure' && one.errorcode);
-  if (!refusal) return undefined;
-  const isForCustomer = refusal.errorcode === 'VYL-ACTIONS-ERR' && refusal.errormessage;
-  return isForCustomer ? refusal.errormessage : 'Unable to process your request. Please try again.';
+  return refusal && reasonToStop(refusal);
 }

@@ -1,15 +1,7 @@
+import { answerTo, registrationStep } from '../../../bank/registration.ts';
 import type { MessageCode } from '../../../runtime/messages.ts';
-import { callBank, type Notice } from '../../../shell/callBank.ts';
+import { callBank } from '../../../shell/callBank.ts';
 import { leaveRegistration } from '../../../shell/device/leaveRegistration.ts';
-import { tell } from '../../../shell/question.ts';
-
-/** What the bank's workflow says about a step. */
-interface StepAnswer {
-  status?: string;
-  statusCode?: string;
-  errormessage?: string;
-  [member: string]: string | undefined;
-}
 
 interface StepOptions {
   /** Comes back with the reply. Most steps have none. */
@@ -31,27 +23,12 @@ export async function takeRegistrationStep(
   fields: object,
   code: string,
   { callId = '', beside, passing = ['QZR-REX-0', 'VYL-FM-EX-017', 'PLQ-ERROR-001'], again }: StepOptions = {},
-): Promise<StepAnswer | undefined> {
+): Promise<ReturnType<typeof answerTo> | undefined> {
   const request = { [`${kind}Req`]: fields, ...beside, reginfnxds: code };
   const afterFailure = (message: MessageCode) => {
     if (passing.includes(message)) again?.();
     else leaveRegistration();
   };
-  const body = await callBank<Record<string, StepAnswer> & StepAnswer>('RegnWorkFlowWrapper', request, {
-    callId,
-    paint: true,
-    failure: { reason: 'errormessage' },
-    afterFailure,
-  });
-  if (!body) return undefined;
-
-  // Some steps are answered beside their node, which may be there all the same.
-  const node: StepAnswer | undefined = body[`${kind}Res`];
-  const answer = node?.status ? node : body;
-  if (answer.status === 'success' && answer.statusCode === '0') return answer;
-  const isRefused = answer.status !== 'success' && answer.errormessage;
-  const notice: Notice = isRefused ? ['PLQ-ERROR-001', answer.errormessage] : ['QZR-LOGIN-TECH'];
-  await tell(...notice);
-  afterFailure(notice[0]);
-  return undefined;
+  const reply = await callBank(registrationStep(kind), request, { callId, paint: true, afterFailure });
+  return reply && answerTo(kind, reply);
 }

@@ -1,13 +1,13 @@
+import { checkCard as askBank } from '../../../bank/registration.ts';
 import {
   askAtmPin,
   type DebitCardTexts,
   emptyDebitCard,
   readDebitCard,
-  refusalOfCard,
   takeAtmPin,
 } from '../../../kit/debitCard/debitCard.ts';
+import type { MessageCode } from '../../../runtime/messages.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { tell } from '../../../shell/question.ts';
 import { leaveForSettings } from './tokenPin.ts';
 
 /** The customer is logged in and shows with his debit card that it is him. */
@@ -21,22 +21,9 @@ export async function checkCard(accepted: () => void): Promise<void> {
   const card = readDebitCard();
   if (!card) return;
   const CardValReq = { UserID: Qzr.custDetails.userId, ...card, cardPin };
-  const reply = await callBank(
-    'DebitCardValidation_Req',
-    { CardValReq },
-    {
-      callId: 'DebitCardValidation',
-      paint: true,
-      afterFailure: (code) => code !== 'PLQ-NETWORKERROR' && leaveForSettings(),
-    },
-  );
+  const afterFailure = (code: MessageCode) => code !== 'PLQ-NETWORKERROR' && leaveForSettings();
+  const reply = await callBank(askBank, { CardValReq }, { paint: true, afterFailure });
   if (!reply) return;
   emptyDebitCard();
-  const refusal = refusalOfCard(reply.CardValRes);
-  if (!refusal) {
-    accepted();
-    return;
-  }
-  await tell(...refusal);
-  leaveForSettings();
+  accepted();
 }

@@ -1,3 +1,4 @@
+import { replacePin } from '../../../bank/registration.ts';
 import { sendOnce } from '../../../kit/authorise/sendOnce.ts';
 import { offerLogout } from '../../../kit/page/page.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
@@ -46,9 +47,15 @@ export async function changePin(
   newTpin: string,
 ): Promise<boolean> {
   const { refreshCredentials } = fernlight.app;
-  const userRegnReq = { userID: Qzr.custDetails.userId, newTpin, oldTpin, functionId, isRetailUser: 'N' };
+  const userRegnReq = {
+    userID: Qzr.custDetails.userId,
+    newTpin,
+    oldTpin,
+    functionId,
+    isRetailUser: 'N',
+  } as const;
   const callId = Qzr.passexp.ispassexp ? 'ExpiryPass' : 'UserRegistration';
-  const sent = await sendOnce('UserRegistration_Req', { userRegnReq }, { callId, paint: true });
+  const sent = await sendOnce(replacePin, { userRegnReq }, { callId, paint: true });
   refreshCredentials();
   if (sent && !sent.reply) await tellMaybeChanged();
   if (!sent?.reply) return false;

@@ -1,0 +1,331 @@
+import { asText } from '../runtime/values.ts';
+import type { CredentialFailure } from '../shell/credentials/failureTable.ts';
+import type { Envelope, Enveloped } from '../shell/envelope.ts';
+import { allOf, codes, meant, statuses } from './answers.ts';
+import type { FailureRules, Notice, Said, Service } from './service.ts';
+
+/*
+ * Registrations and new PINs. One workflow of the bank has the steps of both; it may stop before the one that was asked
+ * for, and then says why beside it.
+ */
+
+export interface Stopped {
+  status?: string;
+  errorcode?: string;
+  errormessage?: string;
+}
+
+const technical: Notice = ['QZR-LOGIN-TECH'];
+const unable = 'Unable to process your request. Please try again.';
+
+/** What the workflow says when it stops. Only one of its codes vouches for a text that customers can read. */
+export const reasonToStop = ({ errorcode, errormessage }: Stopped): string =>
+  (errorcode === 'VYL-ACTIONS-ERR' && errormessage) || unable;
+
+interface StepAnswer extends Stopped {
+  statusCode?: string;
+  /** How this phone is bound to its SIM. */
+  encyUserRegnMsg?: string;
+  clientId?: string;
+  recieverMobNum?: string;
+  transId?: string;
+}
+
+type StepReply = StepAnswer & { [node: `${string}Res`]: StepAnswer | undefined };
+
+/** Some steps are answered beside their node, which may be there all the same. */
+export function answerTo(kind: string, reply: StepReply): StepAnswer {
+  const node = reply[`${kind}Res`];
+  return node?.status ? node : reply;
+}
+
+/** A step of a registration, by the bank's name for its request. */
+export const registrationStep = (kind: string): Service<object, StepReply> => ({
+  name: 'RegnWorkFlowWrapper',
+  callId: '',
+  says(reply) {
+    const { status, statusCode, errormessage } = answerTo(kind, reply);
+    const isRefused = meant(status, statuses) !== 'success' && errormessage;
+    return {
+      look: allOf(meant(status, statuses), meant(statusCode, codes)),
+      notice: isRefused ? ['PLQ-ERROR-001', errormessage] : technical,
+    };
+  },
+  failure: { reason: 'errormessage' },
+});
+
+/** The customer no longer uses this phone. */
+export const removeUser: Service<{
+  DeleteUserReq: { userID: string };
+  reginfnxds: string;
+  appVersion: string;
+}> = { name: 'RegnWorkFlowWrapper' };
+
+/** What the bank says when it has sent an OTP, beside the customer's data. */
+export interface SentOtp {
+  status?: string;
+  /** Why there is none: with an error the result is written for the customer. */
+  error?: object;
+  result?: string;
+  loginResponse?: CredentialFailure & { status?: string };
+  custId: string;
+  /** How he comes to mobile banking. */
+  custType?: string;
+  custName?: string;
+  dob?: string;
+  notenum?: string;
+  emailid?: string;
+  MobileNumber?: string;
+  otpmode?: string;
+  AutoreadEnable?: string;
+  otpDetails?: {
+    status?: string;
+    errormessage?: string;
+    /** The text service's own words; empty or its thanks when all is well. */
+    response?: string;
+    DispMessage?: string;
+    UniqueTXNID?: string;
+  };
+}
+
+export interface Proved extends Stopped {
+  userRegnRes?: Pick<SentOtp, 'status' | 'error' | 'result' | 'loginResponse'>;
+}
+
+/** Sends an OTP to a customer without a session, once the rest of the request is right. */
+export const sendProofOtp: Service<object, Stopped & { userRegnRes?: SentOtp }> = {
+  name: 'PreLoginWorkflowWrapper',
+};
+
+/** What an OTP was good for, and settings for the steps that follow. */
+export interface OtpVerdict extends Stopped {
+  Response?: { desc?: string };
+  ErrorMessage?: string;
+  errorCode?: string;
+  ISRetailUser?: string;
+  ISREGN_NEWUSER_AADHAAR?: string;
+  MPIN_ISREGN_NEWUSER_AADHAAR?: string;
+}
+
+export const checkProofOtp: Service<
+  { otpvalreq: { mobileNo: string; custId: string; otp: string } },
+  OtpVerdict
+> = { name: 'PreLoginWorkflowWrapper' };
+
+/** Customers of the bank's earlier apps show an access code or their MPIN. */
+export const checkOlderProof: Service<
+  { userRegnReq: { functionId: string; userID: string; pin: string }; reginfnxds: string },
+  Proved
+> = { name: 'PreLoginWorkflowWrapper' };
+
+/** Others show their password for internet banking. */
+export const checkPassword: Service<
+  { IBRequest: { UserId: string; IBPin: string }; appVersion: string },
+  Stopped & { loginResponse?: Stopped & { Status?: string; RESULT?: string } }
+> = {
+  name: 'PreLoginWorkflowWrapper',
+  failure: { any: technical, network: technical, otherStatus: technical },
+};
+
+interface CardRequest {
+  CardValReq: {
+    UserID: string;
+    cardNumber: string;
+    expDateMonth: string;
+    expDateYear: string;
+    cardPin: string;
+  };
+}
+
+interface CheckedCard extends Stopped {
+  CardValRes?: { status?: string; error?: string };
+}
+
+/** An error counts, whatever the status says beside it. */
+function cardSays({ CardValRes: card, errormessage }: CheckedCard): Said {
+  const reason = asText(card?.error) || asText(errormessage);
+  return {
+    look: reason ? 'failure' : meant(card?.status, statuses),
+    notice: reason ? ['PLQ-ERROR-001', reason] : technical,
+  };
+}
+
+/** A customer shows with his debit card that it is him. */
+export const checkCard: Service<CardRequest, CheckedCard> = {
+  name: 'DebitCardValidation_Req',
+  callId: 'DebitCardValidation',
+  says: cardSays,
+};
+
+/** The same before anybody is logged in. */
+export const checkCardBeforeLogin: Service<CardRequest & { appVersion: string }, CheckedCard> = {
+  name: 'PreLoginWorkflowWrapper',
+  says: cardSays,
+};
+
+const pinFailure: FailureRules = {
+  single: 'own text',
+  codes: {
+    'QZR-REG-002': ['QZR-REG-002'],
+    'QZR-REG-003': ['QZR-REG-003'],
+    'QZR-REG-004': ['QZR-REG-004'],
+    'QZR-REG-005': ['QZR-REG-005'],
+    'QZR-TPIN-001': ['PLQ-ERROR-001', 'Invalid TPIN'],
+  },
+};
+
+/** Why a PIN or a proof isn't taken, as the customer reads it. */
+export function refusalOf({ userRegnRes: answer, ...stopped }: Proved): string {
+  const isRefused = answer?.status === 'failure' && answer.error && answer.result;
+  return isRefused || (stopped.status === 'failure' ? reasonToStop(stopped) : unable);
+}
+
+/** Gives the bank the PINs that a customer has set. */
+export const setPins: Service<{ userRegnReq: object }, Proved> = {
+  name: 'UserRegistration_Req',
+  callId: 'UserRegistration',
+  says: (answer) => ({
+    look: meant(answer.userRegnRes?.status, statuses),
+    notice: ['PLQ-ERROR-001', refusalOf(answer)],
+  }),
+  failure: pinFailure,
+};
+
+/** Checks the MPIN for something that is no order of its own. What a wrong one leads to, the app knows. */
+export const checkMpin: Service<
+  { userRegnReq: { userID: string; pin: string; functionId: 'VALIDATETPIN'; isRetailUser: 'N' } },
+  Proved
+> = {
+  name: 'UserRegistration_Req',
+  callId: 'UserRegistration',
+  says: (answer) => ({
+    look:
+      answer.userRegnRes?.loginResponse?.status === 'false'
+        ? 'success'
+        : meant(answer.userRegnRes?.status, statuses),
+    notice: ['PLQ-ERROR-001', refusalOf(answer)],
+  }),
+  failure: pinFailure,
+};
+
+/** Puts a new PIN in the place of the old one. */
+export const replacePin: Service<
+  {
+    userRegnReq: {
+      userID: string;
+      newTpin: string;
+      oldTpin: string;
+      functionId: 'CHANGETPIN' | 'CHANGEPASS';
+      isRetailUser: 'N';
+    };
+  },
+  Proved
+> = { name: 'UserRegistration_Req' };
+
+interface TpinSet {
+  RESULT?: string;
+}
+
+/** Sets a forgotten TPIN, which says in a sentence that it has. */
+export const setTpin: Service<
+  Envelope<{ USERID: string; PINNO: string }>,
+  Partial<Enveloped<TpinSet>> & { OMBRINRESPONSE?: TpinSet }
+> = {
+  name: 'SetPIN_Req',
+  callId: 'SetPIN',
+  says({ OMBRINRESPONSE: answer, OMBRINMOBRES: envelope }) {
+    const result = asText((answer ?? (envelope?.Response || undefined))?.RESULT);
+    const isUnable = !result || result === 'UNABLE TO PROCESS DUE TO TECHNICAL ERROR';
+    return {
+      look: result === 'Your TPIN has been changed successfully' ? 'success' : 'failure',
+      notice: ['PLQ-ERROR-001', isUnable ? unable : result],
+    };
+  },
+};
+
+/** A code with which another phone is activated. */
+interface ActivationCode extends Stopped {
+  statusCode?: string;
+  QRCode?: string;
+  AlphaNumericCode?: string;
+  /** Seconds. */
+  ActiveTime?: string;
+  timeErrorMessage?: string;
+}
+
+export const newActivationCode: Service<
+  { AlphaNumericOrQRGenReq: { type: string } },
+  Stopped & { AlphaNumericOrQRGenRes?: ActivationCode }
+> = {
+  name: 'RegnAlphaNumericPinAndBarCodeGen',
+  says({ AlphaNumericOrQRGenRes: answer, errormessage }) {
+    const hasCode = answer?.QRCode || answer?.AlphaNumericCode;
+    const reason = answer ? answer.errorcode && reasonToStop(answer) : errormessage;
+    return {
+      look: hasCode ? allOf(meant(answer.status, statuses), meant(answer.statusCode, codes)) : 'failure',
+      notice: reason ? ['PLQ-ERROR-001', reason] : technical,
+    };
+  },
+};
+
+/** A phone as the bank has it. */
+export interface Device {
+  Make?: string;
+  Model?: string;
+  Device_Id?: string;
+  CreatedOn?: string;
+}
+
+interface DeviceRequest<Action extends string> {
+  DeregisteredDevice: { actionType: Action; make: string; modal: string; deviceId: string };
+}
+
+export const listDevices: Service<
+  DeviceRequest<'init'>,
+  { status: string; errorMessage?: string; data?: Device[]; userDeviceId?: string }
+> = {
+  name: 'DeregisteredDevice',
+  says: ({ status, data, errorMessage }) => ({
+    look: data ? meant(status, statuses) : 'failure',
+    reason: errorMessage,
+  }),
+  failure: { otherStatus: technical },
+};
+
+export const removeDevice: Service<
+  DeviceRequest<'deregister'>,
+  {
+    status: string;
+    /** "Updated" when the phone has been removed. */
+    message?: string;
+    SuccessMessage?: string;
+    errorMessage?: string;
+    FailureMessage?: string;
+  }
+> = {
+  name: 'DeregisteredDevice',
+  says: ({ status, errorMessage, FailureMessage }) => ({
+    look: meant(status, statuses),
+    reason: errorMessage || FailureMessage,
+  }),
+  failure: { otherStatus: technical },
+};
+
+/* What earlier versions began with. */
+
+export const fetchPicture: Service<{ custId: string }, { CUSTIMG?: string }[]> = {
+  name: 'UserImage_Req',
+  callId: 'UserImage',
+};
+
+export const findCustomer: Service<
+  { CustValReq: { UserID: string; MobileNo: string; CountryCode: string; ServiceID: '1' } },
+  { CustValRes: { status: string; error?: string; CUSTOMERDET?: Record<string, string> } }
+> = {
+  name: 'CustomerValidation_Req',
+  callId: 'CustomerValidation',
+  says: ({ CustValRes: { status, error } }) => ({
+    look: meant(status, statuses),
+    notice: asText(error) ? ['PLQ-ERROR-001', error] : technical,
+  }),
+};
