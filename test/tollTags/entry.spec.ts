@@ -145,6 +145,16 @@ test('an ended tag session is said once, and leads back to where the customer ha
   await tap(page, 'Confirm');
   await read(page, /session has ended/);
   await onScreen(page, 'Login');
+
+  // The limits come first on the form, and say so too.
+  await sendTagOtp(page);
+  await tap(page, 'Verify');
+  await onScreen(page, 'PreFASTagHome');
+  await tap(page, 'Recharge');
+  desk.bank.orderFault(testId, 'FetchFTLimit', { body: expired });
+  await tap(page, /^KA01MJ4021/);
+  await read(page, 'The session has ended.');
+  await onScreen(page, 'Login');
 });
 
 test('the home tells what has failed, and the customer may leave it', async ({ openApp, desk }, {
@@ -170,6 +180,11 @@ test('the home tells what has failed, and the customer may leave it', async ({ o
   const vehiclesFailed = page.locator('.pt-page-current #tagVehiclesFailed');
   await expect(vehiclesFailed).toBeVisible();
   await expect(page.getByText('KA01MJ4021')).toBeHidden();
+  // Who asks once more reads why.
+  const ErrorMessage = 'The issuer is closed until noon.';
+  desk.bank.orderFault(testId, 'FASTag_VerifyCustomer', { body: { ErrorMessage } });
+  await vehiclesFailed.getByRole('button').click();
+  await read(page, ErrorMessage);
   await vehiclesFailed.getByRole('button').click();
   await expect(page.locator('#tagVehicles')).toContainText('KA01MJ4021');
   await page.locator('#tollsPanel').getByRole('button', { name: 'Try again' }).click();

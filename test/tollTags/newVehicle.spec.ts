@@ -136,6 +136,12 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   await activate('34161fa9');
   await read(page, 'KA51MK8080 can pass now.');
   await expect(page.getByRole('button', { name: /KA51MK8080/ })).toContainText('Active');
+  // A lost answer leaves him with the list, fetched anew.
+  await tap(page, /KA51MK8080/);
+  desk.bank.orderFault(testId, 'FASTag_UpdateVehicleStatus', 'silence');
+  await activate('34161fa9');
+  await read(page, /don't know the outcome yet.*your ordered tags/);
+  await expect(page.getByRole('button', { name: /KA51MK8080/ })).toContainText('Active');
   await pressBack(page);
   await onScreen(page, 'FASTagHome');
   await expect(page.locator('#tagVehicles')).toContainText('34161FA9');

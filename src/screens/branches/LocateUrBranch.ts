@@ -4,6 +4,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
+import { tell } from '../../shell/question.ts';
 import { chosenKind, mapScreen } from './shared/locator.ts';
 
 const kind = chosenKind() ?? 'BRM';
@@ -23,6 +24,10 @@ export function LocateUrBranch_Shown(): void {
 /** Shows the tapped place on the map. */
 export function launchMAP(row: Element): void {
   const { NAME, LATTITUDE, LONGITUDE } = recordOf<FoundPlace>(row);
+  if (!LATTITUDE || !LONGITUDE) {
+    void tell('PLQ-INFORMATION', `The map doesn't show ${NAME} yet. Its address stands in the list.`);
+    return;
+  }
   store('MAPDETAILS', JSON.stringify({ NAME, LATTITUDE, LONGITUDE }));
   fernlight.util.launchScreen(mapScreen, 9);
 }

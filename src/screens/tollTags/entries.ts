@@ -35,8 +35,8 @@ async function verifyCustomer(): Promise<void> {
   }
 }
 
-/** Looks up the customer's tags, and opens the screen that changes the vehicle number of one. */
-async function GetChassisnumberdetails(): Promise<void> {
+/** Looks up the customer's tags, and opens the screen that changes the vehicle number of one. Answers whether it could. */
+async function GetChassisnumberdetails(): Promise<boolean> {
   const event = isBeforeLogin() ? 'pre_login_fastag_updatevehicle' : 'fasttag_update_vehicle';
   reportStep(isBeforeLogin() ? `${event}_click` : event, `${event}_click`);
   const { MOBILENUMBER, QZRCUSTOMERID } = sender({ keepsDialCode: true });
@@ -55,16 +55,17 @@ async function GetChassisnumberdetails(): Promise<void> {
     { afterFailure: () => isBeforeLogin() && reportStep(`${event}_failure`) },
   );
   const tags = reply?.response?.[0].CHASSISDETAILS;
-  if (!tags) return;
+  if (!tags) return false;
   store('UpdateVehicleNumberDetails', tags);
   Qzr.UpdateVehicleNumberDetails.data = tags;
   fernlight.util.launchScreen(screenOf('FASTagUpdateVehicleNumber'));
+  return true;
 }
 
-/** The customer was asked whether he wants a vehicle's number checked. */
-function launchVRNValidationfromLogin(agreed: boolean): void {
-  if (agreed) void GetChassisnumberdetails();
-  else fernlight.util.launchScreen(screenOf('FASTagHome'), 9);
+/** The customer was asked whether he wants a vehicle's number checked. Where that can't be, he gets to his tags. */
+async function launchVRNValidationfromLogin(agreed: boolean): Promise<void> {
+  if (agreed && (await GetChassisnumberdetails())) return;
+  fernlight.util.launchScreen(screenOf('FASTagHome'), 9);
 }
 
 /** Leaves the toll tags before login, if the customer agrees, for the screen where he had begun. */

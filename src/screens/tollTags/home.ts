@@ -22,12 +22,13 @@ async function busyWith(...answers: Promise<unknown>[]): Promise<void> {
   endBusy();
 }
 
-export const reloadTagHome = (): Promise<void> => busyWith(reloadVehicles());
+/** Whoever asks for his vehicles once more reads why they don't arrive. */
+export const reloadTagHome = (): Promise<void> => reloadVehicles({});
 export const reloadTagHistory = (): Promise<void> => busyWith(reloadHistory());
 
 /** Asks the issuer anew every time: a balance changes at every toll plaza. */
-async function reloadVehicles(): Promise<void> {
-  const reply = await askTags(fetchTagCustomer, {}, { background: true });
+async function reloadVehicles(asked: { background?: boolean } = { background: true }): Promise<void> {
+  const reply = await askTags(fetchTagCustomer, {}, asked);
   if (reply) keepTagCustomer(reply.Response);
   const vehicles = (reply && tagDetails().VEHICLEDETAILS) ?? [];
   const hasVehicles = vehicles.length > 0;

@@ -11,12 +11,13 @@ import { askTags, sender, tagRequest } from './shared/channel.ts';
 
 const way = { byRecord: true, keepsDialCode: true };
 
-/** Shows the vehicles for which tags were ordered, and how far each has come. */
-export async function getVehicleStatus(): Promise<void> {
+/** Shows the vehicles for which tags were ordered, and how far each has come. Answers whether they have arrived. */
+export async function getVehicleStatus(): Promise<boolean> {
   const reply = await askTags(listOrderedVehicles, {}, way);
   showIf(Boolean(reply?.VEHICLESTATUS?.length), 'activationHint');
   if (reply) fillList('orderedVehicles', reply.VEHICLESTATUS ?? []);
   else listFailed('orderedVehicles');
+  return reply !== undefined;
 }
 
 let order = '';

@@ -3,6 +3,7 @@ import {
   checkTagOrder,
   fetchTagBalances,
   type PaidOrder,
+  type SessionEnd,
   type TagTransfer,
   type TopUp,
   topUpTag,
@@ -19,6 +20,7 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
+import { asText } from '../../runtime/values.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type Limits, readLimits, showLimits } from '../../shell/accounts/limits.ts';
 import { rupees } from '../../shell/amountTexts.ts';
@@ -30,6 +32,8 @@ import { tell } from '../../shell/question.ts';
 import { orderBySession } from './shared/authorised.ts';
 import {
   askTags,
+  endTagSession,
+  hasEnded,
   isBeforeLogin,
   screenOf,
   sender,
@@ -142,6 +146,11 @@ async function fetchLimits(): Promise<void> {
   };
   const reply = await callBank(askLimits, request, { noRecords: () => {} });
   if (!reply) return;
+  const [answer = {}] = reply as SessionEnd[];
+  if (isBeforeLogin() && hasEnded(answer)) {
+    await endTagSession(asText(answer.ErrorMessage), tagSession().sessionId);
+    return;
+  }
   limits = readLimits(reply);
   showLimits(limits, 'FASTAG');
 }

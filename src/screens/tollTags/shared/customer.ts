@@ -53,7 +53,7 @@ declare global {
 export async function openTagHome({ STATUSCODE, STATUS }: TagResponse[0]): Promise<void> {
   if (STATUSCODE === '2') {
     const agreed = await ask(STATUS, { yes: '\u00a0Proceed\u00a0', no: '\u00a0Cancel\u00a0' });
-    fernlight.app.launchVRNValidationfromLogin(agreed);
+    await fernlight.app.launchVRNValidationfromLogin(agreed);
   } else fernlight.util.launchScreen(screenOf('FASTagHome'), 9);
 }
 
