@@ -4,11 +4,16 @@ import { openHub } from './roads.ts';
 
 test('a customer looks through his journeys and at their tickets', async ({ openApp, desk }, { testId }) => {
   const page = await openHub(openApp);
-  desk.bank.orderFault(testId, 'IrctcMyBooking', {
-    body: { status: 'success', statusCode: '0', BookingDetails: '' },
-  });
-  await tap(page, /^My bookings/);
-  await read(page, 'No Journey Details Found.');
+  const closed = { status: 'success', statusCode: '7', errorMessage: 'Closed at night.' };
+  for (const [fault, text] of [
+    [{ body: { status: 'success', statusCode: '0', BookingDetails: '' } }, 'No Journey Details Found.'],
+    [{ code: 'VYL_FM_EX_038' }, 'No Journey Details Found.'],
+    [{ body: closed }, 'Closed at night.'],
+  ] as const) {
+    desk.bank.orderFault(testId, 'IrctcMyBooking', fault);
+    await tap(page, /^My bookings/);
+    await read(page, text);
+  }
   await tap(page, /^My bookings/);
   await onScreen(page, 'IRCTC_MyBooking');
   await expect(page.locator('#upcomingBookings .list-row:visible')).toHaveText([/Kaveri Express.*BOOKED/]);
