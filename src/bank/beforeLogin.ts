@@ -76,6 +76,6 @@ export const payingBeforeLogin = <Request extends object, More>(
     // Without a verdict nobody knows whether the money has left.
     if (!asText(statuscode) && !reason) return {};
     const look = meant(statuscode, codes, 'failure') ?? 'failure';
-    return { look, reference: bankRefno || rechargeUrnNo, time, reason };
+    return { look, reference: rechargeUrnNo || bankRefno, time, reason };
   },
 });

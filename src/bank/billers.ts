@@ -196,7 +196,9 @@ export const payBillBeforeLogin: typeof payingUnlocked = {
   ...payingUnlocked,
   says(reply) {
     const said = payingUnlocked.says?.(reply);
-    return { ...said, ...(hasRefused(reply.threeFactorAuthRes?.transferresponse) && notTaken) };
+    // What the bank hasn't paid, no biller could take.
+    const isNotTaken = said?.look !== 'failure' && hasRefused(reply.threeFactorAuthRes?.transferresponse);
+    return { ...said, ...(isNotTaken && notTaken) };
   },
 };
 

@@ -37,6 +37,12 @@ test('what the bank says of bills and payments is read as each service means it'
     [payBillBeforeLogin, unlocked({})],
     [payBillBeforeLogin, unlocked({ statuscode: '0', response: {} }), 'success'],
     [payBillBeforeLogin, unlocked({ statuscode: '0', response: { biller_status: 'FAILED' } }), 'failure'],
+    [
+      payBillBeforeLogin,
+      unlocked({ statuscode: '1', error: 'No funds', response: { biller_status: 'FAILED' } }),
+      'failure',
+      'No funds',
+    ],
     [payShopBeforeLogin, { twoFactorAuthRes: { error: 'pin failed' } }, 'failure', /MPIN/],
     [recharge.mobile, { status: 'success', error: {} }, 'success'],
     [payBoardBill, { status: 'failure', error: 'tneb payment failed', errorMsg: {} }, 'failure', ''],
