@@ -42,8 +42,20 @@ export const checkVersion: Service<
   { AppDetailsRes?: AppDetails }
 > = { name: 'PreLoginConsolidateService', callId: 'AppVerCheck' };
 
-/** Whether a user may still use this phone, and the limits of his session. The texts are for those who may not. */
-export interface PhoneVerdict {
+/** What the bank thinks of the phone's SIMs, and whether the phone must be registered again; then a text says why. */
+export interface Registration {
+  ANDROIDSUBSCRIPTIONIDCHECKFLAG?: string;
+  ENFORCEREREGISTERFLAG?: string;
+  ANDRIODSIMSUBSCRIPTIONIDCHECKALERT?: string;
+  ANDRIODENFORCEREREGISTERALERT?: string;
+  /** Asked before the customer's profile is deleted for that. */
+  ANDRIODPROFILEDELETECONFALERT?: string;
+}
+
+export type RegistrationText = 'ANDRIODSIMSUBSCRIPTIONIDCHECKALERT' | 'ANDRIODENFORCEREREGISTERALERT';
+
+/** Whether a user may still use this phone, and the limits of his session. */
+export interface PhoneVerdict extends Registration {
   status?: string;
   statusCode?: string;
   errorMessage?: string;
@@ -51,8 +63,11 @@ export interface PhoneVerdict {
   PriorAlertSessionTimeout?: string;
   SessionTime?: string;
   SessionTimeCount?: string;
+  /** What the interruptions of a long session say. */
+  FirstPopUp?: string;
+  SecondPopUp?: string;
+  ThirdPopup?: string;
   PrivacyPolicy_URL?: string;
-  [text: string]: string | undefined;
 }
 
 export const checkPhone: Service<

@@ -106,7 +106,7 @@ const proofs: Services = {
   IBRequest: ({ IBPin }, phone) => {
     const isRight = Buffer.from(IBPin, 'base64').toString() === phone.password;
     if (isRight) register(phone);
-    return { loginResponse: isRight ? { Status: 'Success' } : { Status: 'Failure', RESULT: '' } };
+    return { loginResponse: isRight ? { Status: 'Success' } : { Status: 'Failure', RESULT: null } };
   },
   CardValReq: ({ cardPin }, phone) => {
     const CardValRes = checkAtmPin(cardPin);

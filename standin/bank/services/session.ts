@@ -1,3 +1,4 @@
+import type { LoginReply } from '../../../src/bank/session.ts';
 import { seal } from '../../sealed.ts';
 import { checkPin } from '../checkPin.ts';
 import { isRemoved, register } from '../devices.ts';
@@ -27,7 +28,7 @@ function judgeLogin({ pin, isBiometric, isVoiceBiometric }: LoginRequest['loginR
 }
 
 /** What the app brings up on the dashboard. */
-function notices({ reminders }: Phone): object {
+function notices({ reminders }: Phone): Partial<LoginReply> {
   return {
     KYC_COMPLIANT: reminders.has('videoKyc') ? '31-Dec-2030' : 'N',
     EmailVerifyStatus: reminders.has('email') ? 'N' : 'Y',
@@ -39,7 +40,7 @@ function notices({ reminders }: Phone): object {
   };
 }
 
-function logIn({ loginRequest }: LoginRequest, phone: Phone): object {
+function logIn({ loginRequest }: LoginRequest, phone: Phone): Partial<LoginReply> {
   const { userId } = loginRequest;
   const { customer } = phone;
   if (userId !== customer.id || isRemoved(phone)) return refuse('VYL-SMS-EX-001', 'Invalid user');

@@ -1,4 +1,9 @@
-import { checkPhone, type PhoneVerdict } from '../../../bank/login.ts';
+import {
+  checkPhone,
+  type PhoneVerdict,
+  type Registration,
+  type RegistrationText,
+} from '../../../bank/login.ts';
 import { askPhone } from '../../../bridge/askPhone.ts';
 import { literal } from '../../../runtime/messages.ts';
 import { fernlight, publishGlobals } from '../../../runtime/namespace.ts';
@@ -155,7 +160,7 @@ function isBlockedBySim(): boolean {
 }
 
 /** Texts of the bank's reply that lead to a new registration. */
-const registerAgainTexts: Record<string, string> = {
+const registerAgainTexts: Record<string, RegistrationText> = {
   'N/Y': 'ANDRIODENFORCEREREGISTERALERT',
   'N/N': 'ANDRIODSIMSUBSCRIPTIONIDCHECKALERT',
   'NA/Y': 'ANDRIODENFORCEREREGISTERALERT',
@@ -176,7 +181,10 @@ async function validateSubscriptionIdCheck(): Promise<void> {
 }
 
 /** Asks twice: the customer's profile is deleted before he can register again. */
-export async function offerNewRegistration(reply: PhoneVerdict | undefined, field: string): Promise<void> {
+export async function offerNewRegistration(
+  reply: Registration | undefined,
+  field: RegistrationText,
+): Promise<void> {
   const text = reply?.[field];
   if (!text) {
     await tell('QZR-LOGIN-TECH');

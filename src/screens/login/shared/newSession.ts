@@ -1,10 +1,10 @@
+import type { LoginReply } from '../../../bank/session.ts';
 import { findFunction } from '../../../runtime/hooks.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { keepAccounts } from '../../../shell/accounts/list.ts';
 import { restoreBlockList } from '../../../shell/blockList.ts';
 import { endBusy } from '../../../shell/busy.ts';
-import { asList } from '../../../shell/callBank.ts';
 import { openEnvelope } from '../../../shell/envelope.ts';
 import { tell } from '../../../shell/question.ts';
 import { forgetCustomer } from '../../../shell/session/end.ts';
@@ -18,9 +18,6 @@ import { forgetPin } from './pinEntry.ts';
 
 /** Asked before a user is taken off the phone. */
 belongsTo('phone', { members: () => ({ ANDRIODPROFILEDELETECONFALERT: undefined }) });
-
-// biome-ignore lint/suspicious/noExplicitAny: the login reply carries texts and switches of many areas.
-type LoginReply = any;
 
 /** Texts and switches of the reply that later screens read from the store, and what counts without them. */
 const storedFields: [key: string, value: (reply: LoginReply) => unknown][] = [
@@ -74,13 +71,13 @@ function initQZRLoginSuccessLaunch(reply: LoginReply): void {
   keepNotices(reply);
   Qzr.regn.usrImg = picture;
   user.profilePic = picture;
-  user.lastLogin = reply.loginResponse.lastLogin;
+  user.lastLogin = reply.loginResponse.lastLogin ?? '';
   void forgiveLoginFails('fingerprint');
 
   const { CUSTOMERDET: customer, AccountDet } = openEnvelope(reply.customerDetails) ?? {};
   keepCustomer(reply.loginResponse.userId, customer);
   app.startidletimeout();
-  if (asList(AccountDet).length === 0) {
+  if (!AccountDet?.length) {
     endBusy();
     void tell('PLQ-INFO-001', 'No active accounts available.').then(logOutForGood);
     return;
@@ -128,8 +125,8 @@ function keepNotices(reply: LoginReply): void {
   Qzr.vkycmessage = reply.vkycmessage || Qzr.Vkycmessage;
 }
 
-function keepCustomer(userId: string, record: Record<string, unknown> | undefined): void {
-  Qzr.custDetails.userId = String(userId ?? '');
+function keepCustomer(userId = '', record?: Record<string, unknown>): void {
+  Qzr.custDetails.userId = userId;
   if (!record) return;
   // Here all are texts, however the bank writes them: an id may be a number, an address that it doesn't have null.
   const texts = Object.fromEntries(

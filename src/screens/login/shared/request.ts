@@ -1,3 +1,5 @@
+import type { RegistrationText } from '../../../bank/login.ts';
+import type { LoginReply } from '../../../bank/session.ts';
 import { loadKit } from '../../../runtime/loader/scripts.ts';
 import { fernlight, publish, publishGlobals } from '../../../runtime/namespace.ts';
 import type { ServerCallback } from '../../../runtime/server/request.ts';
@@ -67,18 +69,15 @@ function reportContactPayment(outcome: 'success' | 'failure'): void {
   reportStep(event);
 }
 
-// biome-ignore lint/suspicious/noExplicitAny: the reply carries the texts of every refusal.
-type Refusal = any;
-
 /** Which text of the reply explains that the SIMs don't fit or the phone must be registered again. */
-function registrationText(reply: Refusal, byBiometrics: boolean): string | undefined {
+function registrationText(reply: LoginReply, byBiometrics: boolean): RegistrationText | undefined {
   const { ANDROIDSUBSCRIPTIONIDCHECKFLAG: sims, ENFORCEREREGISTERFLAG: again } = reply;
   if (sims === 'N' && again === 'N') return 'ANDRIODSIMSUBSCRIPTIONIDCHECKALERT';
   const isEnforced = again === 'Y' && (sims === 'N' || sims === 'Y' || (sims === 'NA' && !byBiometrics));
   return isEnforced ? 'ANDRIODENFORCEREREGISTERALERT' : undefined;
 }
 
-function refuse(reply: Refusal, byBiometrics: boolean): void {
+function refuse(reply: LoginReply, byBiometrics: boolean): void {
   const text = registrationText(reply, byBiometrics);
   if (text) void offerNewRegistration(reply, text);
   else if (byBiometrics) void askToEnrolAgain();
@@ -86,7 +85,7 @@ function refuse(reply: Refusal, byBiometrics: boolean): void {
 }
 
 /** A refused PIN counts against the voice too: whoever guesses PINs doesn't get further tries with a voice. */
-async function refuseCredential(refusal: Refusal): Promise<void> {
+async function refuseCredential(refusal: LoginReply['loginResponse']): Promise<void> {
   const isAtLimit = loginFails('voice') >= mostFails;
   countLoginFail('voice');
   if (!refusal.voiceRes) {
@@ -102,7 +101,7 @@ async function refuseCredential(refusal: Refusal): Promise<void> {
   }
 }
 
-function readUpgrade({ AppDetailsRes }: Refusal): void {
+function readUpgrade({ AppDetailsRes }: LoginReply): void {
   if (AppDetailsRes?.result !== 'upgrade') {
     void tell('QZR-LOGIN-TECH');
     return;

@@ -1,0 +1,40 @@
+import type { CredentialFailure } from '../shell/credentials/failureTable.ts';
+import type { Enveloped } from '../shell/envelope.ts';
+import type { CustomerRecord } from './accounts.ts';
+import type { AppDetails, Registration } from './login.ts';
+
+/** What the bank says to a login: why it is refused, or who has logged in and what he should know. */
+export interface LoginReply extends Registration {
+  loginResponse: CredentialFailure & {
+    status: string;
+    userId?: string;
+    userName?: string;
+    lastLogin?: string;
+    /** Sealed, for the phone: whose login it is. */
+    addinfo?: string;
+    /** The voice was refused, and not a PIN. */
+    voiceRes?: object;
+  };
+  unsuccessfulLoginTs?: string;
+  customerDetails?: Enveloped<CustomerRecord>;
+  ANDRIODREREGISTERPRIORALERT?: string;
+  /** There for a version that the bank has withdrawn. */
+  AppDetailsRes?: AppDetails;
+  QZRRLoginExpriyPriorMsg?: string;
+  DigitalConsentEnable?: string;
+  autoreadenable?: string;
+  customerSupportNum?: string;
+  alertMsg?: string;
+  EmailVerifyStatus?: string;
+  KYC_COMPLIANT?: string;
+  rekycmessage?: string;
+  vkycmessage?: string;
+  digital_rekyc_msg?: string;
+  isReKycMandatory?: string;
+  RekycMandatoryDtls?: {
+    reKycEnforcementMessage?: string;
+    reKycRedirConfMsg?: string;
+    reKycPriorAlertView?: string;
+    isReKycDateReached?: string;
+  };
+}
