@@ -26,9 +26,9 @@ test('the hub marks what is new, asks for an OTP before a statement, and leads b
 
   const appRes = { Status: '0', ErrorMessage: 'The first one this year is free.' };
   desk.bank.orderFault(testId, 'PostLoginWorkflowWrapper', { body: { appRes } });
-  // What was blocked stays blocked when the bank can't be asked about it.
+  // What was blocked stays blocked when the bank can't say anything about it.
   await page.evaluate(() => Qzr.blocklistpage.push('ForexRates'));
-  desk.bank.orderFault(testId, 'FetchQZRBlockOutParam', { code: 'REX_0' });
+  desk.bank.orderFault(testId, 'FetchQZRBlockOutParam', { body: { status: 'failure' } });
   await tap(page, /^Account statement request/);
   await read(page, 'The first one this year is free.');
   await enterOtp(page);
