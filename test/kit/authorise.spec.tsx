@@ -171,7 +171,8 @@ test('an order whose answer is lost, or that nobody can show, goes out once and 
   const page = await openApp();
   await addScreen(page, 'LandingPage', { body: '<h1 id="header_title">Balance</h1>' });
   await letIn(page);
-  const odd = { threeFactorAuthRes: { transferresponse: { status: 'success', rows: 'none' } } };
+  const transferresponse = { status: 'success', rows: 'none' };
+  const odd = { threeFactorAuthRes: { loginResponse: {}, transferresponse } };
   const ends = [
     { fault: 'silence' as const, text: /don't know the outcome yet.*Please look at your balance/ },
     { fault: { body: odd }, text: 'What you have confirmed is done.' },

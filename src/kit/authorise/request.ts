@@ -128,7 +128,8 @@ export async function sendAuthorised(
   if (!hasLeft()) holdSubmit(false);
   if (!sent) return;
   const { loginResponse, transferresponse, errorMessage } = sent.reply?.threeFactorAuthRes ?? {};
-  const isPinWrong = loginResponse && loginResponse.status !== 'true';
+  // Only in as many words: whoever typed his MPIN again after a transfer that was made would make it twice.
+  const isPinWrong = String(loginResponse?.status) === 'false';
   const isRefused = isPinWrong || (errorMessage && !transferresponse);
   if (!isRefused) take?.(transferresponse);
   else if (hasLeft()) take?.({ status: 'failure', errormessage: errorMessage || wrongPin });
