@@ -395,6 +395,9 @@ test('the updates lead back to where they were opened, not to where they were op
   await atHome(page);
 
   await open(page, 'ChequeBookRequest');
+  const account = page.locator('#selectAccount .swiper-slide-active');
+  await page.locator('#selectAccount .swiper').press('ArrowRight');
+  await expect(account).toContainText('50100087654321');
   await tap(page, 'Change address');
   await updates(page);
   // Whoever has changed it goes on with his order.
@@ -408,4 +411,5 @@ test('the updates lead back to where they were opened, not to where they were op
   await typeMpin(page);
   await page.locator('#popup_cancel').click();
   await onScreen(page, 'ChequeBookRequest');
+  await expect(account).toContainText('50100087654321');
 });

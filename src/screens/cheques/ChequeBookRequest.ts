@@ -2,6 +2,7 @@ import { orderChequeBook } from '../../bank/cheques.ts';
 import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { readOutcome } from '../../kit/authorise/outcome.ts';
 import { sendOnce } from '../../kit/authorise/sendOnce.ts';
+import { keepFormFor } from '../../kit/field/keptForm.ts';
 import { showPostalAddress } from '../../kit/postalAddress/postalAddress.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
@@ -23,6 +24,8 @@ const menu = { screen: 'ChequeBookServices' };
 export const backPressed = wayBack(menu);
 
 export async function ChequeBookRequest_Shown(): Promise<void> {
+  // Whoever changes his address on the way still wants cheques for the same account.
+  keepFormFor('UpdatePersonalDetails_');
   void showPostalAddress();
   await offerDebitAccounts('selectAccount', '', { refused: () => leaveTo(menu) });
 }
