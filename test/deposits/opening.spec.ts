@@ -208,6 +208,28 @@ test('a recurring deposit is opened for a minor with a guardian, from the accoun
   });
 });
 
+test('another try after a refusal finds the tenure that was chosen', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await openMenu(page, 'Open RD', /^Normal RD/);
+  // This account needs no nominee.
+  await page.locator('#FromAccRow .swiper').press('ArrowRight');
+  await expect(page.locator('#FromAccRow .swiper-slide-active')).toContainText('50100087654321');
+  await page.locator('#amount').fill('100');
+  await page.locator('#months').selectOption('24');
+  await tap(page, 'Proceed');
+  await tick(page.getByLabel('I accept the terms'));
+  await tap(page, 'Confirm');
+  const refusal = { applnResponse: { status: 'failure', statusCode: '1', errorMessage: 'Not on a Sunday.' } };
+  desk.bank.orderFault(testId, 'OpenRDThreeFacAuth', answered(refusal));
+  await authorise(page);
+  await tap(page, 'Try again');
+  await tap(page, /^Normal RD/);
+  await expect(page.locator('#months')).toHaveValue('24');
+});
+
 test('a Twin Harvest deposit costs what the bank has calculated; without an answer it is not ordered twice', async ({
   openApp,
   desk,

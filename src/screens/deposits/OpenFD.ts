@@ -35,6 +35,7 @@ import {
   openingViews,
   ratesIn,
   readReferral,
+  renewSelect,
   setDepositTitle,
 } from './shared/opening.ts';
 import { nominationFields, nominationRows, openingSteps } from './shared/openingSteps.ts';
@@ -146,7 +147,7 @@ export function MaturityInstChange(): void {
   const lists: Record<string, Instruction[] | undefined> = { '1': MaturitInst1, '1|2': MaturitInst2 };
   const all = lists[chosenSpecial()?.MATURITY_INSTRUCTION ?? ''] ?? MaturitInst;
   const fitting = typedIn('payout') === '0' ? all : all.filter(({ instValue }) => instValue !== '2');
-  fillSelect(
+  renewSelect(
     'instruction',
     fitting.map(({ instType, instValue }) => ({ val: instValue, desc: instType })),
   );

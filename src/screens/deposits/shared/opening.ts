@@ -7,7 +7,7 @@ import type {
 } from '../../../bank/deposits.ts';
 import { offerAccounts } from '../../../kit/accounts/chooser.ts';
 import { authoriseView } from '../../../kit/authorise/authorise.ts';
-import { checkTerms, fillSelect } from '../../../kit/field/values.ts';
+import { checkTerms, fillField, fillSelect } from '../../../kit/field/values.ts';
 import { fillList, recordOf } from '../../../kit/list/list.ts';
 import type { Nomination } from '../../../kit/nominee/step.ts';
 import { hasNoFraction, isAmount, isAtLeast, isAtMost, isFilled } from '../../../kit/rules/amountRules.ts';
@@ -15,6 +15,7 @@ import { checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { defineViews, type Views } from '../../../kit/views/views.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
+import type { Option } from '../../../runtime/page/options.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit.ts';
 import type { AccountRecord } from '../../../shell/accounts/record.ts';
@@ -129,9 +130,16 @@ export async function offerFunding(
 
 export const setDepositTitle = (title: string): void => setText('depositTitle', title);
 
+/** Offers entries anew, such as for another try. What the customer has chosen stays so if it is still among them. */
+export function renewSelect(id: string, options: Option[]): void {
+  const chosen = typedIn(id);
+  fillSelect(id, options);
+  if (options.some(({ val }) => val === chosen)) fillField(id, chosen);
+}
+
 /** Offers the numbers from 1 on, after what stands for none. */
 export function offerNumbers(id: string, last: number): void {
-  fillSelect(
+  renewSelect(
     id,
     Array.from({ length: last }, (_, place) => ({ val: `${place + 1}`, desc: `${place + 1}` })),
   );
