@@ -135,7 +135,9 @@ test('of two tags of one vehicle the tapped one gets the money', async ({ openAp
   await confirmAmount(page, '50');
   await authorise(page);
   await seeTitle(page, 'FASTag recharged');
-  await expect(page.locator('#result_rows')).toContainText('Take fromKA01MJ4021Its tag34161FA8203286141');
+  await expect(page.locator('#result_rows')).toContainText(
+    /Date and time.* on .*Taken fromKA01MJ4021Its tag34161FA8203286141/,
+  );
   const order = { CREDIT_TAGID: 'REPLACEMENT', DEBIT_TAGID: '34161FA8203286141' };
   expect(sent[0].threeFactorAuthReq.Request).toMatchObject(order);
 });

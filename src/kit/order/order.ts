@@ -368,11 +368,13 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
     // What may still fail never wears the title of a success, and a refusal neither.
     const usual = { success: '', pending: 'Not confirmed yet', failure: 'Not carried out' };
     const title = titles[look] ?? usual[look];
+    // Not every service says when it has paid, and a receipt without its day proves little.
+    const answeredAt = look === 'success' && kind === 'money' ? new Date().toISOString() : undefined;
     return {
       look,
       title,
       reference,
-      time,
+      time: time ?? answeredAt,
       reason: look === 'success' ? '' : reason,
       rows: road.rows(order),
       paysLater: kind !== 'money',

@@ -13,23 +13,32 @@ export interface Result {
   reason?: string;
   /** Given by the bank; a result without them has no such rows. */
   reference?: string;
+  /** What the history of such orders calls it, where that isn't "Reference number". */
+  referenceName?: string;
   time?: string;
   rows?: Row[];
   /** Nothing is paid yet, as with a standing instruction. */
   paysLater?: boolean;
 }
 
-/** What "Pay from" and "Pay to" are called once it is done. */
-const inPast = (row: Row): Row => row && [row[0].replace(/^Pay (?=from|to)/, 'Paid '), row[1], row[2]];
+/** What the rows of a confirmation are called once it is done: "Paid from" and "Paid to". */
+const past: [RegExp, string][] = [
+  [/^Pay (the (money|loan) )?(?=from|to)/, 'Paid '],
+  [/^Take from/, 'Taken from'],
+  [/^You get/, 'You got'],
+];
+const inPast = (row: Row): Row =>
+  row && [past.reduce((label, [now, then]) => label.replace(now, then), row[0]), row[1], row[2]];
 
 /** Fills a `ResultView`. */
-export function paintResult({ look, title, reason, reference, time, rows = [], paysLater }: Result): void {
+export function paintResult(result: Result): void {
+  const { look, title, reason, reference, referenceName, time, rows = [], paysLater } = result;
   const box = document.getElementById('result_look')!;
   box.dataset.look = look;
   setText('result_title', title);
   setText('result_reason', reason ?? '');
   paintRows('result_rows', [
-    !isNull(reference) && ['Reference number', reference],
+    !isNull(reference) && [referenceName ?? 'Reference number', reference],
     !isNull(time) && ['Date and time', momentText(time)],
     ...(look === 'success' && !paysLater ? rows.map(inPast) : rows),
   ]);

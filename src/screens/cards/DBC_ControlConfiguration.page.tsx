@@ -49,6 +49,7 @@ export default (
         id="DailyLimit_Row_ul"
         icon="limit"
         title="Daily limit"
+        detail="The most that this card pays in a day"
         run="dbcControlConf.onClickTxnMenu"
         with={['DBC_CC_DayBasedTrans', 'card_daily_limit']}
       />

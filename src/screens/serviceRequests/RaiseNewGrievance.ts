@@ -24,6 +24,7 @@ export const { proceed, leave, backPressed } = orderRoad<NewGrievance>({
         NewGrievanceRaisedReq: { tier: tier.TIER1_CODE, tierDesc: tier.TIER1_DESC, remarks },
       }),
       titles: { success: 'Grievance raised' },
+      result: () => ({ referenceName: 'Ticket number' }),
       refused: 'back',
       kind: 'change',
       seenIn: seenInGrievances,

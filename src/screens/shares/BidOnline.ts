@@ -92,6 +92,7 @@ export const { proceed, leave, backPressed } = orderRoad<NewBid>({
         return {
           title: 'Bid Successful',
           reference: appRefNum,
+          referenceName: 'Bid ID',
           rows: [
             ['Issue', issueName()],
             ['Shares', blocked?.bidQuantity],

@@ -102,6 +102,7 @@ export const { proceed, leave, backPressed } = orderRoad<Payment>({
       result: ({ look, reason }, { account, paidOn, booking }) => ({
         reason: { success: messageOf(booking), pending: unclear, failure: reason }[look],
         rows: resultRows({ account, paidOn, total: total(), booking, look }),
+        paysLater: false,
       }),
       kind: 'change',
       seenIn: seenInBookings,

@@ -16,11 +16,11 @@ import { rowOf } from './shared/history.ts';
 export function UPIRaiseYourQuery_Shown(): void {
   const payment = Qzr.UPIDetails.UPITHist.RaiseQueryTxn as PastPayment;
   if (payment.TRANSACTIONID) {
-    const { name, TRANSHEADDESC, day } = rowOf(payment);
+    const { name, TRANSHEADDESC, moment } = rowOf(payment);
     paintRows('paymentRows', [
       ['Payment with', name],
       ['Status', TRANSHEADDESC],
-      ['Date', momentText(day)],
+      ['Date', momentText(moment)],
       ['Amount', rupees(payment.PAYERAMOUNT), { total: true }],
     ]);
   }

@@ -105,8 +105,8 @@ export function rowOf(payment: PastPayment): PaymentRow {
     day: dayText(date),
     moment: `${date} ${TRANSACTIONTIME}`.trim(),
     REMARKS: writtenRemarks(payment),
-    // What has come in stands out by its sign; what was only asked for hasn't.
-    amount: `${isOut || STATUSDESC !== 'Success' ? '' : '+ '}${rupees(PAYERAMOUNT)}`,
+    // Only money that has moved has a sign; what was asked for, or refused, hasn't.
+    amount: `${STATUSDESC !== 'Success' ? '' : isOut ? '\u2212 ' : '+ '}${rupees(PAYERAMOUNT)}`,
   };
 }
 
