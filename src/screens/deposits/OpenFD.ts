@@ -37,6 +37,7 @@ import {
   readReferral,
   renewSelect,
   setDepositTitle,
+  termText,
 } from './shared/opening.ts';
 import { nominationFields, nominationRows, openingSteps } from './shared/openingSteps.ts';
 import { termReports } from './shared/reports.ts';
@@ -260,7 +261,7 @@ function rowsOf(deposit: TermDeposit): Row[] {
     ['Deposit', type.name],
     ['Pay from', account.AccountNo],
     special !== undefined && ['Special deposit', special.DEP_TYPE],
-    ['Tenure', special ? `${special.DEP_TENURE} day(s)` : `${months} month(s) ${days} day(s)`],
+    ['Tenure', special ? termText('0', special.DEP_TENURE) : termText(months, days)],
     // The bank says it when the deposit is opened.
     isOpen && ['Rate of interest', withUnit(netInterestRate, '%')],
     ['Interest is paid', chosenText('payout')],

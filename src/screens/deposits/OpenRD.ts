@@ -32,6 +32,7 @@ import {
   ratesIn,
   readReferral,
   setDepositTitle,
+  termText,
   typesOf,
 } from './shared/opening.ts';
 import { nominationFields, nominationRows, openingSteps } from './shared/openingSteps.ts';
@@ -186,7 +187,7 @@ function rowsOf(deposit: RecurringDeposit): Row[] {
     isOpen && ['Deposit number', accountNo],
     ['Deposit', type.name],
     ['Pay from', account.AccountNo],
-    ['Tenure', `${months} month(s)`],
+    ['Tenure', termText(months)],
     isOpen && ['Begins on', writtenDay(depositStartDate)],
     isOpen && ['Rate of interest', withUnit(interestRate, '%')],
     Boolean(maturityDate) && ['Ends on', writtenDay(maturityDate)],

@@ -137,6 +137,18 @@ export function renewSelect(id: string, options: Option[]): void {
   if (options.some(({ val }) => val === chosen)) fillField(id, chosen);
 }
 
+/** "12 months", "1 month 15 days". */
+export function termText(months: string, days = '0'): string {
+  const parts = [
+    [Number(months), 'month'],
+    [Number(days), 'day'],
+  ] as const;
+  return parts
+    .filter(([count]) => count > 0)
+    .map(([count, unit]) => `${count} ${unit}${count > 1 ? 's' : ''}`)
+    .join(' ');
+}
+
 /** Offers the numbers from 1 on, after what stands for none. */
 export function offerNumbers(id: string, last: number): void {
   renewSelect(
