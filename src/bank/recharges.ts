@@ -123,6 +123,9 @@ export interface PastRecharge {
   payment_amount: string;
   txn_date_time: string;
   payment_status: string;
+  /** What the receipt has told. Older recharges may lack it. */
+  rechargeUrnNo?: string;
+  account_number?: string;
 }
 
 export const listRecharges: Service<

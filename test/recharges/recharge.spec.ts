@@ -87,7 +87,9 @@ test('ten digits bring up the operator, a plan its amount; the favourite opens t
   await onScreen(page, 'FavoriteRecharges');
   await tap(page, /^Past recharges/);
   await onScreen(page, 'RechargeTransactions');
-  await expect(page.locator('#pastRecharges_list_div')).toContainText('9745012345');
+  await expect(page.locator('#pastRecharges_list_div')).toContainText(
+    /9745012345.*Reference number RCH\d+Paid from \d+/,
+  );
   await open(page, 'Favourites');
   // It doesn't wait for the accounts.
   desk.bank.orderFault(testId, 'RelationTypeVal_Query', { code: 'REX_0' });

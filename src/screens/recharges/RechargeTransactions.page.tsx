@@ -26,6 +26,10 @@ export default (
             <Text field="biller_name" />
             <br />
             <Text kind="moment" field="txn_date_time" />
+            <br />
+            <Text field="reference" />
+            <br />
+            <Text field="account" />
           </>
         }
         value={<Amount field="payment_amount" />}

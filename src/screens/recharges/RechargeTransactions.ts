@@ -20,7 +20,14 @@ export async function getRechargeTransaction(): Promise<void> {
     listFailed('pastRecharges');
     return;
   }
-  fillList('pastRecharges', recharges);
+  fillList(
+    'pastRecharges',
+    recharges.map(({ rechargeUrnNo, account_number, ...recharge }) => ({
+      ...recharge,
+      reference: rechargeUrnNo ? `Reference number ${rechargeUrnNo}` : '',
+      account: account_number ? `Paid from ${account_number}` : '',
+    })),
+  );
 }
 
 export const backPressed = wayBack({}, { always: true });

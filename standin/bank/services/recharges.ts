@@ -30,6 +30,8 @@ const recharges = perPhone((): PastRecharge[] => [
     payment_amount: '299.00',
     txn_date_time: inDays(-19, 'dd-MM-yyyy 18:20'),
     payment_status: 'Success',
+    rechargeUrnNo: 'RCH104477120',
+    account_number: '50100012345678',
   },
 ]);
 
@@ -86,12 +88,14 @@ function pay(phone: Phone, account: string, recharged: Recharged) {
     return { status: 'failure', error: 'The balance of the account does not cover this recharge.', exectime };
   }
   debit(phone.ledger, account, amount, `${recharged.biller_name}, recharge`);
+  const rechargeUrnNo = `RCH${String(Date.now()).slice(-9)}`;
   recharges(phone).unshift({
     ...recharged,
+    rechargeUrnNo,
+    account_number: account,
     txn_date_time: writeDate(new Date(), 'dd-MM-yyyy HH:mm'),
     payment_status: 'Success',
   });
-  const rechargeUrnNo = `RCH${String(Date.now()).slice(-9)}`;
   return { status: 'success', rechargeUrnNo, exectime, response: { source_ref_no: `MV02${rechargeUrnNo}` } };
 }
 
