@@ -117,9 +117,10 @@ export function readAnswer<Reply>({ says }: Pick<Service<object, Reply>, 'says'>
   try {
     said = says ? says(reply) : { look: 'success' };
   } catch {}
-  if (said.look) return said;
+  if (said.look && said.look !== 'failure') return said;
   // A service that others run in steps may fail before the one that answers has had its turn.
   const { status, errormessage, ...rest } = reply as Reason & { status?: string; errormessage?: string };
+  if (said.look) return { ...said, reason: said.reason || asText(errormessage) };
   if (said.reason) return status === 'failure' ? { ...said, look: 'failure' } : said;
   const reason = asText(errormessage) || reasonOf(rest).reason;
   return status === 'failure' && reason ? { look: 'failure', reason } : said;

@@ -1,3 +1,4 @@
+import type { CredentialFailure } from '../shell/credentials/failureTable.ts';
 import { codes, meant, type Reason, reasonOf, statuses } from './answers.ts';
 import type { Said, Service } from './service.ts';
 
@@ -24,3 +25,21 @@ export const sendOtpBeforeLogin: Service<{ custId: string; threeFactorAuthReq?: 
   name: 'ThreeFactorAuth_PreLoginGenerateOTP',
   says,
 };
+
+/** A reply that says what the bank thinks of the MPIN in it. */
+export interface Judged {
+  loginResponse?: CredentialFailure;
+  twoFactorAuthRes?: { loginResponse?: CredentialFailure };
+}
+
+/** An order as MPIN and OTP authorise it. What its own service answers is read by the row of the order. */
+export type Authorised = Service<
+  { threeFactorAuthReq: object; checksum: string },
+  {
+    threeFactorAuthRes?: {
+      loginResponse?: CredentialFailure & { status?: string };
+      transferresponse?: unknown;
+      errorMessage?: string;
+    };
+  }
+>;

@@ -77,6 +77,7 @@ export interface Service<Request extends object = object, Reply = unknown> {
 /** Something that the customer orders, once he has confirmed it. */
 export interface OrderService<Request extends object = object, Reply = unknown>
   extends Service<Request, Reply> {
+  says(reply: Reply): Said;
   /**
    * With the MPIN alone, or without a proof; with MPIN and OTP when left out. `Request` and `Reply` are what stands within
    * the members that bring the proof: `transferresponse` after MPIN and OTP.

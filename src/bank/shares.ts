@@ -138,7 +138,7 @@ interface Answered<Response = unknown> {
   asbaWebService: { response: Answer & Response };
 }
 
-const usual: Pick<Service<object, Answered>, 'says' | 'failure'> = {
+const usual: Pick<OrderService<object, Answered>, 'says' | 'failure'> = {
   says: ({ asbaWebService: { response } }) => saysOf(response),
   failure: ownReasons,
 };

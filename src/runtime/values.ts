@@ -9,6 +9,12 @@ export function isNull(value: unknown): value is undefined | null | '' {
 export const asText = (value: unknown): string =>
   isNull(value) || typeof value === 'object' ? '' : String(value);
 
+/** For what the phone and others hand over: one record may come without its list. The bank's replies have theirs. */
+export function asList<Item>(records: Item | Item[] | '' | null | undefined): Item[] {
+  if (!records) return [];
+  return Array.isArray(records) ? records : [records];
+}
+
 export function containsKey(record: object, key: string): boolean {
   return Object.hasOwn(record, key);
 }

@@ -1,5 +1,5 @@
 import { inOwnWords, readAnswer } from '../bank/answers.ts';
-import type { FailureRules, Notice, Service, Shown } from '../bank/service.ts';
+import type { FailureRules, Notice, Service } from '../bank/service.ts';
 import { watchScreen } from '../runtime/loader/watch.ts';
 import type { MessageCode } from '../runtime/messages.ts';
 import { fernlight, loader } from '../runtime/namespace.ts';
@@ -17,23 +17,7 @@ export interface ReplyError {
 
 export type { FailureRules, Notice };
 
-/** How a service tells inside a successful reply whether it did what was asked. */
-export interface ResultRules {
-  /** The service's answer in the body, or the path to it, such as "DCMResponse.Response"; the body when left out. */
-  node?: string;
-  /** Member of the answer that holds the status. */
-  status?: string;
-  /** Statuses that mean success, where they are not "0", "00" or "success". */
-  done?: string[];
-  /** What an error code other than the two business codes shows. The service's own text, or this. */
-  otherCode?: 'information' | 'error' | Notice;
-  /** What an unknown status, or no answer at all, shows. Some services refuse with many, and say why. */
-  otherStatus?: Shown;
-}
-
 export interface CallOptions {
-  /** Reply interface, where it isn't the request's own name or its "_Res". */
-  reply?: string;
   /** Comes back with the reply; the service's name when left out. */
   callId?: string;
   /** Paints the reply into the screen's lists and forms. */
@@ -50,14 +34,10 @@ export interface CallOptions {
   silent?: boolean;
   /** The busy indicator stays after a good reply, because the next call follows at once. */
   more?: boolean;
-  /** The service's own answer is read and checked; without rules any successful reply is good. */
-  result?: ResultRules;
   /** Runs instead of a message when the bank has no records. */
   noRecords?: () => void;
   /** For an order. Runs instead of a message when no answer has come: nobody knows whether the bank has done it. */
   lost?: () => void;
-  /** Replaces messages of the usual ladder. */
-  failure?: FailureRules;
   /** Runs after the customer has read why there is no good reply. Gets the message that he has read. */
   afterFailure?: (code: MessageCode) => void;
 }
@@ -65,50 +45,30 @@ export interface CallOptions {
 const network: Notice = ['PLQ-NETWORKERROR'];
 const technical: Notice = ['QZR-LOGIN-TECH'];
 const noRecordCodes = ['VYL_FM_EX_038', 'VYL-FM-EX-038'];
-const businessCodes: Record<string, 'information' | 'error'> = {
-  'VYL-ACTIONS-INFO': 'information',
-  'VYL-FORM15GH-ACTIONS-INFO': 'information',
-  'VYL-DEMAT-ACTIONS-INFO': 'information',
-  'VYL-ACTIONS-ERR': 'error',
-  'VYL-DEMAT-ACTIONS-ERR': 'error',
-};
 const knownCodes: Record<string, Notice> = {
   REX_0: ['QZR-REX-0'],
   'VYL-FM-EX-017': ['VYL-FM-EX-017'],
 };
 
 /**
- * Sends a request and answers the body of a good reply, or the node that `result` names. When there is
- * none, the customer has been told why and the answer is undefined. The busy state has ended either way,
+ * Asks the bank for what a row of its table says, and answers the body of a good reply. When there is none, the customer
+ * has been told why and the answer is undefined. The busy state has ended either way,
  * unless `more` calls follow. A screen that has been left, like a session that has ended, waits for ever: whoever asked
  * needn't look whether the customer is still there.
  */
 export function callBank<Request extends object, Reply>(
   service: Service<Request, Reply>,
   body: Request,
-  options?: CallOptions,
-): Promise<Reply | undefined>;
-export function callBank<Reply = Body>(
-  service: string,
-  body: object,
-  options?: CallOptions,
-): Promise<Reply | undefined>;
-export function callBank<Reply = Body>(
-  asked: string | Service<object, Reply>,
-  body: object,
-  given: CallOptions = {},
+  options: CallOptions = {},
 ): Promise<Reply | undefined> {
-  const row = typeof asked === 'string' ? { name: asked } : asked;
-  const service = row.name;
-  const options = { ...row, ...given };
-  const reply = options.reply ?? service.replace(/_Req$/, '_Res');
+  const { name, reply = name.replace(/_Req$/, '_Res') } = service;
   const hasLeft = watchScreen();
   const isOver = () => !options.anywhere && !options.lost && hasLeft();
   if (!options.background) startBusy();
   return new Promise((resolve) => {
     const answered: ServerCallback = (_callId, _interfaceId, status, errors, answer) => {
       if (isOver()) return;
-      const outcome = readReply(status, errors, answer, options, row);
+      const outcome = readReply(service, status, errors, answer, options);
       // Another page has freed the customer when it opened, and may be busy with something of its own.
       if (!options.background && !hasLeft() && !('good' in outcome && options.more)) endBusy();
       if ('good' in outcome) resolve((outcome.good ?? {}) as Reply);
@@ -126,12 +86,12 @@ export function callBank<Reply = Body>(
       resolve(undefined);
     };
     fernlight.server.callServer(
-      service,
+      name,
       reply,
       'N',
       JSON.stringify(body),
       options.paint ? 'Y' : 'N',
-      options.callId ?? service,
+      options.callId ?? service.callId ?? name,
       !options.keepRequestKey,
       answered,
     );
@@ -162,13 +122,14 @@ async function report(
 
 /** What a reply means. Only the first error of a failure counts. */
 function readReply(
+  service: Pick<Service<object, Body>, 'says' | 'failure'>,
   status: string,
   errors: ReplyError[],
   body: Body,
-  { result, noRecords, lost, failure = {} }: CallOptions,
-  row: Service<object, Body>,
+  { noRecords, lost }: CallOptions,
 ): Outcome {
-  if (status === 'success') return result ? readResult(body, result) : readGood(row, body, !!noRecords);
+  const { failure = {} } = service;
+  if (status === 'success') return readGood(service, body, !!noRecords);
   // A failure that doesn't say what has failed is no answer either.
   if (lost && (status !== 'failure' || errors.length === 0)) return { isLost: true };
   if (status === 'servererror') return { notice: failure.network ?? network };
@@ -202,47 +163,9 @@ function readFailure(errors: ReplyError[], rules: FailureRules): Notice {
   return first?.errorMessage ? ['PLQ-ERROR', first.errorMessage] : (rules.withoutText ?? technical);
 }
 
-function readGood(row: Service<object, Body>, body: Body, mayBeEmpty: boolean): Outcome {
-  const { look, reason, errorCode, notice } = readAnswer(row, body ?? {});
+function readGood(service: Pick<Service<object, Body>, 'says'>, body: Body, mayBeEmpty: boolean): Outcome {
+  const { look, reason, errorCode, notice } = readAnswer(service, body ?? {});
   if (look === 'success' || look === 'pending') return { good: body };
   if (look === 'empty' && mayBeEmpty) return { noRecords: true };
   return { notice: notice ?? (reason ? inOwnWords(errorCode, reason) : technical) };
-}
-
-function readResult(body: Body, rules: ResultRules): Outcome {
-  const answer = rules.node ? rules.node.split('.').reduce((part, name) => part?.[name], body) : body;
-  // Of several records the first one tells.
-  const [first] = asList<Body>(answer);
-  const status = String(first?.[rules.status ?? 'statusCode'] ?? '');
-  // A service that others run in steps may fail before the one that answers has had its turn.
-  const reason = body?.errormessage || body?.ErrorMessage;
-  if (!status && body?.status === 'failure' && reason) return { notice: ['PLQ-ERROR', reason] };
-  const isOneOf = (statuses: string[]) => statuses.some((one) => one.toLowerCase() === status.toLowerCase());
-  if (isOneOf(rules.done ?? ['0', '00', 'success'])) {
-    // The call may have gone well, and the service behind it still refuse.
-    const isRefused = /[^0]/.test(first.response?.ErrorCode ?? '');
-    return isRefused ? { notice: readRefusal(first.response, rules.otherCode ?? 'error') } : { good: answer };
-  }
-  const { otherStatus = technical } = rules;
-  if (otherStatus !== 'own text' && !isOneOf(['1', '01', 'failure'])) return { notice: otherStatus };
-  return { notice: readRefusal(first ?? {}, rules.otherCode) };
-}
-
-function readRefusal(answer: Body, otherCode: ResultRules['otherCode']): Notice {
-  // What these say is written for customers. Other texts may be anything, unless their code vouches for them.
-  const plain = answer.ErrorResponse?.message || answer.desc;
-  const text = answer.errorMessage || answer.ErrorMessage || plain;
-  const code = answer.errorCode || answer.ErrorCode;
-  const said = businessCodes[code] ?? otherCode ?? (text === plain ? 'error' : undefined);
-  if (typeof said === 'object') return said;
-  if (!said || !text) return technical;
-  return [said === 'information' ? 'PLQ-INFORMATION' : 'PLQ-ERROR', text];
-}
-
-export { inOwnWords };
-
-/** One record arrives without its list. */
-export function asList<Item>(records: Item | Item[] | '' | null | undefined): Item[] {
-  if (!records) return [];
-  return Array.isArray(records) ? records : [records];
 }

@@ -2,9 +2,10 @@ import { listSharingApps, reportWarning } from '../bank/login.ts';
 import { askPhone } from '../bridge/askPhone.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { store } from '../runtime/store.ts';
+import { asList } from '../runtime/values.ts';
 import { endBusy, startBusy } from './busy.ts';
 import { callArea } from './callArea.ts';
-import { asList, callBank } from './callBank.ts';
+import { callBank } from './callBank.ts';
 import { isIOS } from './device.ts';
 import { tell } from './question.ts';
 

@@ -33,6 +33,11 @@ const script = `{
       views.show('result');
     },
     kind: 'money',
+    says: ({ status, error, errorMessage, transUrnNo }) => ({
+      look: { success: 'success', pending: 'pending', failure: 'failure' }[status],
+      reason: error || errorMessage,
+      reference: transUrnNo,
+    }),
   }).start;
 }`;
 
@@ -307,6 +312,7 @@ test('before login the payer unlocks his accounts, which only the screens of his
         views: defineViews({ confirm: { back: {} }, authorise: authoriseView }),
         request: () => ({}),
         kind: 'inquiry',
+        says: ({ status, error }) => ({ look: status, reason: error }),
         result: () => undefined,
         staysOpen: ({ look }) => look === 'failure',
         paysOn: ['Payment'],

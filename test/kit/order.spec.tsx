@@ -32,11 +32,23 @@ async function openOrder(page: Page, steps: string): Promise<void> {
     const { orderRoad } = loader.modules['./src/kit/order/order.ts'];
     const { callBank } = loader.modules['./src/shell/callBank.ts'];
     const titles = { success: 'Deposit opened', failure: 'Deposit not opened' };
+    const says = ({ status, error }) => ({
+      look: { success: 'success', pending: 'pending', failure: 'failure' }[status.toLowerCase()],
+      reason: error,
+    });
+    const clerks = {
+      name: 'ServiceReqTwofactorAuth',
+      says: ({ twoFactorAuthRes: { statusCode, error, errorMsg, response } }) => ({
+        look: statusCode === '0' ? 'success' : 'failure',
+        reason: error || errorMsg,
+        reference: response?.TicketNumber,
+      }),
+    };
     const read = () => {
       const { value } = document.getElementById('amount');
       return value !== '' && { amount: value, ...(Number(value) > 99 && { isLarge: true }) };
     };
-    const check = async ({ amount }) => (await callBank('GetFTCharges', { amount })) !== undefined;
+    const check = async ({ amount }) => (await callBank({ name: 'GetFTCharges' }, { amount })) !== undefined;
     const road = orderRoad({
       steps: [${steps}],
       rows: ({ amount, isLarge, number }) => [
@@ -124,7 +136,7 @@ test('the MPIN alone confirms; a wrong one is typed again, and a refusal is show
   const page = await openApp();
   await openOrder(
     page,
-    `'form', read, { mpin: true, request: () => ({ ServiceName: 'Physical_Statement' }), titles }, 'result'`,
+    `'form', read, { mpin: true, service: clerks, request: () => ({ ServiceName: 'Physical_Statement' }), titles }, 'result'`,
   );
   await page.getByLabel('Amount').fill('50');
   await tap(page, 'Proceed');
@@ -152,9 +164,9 @@ test('an order may authorise first and choose afterwards; its screen says where 
   await openOrder(
     page,
     `'form', read,
-    { flow: { alias: 'TRANSFER_OWN_TRANSFER', service: 'ThreeFactorAuth_ValidateTransaction' }, request: () => ({}), refused: ({ reason }) => (reason === 'Again' ? 'open' : 'leave') },
+    { flow: { alias: 'TRANSFER_OWN_TRANSFER', service: 'ThreeFactorAuth_ValidateTransaction' }, request: () => ({}), says, refused: ({ reason }) => (reason === 'Again' ? 'open' : 'leave') },
     'nominee',
-    { service: 'GetFTCharges', request: (order) => order, read: () => ({ look: 'success' }), titles },
+    { service: { name: 'GetFTCharges' }, request: (order) => order, titles },
     'result'`,
   );
   await page.getByLabel('Amount').fill('50');
@@ -187,7 +199,7 @@ test('an order may authorise first and choose afterwards; its screen says where 
 
 test('what the bank has not confirmed yet is not called done', async ({ openApp, desk }, { testId }) => {
   const page = await openApp();
-  const pay = `{ service: 'GetFTCharges', request: (order) => order, titles }`;
+  const pay = `{ service: { name: 'GetFTCharges', says }, request: (order) => order, titles }`;
   await openOrder(page, `'form', read, ${pay}, 'result'`);
   await page.getByLabel('Amount').fill('50');
   desk.bank.orderFault(testId, 'GetFTCharges', { body: { status: 'PENDING' } });

@@ -12,11 +12,13 @@ test('a service opens with what the bank answered, or the customer is told why n
     script: `
       const { openService } = loader.modules['./src/kit/serviceEntry/serviceEntry.ts'];
       fernlight.app.openDeposit = () => openService({
-        service: 'RDInitServiceValidator',
-        options: { result: { node: 'depositValRes', status: 'Status' } },
-        refuse: ({ accounts }) => accounts.length === 0 ? 'You are not allowed for this transaction.' : undefined,
-        notice: ({ note }) => note,
-        keep: ({ accounts }) => { Qzr.RD.accounts = accounts; },
+        service: {
+          name: 'RDInitServiceValidator',
+          says: ({ depositValRes: { Status } }) => ({ look: Status === '0' ? 'success' : 'failure' }),
+        },
+        refuse: ({ depositValRes: { accounts } }) => accounts.length === 0 ? 'You are not allowed for this transaction.' : undefined,
+        notice: ({ depositValRes: { note } }) => note,
+        keep: ({ depositValRes: { accounts } }) => { Qzr.RD.accounts = accounts; },
         screen: 'OpenRD',
       });`,
   });

@@ -26,7 +26,13 @@ const orderScreen = {
     const views = defineViews({ confirm: { back: null }, authorise: { back: 'confirm' }, result: { back: null } });
     const order = confirmWithTpin({
       views,
-      service: 'TransferAuth_Req',
+      service: {
+        name: 'TransferAuth_Req',
+        says: ({ twoFactorAuthRes: { status, error } }) => ({
+          look: { success: 'success', failure: 'failure' }[status],
+          reason: error,
+        }),
+      },
       request: () => ({ TranAmt: '100' }),
       result: ({ look, reason }) => ({ look, title: 'Transfer: ' + look, reason }),
     });

@@ -1,13 +1,18 @@
 import { expect, test } from '@playwright/test';
 import { fernlight, loader } from '../../src/runtime/namespace.ts';
 import '../../src/runtime/messages.ts';
+import { codes, meant, type Reason, reasonOf, remarkOf, vouchedReasonOf } from '../../src/bank/answers.ts';
+import type { Service } from '../../src/bank/service.ts';
 import { type CallOptions, callBank, type ReplyError } from '../../src/shell/callBank.ts';
 import { tell } from '../../src/shell/question.ts';
 
 type Reply = [status: string, errors?: ReplyError[], body?: unknown];
 
 /** Sends a request that the bank answers so, and tells what the customer saw. */
-async function send(reply: Reply, options: CallOptions) {
+async function send(
+  reply: Reply,
+  { failure, says, ...options }: CallOptions & Pick<Service<object, never>, 'failure' | 'says'>,
+) {
   const [status, errors = [], body] = reply;
   const seen = { shown: [] as string[], busy: [] as boolean[], after: '' };
   loader.startLoader = () => seen.busy.push(true);
@@ -18,7 +23,11 @@ async function send(reply: Reply, options: CallOptions) {
     (read as () => void)();
   };
   fernlight.server.callServer = (...request) => request[7]?.(request[5], request[0], status, errors, body);
-  const answer = await callBank('Some_Req', {}, { afterFailure: () => (seen.after += 'left'), ...options });
+  const answer = await callBank(
+    { name: 'Some_Req', failure, says },
+    {},
+    { afterFailure: () => (seen.after += 'left'), ...options },
+  );
   return { ...seen, answer };
 }
 
@@ -31,8 +40,14 @@ const business = (errorCode: string, errorMessage?: string): Reply => [
   [],
   { res: { statusCode: '1', errorCode, errorMessage } },
 ];
-const result = { node: 'res' };
-const cases: [reply: Reply, shown: string, options?: CallOptions][] = [
+interface Answer {
+  res: Reason & { statusCode: string };
+}
+/** A service whose refusals are read so. */
+const refusing = (reason: typeof reasonOf) => ({
+  says: ({ res }: Answer) => ({ look: meant(res.statusCode, codes), ...reason(res) }),
+});
+const cases: [reply: Reply, shown: string, options?: Parameters<typeof send>[1]][] = [
   [['servererror'], 'PLQ-NETWORKERROR'],
   [['failure'], 'PLQ-NETWORKERROR'],
   [['maintenance'], 'PLQ-NETWORKERROR'],
@@ -68,42 +83,24 @@ const cases: [reply: Reply, shown: string, options?: CallOptions][] = [
     'PLQ-ERROR: No such number',
     { failure: { reason: ({ code }) => (code === 'A2' ? ['PLQ-ERROR', 'No such number'] : undefined) } },
   ],
-  [business('VYL-ACTIONS-INFO', 'Already done'), 'PLQ-INFORMATION: Already done', { result }],
-  [business('VYL-ACTIONS-ERR', 'Not you'), 'PLQ-ERROR: Not you', { result }],
-  [business('X', 'Stack trace'), 'QZR-LOGIN-TECH', { result }],
-  [business('X', 'Try later'), 'PLQ-ERROR: Try later', { result: { ...result, otherCode: 'error' } }],
-  [business('VYL-ACTIONS-ERR'), 'QZR-LOGIN-TECH', { result }],
-  [
-    ['success', [], { a: { b: [{ rc: '01', desc: 'No such card' }] } }],
-    'PLQ-ERROR: No such card',
-    { result: { node: 'a.b', status: 'rc' } },
-  ],
-  [
-    ['success', [], { res: { StatusCode: 1, ErrorResponse: { message: 'Biller is closed' } } }],
-    'PLQ-INFORMATION: Biller is closed',
-    { result: { node: 'res', status: 'StatusCode', otherCode: 'information' } },
-  ],
-  [
-    ['success', [], { statusCode: '0', response: { ErrorCode: '1', ErrorMessage: 'Enrolled already' } }],
-    'PLQ-ERROR: Enrolled already',
-    { result: {} },
-  ],
-  [
-    ['success', [], { res: { statusCode: '1', ErrorCode: 'VYL-ACTIONS-INFO', ErrorMessage: 'Wait' } }],
-    'PLQ-INFORMATION: Wait',
-    { result },
-  ],
-  [['success', [], { res: { statusCode: '7' } }], 'QZR-LOGIN-TECH', { result }],
+  [business('VYL-ACTIONS-INFO', 'Already done'), 'PLQ-INFORMATION: Already done', refusing(reasonOf)],
+  [business('VYL-ACTIONS-ERR', 'Not you'), 'PLQ-ERROR: Not you', refusing(reasonOf)],
+  [business('X', 'Try later'), 'PLQ-ERROR: Try later', refusing(reasonOf)],
+  [business('X', 'Try later'), 'PLQ-INFORMATION: Try later', refusing(remarkOf)],
+  [business('X', 'Stack trace'), 'QZR-LOGIN-TECH', refusing(vouchedReasonOf)],
+  [business('VYL-ACTIONS-ERR'), 'QZR-LOGIN-TECH', refusing(reasonOf)],
+  // Whatever the service isn't known to say is no success.
+  [['success', [], { res: { statusCode: '7' } }], 'QZR-LOGIN-TECH', refusing(reasonOf)],
   [
     ['success', [], { res: { statusCode: '7', errorMessage: 'Pledged' } }],
     'PLQ-ERROR: Pledged',
-    { result: { ...result, otherCode: 'error', otherStatus: 'own text' } },
+    refusing(reasonOf),
   ],
-  [['success'], 'QZR-LOGIN-TECH', { result }],
+  [['success'], 'QZR-LOGIN-TECH', refusing(reasonOf)],
   [
     ['success', [], { status: 'failure', ErrorMessage: 'Not on Sundays' }],
     'PLQ-ERROR: Not on Sundays',
-    { result: {} },
+    refusing(reasonOf),
   ],
 ];
 
@@ -135,16 +132,13 @@ test('failures that are not worth a message end the busy state without one', asy
   expect(await send(failure('X'), { lost: () => unknown++ })).toMatchObject({ shown: ['QZR-LOGIN-TECH'] });
 });
 
-test('a good reply brings the part that counts; the indicator stays only for a call that follows', async () => {
-  const body = { res: { status: 'SUCCESS', id: 7 } };
-  const rules = { node: 'res', status: 'status' };
-  expect(await send(['success', [], body], { result: rules })).toMatchObject({
-    answer: body.res,
+test('the indicator stays only for a call that follows', async () => {
+  const body = { res: { statusCode: '0', id: 7 } };
+  expect(await send(['success', [], body], refusing(reasonOf))).toMatchObject({
+    answer: body,
     busy: [true, false],
     shown: [],
   });
-  const enrolled = { statusCode: 0, response: { ErrorCode: '00' } };
-  expect(await send(['success', [], enrolled], { result: {} })).toMatchObject({ answer: enrolled });
   expect(await send(['success', [], body], { more: true })).toMatchObject({ answer: body, busy: [true] });
   expect(await send(['failure'], { more: true })).toMatchObject({ busy: [true, false] });
 });
@@ -158,7 +152,7 @@ test('what is kept for all screens leaves the page busy that has opened meanwhil
     fernlight.data.opening = 2;
     request[7]?.(request[5], request[0], 'success', [], {});
   };
-  await callBank('Some_Req', {}, { anywhere: true });
+  await callBank({ name: 'Some_Req' }, {}, { anywhere: true });
   expect(busy).toEqual([true]);
 });
 

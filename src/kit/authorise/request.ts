@@ -1,4 +1,4 @@
-import { sendOtp, sendOtpBeforeLogin } from '../../bank/authorisation.ts';
+import { type Authorised, sendOtp, sendOtpBeforeLogin } from '../../bank/authorisation.ts';
 import { wrongPin } from '../../bank/paid.ts';
 import { findFunction } from '../../runtime/hooks.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
@@ -121,8 +121,9 @@ export async function sendAuthorised(
   // An OTP that was read from an SMS has done its part.
   store('AUTOREADOTPVALUE', '');
   holdSubmit(true);
+  const authorised: Authorised = { name: service };
   const body = { threeFactorAuthReq, checksum };
-  const sent = await sendOnce(service, body, { callId: taken }, session.customerId);
+  const sent = await sendOnce(authorised, body, { callId: taken }, session.customerId);
   // Free before the answer is taken: the next step may send a request of its own. What another page
   // has under way meanwhile stays held.
   if (!hasLeft()) holdSubmit(false);
@@ -133,7 +134,7 @@ export async function sendAuthorised(
   const isRefused = isPinWrong || (errorMessage && !transferresponse);
   if (!isRefused) take?.(transferresponse);
   else if (hasLeft()) take?.({ status: 'failure', errormessage: errorMessage || wrongPin });
-  else if (isPinWrong) fernlight.app.common.mpinFailureHandle(loginResponse, 'MpinOtpAuth.clearFieldMPIN');
+  else if (isPinWrong) fernlight.app.common.mpinFailureHandle(loginResponse!, 'MpinOtpAuth.clearFieldMPIN');
   else {
     writeDigits('otp', '');
     await tell('PLQ-ERROR', errorMessage);

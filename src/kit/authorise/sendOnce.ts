@@ -1,6 +1,7 @@
+import { inOwnWords } from '../../bank/answers.ts';
 import type { Service } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
-import { type CallOptions, callBank, type FailureRules, inOwnWords } from '../../shell/callBank.ts';
+import { type CallOptions, callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import type { Look } from '../result/result.ts';
 import { type AnswerRules, type Outcome, readOutcome } from './outcome.ts';
@@ -16,42 +17,24 @@ const loggedIn = (): string => Qzr.custDetails.custId;
 export async function sendOnce<Request extends object, Reply>(
   service: Service<Request, Reply>,
   body: Request,
-  options?: CallOptions,
-  customerId?: () => string,
-  call?: typeof callBank<Request, Reply>,
-): Promise<{ reply?: Reply } | undefined>;
-export async function sendOnce(
-  service: string,
-  body: object,
-  options?: CallOptions,
-  customerId?: () => string,
-  // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
-): Promise<{ reply?: any } | undefined>;
-export async function sendOnce(
-  service: string | Service,
-  body: object,
   options: CallOptions = {},
   customerId = loggedIn,
-  call: typeof callBank<object, unknown> = callBank,
-): Promise<{ reply?: unknown } | undefined> {
+  call: typeof callBank<Request, Reply> = callBank,
+): Promise<{ reply?: Reply } | undefined> {
   const customer = customerId();
   let isLost = false;
   const lost = () => {
     isLost = true;
   };
-  const reply = await call(service as Service, body, { ...options, lost });
+  const reply = await call(service, body, { ...options, lost });
   return customerId() === customer && (reply || isLost) ? { reply } : undefined;
 }
 
 export type OrderRules = SendRules & Effect;
 
 export interface SendRules extends AnswerRules {
-  /** Reply interface, where it isn't the request's own name or its "_Res". */
-  reply?: string;
-  /** Comes back with the reply; the service's name when left out. */
+  /** Comes back with the reply, where it isn't what the service's row says. */
   callId?: string;
-  /** Replaces messages for a request that fails. */
-  failure?: FailureRules;
   /** Without a panel: runs when the bank has refused to take the order, and the customer has read why. */
   afterFailure?: () => void;
   /** Titles of the result, which a customer also reads when he has gone on elsewhere. */
@@ -63,33 +46,20 @@ export interface SendRules extends AnswerRules {
 export type Answered<Reply = any> = Outcome & { reply: Reply };
 
 /** Sends an order and reads what came of it. Nothing when this screen has nothing more to say about it. */
-export function sendOrder<Request extends object, Reply>(
-  service: Service<Request, Reply>,
+export async function sendOrder<Request extends object, Reply>(
+  { says, ...service }: Service<Request, Reply>,
   body: Request,
   order: OrderRules,
-): Promise<Answered<Reply> | undefined>;
-export function sendOrder(
-  service: string | Service,
-  body: object,
-  order: OrderRules,
-): Promise<Answered | undefined>;
-export async function sendOrder(
-  asked: string | Service,
-  body: object,
-  rules: OrderRules,
-): Promise<Answered | undefined> {
-  const { name: service, ...row } = typeof asked === 'string' ? { name: asked } : asked;
-  const order: OrderRules = { ...row, ...rules };
-  const { reply: replyName, callId = service, failure, afterFailure, kind, seenIn } = order;
+): Promise<Answered<Reply> | undefined> {
+  const { callId, afterFailure, kind, seenIn } = order;
   const hasLeft = watchScreen();
-  const options = { reply: replyName, callId, failure, afterFailure, paint: true };
-  const sent = await sendOnce(service, body, options);
+  const sent = await sendOnce<Request, Reply>(service, body, { callId, afterFailure, paint: true });
   if (!sent) return undefined;
   const { reply } = sent;
-  const outcome = readOutcome(reply, order);
+  const outcome = readOutcome(reply, { says, kind });
   if (outcome && !hasLeft()) {
     if (kind === 'money') renewBalances(outcome);
-    return { ...outcome, reply };
+    return { ...outcome, reply: reply as Reply };
   }
   // An answer that says nothing is as good as none: the bank may have done it.
   if (kind !== 'inquiry') {

@@ -1,6 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { asList } from '../../shell/callBank.ts';
+import { asList } from '../../runtime/values.ts';
 
 /** Marks the rows of a menu that the bank calls new. It names them by their titles, in capitals. */
 export function setNewBadge(): void {

@@ -1,3 +1,4 @@
+import type { Judged } from '../../bank/authorisation.ts';
 import type { Service } from '../../bank/service.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -34,8 +35,7 @@ export function takeMpin(): string {
 }
 
 type MpinOrder = OrderRules & {
-  /** What does it; the bank's service requests unless given. */
-  service?: string | Service;
+  service: Service;
   /** The screen shows a refusal itself, so it is answered too. */
   showsRefusal?: boolean;
 };
@@ -48,7 +48,7 @@ type MpinOrder = OrderRules & {
 export async function orderWithMpin(
   mpin: string,
   request: object | ((mpin: string) => object),
-  { service = 'ServiceReqTwofactorAuth', showsRefusal = false, ...rules }: MpinOrder,
+  { service, showsRefusal = false, ...rules }: MpinOrder,
 ): Promise<Answered | undefined> {
   if (globalThis.isServerCallInProgressMpin) return undefined;
   globalThis.isServerCallInProgressMpin = true;
@@ -59,8 +59,11 @@ export async function orderWithMpin(
   if (!answered) return undefined;
   const { look, reason, reply } = answered;
   if (look === 'failure' && reason === wrongMpin) {
-    const { loginResponse } = reply.twoFactorAuthRes ?? reply;
-    fernlight.app.common.mpinFailureHandle(loginResponse, 'refreshOtpDiv');
+    const { twoFactorAuthRes, loginResponse } = reply as Judged;
+    fernlight.app.common.mpinFailureHandle(
+      (twoFactorAuthRes?.loginResponse ?? loginResponse)!,
+      'refreshOtpDiv',
+    );
     return undefined;
   }
   if (look !== 'failure' || showsRefusal) return answered;

@@ -1,4 +1,4 @@
-import type { OrderService } from '../../bank/service.ts';
+import type { OrderService, Service } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, loader } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
@@ -75,10 +75,10 @@ interface WithPanel<Order> extends Pick<Authorisation, 'answered' | 'events' | '
   service?: undefined;
 }
 
-/** With the MPIN alone. The bank's service requests carry it out unless another service is given. */
+/** With the MPIN alone. */
 interface WithMpin {
   mpin: true;
-  service?: string;
+  service: Service;
   flow?: undefined;
   sum?: undefined;
 }
@@ -88,7 +88,7 @@ interface WithoutProof {
    * Where it takes more than one request, a function answers as `sendOrder` does, and reports what becomes of a pending
    * order.
    */
-  service: string | Carrier;
+  service: Service | Carrier;
   flow?: undefined;
   mpin?: undefined;
   sum?: undefined;
@@ -125,15 +125,16 @@ type Ordering<Order, Request, Reply> = Omit<
 
 /** An order by the row of its service, which knows how it is confirmed, what it takes and what its answer says. */
 export function order<Order, Request extends object, Reply>(
-  { name, proof, alias, names, isOlder, says, callId, failure }: OrderService<Request, Reply>,
+  service: OrderService<Request, Reply>,
   rules: Ordering<Order, Request, Reply>,
 ): Sending<Order> {
+  const { name, proof = 'panel', alias, names, isOlder, says } = service;
   const proofs = {
-    panel: { flow: { service: name, alias, names, isOlder } },
-    mpin: { mpin: true, service: name },
-    none: { service: name },
+    panel: { flow: { service: name, alias, names, isOlder }, says },
+    mpin: { mpin: true, service },
+    none: { service },
   };
-  return { says, callId, failure, ...proofs[proof ?? 'panel'], ...rules } as Sending<Order>;
+  return { ...proofs[proof], ...rules } as Sending<Order>;
 }
 
 /** Carries out an order in a way of its own, such as a payment on a partner's page. */
@@ -281,7 +282,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
           : // The customer has gone on meanwhile, perhaps to his next order.
             tellOutcome(answered, rulesOf(step));
       await take(step, await step.service(request, settled));
-    } else await take(step, await sendOrder(step.service!, request, rulesOf(step)));
+    } else await take(step, await sendOrder(step.service!, request as object, rulesOf(step)));
   }
 
   /** Whoever is led to the place of an order finds there what it was about. */

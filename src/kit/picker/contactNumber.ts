@@ -1,5 +1,5 @@
 import { askPhone } from '../../bridge/askPhone.ts';
-import { asList } from '../../shell/callBank.ts';
+import { asList } from '../../runtime/values.ts';
 import { mobileNumber } from '../../shell/mobileNumber.ts';
 import { pick } from './picker.ts';
 

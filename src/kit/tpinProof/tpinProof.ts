@@ -1,3 +1,4 @@
+import type { Judged } from '../../bank/authorisation.ts';
 import type { Service } from '../../bank/service.ts';
 import { askTextService } from '../../bank/textOtp.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
@@ -6,7 +7,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { ofPage } from '../../shell/leaving.ts';
 import { convertStringToBase64 } from '../../shell/texts.ts';
-import { type AnswerRules, type Outcome, readOutcome, wrongMpin } from '../authorise/outcome.ts';
+import { type Outcome, readOutcome, wrongMpin } from '../authorise/outcome.ts';
 import { sendOnce } from '../authorise/sendOnce.ts';
 import { renewBalances, showPlace, tellOutcome } from '../authorise/unseen.ts';
 import { stopCountDown } from '../countdown/countdown.ts';
@@ -16,7 +17,7 @@ import { checkSecrets } from '../rules/secrets.ts';
 import { defineTextOtp } from '../textOtp/textOtp.ts';
 import { otpForm, tokenForm } from './ids.ts';
 
-interface TpinOrder extends AnswerRules {
+interface TpinOrder {
   /** The screen's views. The `TpinView` is the one that is named "authorise", the result the one named "result". */
   views: { show(name: string): void };
   /** The view in which the customer has confirmed, and to which he comes back. */
@@ -86,17 +87,21 @@ export function confirmWithTpin(order: TpinOrder): { start(): void; leave(): voi
     emptyProof();
     isSending = true;
     const hasLeft = watchScreen();
-    const sent = await sendOnce(service.name, body, { callId: 'TransferAuth', paint: true });
+    const sent = await sendOnce({ ...service, says: undefined }, body, {
+      callId: 'TransferAuth',
+      paint: true,
+    });
     isSending = false;
     if (!sent) return;
     const { reply } = sent;
-    const outcome = reply && readOutcome(reply, { ...service, kind: 'money', ...order });
+    const outcome = readOutcome(reply, { says: service.says, kind: 'money' });
     if (!outcome || hasLeft()) {
       if (!hasLeft()) leave();
       await tellOutcome(outcome);
       if (!hasLeft()) void showPlace();
     } else if (outcome.reason === wrongMpin) {
-      fernlight.app.common.mpinFailureHandle((reply.twoFactorAuthRes ?? reply).loginResponse, '');
+      const { twoFactorAuthRes, loginResponse } = reply as Judged;
+      fernlight.app.common.mpinFailureHandle((twoFactorAuthRes?.loginResponse ?? loginResponse)!, '');
     } else {
       stopCountDown();
       renewBalances(outcome);

@@ -43,10 +43,10 @@ export async function chequeBookRequestCheckin(): Promise<void> {
 
 /** Shows what the bank says to the order. Answers whether there is nothing more to do about it. */
 async function orderBook(accountNumber: string): Promise<boolean> {
-  const { name, callId } = orderChequeBook;
-  const sent = await sendOnce(name, { accountNumber }, { callId, paint: true });
+  const { says, ...service } = orderChequeBook;
+  const sent = await sendOnce(service, { accountNumber }, { paint: true });
   if (!sent) return false;
-  const { look, reason, errorCode = '' } = readOutcome(sent.reply, orderChequeBook) ?? {};
+  const { look, reason, errorCode = '' } = readOutcome(sent.reply, { says }) ?? {};
   if (look === 'success') {
     const done =
       'Cheque book request has been successfully submitted. Upon processing, we will intimate the status via SMS.';

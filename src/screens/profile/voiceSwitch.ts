@@ -1,3 +1,4 @@
+import { inOwnWords } from '../../bank/answers.ts';
 import { changeVoice as askForChange, type VoiceStatus } from '../../bank/profile.ts';
 import type { ReplyOf, RequestOf } from '../../bank/service.ts';
 import { voiceText } from '../../kit/voice/ids.ts';
@@ -5,7 +6,7 @@ import { sendVoice } from '../../kit/voice/voice.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { callBank, inOwnWords } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { isFirstUser } from '../../shell/users/profile.ts';
 import { setSwitch } from './loginSwitches.ts';

@@ -189,12 +189,12 @@ export function addPayee(): void {
  */
 export async function deletePayee(
   { bentype, nickname, benaccno, mmid }: PayeeRow,
-  names: Pick<CallOptions, 'callId' | 'reply'>,
+  names: { callId: string; reply?: string },
 ): Promise<void> {
   const accntormmid = bentype === 'M' ? mmid : benaccno;
   const { custId: custid } = Qzr.custDetails;
   const request = { tbMbAllpayee: { custid, nickname, beneType: bentype, accntormmid } };
-  const isDeleted = await callBank(removePayee, request, names);
+  const isDeleted = await callBank({ ...removePayee, ...names }, request);
   if (isDeleted) await tell('PLQ-PAY-INFO-001', 'Selected beneficiary deleted successfully');
   fernlight.util.launchScreen(fernlight.data.scrid, 9);
 }

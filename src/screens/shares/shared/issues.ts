@@ -1,8 +1,17 @@
+import type { Service } from '../../../bank/service.ts';
 import { codeOf, type Issue, type IssueKind, listIssues } from '../../../bank/shares.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 
 /** The issues that can be bid for; nothing when the bank hasn't said, which the customer then knows. */
-export async function fetchIssues(kind: IssueKind, options: CallOptions): Promise<Issue[] | undefined> {
-  const reply = await callBank(listIssues, { asbaWebService: { issueType: codeOf(kind) } }, options);
+export async function fetchIssues(
+  kind: IssueKind,
+  options: CallOptions & Pick<Service, 'failure'>,
+): Promise<Issue[] | undefined> {
+  const { failure, ...others } = options;
+  const reply = await callBank(
+    { ...listIssues, failure },
+    { asbaWebService: { issueType: codeOf(kind) } },
+    others,
+  );
   return reply && (reply.asbaWebService.response.issueList?.issueDtls ?? []);
 }

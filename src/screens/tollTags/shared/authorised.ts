@@ -22,7 +22,7 @@ import { callTags, endTagSession, hasEnded, tagSession } from './channel.ts';
  * empty record when nobody knows what has become of it.
  */
 export async function validateFastagAuth<Request extends object, Reply>(
-  { name }: OrderService<Request, Reply>,
+  { name }: Service<Request, Reply>,
   Request: Request,
   otp = '',
 ): Promise<{ reply?: Reply } | undefined> {
