@@ -18,7 +18,7 @@ export interface FiledBatch {
 }
 
 /** One payment of a batch. */
-export interface BatchPayment {
+interface BatchPayment {
   BeneficiaryName: string;
   CreditAccountNumber: string;
   Amount: string;

@@ -44,7 +44,7 @@ export interface DepositInterest {
 }
 
 /** The certificate as a file, and what stands in it. */
-export interface InterestCertificate extends BankFile, Reason {
+interface InterestCertificate extends BankFile, Reason {
   ESTCertificateResponse?: { Response?: { TDSCertificateDetails?: DepositInterest[] } };
 }
 

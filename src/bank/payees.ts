@@ -93,7 +93,7 @@ export interface ImpsBank {
 }
 
 /** These banks, and whether payees can be added by mobile number now. */
-export interface ImpsBanks {
+interface ImpsBanks {
   IMPSBankName?: ImpsBank[];
   Blockout?: string;
   BlockoutMessage?: string;

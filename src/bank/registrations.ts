@@ -58,7 +58,7 @@ export interface ChangeRequest<Action extends string, Body = undefined> {
 }
 
 /** Without a body the member isn't there. */
-export type PlainRequest<Action extends string> = {
+type PlainRequest<Action extends string> = {
   Request: Omit<ChangeRequest<Action>['Request'], 'BillDeskReqBody'>;
 };
 

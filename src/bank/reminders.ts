@@ -30,7 +30,7 @@ export const remindOfVideoCall: Service<
   VideoReminder
 > = { name: 'VKycCheck', says: ({ responseJson }) => says(responseJson) };
 
-export interface ReKycReminder extends Verdict {
+interface ReKycReminder extends Verdict {
   reKycView?: string;
   reKycStatus?: string;
   /** What the customer reads; the text of his login unless given. */

@@ -104,7 +104,7 @@ export interface Documents {
 }
 
 /** What a customer asks the bank's clerks for, with his MPIN. */
-export type ClerkRequest<Request> = OrderService<
+type ClerkRequest<Request> = OrderService<
   { ServiceName: string; srxfnxds: string } & Request,
   {
     twoFactorAuthRes: {
@@ -191,7 +191,7 @@ export const raiseGrievance: OrderService<
 };
 
 /** How a grievance stands. */
-export interface GrievanceStatus {
+interface GrievanceStatus {
   TICKETNO?: string;
   STATUS?: string;
   BANK_RESPONSE?: string;

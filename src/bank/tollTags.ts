@@ -98,7 +98,7 @@ export interface Verdict {
 export type TagResponse<Found = unknown> = [Verdict & Partial<Found>, ...Partial<Found>[]];
 
 /** Where the issuer hasn't answered himself, the bank says why in one of the messages. */
-export interface TagReply<Found = unknown> {
+interface TagReply<Found = unknown> {
   ErrorMessage?: string;
   FastTagRes?: { Response?: TagResponse<Found>; ErrorMessage?: string; STATUS?: string };
 }
@@ -148,7 +148,7 @@ const hasNothing = (reply: TagReply): boolean =>
 const listed = (reply: TagReply): Said =>
   !asText(reply.ErrorMessage) && hasNothing(reply) ? { look: 'success' } : asked(reply);
 
-export const tagFailure: FailureRules = {
+const tagFailure: FailureRules = {
   codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
   otherStatus: ['QZR-LOGIN-TECH'],
 };
@@ -588,7 +588,7 @@ export const sendTagOtp: Service<
 };
 
 /** An entry of a list to choose from. */
-export interface TagOption {
+interface TagOption {
   val: string;
   desc: string;
 }

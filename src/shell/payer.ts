@@ -1,3 +1,4 @@
+import type { Unlocked } from '../bank/beforeLogin.ts';
 import { fernlight } from '../runtime/namespace.ts';
 import { isLoggedIn } from '../runtime/server/mark.ts';
 import { type DebitAccount, offeredAccount } from './accounts/debit.ts';
@@ -18,16 +19,6 @@ export interface Payer {
 export function loggedIn(): Payer {
   const { custId, userId, custName: name, mobNo, eMail: email } = Qzr.custDetails;
   return { custId, userId, name, mobile: mobNo, email };
-}
-
-/** What the bank answers to the MPIN and OTP of somebody who hasn't logged in. */
-interface Unlocked {
-  AccountDet?: AccountRecord[];
-  emailId?: string;
-  MobileNumber?: string;
-  PanNo?: string;
-  AadhaarNo?: string;
-  userName?: string;
 }
 
 /**
