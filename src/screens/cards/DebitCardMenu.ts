@@ -27,7 +27,8 @@ export async function DebitCardMenu_Shown(): Promise<void> {
   const state = cardState();
   if (!state.dbcDetails?.length) {
     await tell(...noData);
-    leave();
+    // A page of one of the cards may have led here: back there he would only be led here again.
+    fernlight.app.common.navigateToHomeFromDCM();
     return;
   }
   const box = document.querySelector<HTMLElement>('#debitCards_list_div')!;
