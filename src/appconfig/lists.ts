@@ -8,7 +8,7 @@ export const lists = new Set(
   AccountDet AccountListResponse AccountStatement additional_info additional_validation_details addressProofData
   allowed_payment_methods
   AndriodBundleId appBidList applicableBerthTypes ApplicationName arrayofApp ATMLocator Authenticator1 Authenticator2
-  Authenticator3 Authenticator4 Authenticator5 authenticators avlClasses
+  Authenticator3 Authenticator4 Authenticator5 authenticators avlClasses avlDayList
   BatchDetails batchDetails BenefAccVal BillerDetail BillList billlist blockDates BlockOutParam
   boardingStationList BranchLocator BRN_BranchAddress BRN_BranchList BRN_CityList
   BRN_StateList
@@ -57,7 +57,7 @@ export const lists = new Set(
   FastagUpdateVehicleNumberThreefactorAuth.threeFactorAuthRes.transferresponse.Finalresponse
   FastTagRes.Response
   GoldLoanCalculator.Response GrievanceStatusRes.response.data
-  ICFinancialYearcall.response IrctcGetAvailableDetails.Response.avlDayList
+  ICFinancialYearcall.response
   IrctcGetStationDetails.ReservationChoice IrctcMyBooking.BookingDetails
   LoyltyRewardzWrapper.Response
   MiniStatement.OMBRINMOBRES.Response ModuleNewBadgeInitRes.response

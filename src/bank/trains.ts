@@ -25,11 +25,14 @@ export const railwayService = <Request extends object, Reply = object>(
   says: (answer: Reply & RailwayAnswer) => Said = readRailway,
 ): Service<Request, Reply & RailwayAnswer> => ({ name, callId: '', says, failure });
 
-/** The same for what it looks up: without a record nothing was found out. */
-export const railwayRecord = <Request extends object, Found>(name: string) =>
-  railwayService<Request, { Response: Found }>(name, (answer) => {
+/** The same for what it looks up: without the record that it was asked for nothing was found out. */
+export const railwayRecord = <Request extends object, Found, Beside = object>(
+  name: string,
+  recordIn: (answer: { Response: Found } & Beside) => unknown = ({ Response }) => Response,
+) =>
+  railwayService<Request, { Response: Found } & Beside>(name, (answer) => {
     const said = readRailway(answer);
-    return said.look === 'success' && !answer.Response ? {} : said;
+    return said.look === 'success' && !recordIn(answer) ? {} : said;
   });
 
 /** What some of the services want to know of the app. */
@@ -318,18 +321,20 @@ export interface VerifiedFare {
   quota: string;
   from: string;
   to: string;
-  avlDayList: Day;
+  /** The day of the journey alone. */
+  avlDayList?: Day[];
 }
 
 /** The railway names its price for a booking. The bank saves passengers who have a nickname. */
-export const verifyFare = railwayService<
+export const verifyFare = railwayRecord<
   { FareVerificationReq: Journey } & ThisApp,
+  VerifiedFare,
   {
-    Response: VerifiedFare;
     /** The accounts that may pay. */
     CASAAccountArray: AccountRecord[];
     clientTransactionId: string;
     RefundMsg: string;
     AgentServiceChrg: string;
   }
->('IrctcVerifyFareDetails');
+  // Without a price the customer would pay the bank's charge alone.
+>('IrctcVerifyFareDetails', ({ Response }) => Response?.totalCollectibleAmount);

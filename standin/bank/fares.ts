@@ -42,6 +42,6 @@ export function verifyFare(asked: Journey, premium = 0): VerifiedFare {
     quota: asked.Quota,
     from: asked.FromStation,
     to: asked.ToStation,
-    avlDayList: { journeyDate: asked.JourneyDate, availablityStatus: 'AVAILABLE-0042' },
+    avlDayList: [{ journeyDate: asked.JourneyDate, availablityStatus: 'AVAILABLE-0042' }],
   };
 }

@@ -1,11 +1,12 @@
 import { momentText } from '../../src/runtime/formats/days.ts';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
-import { isReady, onScreen, read, tap, tick } from '../hands.ts';
+import { isReady, onScreen, pressBack, read, tap, tick } from '../hands.ts';
 import { askPlaces, chooseStation, days, findTrains, openHub, train, verifyUser } from './roads.ts';
 
 test('a customer finds a train, enters who travels and gets a fare for the day that he has tapped', async ({
   openApp,
-}) => {
+  desk,
+}, { testId }) => {
   const page = await openHub(openApp);
   const sent = requestsTo(
     page,
@@ -78,6 +79,16 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   await expect(page.locator('#fgp_savedetails_list_ul')).toHaveText(
     /Lakshmi Rao61 Years.*Kiran Rao9 Years · Male · VEG/,
   );
+  // Nobody pays the bank's charge for a ticket without a price.
+  const unpriced = {
+    status: 'success',
+    statusCode: '0',
+    clientTransactionId: 'QZR1',
+    AgentServiceChrg: '10',
+  };
+  desk.bank.orderFault(testId, 'IrctcVerifyFareDetails', { body: unpriced });
+  await tap(page, 'Proceed');
+  await read(page, /technical/);
   await tap(page, 'Proceed');
   await expect.poll(() => page.evaluate(() => Qzr.IRCTC.clientTransactionId)).toMatch(/^QZR/);
 
@@ -110,7 +121,7 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   await backFromPayment();
   await expect(page.locator('#fgp_savedetails_list_ul')).toContainText('Kiran Rao');
   await tap(page, 'Proceed');
-  await expect.poll(() => sent.filter((one) => one.FareVerificationReq)).toHaveLength(2);
+  await expect.poll(() => sent.filter((one) => one.FareVerificationReq)).toHaveLength(3);
   expect(sent.at(-1).FareVerificationReq).toEqual(asked);
   await backFromPayment();
   await onPhone(page, (phone) => phone.pressBack());
@@ -126,6 +137,14 @@ test('places that are gone and trains of other stations are no booking; a lost a
 }, { testId }) => {
   const page = await openHub(openApp);
   await findTrains(page);
+  // A link leads elsewhere in the railway, and the back key to the trains that were found.
+  await page.evaluate(() => {
+    const path = './src/shell/navigation.ts';
+    (loader.modules[path] as typeof import('../../src/shell/navigation.ts')).performAction('checkPnrStatus');
+  });
+  await onScreen(page, 'IRCTC_PNRStatus');
+  await pressBack(page);
+  await onScreen(page, 'IRCTC_Search');
   await askPlaces(page, 'Nilgiri Express', 'CC');
   await days(page).filter({ hasText: 'Regret' }).click();
   await read(page, 'Currently not available for Booking');

@@ -13,6 +13,8 @@ export async function openTrains(screen: string): Promise<void> {
   if (!reply) return;
   const { trainDetails, QuotaList, SearchedDetails, FoodList, BerthList, ReservationChoice } = reply;
   Qzr.IRCTC = {
+    // A link may have led here from a booking, to which the customer comes back.
+    ...Qzr.IRCTC,
     TrainDetails: trainDetails,
     QuotaList,
     SearchedDetails,

@@ -81,7 +81,8 @@ export function priceRows(total: string): Row[] {
 
 /** The whole booking once more, before it is paid. */
 export function paintReview(account: string, total: string): void {
-  const { UserIDDetails, GSTDetails } = railway();
+  const { TrainFundDetails, UserIDDetails, GSTDetails } = railway();
+  const [day] = TrainFundDetails?.avlDayList ?? [];
   const { FormStationCode, BoardingStationCode } = SelectTrainDetails;
   paintTicket({
     journey: journeyOf(),
@@ -89,7 +90,8 @@ export function paintReview(account: string, total: string): void {
       FormStationCode !== BoardingStationCode && ['Ticket from', stationText(FormStationCode)],
       ['Class', trainFareCick.lClass],
       ['Quota', StationDetails.gQuotaDesc],
-      ['Places', placesOf(trainFareCick.lStatus).text],
+      // Others have booked since he has chosen the day.
+      ['Places', placesOf(day?.availablityStatus || trainFareCick.lStatus).text],
       ['IRCTC user ID', UserIDDetails?.userID],
       ['Pay from', account],
     ],
