@@ -41,15 +41,6 @@ export interface BookingRecord {
   EticketMsg?: string;
 }
 
-interface BookingsReply {
-  BookingDetails?: BookingRecord[];
-  /** Where cancelled ones were asked for. */
-  CancelDetails?: BookingRecord[];
-}
-
-export const bookingsIn = ({ BookingDetails, CancelDetails }: BookingsReply): BookingRecord[] =>
-  CancelDetails ?? BookingDetails ?? [];
-
 /** The customer's bookings: all, those that can be cancelled or claimed for, or those that have been cancelled. */
 export const listBookings = railwayService<
   (
@@ -58,11 +49,12 @@ export const listBookings = railwayService<
     | { RefundEnqReq: Record<string, never> }
   ) &
     Partial<ThisApp>,
-  BookingsReply
->('IrctcMyBooking', (answer) => {
-  const said = readRailway(answer);
-  return said.look === 'success' && bookingsIn(answer).length === 0 ? { look: 'empty' } : said;
-});
+  {
+    BookingDetails?: BookingRecord[];
+    /** Where cancelled ones were asked for. */
+    CancelDetails?: BookingRecord[];
+  }
+>('IrctcMyBooking');
 
 export interface TicketPassenger {
   passengerSerialNumber: string;
@@ -155,9 +147,11 @@ export interface PnrStatus {
   };
 }
 
-export const fetchPnrStatus = railwayService<{ PNREnquiryReq: { PNRNumber: string } }, PnrStatus>(
-  'IrctcPNREnquiry',
-);
+export const fetchPnrStatus = railwayRecord<
+  { PNREnquiryReq: { PNRNumber: string } },
+  PnrStatus['Response'],
+  Pick<PnrStatus, 'TicketDetails'>
+>('IrctcPNREnquiry');
 
 /** The page on which the railway issues a ticket. */
 export interface RailwayPage {

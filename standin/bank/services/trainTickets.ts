@@ -114,6 +114,7 @@ export const services: Services = {
   'IrctcMyBooking MyBookingEnqReq': answers(bank.listBookings, (_request, phone) => ({
     ...done,
     BookingDetails: railwayOf(phone).bookings.map(({ record }) => record),
+    CancelDetails: [],
   })),
   'IrctcMyBooking MyBookingEnqReq CANCEL': answers(bank.listBookings, (_request, phone) => ({
     ...done,

@@ -1,5 +1,5 @@
 import type { RequestOf } from '../../../bank/service.ts';
-import { bookingsIn, listBookings } from '../../../bank/trainTickets.ts';
+import { listBookings } from '../../../bank/trainTickets.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { reportTap } from '../../../shell/analytics.ts';
@@ -10,6 +10,8 @@ import { thisApp } from './thisApp.ts';
 
 interface Listing {
   request(): RequestOf<typeof listBookings>;
+  /** Where the answer has them, unless they are `BookingDetails`. */
+  node?: 'BookingDetails' | 'CancelDetails';
   keptAs: 'MyBookingDet' | 'CancelBookingDet' | 'TDSBookingDet' | 'RefundDet';
   screen: string;
   none: Notice;
@@ -45,6 +47,7 @@ const listings = {
   },
   refunded: {
     request: () => ({ RefundEnqReq: {} }),
+    node: 'CancelDetails',
     keptAs: 'RefundDet',
     screen: 'IRCTC_RefundDetails',
     none: ['PLQ-ERROR', 'No Refund Status Found.'],
@@ -66,19 +69,18 @@ export async function openBookings(
   kind: keyof typeof listings,
   { isAsked = true, ticket, failed }: Options = {},
 ): Promise<void> {
-  const { request, keptAs, screen, none, gone, event }: Listing = listings[kind];
+  const { request, node = 'BookingDetails', keptAs, screen, none, gone, event }: Listing = listings[kind];
   if (event && isAsked) reportTap(event);
-  const reply = await callBank(listBookings, request(), {
-    noRecords: async () => {
-      await tell(...((ticket && gone) || none));
-      failed?.();
-    },
-    afterFailure: failed,
-  });
+  const noRecords = async () => {
+    await tell(...((ticket && gone) || none));
+    failed?.();
+  };
+  const reply = await callBank(listBookings, request(), { noRecords, afterFailure: failed });
   if (!reply) return;
-  const bookings = bookingsIn(reply);
-  if (gone && ticket && !bookings.some(({ CLIENTTRANSID }) => CLIENTTRANSID === ticket)) {
-    await tell(...gone);
+  const bookings = reply[node] ?? [];
+  const isThere = ticket && gone ? bookings.some((one) => one.CLIENTTRANSID === ticket) : bookings.length > 0;
+  if (!isThere) {
+    await noRecords();
     return;
   }
   Object.assign(railway(), { [keptAs]: bookings, wantedTicket: ticket });

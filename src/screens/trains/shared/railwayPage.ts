@@ -62,7 +62,7 @@ export async function settleLastTicket(): Promise<boolean> {
 }
 
 async function showPage({ postUrl, enckey }: RailwayPage): Promise<void> {
-  const isOpen = await openPartnerPage({
+  await openPartnerPage({
     address: postUrl,
     title: ' IRCTC Booking',
     leave: 'Do you want Cancel the Ticket Booking?',
@@ -70,7 +70,6 @@ async function showPage({ postUrl, enckey }: RailwayPage): Promise<void> {
     reports: 'fernlight.app.IRCTC_AccountDetails.IRCTCURlSucc',
     fails: 'fernlight.app.IRCTC_AccountDetails.IRCTCURlFail',
   });
-  if (!isOpen) return;
   restartIdleTimer();
   timer = setTimeout(() => void report('HEARTBEAT'), patience);
 }
