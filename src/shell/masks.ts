@@ -10,4 +10,7 @@ export const maskCard = (number?: string): string => hideMiddle(number, 4, 4);
 /** A PAN, an Aadhaar number or a customer id. */
 export const maskIdentity = (number?: string): string => hideMiddle(number, 2, 2);
 
+/** The bank hides numbers in its own way, "XXXXXXXX5678". */
+export const maskedByBank = (number?: string): string => (number ?? '').replace(/[X*]/g, 'x');
+
 export const maskMobile = (number?: string): string => hideMiddle(number, 0, 4);

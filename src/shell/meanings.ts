@@ -6,7 +6,7 @@ const meanings: [name: RegExp, text: string][] = [
   [/normal ?rd$/i, 'The same amount every month'],
   [/flexi ?rd$/i, 'A fixed amount every month, and more when you can'],
   [/tvh$/i, 'One payment now, for the amount that you want in the end'],
-  [/sr\.? ?citizen|senior/i, 'For customers aged 60 and over'],
+  [/^(?!.*\b60\b).*(sr\.? ?citizen|senior)/i, 'For customers aged 60 and over'],
   [/staff/i, "For the bank's staff"],
   [/\bnro\b/i, 'For non-residents, from income in India'],
   [/\bnre\b/i, 'For non-residents, from income abroad'],

@@ -79,10 +79,10 @@ export const tagList = <Found extends Record<string, object[]>>(found: Found) =>
   Object.values(found).some(({ length }) => length > 0) ? tagAnswer(found) : tagRefusal('NO DATA FOUND');
 
 /** Orders that wait for their payment on the gateway's page, and what a payment does. */
-const unpaid = perPhone(() => new Map<string, () => string>());
+const unpaid = perPhone(() => new Map<string, (reference: string) => string>());
 
 /** Sends the customer to the gateway. Once he has paid, `paid` carries the order out and answers its message. */
-export function toGateway(phone: Phone, paid: () => string): ReplyOf<typeof openGateway> {
+export function toGateway(phone: Phone, paid: (reference: string) => string): ReplyOf<typeof openGateway> {
   const enckey = randomUUID();
   unpaid(phone).set(enckey, paid);
   const postUrl = '/partners/payment.html';
@@ -96,11 +96,12 @@ export function takePayment(phone: Phone, report: string) {
   if (!paid) return { actionType: 'HEARTBEAT' };
   unpaid(phone).delete(enckey);
   const isPaid = outcome === 'PAID';
+  const transactionRefNo = `PG${enckey.slice(0, 8).toUpperCase()}`;
   return {
     actionType: 'CLOSE_WEBVIEW',
     status: isPaid ? 'success' : 'failure',
-    message: isPaid ? paid() : 'The payment was declined.',
-    transactionRefNo: `PG${enckey.slice(0, 8).toUpperCase()}`,
+    message: isPaid ? paid(transactionRefNo) : 'The payment was declined.',
+    transactionRefNo,
     transactionId: isPaid ? `FT${Date.now()}` : '',
   };
 }

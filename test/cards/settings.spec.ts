@@ -19,15 +19,18 @@ const pages: {
       await page.getByRole('slider').fill('0');
       await tap(page, 'Save');
       await read(page, 'Please set amount limit more than 0.');
-      await page.getByRole('slider').fill('40000');
+      await page.getByLabel('For a day').first().fill('400000');
+      await tap(page, 'Save');
+      await read(page, 'This limit can be up to ₹ 1,00,000.00.');
+      await page.getByLabel('For a day').first().fill('41250');
     },
     said: 'Your daily limit has been updated successfully.',
     request: {
       InterfaceId: 'DBC_EditDaybasedTrans',
       ServiceName: 'DCM_EditDaybasedTrans',
-      Request: { enid: 'T1', daylimitstatus: '1', custsetlimit: '40000', maxlimit: '100000.00' },
+      Request: { enid: 'T1', daylimitstatus: '1', custsetlimit: '41250', maxlimit: '100000.00' },
     },
-    shows: (page) => expect(page.locator('#dbc_daybased_range_value')).toHaveText('40,000.00'),
+    shows: (page) => expect(page.locator('#dbc_daybased_range_value')).toHaveValue('41,250.00'),
   },
   {
     screen: 'DBC_CC_MerchantCategory',
@@ -81,7 +84,7 @@ const pages: {
       ServiceName: 'DCM_EditSM',
       Request: { enid: 'T1', sfl: '1', enfl: '1', lmtstat: '1', lmt: '2000', mxl: '50000.00' },
     },
-    shows: (page) => expect(page.locator('#dbc_safemode_range_value')).toHaveText('2,000.00'),
+    shows: (page) => expect(page.locator('#dbc_safemode_range_value')).toHaveValue('2,000.00'),
   },
   {
     screen: 'DBC_AlertConf',
@@ -192,7 +195,7 @@ test('limits are set for each way to pay, at home and abroad, with MPIN and OTP'
   await read(page, 'Do you want discard the changes?');
   await expect(page.getByRole('switch', { name: /^POS/ })).toBeChecked();
   await page.getByRole('button', { name: 'Limit' }).first().click();
-  await page.getByRole('slider').fill('5000');
+  await page.getByRole('textbox', { name: 'Limit' }).fill('5000');
   await expect(page.locator('#channels__limit_0')).toHaveText('Up to ₹ 5,000.00');
   await tap(page, 'Save');
   await authorise(page);

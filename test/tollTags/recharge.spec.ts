@@ -48,9 +48,12 @@ test('a tag is charged from an account, and the home and the list show what is o
     TXN_Amt: '500.00',
     Request: { PARAM2: '1', ACCOUNTNUMBER: '50100012345678', VEHICLE_NUM: 'KA01MJ4021' },
   });
+  const reference = (await page.getByText(/^FT\d+$/).textContent())!;
   await tap(page, 'Done');
   await onScreen(page, 'FASTagHome');
   await expect(balanceOf(page, 'KA01MJ4021')).toHaveText('₹1,350.50');
+  await page.getByRole('tab', { name: 'Recharges' }).click();
+  await expect(page.getByText(reference)).toBeVisible();
   await chooseVehicle(page, 'KA01MJ4021');
   await expect(target(page)).toContainText('₹1,350.50');
 

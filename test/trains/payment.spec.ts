@@ -46,7 +46,8 @@ test('a ticket is paid, issued by the railway and saved as a file', async ({ ope
   await expect(title(page)).toHaveText('Ticket Cancelled Successfully');
   await tap(page, 'Done');
   await tap(page, /^Cancel a ticket/);
-  await expect(page.getByRole('button', { name: /CANCELLED/ })).toBeDisabled();
+  await tap(page, /CANCELLED/);
+  await read(page, 'This ticket is cancelled already.');
 });
 
 test('money that was taken without a ticket is explained, and nothing leads back to paying again', async ({

@@ -50,7 +50,7 @@ test('a payment stands in the history of its account, and the back key leads out
   ]);
   await rows(page).first().click();
   await expect(page.locator('#transferDetails')).toContainText(
-    new RegExp(`Account${second}.*Reference numberMAVR\\d+RemarksBooksAmount₹\\s1,250.50`),
+    new RegExp(`Account number${second}.*Reference numberMAVR\\d+RemarksBooksAmount₹\\s1,250.50`),
   );
 
   // Out of the details, the statement, the choice of account and the menu.
@@ -138,7 +138,7 @@ test('a custom period keeps to what the bank has on record', async ({ openApp, d
   await expect(page.locator('#FromDate')).toBeDisabled();
   await tick(page.getByRole('radio', { name: '60 days' }));
   await expect(page.locator('#FromDate')).toHaveValue('23-Oct-2026');
-  await tick(page.getByRole('radio', { name: 'Custom' }));
+  await tick(page.getByRole('radio', { name: 'Other dates' }));
   await expect(page.locator('#FromDate')).toHaveValue('22-Nov-2026');
 
   const show = async (from: string, to: string) => {

@@ -36,7 +36,11 @@ export function Select({
           aria-describedby={describedBy(frame)}
           {...useActions({ run, with: values, on })}
         >
-          {placeholder !== undefined && <option value="">{placeholder}</option>}
+          {placeholder !== undefined && (
+            <option value="" class="field-prompt">
+              {placeholder}
+            </option>
+          )}
           {options.map(({ val, desc }) => (
             <option key={val} value={val} selected={val === value}>
               {desc}

@@ -1,5 +1,6 @@
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { maskedByBank } from '../../shell/masks.ts';
 
 export interface HiddenNumberIds {
   row: string;
@@ -15,7 +16,7 @@ export function paintHiddenNumber(
   isWhole: boolean,
 ): void {
   showIf(Boolean(whole), row);
-  if (whole) setText(number, isWhole ? whole : masked.replaceAll('X', 'x'));
+  if (whole) setText(number, isWhole ? whole : maskedByBank(masked));
   showIf(!isWhole, show);
   showIf(isWhole, hide);
 }

@@ -16,7 +16,7 @@ const { open, edit, settings, save, backPressed } = cardSettings<DailyLimit>({
   },
   leave: fernlight.app.common.navigateToDCM_ContolConf,
   event: 'card_daily_limit_save',
-  flaw: (limit) => flawOfLimit(limit.custsetlimit, isOn(limit)),
+  flaw: (limit) => flawOfLimit(limit.custsetlimit, limit.maxlimit, isOn(limit)),
   change: 'DBC_EditDaybasedTrans',
   payload: (limit) => ({
     ...limit,

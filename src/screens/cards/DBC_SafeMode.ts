@@ -14,7 +14,7 @@ const { open, edit, settings, save, backPressed } = cardSettings<SafeMode>({
   paint,
   leave: fernlight.app.common.navigateToDCM,
   event: 'card_safe_mode_save',
-  flaw: ({ lmt, lmtstat }) => flawOfLimit(lmt, lmtstat === '1'),
+  flaw: ({ lmt, mxl, lmtstat }) => flawOfLimit(lmt, mxl, lmtstat === '1'),
   change: 'DBC_EditSafeMode',
   payload: (mode) => ({ ...mode, lmt: unFormatNumber(mode.lmt), mxl: unFormatNumber(mode.mxl) }),
   title: 'Safe Mode',

@@ -16,7 +16,7 @@ import { reportTap } from '../../shell/analytics.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { hasChanged, leaveEditing, markChanged } from './editing.ts';
 import { abroadTab, homeTab } from './ids.ts';
-import { movedLimit, paintLimit } from './limitSlider.ts';
+import { flawOfHeight, movedLimit, paintLimit } from './limitSlider.ts';
 import { askAboutCard, changeRequest } from './shared/cardService.ts';
 import { currentControl } from './shared/cards.ts';
 
@@ -49,7 +49,7 @@ export const { proceed, backPressed } = orderRoad({
     'limits',
     () => {
       reportTap('card_modify_limits_save');
-      return true;
+      return areWithin();
     },
     change(changeChannelsAtHome, home),
     change(changeChannelsAbroad, abroad),
@@ -82,6 +82,19 @@ function change(service: typeof changeChannelsAtHome, where: Place) {
 async function finish(...notice: Notice): Promise<void> {
   await tell(...notice);
   toSettings();
+}
+
+/** Of a channel that is closed no limit counts. */
+async function areWithin(): Promise<boolean> {
+  for (const channel of channels.filter((one) => !isClosed(one))) {
+    const [limit] = channel.tranM ?? [];
+    const flaw = limit && flawOfHeight(limit.value, limit.max);
+    if (flaw) {
+      await tell('PLQ-INFO-001', `${channel.deliveryChannel}: ${flaw}`);
+      return false;
+    }
+  }
+  return true;
 }
 
 let place = home;
@@ -141,9 +154,11 @@ function paint(): void {
   channels.forEach((channel, row) => {
     const limit = channel.tranM?.[0];
     if (limit) paintLimit(`tranM_${row}`, limit.value, limit.max);
-    const slider = document.getElementById(`tranM_${row}`) as HTMLInputElement;
-    slider.disabled = !limit || isClosed(channel);
-    const box = slider.closest('.card-channel')!.querySelector<HTMLInputElement>('[role=switch]')!;
+    const element = document.getElementById(`tranM_${row}`)!.closest('.card-channel')!;
+    for (const input of element.querySelectorAll<HTMLInputElement>('.card-limit input')) {
+      input.disabled = !limit || isClosed(channel);
+    }
+    const box = element.querySelector<HTMLInputElement>('[role=switch]')!;
     box.disabled = lockOf(channel) !== undefined;
   });
 }
@@ -177,9 +192,9 @@ function countLimit(channel: Channel): void {
   channel.statusDc = isBlocked(channel) ? '0' : '1';
 }
 
-export function onInput(slider: HTMLInputElement): void {
-  const channel = channels[rowOf(slider)];
-  channel.tranM![0].value = movedLimit(slider);
+export function onInput(control: HTMLInputElement): void {
+  const channel = channels[rowOf(control)];
+  channel.tranM![0].value = movedLimit(control);
   countLimit(channel);
   markChanged();
   paint();

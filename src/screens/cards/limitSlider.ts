@@ -1,5 +1,9 @@
+import { fillField } from '../../kit/field/values.ts';
+import { isAtMost, typedAmount } from '../../kit/rules/amountRules.ts';
+import { checkField } from '../../kit/rules/rules.ts';
+import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { formatNumber, unFormatNumber } from '../../shell/amountTexts.ts';
+import { formatNumber, rupees, unFormatNumber } from '../../shell/amountTexts.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 
 /** Limits move by one of these, in rupees: the first that leaves so few places that a finger hits each of them. */
@@ -15,20 +19,32 @@ export function paintLimit(id: string, value: string, max: string): void {
   slider.step = String(steps.find(suits) ?? 1);
   slider.value = unFormatNumber(value) || '0';
   setText(`${id}_max`, formatNumber(max) ?? '');
-  showLimit(id, value);
+  // What is being typed stays as it is.
+  if (document.activeElement?.id !== `${id}_value`) fillField(`${id}_value`, formatNumber(value));
 }
 
-function showLimit(id: string, value: string): void {
-  setText(`${id}_value`, formatNumber(value) ?? '');
+/** The customer has moved the slider, or types into the field above it: answers the limit that he means now. */
+export function movedLimit(control: HTMLInputElement): string {
+  const { id, type, value } = control;
+  if (type === 'range') {
+    fillField(`${id}_value`, formatNumber(value));
+    return value;
+  }
+  fernlight.app.common.onAmtKeyUp(control);
+  const slider = document.getElementById(id.replace('_value', '')) as HTMLInputElement;
+  const limit = typedAmount(id) || '0';
+  slider.value = limit;
+  checkField(id, limit, [[isAtMost(slider.max), tooHigh(slider.max)]]);
+  return limit;
 }
 
-/** The customer has moved the slider: answers the limit that it stands for now. */
-export function movedLimit({ id, value }: HTMLInputElement): string {
-  showLimit(id, value);
-  return value;
-}
+const tooHigh = (max: string): string => `This limit can be up to ${rupees(max)}.`;
+
+export const flawOfHeight = (limit: string, max: string): string | undefined =>
+  isAtMost(max)(limit) ? undefined : tooHigh(max);
 
 /** A limit of nothing is a block, for which there are switches. One that is switched off may be anything. */
-export function flawOfLimit(limit: string, isOn: boolean): string | undefined {
-  return isOn && !(hundredths(limit) > 0) ? 'Please set amount limit more than 0.' : undefined;
+export function flawOfLimit(limit: string, max: string, isOn: boolean): string | undefined {
+  if (!isOn) return undefined;
+  return hundredths(limit) > 0 ? flawOfHeight(limit, max) : 'Please set amount limit more than 0.';
 }

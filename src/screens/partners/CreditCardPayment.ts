@@ -6,6 +6,7 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
 import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
+import { maskedByBank } from '../../shell/masks.ts';
 import type { ReportedBill } from './entries.ts';
 import { cancelPayment, offerPayingAccounts, readPayer } from './shared/payer.ts';
 
@@ -52,7 +53,7 @@ const road = orderRoad<Payment>({
   ],
   rows: ({ account, reference, bill }) => [
     reference !== undefined && ['Transaction reference', reference],
-    ['Card number', bill.MASKEDCRDNO],
+    ['Card number', maskedByBank(bill.MASKEDCRDNO)],
     ['Pay from', account.AccountNo],
     ['Account type', account.Label],
     ['Amount', rupees(bill.PAYMENTAMT), { total: true }],
@@ -68,7 +69,7 @@ export async function CreditCardPayment_Shown(): Promise<void> {
   road.begin(reported);
   const { bill } = reported;
   paintRows('cardBill', [
-    ['Card number', bill.MASKEDCRDNO],
+    ['Card number', maskedByBank(bill.MASKEDCRDNO)],
     ['Due date', momentText(bill.PAYDUEDATE)],
     ['Amount', rupees(bill.PAYMENTAMT), { total: true }],
   ] satisfies Row[]);

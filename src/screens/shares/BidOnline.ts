@@ -150,7 +150,7 @@ async function takeClient(client: Registration): Promise<void> {
     depositoryName === 'NSDL' && ['DP ID', dpId],
     ['Pan Card', maskIdentity(firstAcctHolderPanNumber)],
     ['Investor Name', firstAcctHolderName],
-    ['E-mail ID', emailId],
+    Boolean(emailId) && ['E-mail ID', emailId],
   ]);
   show('account');
   await offerPayers('account', {

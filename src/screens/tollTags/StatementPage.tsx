@@ -21,7 +21,13 @@ export function StatementPage({ home }: { home?: boolean }): JSX.Element {
       >
         <ListRow
           title={<Text field="DESCRIPTION" />}
-          detail={<Text kind="moment" field="TRANSACTIONDATE" />}
+          detail={
+            <>
+              <Text kind="moment" field="TRANSACTIONDATE" />
+              <br />
+              <Text field="TRANSACTIONID" />
+            </>
+          }
           value={
             <>
               <Amount field="CREDITAMT" flow="in" />

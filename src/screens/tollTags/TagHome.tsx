@@ -100,6 +100,8 @@ function Transaction(): JSX.Element {
   return (
     <>
       <Text kind="moment" field="TRANSACTIONDATE" /> · <Text field="VEHICLENUMBER" />
+      <br />
+      <Text field="TRANSACTIONID" />
     </>
   );
 }

@@ -1,6 +1,6 @@
 import type { ReplyOf } from '../../bank/service.ts';
 import { cancelTicket, fetchTicket, type TicketRecord } from '../../bank/trainTickets.ts';
-import { fillList, recordOf } from '../../kit/list/list.ts';
+import { fillList } from '../../kit/list/list.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { momentText } from '../../runtime/formats/days.ts';
@@ -66,10 +66,6 @@ export function IRCTC_CancelBooking_Shown(): void {
       bookingRow(one, bookingState(one) === 'CANCELLED' ? 'CANCELLED' : 'BOOKED'),
     ),
   );
-  // What is cancelled already is there to be read, not to be tapped.
-  for (const row of document.querySelectorAll<HTMLButtonElement>('#fgp_Cancel_list_ul button')) {
-    row.disabled = recordOf(row) !== null && bookingState(bookingIn(row)) === 'CANCELLED';
-  }
   chosen = takeWantedTicket() ?? '';
   if (chosen) void proceed();
 }
@@ -109,7 +105,12 @@ function checkStatus(agentTxnId: string): void {
 export const IRCTC_CancelBooking = {
   ...passengerTicks,
   checkTicketBookingStatus(row: Element): void {
-    chosen = bookingIn(row).CLIENTTRANSID;
+    const booking = bookingIn(row);
+    if (bookingState(booking) === 'CANCELLED') {
+      void tell('PLQ-INFORMATION', 'This ticket is cancelled already.');
+      return;
+    }
+    chosen = booking.CLIENTTRANSID;
     void proceed();
   },
 };

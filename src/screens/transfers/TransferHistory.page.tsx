@@ -15,7 +15,7 @@ export default (
       options={[
         { val: 'One', desc: '30 days' },
         { val: 'Two', desc: '60 days' },
-        { val: 'Custom', desc: 'Custom' },
+        { val: 'Custom', desc: 'Other dates' },
       ]}
       value="One"
       on={{ change: 'RadioClick' }}

@@ -154,10 +154,10 @@ function paintSheet(transfer: ShownTransfer): void {
   paintRows('transferDetails', [
     ['Status', outcome],
     ['Paid to', payee],
-    payee !== account && ['Account', account],
+    payee !== account && ['Account number', account],
     ['Paid from', lastQuery()?.accNo],
-    ['Type', kind],
-    ['Date', momentText(transDate)],
+    ['Payment', kind],
+    ['Date and time', momentText(transDate)],
     transId !== '' && ['Reference number', transId],
     ['Remarks', remarks],
     ['Amount', rupees(amount), { total: true }],

@@ -21,6 +21,7 @@ import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { startBusy } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
+import { maskedByBank } from '../../shell/masks.ts';
 import { tell } from '../../shell/question.ts';
 import { upiCall, upiList } from './shared/call.ts';
 import { deviceData, locate } from './shared/device.ts';
@@ -89,7 +90,7 @@ async function callReqListAccount(row: Element): Promise<void> {
 
 async function onClickMultipleAcc(): Promise<void> {
   const show = (account: BankAccount) => ({
-    title: account['@maskedAccnumber'],
+    title: maskedByBank(account['@maskedAccnumber']),
     detail: account['@accType'],
   });
   const account = await pick({ title: 'Choose your account', from: accounts, show });
@@ -100,7 +101,7 @@ function choose(account: BankAccount): void {
   chosen = account;
   paintRows('accountRows', [
     ['Bank', bank?.NAME],
-    ['Account number', account['@maskedAccnumber']],
+    ['Account number', maskedByBank(account['@maskedAccnumber'])],
     ['Account type', account['@accType']],
     ['IFSC', account['@ifsc']],
   ]);

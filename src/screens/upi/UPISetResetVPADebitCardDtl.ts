@@ -2,13 +2,14 @@ import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
+import { nameOf } from './shared/accounts.ts';
 import { setUpiPin } from './shared/pins.ts';
 import { accountForPin } from './shared/pinWays.ts';
 
 export function UPISetResetVPADebitCardDtl_Shown(): void {
-  const { BANKNAME = '', MASKEDACCNO = '', PAYERADDR = '' } = accountForPin();
-  setText('accountName', `${BANKNAME} ${MASKEDACCNO}`);
-  setText('accountAddress', PAYERADDR);
+  const account = accountForPin();
+  setText('accountName', nameOf(account));
+  setText('accountAddress', account.PAYERADDR ?? '');
 }
 
 const rules: Record<string, Rule> = {

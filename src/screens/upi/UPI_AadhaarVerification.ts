@@ -5,6 +5,7 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { tell } from '../../shell/question.ts';
+import { numberOf } from './shared/accounts.ts';
 import { upiCall } from './shared/call.ts';
 import { setUpiPin } from './shared/pins.ts';
 import { accountForPin } from './shared/pinWays.ts';
@@ -56,7 +57,7 @@ export async function confirmAadhaar(): Promise<void> {
   }
   paintRows('accountRows', [
     ['Bank', account.BANKNAME],
-    ['Account number', account.MASKEDACCNO],
+    ['Account number', numberOf(account)],
     ['UPI address', account.PAYERADDR],
   ]);
   views.show('otp');

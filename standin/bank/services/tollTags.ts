@@ -82,10 +82,19 @@ export const classes: VehicleClass[] = [
 
 type Kind = keyof typeof transactionKinds;
 
-function entry(kind: Kind, number: string, text: string, amount: string, daysAgo: number) {
+const newReference = () => `FT${randomInt(10_000_000, 100_000_000)}`;
+
+function entry(
+  kind: Kind,
+  number: string,
+  text: string,
+  amount: string,
+  daysAgo: number,
+  reference = newReference(),
+) {
   const isPaid = kind === 'toll';
   const transaction: TagTransaction = {
-    TRANSACTIONID: randomUUID().slice(0, 12),
+    TRANSACTIONID: reference,
     TRANSACTIONDATE: inDays(-daysAgo),
     VEHICLENUMBER: number,
     DESCRIPTION: text,
@@ -96,7 +105,7 @@ function entry(kind: Kind, number: string, text: string, amount: string, daysAgo
 }
 
 export const orderOf = (number: string, status: string, daysAgo = 0): OrderedVehicle => ({
-  TRANSACTIONID: `FT${randomInt(10_000_000, 100_000_000)}`,
+  TRANSACTIONID: newReference(),
   VEHICLENUMBER: number,
   ORDERDATE: inDays(-daysAgo),
   STATUS: status,
@@ -138,10 +147,11 @@ function change(tag: Vehicle, amount: number): void {
 }
 
 /** Puts money on a tag and answers what the customer reads of that. */
-function charge(phone: Phone, tag: Vehicle, amount: string, source: string): string {
+/** Answers the reference under which the history has it. */
+function charge(phone: Phone, tag: Vehicle, amount: string, source: string, reference = newReference()) {
   change(tag, hundredths(amount));
-  tagsOf(phone).history.unshift(entry('recharge', tag.VEHICLENUMBER, source, amount, 0));
-  return `${tag.VEHICLENUMBER} was recharged.`;
+  tagsOf(phone).history.unshift(entry('recharge', tag.VEHICLENUMBER, source, amount, 0, reference));
+  return { TRANSACTIONID: reference };
 }
 
 function transfer({ Request }: PaidOrder<TagTransfer>, phone: Phone): Ordered {
@@ -151,9 +161,9 @@ function transfer({ Request }: PaidOrder<TagTransfer>, phone: Phone): Ordered {
   if (hundredths(AMOUNT) > hundredths(from.CURRENTBALANCE))
     return tagRefusal('The tag holds less than that.');
   change(from, -hundredths(AMOUNT));
-  charge(phone, to, AMOUNT, `From ${from.VEHICLENUMBER}`);
+  const taken = charge(phone, to, AMOUNT, `From ${from.VEHICLENUMBER}`);
   const STATUS = `The money of ${from.VEHICLENUMBER} can be used at the next toll plaza.`;
-  return { FastTagRes: { Response: [{ STATUSCODE: '0', STATUS }, { TRANSACTIONID: `FT${Date.now()}` }] } };
+  return { FastTagRes: { Response: [{ STATUSCODE: '0', STATUS }, taken] } };
 }
 
 const isCovered = answers(checkTagOrder, ({ FastTagReq: { Request } }, { ledger }) => {
@@ -255,8 +265,7 @@ export const services: Services = {
     const tag = findTag(phone, Request.TAGID);
     if (!tag) return tagRefusal('There is no such tag.');
     debit(phone.ledger, Request.ACCOUNTNUMBER, hundredths(Request.AMOUNT), `FASTag ${tag.VEHICLENUMBER}`);
-    charge(phone, tag, Request.AMOUNT, `From account ${Request.ACCOUNTNUMBER}`);
-    return tagAnswer({ TRANSACTIONID: `FT${Date.now()}` });
+    return tagAnswer(charge(phone, tag, Request.AMOUNT, `From account ${Request.ACCOUNTNUMBER}`));
   }),
   'ThreeFactorAuth_FastagRecharge FASTag_BalanceTransfer': authorised(transferBetweenTags, transfer),
 
@@ -285,7 +294,10 @@ export const services: Services = {
     const { TAGID, AMOUNT } = FastTagReq.Request as TopUp;
     const tag = findTag(phone, TAGID);
     return tag
-      ? toGateway(phone, () => charge(phone, tag, AMOUNT, 'Paid online'))
+      ? toGateway(phone, (reference) => {
+          charge(phone, tag, AMOUNT, 'Paid online', reference);
+          return `${tag.VEHICLENUMBER} was recharged.`;
+        })
       : { status: 'failure', errorMsg: 'There is no such tag.' };
   }),
   'TwoFactorPreFasTagPayment FASTag_BalanceTransfer': bySession(transferBySession, ({ FastTagReq }, phone) =>

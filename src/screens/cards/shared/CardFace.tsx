@@ -12,7 +12,7 @@ export function CardFace(): JSX.Element {
           <Text field="brand" />
         </p>
         <p class="card-face-number">
-          <span aria-hidden="true">•••• •••• •••• </span>
+          <span aria-hidden="true">xxxx xxxx xxxx </span>
           <Text field="digits" />
         </p>
         <dl>

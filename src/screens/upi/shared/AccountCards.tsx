@@ -42,7 +42,7 @@ export function AccountCards({ retry, value, children }: Props): JSX.Element {
             <>
               <Text field="PAYERADDR" />
               <br />
-              <Text field="MASKEDACCNO" />
+              <Text field="number" />
             </>
           }
           value={value}

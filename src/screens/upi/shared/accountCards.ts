@@ -1,10 +1,11 @@
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import { fillList, listFailed, recordOf } from '../../../kit/list/list.ts';
-import { bankLogo, hasPin, linkedAccounts } from './accounts.ts';
+import { bankLogo, hasPin, linkedAccounts, numberOf } from './accounts.ts';
 
 /** An account as `AccountCards` shows it. */
 export interface AccountCard extends LinkedAccount {
   logo: string;
+  number: string;
   missing: string;
 }
 
@@ -24,6 +25,7 @@ export async function showAccountCards(
       (account): AccountCard => ({
         ...account,
         logo: bankLogo(account),
+        number: numberOf(account),
         missing: hasPin(account) ? '' : 'No UPI PIN',
         ...add(account),
       }),

@@ -1,5 +1,6 @@
 import { type LinkedAccount, listAccounts } from '../../../bank/upiAccounts.ts';
 import { retrieve } from '../../../runtime/store.ts';
+import { maskedByBank } from '../../../shell/masks.ts';
 import { upiList } from './call.ts';
 
 /**
@@ -27,6 +28,11 @@ export async function linkedAccounts({ anew = false } = {}): Promise<LinkedAccou
 }
 
 export const hasPin = ({ MBEBA }: Partial<LinkedAccount>): boolean => MBEBA === 'Y';
+
+export const numberOf = ({ MASKEDACCNO }: Partial<LinkedAccount>): string => maskedByBank(MASKEDACCNO);
+
+export const nameOf = (account: Partial<LinkedAccount>): string =>
+  `${account.BANKNAME ?? ''} ${numberOf(account)}`;
 
 /** The source of a bank's logo. Empty when there is none: its place then has an icon. */
 export function bankLogo({ BANKLOGO }: Partial<LinkedAccount>): string {

@@ -3,7 +3,7 @@ import { offerAccounts } from '../../../kit/accounts/chooser.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import type { OfferedAccount } from '../../../shell/accounts/chosen.ts';
 import { chosenRecord } from '../../../shell/chosen.ts';
-import { hasPin } from './accounts.ts';
+import { hasPin, nameOf } from './accounts.ts';
 
 interface Offer {
   /** The address that is in front at first; the first one unless given. */
@@ -11,8 +11,6 @@ interface Offer {
   /** Runs when the customer has turned to another account. */
   changed?: (account: LinkedAccount) => void;
 }
-
-const nameOf = ({ BANKNAME, MASKEDACCNO }: LinkedAccount): string => `${BANKNAME} ${MASKEDACCNO}`;
 
 /** Says whose money a payment takes: few customers know their accounts by the payment address. */
 export const payerRows = (account: LinkedAccount): Row[] => [
