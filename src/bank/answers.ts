@@ -46,6 +46,19 @@ export interface Reason {
   ErrorMessage?: string;
 }
 
+/** How most services begin their answer. */
+export interface Answer extends Reason {
+  statusCode: string;
+}
+
+/** Those that first say whether the service has run, and then what it says. */
+export interface Result extends Answer {
+  status: string;
+}
+
+export const lookOf = ({ status, statusCode }: Partial<Result>): Said['look'] =>
+  allOf(meant(status, statuses), meant(statusCode, codes, 'failure'));
+
 export function reasonOf(answer: Reason | undefined): Pick<Said, 'reason' | 'errorCode'> {
   return {
     reason: asText(answer?.errorMessage) || asText(answer?.ErrorMessage),

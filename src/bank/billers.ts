@@ -6,7 +6,7 @@ import type {
   ParameterValue,
   Registration,
 } from '../shell/billers/record.ts';
-import { allOf, codes, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import { lookOf, meant, type Reason, reasonOf, statuses } from './answers.ts';
 import { type PaymentBeforeLogin, payingBeforeLogin, unlocking } from './beforeLogin.ts';
 import {
   answeredByBillDesk,
@@ -46,7 +46,7 @@ const fromMaster = <Type extends string, Item>(): Service<
 > => ({
   name: 'BillerFetchAPI',
   says: ({ errorCode, BBPSInitResp: answer }) => ({
-    look: allOf(meant(answer.status, statuses), meant(answer.statusCode, codes, 'failure')),
+    look: lookOf(answer),
     ...reasonOf({ errorCode, ...answer }),
   }),
 });

@@ -1,22 +1,14 @@
 import { asText } from '../runtime/values.ts';
 import type { AccountRecord } from '../shell/accounts/record.ts';
 import type { Envelope, Enveloped } from '../shell/envelope.ts';
-import { allOf, codes, lookedUp, meant, type Reason, reasonOf, remarkOf, statuses } from './answers.ts';
-import type { FailureRules, OrderService, Said, Service } from './service.ts';
+import { codes, lookedUp, lookOf, meant, type Reason, type Result, reasonOf, remarkOf } from './answers.ts';
+import type { FailureRules, OrderService, Service } from './service.ts';
 
-interface Answer extends Reason {
-  status: string;
-  statusCode: string;
-}
-
-const done = ({ status, statusCode }: Answer): Said['look'] =>
-  allOf(meant(status, statuses), meant(statusCode, codes, 'failure'));
-
-export const orderChequeBook: OrderService<{ accountNumber: string }, Answer> = {
+export const orderChequeBook: OrderService<{ accountNumber: string }, Result> = {
   name: 'ChequeBookServiceImpl',
   proof: 'none',
   callId: 'ChequeBookRequest',
-  says: (answer) => ({ look: done(answer), ...reasonOf(answer) }),
+  says: (answer) => ({ look: lookOf(answer), ...reasonOf(answer) }),
 };
 
 /** How a cheque stands. What isn't known of it is left out. */
@@ -29,20 +21,20 @@ export interface ChequeStatus {
 
 export const fetchChequeStatus: Service<
   { accountNumber: string; chequeNumber: string },
-  Answer & { response: ChequeStatus }
+  Result & { response: ChequeStatus }
 > = {
   name: 'ChequeStatusServiceImpl',
-  says: (answer) => ({ look: answer.response && done(answer), ...remarkOf(answer) }),
+  says: (answer) => ({ look: answer.response && lookOf(answer), ...remarkOf(answer) }),
 };
 
 export const stopCheque: OrderService<
   { accountNumber: string; chequeNumber: string; reason: string },
-  { twoFactorAuthRes: Answer & { error?: string; response?: { ExternalReferenceNo?: string } } }
+  { twoFactorAuthRes: Result & { error?: string; response?: { ExternalReferenceNo?: string } } }
 > = {
   name: 'StopChequeServiceImpl',
   proof: 'mpin',
   says: ({ twoFactorAuthRes: answer }) => ({
-    look: done(answer),
+    look: lookOf(answer),
     reference: answer.response?.ExternalReferenceNo,
     ...reasonOf({ ...answer, errorMessage: asText(answer.error) || answer.errorMessage }),
   }),
@@ -141,13 +133,13 @@ export const announceCheque: OrderService<
       fileExt: string;
     };
   },
-  { applnResponse: Answer & { response?: { brnslNo?: string } } }
+  { applnResponse: Result & { response?: { brnslNo?: string } } }
 > = {
   name: 'CPPSThreefactorAuth',
   alias: 'CHEQUE_SERVICES_CPPS',
   names: ['ChequePositivePaysystem.launchCPPSAuthDiv', 'ChequePositivePaysystem.validateCPPSAuthCB'],
   says: ({ applnResponse: answer }) => ({
-    look: done(answer),
+    look: lookOf(answer),
     reference: answer.response?.brnslNo,
     ...reasonOf(answer),
   }),
@@ -208,13 +200,13 @@ export const cancelMandate: OrderService<
   {
     Request: Pick<Mandate, 'UMRN' | 'TRNM_ID' | 'CORPORATE_ACCT_NUMBER' | 'PROCESS_TYPE' | 'MANDATE_TYPE'>;
   },
-  { applnResponse: Answer & { ExternalReferenceNo?: string } }
+  { applnResponse: Result & { ExternalReferenceNo?: string } }
 > = {
   name: 'NPCIMandateThreeFactorAuth',
   alias: 'NPCI_MANDATE_CANCEL',
   names: ['NPCI_Mandate_Management.launchNPCIAuth', 'NPCI_Mandate_Management.validateNPCIAuthCB'],
   says: ({ applnResponse: answer }) => ({
-    look: done(answer),
+    look: lookOf(answer),
     reference: answer.ExternalReferenceNo,
     ...reasonOf(answer),
   }),

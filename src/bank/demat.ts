@@ -1,12 +1,18 @@
 import { asText, isObjectEmpty } from '../runtime/values.ts';
 import type { AccountRecord } from '../shell/accounts/record.ts';
 import type { Envelope } from '../shell/envelope.ts';
-import { allOf, codes, found, meant, type Reason, reasonOf, statuses, vouchedReasonOf } from './answers.ts';
+import {
+  type Answer,
+  allOf,
+  codes,
+  found,
+  meant,
+  type Reason,
+  reasonOf,
+  statuses,
+  vouchedReasonOf,
+} from './answers.ts';
 import type { OrderService, Said, Service } from './service.ts';
-
-interface Answer extends Reason {
-  statusCode: string;
-}
 
 const answers = (answer: Answer): Said => ({ look: meant(answer.statusCode, codes), ...reasonOf(answer) });
 

@@ -1,11 +1,7 @@
 import type { AccountRecord } from '../shell/accounts/record.ts';
-import { allOf, codes, meant, type Reason, reasonOf, remarkOf, vouchedReasonOf } from './answers.ts';
+import { type Answer, allOf, codes, meant, reasonOf, remarkOf, vouchedReasonOf } from './answers.ts';
 import type { AccountPairs } from './depositServices.ts';
 import type { OrderService, Said, Service } from './service.ts';
-
-interface Answer extends Reason {
-  statusCode: string;
-}
 
 /** Accounts of a loan against a deposit. */
 export interface LoanAccounts extends AccountPairs {

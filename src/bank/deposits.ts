@@ -1,11 +1,16 @@
 import type { AccountRecord } from '../shell/accounts/record.ts';
-import { allOf, codes, meant, type Reason, reasonOf, statuses, vouchedReasonOf } from './answers.ts';
+import {
+  type Answer,
+  allOf,
+  codes,
+  meant,
+  type Reason,
+  reasonOf,
+  statuses,
+  vouchedReasonOf,
+} from './answers.ts';
 import type { NamedNominee } from './nominees.ts';
 import type { FailureRules, OrderService, Service } from './service.ts';
-
-interface Answer extends Reason {
-  statusCode: string;
-}
 
 /** Some services write it otherwise. */
 interface Checked extends Reason {

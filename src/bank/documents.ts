@@ -1,15 +1,15 @@
 import type { AccountRecord } from '../shell/accounts/record.ts';
 import type { Envelope, Enveloped } from '../shell/envelope.ts';
 import {
-  allOf,
   carriedOut,
   codes,
   found,
   lookedUp,
+  lookOf,
   meant,
   type Reason,
+  type Result,
   reasonOf,
-  statuses,
 } from './answers.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
@@ -132,15 +132,7 @@ export const fetchManualPage: Service<
   ManualAnswer & { PDFBase64?: string }
 > = manual;
 
-interface Answer extends Reason {
-  status: string;
-  statusCode: string;
-}
-
-const told = ({ status, statusCode, ...answer }: Answer): Said => ({
-  look: allOf(meant(status, statuses), meant(statusCode, codes, 'failure')),
-  ...reasonOf(answer),
-});
+const told = (answer: Result): Said => ({ look: lookOf(answer), ...reasonOf(answer) });
 
 /** What the bank tells a customer who wants no more statements by post. */
 export interface PaperStatements {
@@ -161,7 +153,7 @@ export interface PaperStatements {
 
 export const fetchPaperStatements: Service<
   { DeRegistertionInitReq: object; srxfnxds: 'PXL_SXT_DXE_RXN'; appVersion: string },
-  Answer & { response: PaperStatements }
+  Result & { response: PaperStatements }
 > = {
   name: 'PostLoginWorkflowWrapper',
   callId: '',
@@ -170,7 +162,7 @@ export const fetchPaperStatements: Service<
 
 export const endPaperStatements: OrderService<
   { Request: { AccntNum: string }; srxopxgnx?: string; srxnhxmd?: string },
-  Answer & { response?: { statusMessage?: string } }
+  Result & { response?: { statusMessage?: string } }
 > = {
   name: 'PSDeregistrationThreefactorAuth',
   alias: 'SERVICE_REQUEST_PHYSICAL_STMT_DEREGISTER',
@@ -184,7 +176,7 @@ export const registerInstead: OrderService<
     pxdxexrxg: 'PXD_DXG_EXL_RXG';
     emailRegister: { AccntNum: string; Custid: string; frequency: string; regdate: string };
   },
-  Answer & { response?: { StatusMessage?: string } }
+  Result & { response?: { StatusMessage?: string } }
 > = {
   name: 'EstatementRegistration',
   proof: 'none',

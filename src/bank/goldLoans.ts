@@ -1,15 +1,12 @@
 import { asText } from '../runtime/values.ts';
-import { allOf, codes, meant, type Reason, reasonOf, remarkOf, statuses } from './answers.ts';
-import type { OrderService, Said, Service } from './service.ts';
+import { lookOf, meant, type Reason, reasonOf, remarkOf, statuses } from './answers.ts';
+import type { OrderService, Service } from './service.ts';
 
 interface Answer<Content> extends Reason {
   status: string;
   statusCode?: string;
   Response: Content;
 }
-
-const done = (status: string, statusCode?: string): Said['look'] =>
-  allOf(meant(status, statuses), meant(statusCode, codes, 'failure'));
 
 /** Gold that the customer has pledged. */
 export interface PledgedGold {
@@ -77,7 +74,7 @@ export const checkGoldLoan: Service<
 > = {
   name: 'OGL_ValidateLoan',
   says: ({ appRes: answer }) => ({
-    look: done(answer.status, answer.statuscode),
+    look: lookOf({ ...answer, statusCode: answer.statuscode }),
     ...reasonOf(answer),
   }),
 };
@@ -96,7 +93,7 @@ const unspoken = '1';
 export const fetchCollateralInfo: Service<{ appReq: { collateralId: string } }, Answer<CollateralInfo>> = {
   name: 'OGL_FetchCollatInfo',
   says: (answer) => ({
-    look: answer.Response && done(answer.status, answer.statusCode),
+    look: answer.Response && lookOf(answer),
     ...(answer.statusCode !== unspoken && remarkOf(answer)),
   }),
 };
@@ -126,7 +123,7 @@ export interface LoanDetails {
 export const fetchGoldLoans: Service<{ appReq: { custId: string } }, Answer<LoanDetails[]>> = {
   name: 'OGL_BalanceEnquiry',
   says: (answer) => ({
-    look: answer.Response && done(answer.status, answer.statusCode),
+    look: answer.Response && lookOf(answer),
     ...(answer.statusCode !== unspoken && remarkOf(answer)),
   }),
 };
@@ -147,7 +144,7 @@ type OrderFromDesk<Request extends object> = OrderService<Request, { applnRespon
 const orders: Pick<OrderFromDesk<object>, 'name' | 'says'> = {
   name: 'OGLClosureServiceThreefactorAuth',
   says: ({ applnResponse: answer }) => ({
-    look: done(answer.status, answer.statusCode),
+    look: lookOf(answer),
     reference: answer.Response?.AvailmentResponse?.loanDetail?.refNo,
     ...reasonOf({ ...answer, errorMessage: asText(answer.errorMsg) || answer.errorMessage }),
   }),

@@ -1,4 +1,4 @@
-import { allOf, codes, meant, type Reason, reasonOf, statuses, vouchedReasonOf } from './answers.ts';
+import { type Answer, codes, lookOf, meant, reasonOf, statuses, vouchedReasonOf } from './answers.ts';
 import type { OrderService, Service } from './service.ts';
 
 /** How often the bank can pay. */
@@ -31,10 +31,6 @@ export interface Workflow {
 }
 
 const workflow = { name: 'PostLoginWorkflowWrapper', callId: '' };
-
-interface Answer extends Reason {
-  statusCode: string;
-}
 
 export const listInstructions: Service<
   Workflow & { StandingInsReq: { CustomerID: string } },
@@ -127,7 +123,7 @@ const aliased = (action: string, names: InstructionService['names']): Instructio
   alias: `SERVICE_REQUEST_STANDING_INSTRUCTION_${action}`,
   names,
   says: ({ applnResponse: answer }) => ({
-    look: allOf(meant(answer.status, statuses), meant(answer.statusCode, codes, 'failure')),
+    look: lookOf(answer),
     reference: answer.response?.externalReferenceNo,
     time: answer.exectime,
     ...reasonOf(answer),

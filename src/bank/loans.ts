@@ -1,12 +1,12 @@
 import type { AccountRecord } from '../shell/accounts/record.ts';
 import type { Envelope, Enveloped } from '../shell/envelope.ts';
 import {
-  allOf,
+  type Answer,
   codes,
   found,
   lookedUp,
+  lookOf,
   meant,
-  type Reason,
   reasonOf,
   remarkOf,
   statuses,
@@ -27,10 +27,6 @@ export interface LoanPaymentTerms {
   LoanPaymentMode: PaymentMode[];
   loanMinAmt: string;
   loanMaxAmt: string;
-}
-
-interface Answer extends Reason {
-  statusCode: string;
 }
 
 export const fetchPaymentTerms: Service<
@@ -87,7 +83,7 @@ export const payLoan: OrderService<
   alias: 'LOAN_PAYMENT',
   names: ['Loan_Payment.launchLPAuthDiv', 'Loan_Payment.validateLPAuthCB'],
   says: ({ applnResponse: answer }) => ({
-    look: allOf(meant(answer.status, statuses), meant(answer.statusCode, codes, 'failure')),
+    look: lookOf(answer),
     reference: answer.response?.ExternalReferenceNo,
     ...reasonOf(answer),
   }),

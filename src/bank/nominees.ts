@@ -1,5 +1,5 @@
 import { asText } from '../runtime/values.ts';
-import { allOf, codes, meant, type Reason, reasonOf, remarkOf, statuses } from './answers.ts';
+import { codes, lookOf, meant, type Reason, reasonOf, remarkOf } from './answers.ts';
 import type { OrderService, Service } from './service.ts';
 
 interface Answer extends Reason {
@@ -108,7 +108,7 @@ type ChangeNominee<Request extends NomineeChange> = OrderService<
 const isNoted: Pick<ChangeNominee<NomineeChange>, 'proof' | 'says'> = {
   proof: 'mpin',
   says: ({ twoFactorAuthRes: { applnResponse: answer } }) => ({
-    look: allOf(meant(answer.status, statuses), meant(answer.statusCode, codes, 'failure')),
+    look: lookOf(answer),
     reference: answer.response?.ticketNumber,
     ...reasonOf(answer),
   }),

@@ -1,20 +1,22 @@
 import { asText, isObjectEmpty } from '../runtime/values.ts';
 import type { Envelope, Enveloped } from '../shell/envelope.ts';
-import { allOf, codes, lookedUp, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import {
+  allOf,
+  codes,
+  lookedUp,
+  lookOf,
+  meant,
+  type Reason,
+  type Result,
+  reasonOf,
+  statuses,
+} from './answers.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
-interface Answer extends Reason {
-  status: string;
-  statusCode: string;
-}
-
-const answers = (answer: Answer): Said => ({
-  look: allOf(meant(answer.status, statuses), meant(answer.statusCode, codes, 'failure')),
-  ...reasonOf(answer),
-});
+const answers = (answer: Result): Said => ({ look: lookOf(answer), ...reasonOf(answer) });
 
 /** Whether the customer can join schemes now. */
-export const openSchemes: Service<{ userId: string }, Answer> = {
+export const openSchemes: Service<{ userId: string }, Result> = {
   name: 'socialsecurity_BlockoutCall',
   callId: '',
   says: answers,
@@ -40,7 +42,7 @@ interface OfScheme {
   CustomerId: string;
 }
 
-export const fetchSchemeOffer: Service<OfScheme, Answer & { response: SchemeOffer }> = {
+export const fetchSchemeOffer: Service<OfScheme, Result & { response: SchemeOffer }> = {
   name: 'SocialSecuritySchemeInit',
   callId: '',
   says(answer) {
@@ -70,7 +72,7 @@ export const joinScheme: OrderService<
       premium_Amount: string;
     };
   },
-  Answer & { response?: Reason & { ApplicationId?: string; ReferenceNo?: string } }
+  Result & { response?: Reason & { ApplicationId?: string; ReferenceNo?: string } }
 > = {
   name: 'socialSecurityThreeFactorAuth',
   alias: 'SOCIALSECURITYSCHEME',
@@ -87,7 +89,7 @@ export const joinScheme: OrderService<
 };
 
 /** What the customer has with a scheme. */
-export interface HeldScheme extends Answer {
+export interface HeldScheme extends Result {
   respMsg?: string;
   response?: {
     ErrorCode: string;
@@ -156,7 +158,7 @@ export interface PensionPages {
   NPSSUBSEQ_PROTEAN_URL: string;
 }
 
-export const fetchPensionPages: Service<{ NPSInitReq: object }, Answer & { response: PensionPages }> = {
+export const fetchPensionPages: Service<{ NPSInitReq: object }, Result & { response: PensionPages }> = {
   name: 'NPSinitService',
   callId: '',
   says(answer) {

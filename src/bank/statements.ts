@@ -1,6 +1,6 @@
 import type { BankFile } from '../shell/documents/bankFiles.ts';
 import type { Envelope, Enveloped } from '../shell/envelope.ts';
-import { codes, found, lookedUp, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import { type Answer, codes, found, lookedUp, meant, type Reason, reasonOf, statuses } from './answers.ts';
 import type { Service } from './service.ts';
 
 /** One movement on an account. */
@@ -66,10 +66,6 @@ export const mailStatement: Service<
     notice: ['PLQ-ERROR', 'There is no statement for this account.', { title: 'Email Statement' }],
   }),
 };
-
-interface Answer extends Reason {
-  statusCode: string;
-}
 
 /** A statement as a file that the customer can keep. */
 export const downloadStatement: Service<

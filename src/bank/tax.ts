@@ -1,20 +1,16 @@
 import { asText } from '../runtime/values.ts';
 import type { BankFile } from '../shell/documents/bankFiles.ts';
 import {
-  allOf,
+  type Answer,
   codes,
+  lookOf,
   meant,
-  type Reason,
   reasonOf,
   remarkOf,
   statuses,
   vouchedReasonOf,
 } from './answers.ts';
 import type { FailureRules, OrderService, Said, Service } from './service.ts';
-
-interface Answer extends Reason {
-  statusCode: string;
-}
 
 const technical: FailureRules = { any: ['QZR-LOGIN-TECH'], network: ['QZR-LOGIN-TECH'] };
 
@@ -77,7 +73,7 @@ export const inquireTax: Service<
   name: 'PostLoginWorkflowWrapper',
   callId: '',
   says: ({ form15GHServiceRes: answer }) => {
-    const look = allOf(meant(answer.status, statuses), meant(answer.statusCode, codes, 'failure'));
+    const look = lookOf(answer);
     const hasFailed = meant(answer.status, statuses) === 'failure';
     return {
       look: answer.response?.FormInquiryResponse && look,
@@ -127,7 +123,7 @@ export const fileTaxForm: OrderService<
   alias: 'DEPOSITS_FORM15GH',
   names: ['Form15GH.confirmForm15GHcallBack', 'Form15GH.validateform15GHAuthCB'],
   says: ({ applnResponse: answer }) => ({
-    look: allOf(meant(answer.status, statuses), meant(answer.statusCode, codes, 'failure')),
+    look: lookOf(answer),
     reference: answer.response?.UIDisplay?.ReferenceNumber,
     ...reasonOf(answer),
   }),

@@ -1,4 +1,4 @@
-import { allOf, codes, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import { type Answer, codes, lookOf, meant, reasonOf } from './answers.ts';
 import type { OrderService, Service } from './service.ts';
 
 /** When the bank can call the customer, and in which languages. */
@@ -10,10 +10,6 @@ export interface VideoSlots {
   blockDates: string[];
   minDate: string;
   maxDate: string;
-}
-
-interface Answer extends Reason {
-  statusCode: string;
 }
 
 /** Whether a video call can be booked now. */
@@ -47,7 +43,7 @@ export const bookCall: OrderService<
   alias: 'VKYC_BOOKING',
   names: ['VKYC_Booking.launchVKYCAuthDiv', 'VKYC_Booking.validateVKYCAuthCB'],
   says: ({ applnResponse: answer }) => ({
-    look: allOf(meant(answer.status, statuses), meant(answer.statusCode, codes, 'failure')),
+    look: lookOf(answer),
     ...reasonOf(answer),
   }),
 };
