@@ -10,6 +10,7 @@ import { applyBlockParameters } from './blockList.ts';
 import { callBank } from './callBank.ts';
 import { isIOS } from './device.ts';
 import { readIosFacts } from './deviceFacts.ts';
+import { openPage } from './openPage.ts';
 import { tell } from './question.ts';
 
 /*
@@ -128,10 +129,10 @@ function showWithoutPromotions(): void {
   revealApp();
 }
 
-/** Nothing comes before the login any more. Its screen has waited for that with its own offers. */
+/** The login screen has waited for that with its own offers. */
 function endPromotions(): void {
   Object.assign(Qzr.promotions, { Isloaded: true, loginpromotionCompleted: true });
-  if (fernlight.data.scrid === 'Login') findFunction('Login.setPromoImage')?.();
+  openPage().promotionsOver?.();
 }
 
 /** The first screen and the login screen show what the bank has to offer before anything else. */

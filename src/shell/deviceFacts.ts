@@ -3,7 +3,6 @@ import { askPhone } from '../bridge/askPhone.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { retrieve, storeForRun } from '../runtime/store.ts';
 import { endBusy, startBusy } from './busy.ts';
-import { callArea } from './callArea.ts';
 import type { Notice } from './callBank.ts';
 import { askPosition } from './device/position.ts';
 import { isIOS } from './device.ts';
@@ -89,10 +88,6 @@ export async function mayUseUpi(): Promise<boolean> {
   return isAllowed === true;
 }
 
-async function getiphonemodel(): Promise<void> {
-  if (await mayUseUpi()) void callArea('upicommon.getsqliteSmsDtl');
-}
-
 /** Undefined when the phone doesn't tell its system: then nothing can be said against it either. */
 async function isAllowedForUpi(): Promise<boolean | undefined> {
   const model = await askFact('GetIPhoneModel', 'deviceName');
@@ -119,7 +114,7 @@ async function getDeviceIDExt(): Promise<void> {
 }
 
 const app = { getLocation };
-const common = { getCountryLocation, getiphonemodel, getDeviceIDExt };
+const common = { getCountryLocation, getDeviceIDExt };
 publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 type PublishedApp = typeof app;

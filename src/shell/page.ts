@@ -5,6 +5,7 @@ import { revealApp } from '../runtime/reveal.ts';
 import { isLoggedIn } from '../runtime/server/mark.ts';
 import { retrieve, store } from '../runtime/store.ts';
 import { isBusy } from './busy.ts';
+import { openPage } from './openPage.ts';
 import { armLongSession } from './session/longSession.ts';
 import { resumePage } from './way.ts';
 
@@ -22,12 +23,12 @@ function appUtilitiesInit(): void {
 
 /** The header's home control. */
 function gCommonHome(): void {
-  const { app, data, util } = fernlight;
+  const { data, util } = fernlight;
   for (const key of ['backscr', 'FROMSCANPAYMENU', 'TRANSACTIONUNIQUEID', 'MOBRECHBACK']) store(key, '');
   store('LANDINGPAGEPREV', data.scrid);
   globalThis.KYCPopShown = false;
   if (data.scrid === 'LandingPage') {
-    app.ResetupdateUserPreferences?.();
+    openPage().comeHome?.();
   } else if (retrieve('ENFREKYC') === 'Y') {
     // A KYC that is due leaves no way past its screen.
     util.launchScreen('UpdatePersonalDetails_Dashboard', 10);

@@ -201,10 +201,10 @@ test('the side menu, the search and links open their services', async ({ openApp
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const ownWay = ['LIT_HOME_li', 'LIT_RATE_US_li', 'LIT_LOGOUT_li'];
-  const entries = menuEntries
-    .filter(({ id }) => !ownWay.includes(id))
+  const entries = Object.entries(menuEntries)
+    .filter(([id]) => !ownWay.includes(id))
     .map(
-      ({ id, title }): Service => [
+      ([id, { title }]): Service => [
         title,
         async () => {
           await page.evaluate(() => fernlight.app.toggleSideMenu());

@@ -4,9 +4,9 @@ import { fernlight, loader } from '../../src/runtime/namespace.ts';
 import '../../src/runtime/messages.ts';
 import '../../src/screens/billers/entries.ts';
 import '../../src/screens/schemes/entries.ts';
+import '../../src/screens/upi/entries.ts';
 import '../../src/shell/analytics.ts';
 import '../../src/shell/availability.ts';
-import '../../src/shell/deviceFacts.ts';
 import '../../src/shell/session/state.ts';
 
 /** What the customer saw: messages by their text, screens by their id. */

@@ -15,11 +15,12 @@ test('before a quick transfer the bank tells the limits and the payee', async ({
         <p id="ftLimit" />
       </main>
     ),
-    script: `fernlight.app.validatePayType = () => document.getElementById('AccNo_o').value !== '';`,
+    script: `fernlight.app.load_QuickTransfer = () => loader.modules['./src/shell/openPage.ts'].reactWith({
+      isPayeeRight: () => document.getElementById('AccNo_o').value !== '',
+    });`,
   });
   await launch(page, 'QuickTransfer');
   const limits = page.locator('#ftLimit');
-  await page.waitForFunction(() => fernlight.app.validatePayType);
   const askLimits = () => page.evaluate(() => fernlight.app.common.getFTlimit('QUICK_IFSC'));
 
   await askLimits();

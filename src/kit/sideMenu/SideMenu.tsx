@@ -6,7 +6,7 @@ import { menuEntries } from './entries.ts';
 /** The main areas of the app, over the page that they are opened from. */
 export function SideMenu(): JSX.Element {
   const open = useActions({ run: 'menuClick' });
-  const entries = menuEntries.map(({ id, title, icon }) => (
+  const entries = Object.entries(menuEntries).map(([id, { title, icon }]) => (
     <button key={id} type="button" id={id} class="sidebar-entry" {...open}>
       <Icon name={icon} />
       {title}

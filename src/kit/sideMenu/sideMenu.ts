@@ -1,7 +1,7 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { menuEntries } from './entries.ts';
+import { type EntryId, type MenuEntry, menuEntries, openEntry } from './entries.ts';
 import { lastLoginText } from './lastLogin.ts';
 
 /** Fills the side menu of the current page. */
@@ -58,15 +58,14 @@ function getLastLoginTime(): string {
 
 /** Opens what the tapped entry stands for. */
 function menuClick(item: HTMLElement): void {
-  const entry = menuEntries.find(({ id }) => id === item.id);
-  if (!entry) return;
+  const { event }: MenuEntry = menuEntries[item.id as EntryId];
   closeSideMenu();
-  if (entry.event) {
+  if (event) {
     item.parentElement?.querySelector('.current')?.classList.remove('current');
     item.classList.add('current');
-    reportTap(entry.event);
+    reportTap(event);
   }
-  entry.open();
+  openEntry(item.id as EntryId);
 }
 
 function toggleSideMenu(): void {

@@ -8,6 +8,7 @@ import { startBusy } from '../../shell/busy.ts';
 import { callArea } from '../../shell/callArea.ts';
 import { mayUseUpi } from '../../shell/deviceFacts.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
+import { offerStart } from '../../shell/session/starts.ts';
 
 /** A number in the phone's address book. Whoever has several is there several times. */
 export interface Contact {
@@ -91,6 +92,12 @@ function clearPrePayToContactsGlobals(): void {
   const none = { clickedPrePayToContact: false, prePayToContact: undefined };
   Object.assign(Qzr.PayToContacts, none);
 }
+
+offerStart({
+  // A payment that another app has asked for comes first.
+  isWaiting: () => !Qzr.UPIDetails.isIntentLaunch && chkPrePayToContactLaunch('LoginCheck'),
+  goOn: launchPayToContactMenu,
+});
 
 publish(fernlight.app, {
   payContacts,

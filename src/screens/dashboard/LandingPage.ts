@@ -9,12 +9,14 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { allowScreenCapture } from '../../shell/device/screenCapture.ts';
+import { reactWith } from '../../shell/openPage.ts';
 import { openReKyc } from '../../shell/session/afterLogin.ts';
 import { setUpLongSession } from '../../shell/session/longSession.ts';
 import { paintReKycBanner } from '../kyc/shared/reKycReminder.ts';
 import { showAccounts } from './accountRefresh.ts';
+import { ResetupdateUserPreferences } from './menuEditor.ts';
 import { loadUserPreferences } from './menuGrids.ts';
-import { showAlert } from './notifications.ts';
+import { loadNotification, showAlert } from './notifications.ts';
 import { OpenSrch } from './search.ts';
 
 export * from './accountCards.ts';
@@ -29,6 +31,7 @@ const ofOtherAreas = ['Rate_us.hideandShow', 'MpinOtpAuth.initializeMPINOTPAUTH'
 
 export function load_LandingPage(): void {
   for (const key of ['isAlertPopup', 'SEARCHCLICK']) store(key, '');
+  reactWith({ notificationCame: loadNotification, comeHome: ResetupdateUserPreferences });
   // Many roads lead home from UPI.
   allowScreenCapture();
   // Carousels of other screens remember here which card was in front.

@@ -6,6 +6,7 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { endBusy, startBusy } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
 import { onLeaving } from '../../shell/leaving.ts';
+import { reactWith } from '../../shell/openPage.ts';
 import { ask } from '../../shell/question.ts';
 import { resetForLogin } from '../../shell/session/end.ts';
 import { activeUserIndex } from '../../shell/users/activeUser.ts';
@@ -15,7 +16,10 @@ import { checkbioavail, showBiometrics } from './shared/biometricLogin.ts';
 import { otp } from './shared/forgottenPin.ts';
 import { lookAgain, openGate } from './shared/gate.ts';
 import { maskedCustomerId } from './shared/maskedId.ts';
+import { refreshLoginCredentials } from './shared/pinEntry.ts';
+import { setPromoImage } from './shared/promotions.ts';
 import { offerReRegistration } from './shared/reRegistration.ts';
+import { askAboutVoice } from './shared/voiceLogin.ts';
 
 /** What a visit to the login screen starts with. */
 const startKeys: Record<string, unknown> = {
@@ -34,7 +38,6 @@ const startKeys: Record<string, unknown> = {
 };
 
 export function load_Login(): void {
-  const { app } = fernlight;
   for (const [key, value] of Object.entries(startKeys)) store(key, value);
   resetForLogin();
   Object.assign(Qzr, { passexp: {} });
@@ -44,12 +47,13 @@ export function load_Login(): void {
   store('AUTOREADFUNCTION', Qzr.autoreadenable);
   onLeaving(keepCard);
   openGate();
+  reactWith({ promotionsOver: setPromoImage, loginStopped: refreshLoginCredentials });
   globalThis.luserCredPass = '';
   globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
   loadUserLists(Qzr.addUser.UserList);
   startBusy();
   void checkbioavail();
-  app.prefetchVoiceAuthType('SIGNUP');
+  void askAboutVoice();
 }
 
 export function Login_Shown(): void {

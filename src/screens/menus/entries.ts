@@ -1,3 +1,4 @@
+import './shared/sideMenu.ts';
 import { bank } from '../../appconfig/bank.ts';
 import { askForCall, listAgencyAccounts } from '../../bank/hub.ts';
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';

@@ -9,9 +9,10 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { forgetLimits } from '../../shell/accounts/limits.ts';
 import { isBlocked } from '../../shell/blockList.ts';
+import { reactWith } from '../../shell/openPage.ts';
 import { tell } from '../../shell/question.ts';
 import { findBranch, isAccountHere } from '../payees/shared/branches.ts';
-import { findHolder, holderName, offerHolder, warnOfHolder } from '../payees/shared/holder.ts';
+import { findHolder, holderName, offerHolder, takeHolder, warnOfHolder } from '../payees/shared/holder.ts';
 import { emptyPayee, kindInFront, ImpsMMIDRadioClick as turnAddress } from '../payees/shared/payeeEntry.ts';
 import { isByBank, type Kind, type NewPayee, readPayee } from '../payees/shared/payeeForm.ts';
 import type { PayType } from './payTypes.ts';
@@ -33,7 +34,6 @@ import {
 } from './shared/record.ts';
 import { startTransfer, transferRoad } from './shared/road.ts';
 
-export { takeHolder } from '../payees/shared/holder.ts';
 export {
   banknamesrchNBIN,
   onChangeInputMMID,
@@ -106,6 +106,7 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
 
 /** The limit of the kind in front is asked for while the bank says which accounts may pay. */
 export function load_QuickTransfer(): void {
+  reactWith({ isPayeeRight: validatePayType, takeHolder });
   if (!isBlocked('QuickWITHIN')) fernlight.app.common.getFTlimit('QUICK_WITHIN');
 }
 
@@ -178,7 +179,7 @@ export async function checkBenefName(): Promise<void> {
 }
 
 /** Limits depend on the payee: without him, no payment type is chosen yet. */
-export function validatePayType(): boolean {
+function validatePayType(): boolean {
   const isRight = readPayee('O', payTypeChecks) !== undefined;
   if (!isRight) payType.forget();
   return isRight;

@@ -9,22 +9,27 @@ export default (
         icon="transfer"
         title="Between your accounts"
         detail="At once, or as a standing instruction"
-        run="openTransfer"
+        run="common.BlockoutCheck"
         with={['TransferOwnAcc']}
       />
-      <ListRow icon="payee" title="To a payee of this bank" run="openTransfer" with={['TransferWithin']} />
+      <ListRow
+        icon="payee"
+        title="To a payee of this bank"
+        run="common.BlockoutCheck"
+        with={['TransferWithin']}
+      />
       <ListRow
         icon="account"
         title="To a payee of another bank"
         detail="IMPS, NEFT or RTGS"
-        run="openTransfer"
+        run="common.BlockoutCheck"
         with={['TransferOtherAcc']}
       />
       <ListRow
         icon="device"
         title="To a mobile number"
         detail="With the payee's MMID or bank"
-        run="openTransfer"
+        run="common.BlockoutCheck"
         with={['TransferImpsMmid']}
       />
       <ListRow

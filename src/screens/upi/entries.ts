@@ -2,9 +2,13 @@ import type { PaymentLaunch } from '../../bank/upi.ts';
 import { loadArea } from '../../runtime/loader/scripts.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
+import { store } from '../../runtime/store.ts';
 import { startBusy } from '../../shell/busy.ts';
 import { callArea } from '../../shell/callArea.ts';
+import { isIOS } from '../../shell/device.ts';
+import { mayUseUpi } from '../../shell/deviceFacts.ts';
 import { isKnownToBank } from '../../shell/session/check.ts';
+import { offerStart } from '../../shell/session/starts.ts';
 import './shared/details.ts';
 
 /** Opens UPI as far as the customer and this phone have come with it. Brings what its screens share. */
@@ -12,6 +16,32 @@ async function getsqliteSmsDtl(): Promise<void> {
   startBusy();
   await loadArea('upi');
   await callArea('upicommon.enter');
+}
+
+async function getiphonemodel(): Promise<void> {
+  if (await mayUseUpi()) await fernlight.app.upicommon.getsqliteSmsDtl();
+}
+
+/** For a customer who is logged in. An iPhone is asked first whether it may. */
+function enterFromMenu(): void {
+  Qzr.UPIDetails.isUPILandNav = 'Y';
+  void (isIOS() ? getiphonemodel() : getsqliteSmsDtl());
+}
+
+function openFromSideMenu(): void {
+  store('FROMUPIMENU', true);
+  enterFromMenu();
+}
+
+/** The scan-and-pay control of the dashboard and of the login screen. */
+function ScanPayUPI(): void {
+  if (!isLoggedIn()) {
+    fernlight.util.launchScreen('UPI_QRScanner', 9);
+    return;
+  }
+  store('backscr', 'post');
+  store('FROMSCANPAYMENU', true);
+  enterFromMenu();
 }
 
 /** Time for the app to come to the front of the one that has called it. */
@@ -50,9 +80,27 @@ function intentCallLanding(): void {
   Object.assign(Qzr.UPIDetails, { parsedQR: {}, isIntentLaunch: false });
 }
 
-const upicommon = { getsqliteSmsDtl, urlIntentCallBack, callSessionCheck, intentCallLanding };
+offerStart({
+  isWaiting: () => Boolean(Qzr.UPIDetails.isIntentLaunch),
+  goOn() {
+    Qzr.UPIDetails.isUPILandNav = 'Y';
+    return getsqliteSmsDtl();
+  },
+});
+
+const common = { getiphonemodel, ScanPayUPI };
+const upicommon = {
+  getsqliteSmsDtl,
+  openFromSideMenu,
+  urlIntentCallBack,
+  callSessionCheck,
+  intentCallLanding,
+};
+publish(fernlight.app.common, common);
 publish(fernlight.app.upicommon, upicommon);
+type PublishedCommon = typeof common;
 type Published = typeof upicommon;
 declare module '../../runtime/namespace.ts' {
+  interface Common extends PublishedCommon {}
   interface UpiCommon extends Published {}
 }

@@ -7,6 +7,7 @@ import { rupees } from '../amountTexts.ts';
 import { callBank } from '../callBank.ts';
 import { ofPage } from '../leaving.ts';
 import { hundredths, plainAmount } from '../moneySums.ts';
+import { openPage } from '../openPage.ts';
 import { tell } from '../question.ts';
 import { readHolder, searchHolder } from './holder.ts';
 
@@ -56,7 +57,6 @@ async function getFTlimit(type: string): Promise<void> {
   const [row] = reply ?? [];
   if (row?.errorMessage) {
     await tell('PLQ-ERROR', row.errorMessage);
-    fernlight.app.hBack?.();
   } else if (reply && row) {
     showLimits(readLimits(reply), type);
     common.SetBenefNameSearch(reply, request);
@@ -82,7 +82,7 @@ function populateBeneficiarySearch(request: LimitRequest, type: string): boolean
   hide('benefNameRow_sec_row_div');
   setLocked('BenefNameHyperLink', false);
   if (withPayeeName.includes(type)) {
-    if (!fernlight.app.validatePayType()) return false;
+    if (!openPage().isPayeeRight?.()) return false;
     request.FETCHTYPE = 'FT_LIMIT_BEN_NAME';
     request.BenefNameSearch = searchHolder(typedIn('AccNo_o'), typedIn('ifscCode'), 'QuickTxnFromAccListRow');
   } else if (withoutPayeeName.includes(type) && fernlight.data.scrid === 'TransferOtherAcc') {
@@ -103,7 +103,7 @@ function SetBenefNameSearch(
   setText('BenefName', holder.name);
   show('benefNameRow_sec_row_div');
   setLocked('BenefNameHyperLink', true);
-  if (asked) fernlight.app.takeHolder?.(holder, asked);
+  if (asked) openPage().takeHolder?.(holder, asked);
 }
 
 function setLocked(id: string, locked: boolean): void {

@@ -46,8 +46,8 @@ async function fetchVoiceAuthType(callId: string): Promise<void> {
   }
 }
 
-/** The login screen asks while the customer looks at it; it keeps what it offers until the bank has answered. */
-async function prefetchVoiceAuthType(callId: string): Promise<void> {
+/** The login screen asks while the customer looks at it. Answers whether the bank has said how he stands. */
+async function prefetchVoiceAuthType(callId: string): Promise<boolean> {
   const request = statusRequest({ biotype: retrieve('BIOMETRICSTATUS') });
   const reply = await callBank(checkVoice, request, {
     callId,
@@ -56,12 +56,12 @@ async function prefetchVoiceAuthType(callId: string): Promise<void> {
     anywhere: true,
     tells: 'network',
   });
-  if (!reply?.status) return;
+  if (!reply?.status) return false;
   const { status, statusCode, errorCode = '' } = reply;
   const isAnswer = statusCode === '0' || (statusCode === '1' && /^VYL-ACTIONS-(ERR|INFO)$/.test(errorCode));
-  if (status === 'success' && !isAnswer) return;
+  if (status === 'success' && !isAnswer) return false;
   Qzr.preVoiceFetchList = reply;
-  fernlight.app.Login?.Voicelogoshown?.();
+  return true;
 }
 
 const app = { fetchVoiceAuthType, prefetchVoiceAuthType };

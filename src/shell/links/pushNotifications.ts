@@ -1,8 +1,8 @@
 import { reportRead } from '../../bank/links.ts';
-import { findFunction } from '../../runtime/hooks.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isNull } from '../../runtime/values.ts';
 import { callBank } from '../callBank.ts';
+import { openPage } from '../openPage.ts';
 import { type Destination, follow } from './following.ts';
 
 const reportAfter = 10_000;
@@ -38,8 +38,7 @@ function startNotificationCB(notification?: { params?: string }): void {
   if (!pushId || pushId === PUSH) return;
   globalThis.PUSH = pushId;
   setTimeout(() => updateStatus(pushId), reportAfter);
-  // The dashboard counts what hasn't been read.
-  if (fernlight.data.scrid === 'LandingPage') findFunction('loadNotification')?.();
+  openPage().notificationCame?.();
   void follow(destinationOf(notification?.params));
 }
 

@@ -1,5 +1,4 @@
 import { type Arrangement, fetchArrangement, resetArrangement } from '../../bank/dashboard.ts';
-import { findFunction } from '../../runtime/hooks.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { literal } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
@@ -7,11 +6,11 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../analytics.ts';
 import { isBlocked } from '../blockList.ts';
 import { endBusy, startBusy } from '../busy.ts';
-import { callArea } from '../callArea.ts';
 import { callBank } from '../callBank.ts';
 import { ask } from '../question.ts';
 import { logOutForGood } from './logout.ts';
 import { belongsTo } from './owners.ts';
+import { waitingStart } from './starts.ts';
 
 /*
  * Takes a new session to its first screen: the customer's preferences, the offer to register the phone
@@ -39,7 +38,7 @@ async function callUserPreferences(): Promise<void> {
   }
   Qzr.landingPromotion = preferences.loginPromotion?.displayPromoRes ?? [];
   globalThis.QzrNewuserPreferencesArr = preferences;
-  if (startsElsewhere() && (await wantsToRegisterAgain())) return;
+  if (waitingStart() && (await wantsToRegisterAgain())) return;
   initiateReKYCOrContinueExistingProcess();
 }
 
@@ -51,15 +50,6 @@ export function arrangementOf(Type: 'FETCH' | 'RESET' | 'UPDATE', change: object
     appVersion: fernlight.plugin.getAppversion(),
     UserPreference: { Header: '', Type, DashboardDisplay: '', SeeMoreDisplay: '', ...change },
   } as const;
-}
-
-/** A payment link or a contact chosen before the login had started this session. */
-function startsElsewhere(): boolean {
-  return Boolean(Qzr.UPIDetails.isIntentLaunch) || isPayingContact();
-}
-
-function isPayingContact(): boolean {
-  return findFunction('PayToContacts.chkPrePayToContactLaunch')?.('LoginCheck') === true;
 }
 
 /** The dashboard makes this offer itself; a session that passes it by gets it here. Answers whether he logs out. */
@@ -132,12 +122,7 @@ export async function openReKyc(otherwise: () => void = () => {}): Promise<void>
 /** Goes on with what had started the session. The dashboard opens when there is nothing, or it can't go on. */
 async function handleNormalFlow(): Promise<void> {
   const hasLeft = watchScreen();
-  if (Qzr.UPIDetails.isIntentLaunch) {
-    Qzr.UPIDetails.isUPILandNav = 'Y';
-    await callArea('upicommon.getsqliteSmsDtl');
-  } else if (isPayingContact()) {
-    await callArea('PayToContacts.launchPayToContactMenu');
-  }
+  await waitingStart()?.goOn();
   if (hasLeft()) globalThis.InLandingCrossed = true;
   else fernlight.util.launchScreen('LandingPage', 9);
 }

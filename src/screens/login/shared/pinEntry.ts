@@ -5,7 +5,7 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 const loginPinField = 'loginPin';
 
 /** Leaves no login PIN in the page. Every refused or failed login ends here. */
-function refreshLoginCredentials(): void {
+export function refreshLoginCredentials(): void {
   emptyPin(loginPinField);
 }
 

@@ -12,7 +12,7 @@ function promotionSlider_login(reply?: { promo2Arry?: Promotion[] }): void {
   void showPromotions(reply?.promo2Arry, 'PROMO2');
 }
 
-function setPromoImage(): void {
+export function setPromoImage(): void {
   promotionSlider_login(Qzr.promotions.PromoResult);
 }
 
@@ -28,7 +28,7 @@ async function openwhatsapp(): Promise<void> {
   if (!ok) await tell('PLQ-ERROR', 'Please try again later');
 }
 
-publishLogin({ setPromoImage, PromotionDetails });
+publishLogin({ PromotionDetails });
 const app = { promotionSlider_login, openwhatsapp };
 publish(fernlight.app, app);
 type Published = typeof app;

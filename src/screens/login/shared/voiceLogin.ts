@@ -12,7 +12,11 @@ import { forgetPin } from './pinEntry.ts';
 
 const button = () => document.getElementById('login_voice');
 
-/** The bank has said how the first user stands with his voice. That holds until the screen opens again. */
+/** What the screen offers stays until the bank has said how the first user stands with his voice. */
+export async function askAboutVoice(): Promise<void> {
+  if (await fernlight.app.prefetchVoiceAuthType('SIGNUP')) Voicelogoshown();
+}
+
 function Voicelogoshown(): void {
   const { isVoiceEnable, VoiceData } = Qzr.preVoiceFetchList ?? {};
   const isOffered = activeUserIndex() <= 0 && isVoiceKnown();
@@ -67,4 +71,4 @@ export function showVoiceLimit(): void {
   button()?.classList.remove('login-ready');
 }
 
-publishLogin({ Voicelogoshown, ClickofVoiceOption: forFirstUser(ClickofVoiceOption) });
+publishLogin({ ClickofVoiceOption: forFirstUser(ClickofVoiceOption) });

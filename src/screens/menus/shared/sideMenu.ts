@@ -1,0 +1,27 @@
+import { offerSideMenu } from '../../../kit/sideMenu/entries.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { callArea } from '../../../shell/callArea.ts';
+
+const screen = (id: string) => (): void => fernlight.util.launchScreen(id, 9);
+
+offerSideMenu({
+  LIT_HOME_li: screen('LandingPage'),
+  LIT_MY_ACCOUNTS_li: () => callArea('launchAccounts'),
+  LIT_TRANSFERTITLE_li: screen('TransferHamburgerMenu'),
+  LIT_UPI_li: () => callArea('upicommon.openFromSideMenu'),
+  LIT_DEPOSITS_li: () => fernlight.app.common.InitModuleBadge('DEPOSIT', 'DepositMenu'),
+  ZQ_PL_RECHARGE_li: screen('FavoriteRecharges'),
+  LIT_TNEB_li: screen('TNEBMenu'),
+  ZQ_SERVICES_li: screen('Services'),
+  LIT_REQUESTS_li: screen('Requests'),
+  LIT_QZR_BAZARO_li: () => callArea('openNucleiCategory', 'QZR Bazaro'),
+  LIT_UTILITIES_li: screen('Utilities'),
+  LIT_INFO_CORNER_li: screen('Info_Corner'),
+  LIT_USERMANUAL_li: () => callArea('userManualpdfDownload'),
+  LIT_PROFILE_li: () => fernlight.app.fetchVoiceAuthType('PROFILE'),
+  LIT_RATE_US_li() {
+    Object.assign(globalThis, { isRateUs: true, isDashboardRateus: true });
+    fernlight.util.launchScreen('LandingPage', 9);
+  },
+  LIT_LOGOUT_li: () => fernlight.app.qzrLogout(),
+});
