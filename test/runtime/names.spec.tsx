@@ -3,7 +3,7 @@ import { Screen } from '../../src/kit/page/Screen.tsx';
 import { View } from '../../src/kit/views/View.tsx';
 import { wrongHooks } from '../../tools/build/checks.ts';
 import { unknownIds } from '../../tools/build/ids.ts';
-import { unknownNames, unknownViews } from '../../tools/build/names.ts';
+import { calledFromBelow, unknownNames, unknownViews } from '../../tools/build/names.ts';
 import { render } from '../../tools/build/render.ts';
 import { root } from '../../tools/build/sources.ts';
 import { expect, test } from '../desk.ts';
@@ -66,9 +66,20 @@ test('the build names what a script calls by a name that nobody has', () => {
     ["orderRoad({ steps: ['form', readForm, { request: () => ({ a: ['b'] }) }] });", undefined],
     ["orderRoad({ steps: ['form', readForm, 'confrim'] });", 'confrim'],
     ['defineViews({ form: {}, reslut: { header: false } });', 'reslut'],
+    ["const item = { run: 'common.BlockoutCheck', with: ['TNBE'] };", 'TNBE'],
   ] as const) {
     expect(faultsOf(script), script).toEqual(wrong ? [expect.stringContaining(`"${wrong}"`)] : []);
   }
+});
+
+test('the build guesses what was meant, and lets nothing below an area call it by name', () => {
+  expect(faultsOf("option('couse');")).toEqual([expect.stringContaining('Did you mean "cause"?')]);
+  expect(faultsOf("option('somebody');")).toEqual([expect.not.stringContaining('Did you mean')]);
+
+  const text = "callArea('openTrains'); fernlight.app.donateAgain?.();";
+  const callsFrom = (from: string) =>
+    calledFromBelow([{ path: from, text }], new Set(['openTrains']), new Set(['donateAgain'])).length;
+  expect(['src/shell/page.ts', 'src/kit/menu/menu.ts', path].map(callsFrom)).toEqual([2, 1, 0]);
 });
 
 test('a hook that nothing calls is refused, and so is a script without a back key', () => {

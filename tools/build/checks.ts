@@ -4,7 +4,8 @@ import { findFunction } from '../../src/runtime/hooks.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
 import type { Areas } from './areas.ts';
 import { unknownIds } from './ids.ts';
-import { unknownNames, unknownViews } from './names.ts';
+import { calledFromBelow, isBelowAreas, unknownNames, unknownViews } from './names.ts';
+import { meantBy } from './nearest.ts';
 import { findUnreadable } from './oldestWebViews.ts';
 import type { Page } from './pages.ts';
 import { readExports } from './scripts.ts';
@@ -12,15 +13,17 @@ import { root, type Source, sourceFiles, sourcePath } from './sources.ts';
 
 /** Finds what would only show when a customer comes by. Answers a line for each fault, with what to do. */
 export async function findFaults(pages: Page[], areas: Areas): Promise<string[]> {
-  const owners = await readOwners(areas);
+  const { owners, ofAreas } = await readOwners(areas);
   const exports = await readExports(pages.map(({ source }) => source));
+  const exported = new Set([...exports.values()].flat());
   const [sources, styles] = await Promise.all([readSources('.ts', '.tsx'), readSources('.css')]);
   return [
     ...pages.flatMap((page) => wrongExports(page, exports.get(page.screen) ?? [], owners, areas)),
     ...pages.flatMap((page) => wrongHooks(page, exports.get(page.screen) ?? [])),
-    ...tooEarly(sources, owners, areas),
+    ...tooEarly(sources, owners, ofAreas, areas),
     ...unknownIds(pages, sources),
-    ...unknownNames(pages, sources, new Set([...exports.values()].flat())),
+    ...unknownNames(pages, sources, new Set([...exported, ...owners.keys()])),
+    ...calledFromBelow(sources, ofAreas, exported),
     ...unknownViews(pages, sources),
     ...[...sources, ...styles].flatMap(({ path, text }) => findUnreadable(path, text)),
   ];
@@ -35,14 +38,23 @@ function readSources(...endings: string[]): Promise<Source[]> {
   );
 }
 
-/** The area that brings each shared operation, by its name under `fernlight.app`; empty for the start page. */
-async function readOwners({ start, late }: Areas): Promise<Map<string, string>> {
+/**
+ * The area that brings each shared operation, by its name under `fernlight.app`; empty for the start page. `ofAreas` are
+ * those that an area has written itself, also where the start page or the kit brings them.
+ */
+async function readOwners({ start, late }: Areas) {
   const owners = new Map<string, string>();
+  const ofAreas = new Set<string>();
   for (const [area, modules] of [['', start] as const, ...late]) {
-    for (const module of modules) await import(pathToFileURL(`${root}/${module}`).href);
-    for (const name of operationsOf(fernlight.app)) if (!owners.has(name)) owners.set(name, area);
+    const written = modules.filter((module) => module.startsWith('src/screens/'));
+    for (const some of [modules.filter((module) => !written.includes(module)), written]) {
+      for (const module of some) await import(pathToFileURL(`${root}/${module}`).href);
+      const found = operationsOf(fernlight.app).filter((name) => !owners.has(name));
+      for (const name of found) owners.set(name, area);
+      if (some === written) for (const name of found) ofAreas.add(name);
+    }
   }
-  return owners;
+  return { owners, ofAreas };
 }
 
 function operationsOf(part: object, prefix = ''): string[] {
@@ -59,6 +71,7 @@ function wrongExports(
   areas: Areas,
 ): string[] {
   const needed = ['', undefined, ...areas.neededBy(sourcePath(source.script ?? source.page))];
+  const atHand = [...exports, ...[...owners.keys()].filter((name) => needed.includes(owners.get(name)))];
   return [
     ...exports
       .filter((name) => owners.has(name))
@@ -66,7 +79,7 @@ function wrongExports(
     ...[...operations]
       .filter((name) => !exports.includes(name.split('.')[0]))
       .filter((name) => !findFunction(name) || !needed.includes(owners.get(name)))
-      .map((name) => `${screen}: its page runs "${name}", which nothing publishes`),
+      .map((name) => `${screen}: its page runs "${name}", which nothing publishes${meantBy(name, atHand)}`),
   ];
 }
 
@@ -85,7 +98,12 @@ export function wrongHooks({ screen, source }: Page, exports: string[]): string[
 }
 
 /** An area's operations are there from its first screen on; others may call its entries only. */
-function tooEarly(sources: Source[], owners: Map<string, string>, areas: Areas): string[] {
+function tooEarly(
+  sources: Source[],
+  owners: Map<string, string>,
+  ofAreas: Set<string>,
+  areas: Areas,
+): string[] {
   const late = [...owners].filter(([, area]) => area).map(([name]) => name);
   if (late.length === 0) return [];
   // Who looks for an operation first can do without it, or has the kit brought.
@@ -93,10 +111,12 @@ function tooEarly(sources: Source[], owners: Map<string, string>, areas: Areas):
     `(?:\\bapp\\.|(?<!\\b(?:callArea|findFunction)\\()['"\`])(${late.join('|').replaceAll('.', '\\.')})\\b`,
     'g',
   );
-  // A piece calls back the screen that it stands in; only the side menu leads elsewhere. The bank's names call nothing.
-  const callers = sources.filter(({ path }) => !/^src\/(bank\/|kit\/(?!sideMenu))/.test(path));
+  // The kit calls nothing that comes later, and the bank's names call nothing at all.
+  const callers = sources.filter(({ path }) => !/^src\/(bank|kit)\//.test(path));
   return callers.flatMap(({ path, text }) => {
     const wrong = [...text.matchAll(use)].filter(([, name]) => {
+      // Who may not call it at any time is told so elsewhere.
+      if (ofAreas.has(name) && isBelowAreas(path)) return false;
       const owner = owners.get(name) ?? '';
       return owner !== areas.areaOf(path) && !areas.neededBy(path).includes(owner);
     });

@@ -1,4 +1,5 @@
 import { readListAt } from './lists.ts';
+import { meantBy } from './nearest.ts';
 import type { Page } from './pages.ts';
 import { type Source, sourcePath } from './sources.ts';
 
@@ -53,7 +54,7 @@ export function unknownIds(pages: Page[], sources: Source[]): string[] {
       .filter((id) => !known.has(id))
       .map(
         (id) =>
-          `${path}: it looks for the element "${id}", which ${page ? "its page doesn't have" : 'no page has'}`,
+          `${path}: it looks for the element "${id}", which ${page ? "its page doesn't have" : 'no page has'}${meantBy(id, known)}`,
       );
   });
 }

@@ -1,52 +1,79 @@
 import { findFunction } from '../../src/runtime/hooks.ts';
 import { fernlight, isGroup } from '../../src/runtime/namespace.ts';
 import { headerInterfaceId } from '../../src/runtime/server/request.ts';
+import { offeredModules } from '../../src/shell/availability.ts';
 import { answeredInterfaces } from '../../standin/bank/findService.ts';
 import { readListAt } from './lists.ts';
+import { meantBy } from './nearest.ts';
 import type { Page } from './pages.ts';
 import { type Source, sourcePath } from './sources.ts';
 
-/** Screens, services, data nodes and operations that are named somewhere and that nobody has. */
-export function unknownNames(pages: Page[], sources: Source[], exported: Set<string>): string[] {
-  const screens = new Set(pages.map(({ screen }) => screen));
-  const nodes = new Set(pages.flatMap(({ definition }) => definition.nodes.map(({ name }) => name)));
+/** Screens, services, the bank's switches, data nodes and operations that are named somewhere and that nobody has. */
+export function unknownNames(pages: Page[], sources: Source[], operations: Set<string>): string[] {
   const kinds = [
     {
       use: /\blaunchScreen\(\s*'(\w+)'|\bscreen: '(\w+)'/g,
-      isKnown: (name: string) => screens.has(name),
+      known: new Set(pages.map(({ screen }) => screen)),
       advice: 'is no screen',
     },
     {
-      // What customers ask of the bank's clerks is written in capitals.
-      use: /\bcallBank\(\s*'(\w+)'|\bservice: '([A-Z]\w*[a-z]\w*)'/g,
+      room: 'src/bank/',
+      use: /^ {2}name: '(\w+)'/gm,
+      known: answeredInterfaces,
       isKnown: (name: string) => answeredInterfaces.has(headerInterfaceId(name)),
-      advice: "is no service of the bank. Answer it in your area's file in standin/bank/services",
+      advice: "isn't answered by the demo bank. Add it to your area's file in standin/bank/services",
+    },
+    {
+      use: /\bBlockoutCheck\b\W+(?:with\W+)?(\w+)'/g,
+      known: offeredModules(),
+      advice:
+        "is no switch of the bank that an area knows. Offer it with offerModules() in the area's entries.ts",
     },
     {
       use: /\bscrdata\.(\w+)/g,
-      isKnown: (name: string) => nodes.has(name),
+      known: new Set(pages.flatMap(({ definition }) => definition.nodes.map(({ name }) => name))),
       advice: 'is a data node that no page shows',
     },
     {
       use: /(?<!["']fernlight\.)\bapp\.(\w+(?:\.\w+)?)\(|\b(?:callArea|findFunction)\(\s*'([\w.]+)'|\brun: '([\w.]+)'/g,
+      known: operations,
       isKnown: (name: string, text: string) => {
         const [first] = name.split('.');
         const member = fernlight.app[first];
         // Who looks whether an operation is there can do without it.
         const isOptional = text.includes(`typeof app.${first} === 'function'`);
-        return exported.has(first) || !!findFunction(name) || (member && !isGroup(member)) || isOptional;
+        return operations.has(first) || !!findFunction(name) || (member && !isGroup(member)) || isOptional;
       },
       advice: 'is an operation that nothing publishes and no screen exports',
     },
   ];
   return sources.flatMap(({ path, text }) =>
-    kinds.flatMap(({ use, isKnown, advice }) => {
+    kinds.flatMap(({ room = '', use, known, isKnown = (name: string) => known.has(name), advice }) => {
+      if (!path.startsWith(room)) return [];
       const names = [...text.matchAll(use)].map((found) => found.slice(1).find(Boolean)!);
       return [...new Set(names)]
         .filter((name) => !isKnown(name, text))
-        .map((name) => `${path}: "${name}" ${advice}`);
+        .map((name) => `${path}: "${name}" ${advice}${meantBy(name, known)}`);
     }),
   );
+}
+
+/** Whether a source is in one of the rooms that all areas stand on. */
+export const isBelowAreas = (path: string): boolean => /^src\/(runtime|bridge|shell|kit)\//.test(path);
+
+/** Calls by name into an area from below. A piece may call back the page that it stands in. */
+export function calledFromBelow(sources: Source[], ofAreas: Set<string>, exported: Set<string>): string[] {
+  const use = /\bapp\.(\w+(?:\.\w+)?)(?:\?\.)?\(|\b(?:callArea|findFunction)\(\s*'([\w.]+)'/g;
+  return sources.flatMap(({ path, text }) => {
+    if (!isBelowAreas(path)) return [];
+    const names = [...text.matchAll(use)].map(([, called, named]) => called ?? named);
+    return names
+      .filter((name) => ofAreas.has(name) || (exported.has(name) && !path.startsWith('src/kit/')))
+      .map(
+        (name) =>
+          `${path}: "${name}" belongs to an area. Let the area hand it over, as with offerStart() or reactWith()`,
+      );
+  });
 }
 
 /** Views that a road names among its steps, or a script defines, and that its page doesn't have. */
