@@ -1,16 +1,6 @@
-import { actionsOf } from '../../src/kit/menu/menu.ts';
-import { searchList } from '../../standin/bank/service.ts';
 import { demoUser, expect, onPhone, test } from '../desk.ts';
 import { holdBack } from '../dormant/bank.ts';
 import { atHome, logIn, onScreen, open, read, tap } from '../hands.ts';
-import { allMenus } from './allMenus.ts';
-
-test('whatever stands in a menu is found by the search', async () => {
-  const known = searchList.map(({ action }) => action);
-  const items = (await allMenus()).flatMap(([, menu]) => Object.values(menu.items).flat());
-  const lost = items.filter((item) => !actionsOf(item).some((action) => known.includes(action)));
-  expect(lost.map(({ label }) => label)).toEqual([]);
-});
 
 test('menus lead to their services, and back to where the customer came from', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });

@@ -4,6 +4,7 @@ import { findFunction } from '../../src/runtime/hooks.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
 import type { Areas } from './areas.ts';
 import { unknownIds } from './ids.ts';
+import { forgottenRows } from './menus.ts';
 import { calledFromBelow, isBelowAreas, unknownNames, unknownViews } from './names.ts';
 import { meantBy } from './nearest.ts';
 import { findUnreadable } from './oldestWebViews.ts';
@@ -25,6 +26,7 @@ export async function findFaults(pages: Page[], areas: Areas): Promise<string[]>
     ...unknownNames(pages, sources, new Set([...exported, ...owners.keys()])),
     ...calledFromBelow(sources, ofAreas, exported),
     ...unknownViews(pages, sources),
+    ...(await forgottenRows()),
     ...[...sources, ...styles].flatMap(({ path, text }) => findUnreadable(path, text)),
   ];
 }

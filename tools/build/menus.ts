@@ -1,0 +1,34 @@
+import { pathToFileURL } from 'node:url';
+import { actionsOf, type Menu } from '../../src/kit/menu/menu.ts';
+import { isOffered } from '../../src/shell/navigation.ts';
+import { searchList } from '../../standin/bank/service.ts';
+import { sourceFiles } from './sources.ts';
+
+/** The menus of all areas, by their screens. */
+export async function allMenus(): Promise<[screen: string, menu: Menu][]> {
+  const areas = await Promise.all(
+    sourceFiles('menu.ts')
+      .filter((file) => /[\\/]screens[\\/][^\\/]+[\\/]menu\.ts$/.test(file))
+      .map((file) => import(pathToFileURL(file).href) as Promise<{ menus: Record<string, Menu> }>),
+  );
+  return areas.flatMap(({ menus }) => Object.entries(menus));
+}
+
+/** Whatever stands in a menu is found by the search, and what the search finds can be opened. */
+export async function forgottenRows(): Promise<string[]> {
+  const found = new Set(searchList.map(({ action }) => action));
+  const items = (await allMenus()).flatMap(([, menu]) => Object.values(menu.items).flat());
+  return [
+    ...items
+      .filter((item) => !actionsOf(item).some((action) => found.has(action)))
+      .map(
+        (item) =>
+          `The search doesn't find "${item.label}". Add { action: '${actionsOf(item)[0]}' } to searchable in the area's file in standin/bank/services`,
+      ),
+    ...[...found]
+      .filter((action) => !isOffered(action))
+      .map(
+        (action) => `The search finds "${action}", which nothing opens. Add its row to the area's menu.ts`,
+      ),
+  ];
+}
