@@ -70,7 +70,7 @@ export const changeDailyLimit: Service<
     const isRead = meant(answer.Status, statuses) === 'success' && answer.Response;
     const result = isRead ? readInnerAnswer<{ Result?: string }>(isRead).Result : '';
     const [word, reason] = asText(result).split('~');
-    return { look: word === 'Success' ? 'success' : 'failure', reason: reason || refused };
+    return { look: meant(word, statuses) === 'success' ? 'success' : 'failure', reason: reason || refused };
   },
 };
 

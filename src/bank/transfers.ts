@@ -64,6 +64,8 @@ function readSentByImps(answer: Sent): Said {
   const network = meant(answer.impsStatus, statuses);
   if (!said.look || (said.look === 'failure' && said.reason === rejected)) return said;
   if (said.look === 'failure') return { ...said, look: network === 'pending' ? 'pending' : 'failure' };
+  // The bank has sent it: the customer needs its number to ask for his money.
+  if (network === 'failure') return { ...said, look: 'failure', reason: rejected };
   return { ...said, look: network ?? 'pending' };
 }
 

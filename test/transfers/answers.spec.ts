@@ -19,7 +19,12 @@ test('money that may have left is never called refused, and what was refused is 
     [withinBank, { status: 'timed out', error: 'Try later' }, { look: 'pending', reason: 'Try later' }],
     [withinBank, { status: 'timed out' }, undefined],
     [IMPS, { status: 'success' }, { look: 'pending' }],
-    [IMPS, { status: 'success', impsStatus: 'failure' }, { look: 'failure' }],
+    // As a refusal of the bank's own: the customer reads it with its number.
+    [
+      IMPS,
+      { status: 'success', impsStatus: 'failure', transUrnNo: 'M1' },
+      { look: 'failure', reason: 'transfer failed', reference: 'M1' },
+    ],
     [IMPS, { status: 'failure', impsStatus: 'pending' }, { look: 'pending' }],
     [IMPS, { status: 'failure', impsStatus: 'pending', error: 'transfer failed' }, { look: 'failure' }],
     [transferByImpsWithTpin, { twoFactorAuthRes: { error: 'pin failed' } }, { look: 'failure' }],

@@ -40,6 +40,7 @@ test('a payee is paid by mobile number and MMID', async ({ openApp, desk }, { te
     { FundsTransfer: { toAcctNum: '', transactionType: 'IMPS_MMID' } },
     {
       threeFactorAuthReq: {
+        ToAccType: 'SB',
         ToMMID: '9123456',
         ToMobileNo: '9845067890',
         TranType: 'P2P',

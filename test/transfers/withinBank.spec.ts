@@ -45,6 +45,12 @@ test('a payee of the bank is paid, saved as a favourite and paid again', async (
   });
   await expect(page.locator('#amt_Within')).toHaveValue('250.00');
   await expect(page.locator('#BEN_NAME')).toHaveText('Ravi Menon');
+  // His account may be the customer's own.
+  await page.evaluate((account) => {
+    Qzr.SelectPayee.payDetail.benacc = account;
+  }, account.FromAcc);
+  await tap(page, 'Proceed');
+  await read(page, 'From account number and To account number should not be the same.');
 });
 
 test('a payee can be paid by standing instruction', async ({ openApp }) => {

@@ -172,7 +172,7 @@ export async function TransStatus(): Promise<void> {
   const reply = await callBank(fetchTransferStatus, request);
   if (!reply) return;
   const { responseDesc = '' } = reply;
-  const answer = answers[responseDesc];
+  const answer = answers[responseDesc.toUpperCase()];
   if (!answer) {
     await tell('PLQ-INFORMATION', responseDesc);
     return;

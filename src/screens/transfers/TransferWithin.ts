@@ -1,6 +1,7 @@
 import { carriers } from '../../bank/transfers.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { tell } from '../../shell/question.ts';
 import { readAmount, readRemarks } from './shared/fields.ts';
 import { offerPayment, paidTo, payee } from './shared/payee.ts';
 import { payNow } from './shared/payNow.ts';
@@ -64,5 +65,11 @@ async function readForm(): Promise<WithinTransfer | undefined> {
   const from = chosenAccount('fromAccount');
   const [amount, message, instruction] = [readAmount(), readRemarks(), await readInstruction()];
   if (!from || amount === undefined || message === undefined || !instruction) return undefined;
-  return { ...debited(from), ...paidTo(payee()), ...instruction, amount, message, transType: 'WITHIN' };
+  const to = paidTo(payee());
+  // Customers add themselves, too.
+  if (to.ToAccNo === from.AccountNo) {
+    await tell('PLQ-INFO-001', 'From account number and To account number should not be the same.');
+    return undefined;
+  }
+  return { ...debited(from), ...to, ...instruction, amount, message, transType: 'WITHIN' };
 }

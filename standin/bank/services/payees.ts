@@ -57,6 +57,7 @@ const known: PayeeRecord[] = [
     status: 'Active',
     nickname: 'Arjun',
     payeename: 'Arjun Rao',
+    benacctype: '',
     payeephno: '9845067890',
     payeemmid: '9123456',
   },

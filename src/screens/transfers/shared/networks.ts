@@ -1,3 +1,4 @@
+import { meant, statuses } from '../../../bank/answers.ts';
 import { askNetwork, type NetworkReply } from '../../../bank/transfers.ts';
 import { findFunction } from '../../../runtime/hooks.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
@@ -13,7 +14,7 @@ async function getRTGSNEFTParam(transtype: 'NEFT' | 'RTGS', answered: string): P
 
 /** Whether the network takes payments now. A customer for whom it doesn't is told why. */
 export function isNetworkOpen({ Status, Response, ErrorMessage }: NetworkReply): boolean {
-  const answer = Status === 'success' ? Response : undefined;
+  const answer = meant(Status, statuses) === 'success' ? Response : undefined;
   if (answer && answer.blockOutParam !== 'N') return true;
   const reason = answer ? answer.blockOutMsg : ErrorMessage;
   void tell('PLQ-INFORMATION', reason || 'Service is temporarily down. Please try after sometime.');

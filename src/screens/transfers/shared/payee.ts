@@ -19,14 +19,23 @@ export function payee(): ChosenPayee {
 }
 
 /** What the transfer says of him. */
-export function paidTo({ benacc = '', benacctype = 'SB', payeeName, benName }: ChosenPayee) {
-  return { ToAccNo: benacc, ToAccType: benacctype, toprodcode: '', payeeName: payeeName || benName };
+export function paidTo({ benacc = '', benacctype, payeeName, benName }: ChosenPayee) {
+  // Nobody knows the kind of account behind a mobile number.
+  const ToAccType = (benacc && benacctype) || 'SB';
+  return { ToAccNo: benacc, ToAccType, toprodcode: '', payeeName: payeeName || benName };
 }
 
+/** Another bank may have an account with the same number. */
+const holds =
+  (account: string, ifsc?: string) =>
+  (one: PayeeRecord): boolean =>
+    one.benaccno === account && (ifsc ? one.ifsc === ifsc : one.bentype === 'W');
+
 /** What the customer calls the payee on his list. */
-export function nicknameOf({ ToAccNo, payeemmid, payeemobileno }: Transfer): string | undefined {
-  const isPaid = (one: PayeeRecord) =>
-    payeemmid ? one.payeemmid === payeemmid && one.payeephno === payeemobileno : one.benaccno === ToAccNo;
+export function nicknameOf({ ToAccNo, ifsc, payeemmid, payeemobileno }: Transfer): string | undefined {
+  const isPaid = payeemmid
+    ? (one: PayeeRecord) => one.payeemmid === payeemmid && one.payeephno === payeemobileno
+    : holds(ToAccNo, ifsc);
   return knownPayees().find(isPaid)?.nickname;
 }
 
@@ -72,7 +81,7 @@ function payeeOf({ moduletype, toaccount, field1 = '', field2, field3 }: Favouri
     const payee = { benName: field1, payeeName: field1, bankname: field2 };
     return { ...payee, mobile: field3, payeemmid: toaccount, mmid };
   }
-  const { benacctype } = knownPayees().find(({ benaccno }) => benaccno === toaccount) ?? {};
+  const { benacctype } = knownPayees().find(holds(toaccount, field3)) ?? {};
   const payee = { benName: field1, payeeName: field1, bankname: field2, ifsc: field3 };
   return { ...payee, benacc: toaccount, benacctype };
 }
