@@ -1,4 +1,4 @@
-import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
+import { answered, demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
 import { authorise, fill, logIn, onScreen, open, read, tap } from '../hands.ts';
 import { chooseBiller, openItem } from './road.ts';
 
@@ -99,6 +99,14 @@ test('who takes any amount gets one within his limits; an open status is no fail
   await amount.fill('1000');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
+  const service = 'DIZInstantBillPaythreefactorAuth';
+  desk.bank.orderFault(testId, service, answered({ status: 'failure', error: 'Not now.' }));
+  await authorise(page);
+  await tap(page, 'Try again');
+  await tap(page, 'Next');
+  await expect(amount).toHaveValue('1,000.00');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
   const transferresponse = {
     status: 'success',
     billDeskUrnNo: 'HBP7',
@@ -107,14 +115,13 @@ test('who takes any amount gets one within his limits; an open status is no fail
       additional_info: { parameter_name: 'Approval', value: '42' },
     },
   };
-  const body = { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse } };
-  desk.bank.orderFault(testId, 'DIZInstantBillPaythreefactorAuth', { body });
+  desk.bank.orderFault(testId, service, answered(transferresponse));
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Payment Success Biller Status Pending' })).toBeVisible();
   await tap(page, 'View receipt');
   await expect(page.locator('#receiptRows')).toContainText('Approval42');
-  expect(sent).toHaveLength(1);
-  const { BillDeskReqBody } = sent[0].threeFactorAuthReq;
+  expect(sent).toHaveLength(2);
+  const { BillDeskReqBody } = sent[1].threeFactorAuthReq;
   expect(BillDeskReqBody).toMatchObject({ payment_type: 'adhoc', payment_amount: '1,000.00' });
   expect(BillDeskReqBody).not.toHaveProperty('validationid');
 });

@@ -20,6 +20,7 @@ import { billDeskHeader, billDeskPayment, billDeskPerson } from '../../../shell/
 import type { Biller } from '../../../shell/billers/record.ts';
 import { isBlocked } from '../../../shell/blockList.ts';
 import { callBank } from '../../../shell/callBank.ts';
+import { ofPage } from '../../../shell/leaving.ts';
 import type { Payer } from '../../../shell/payer.ts';
 import { tell } from '../../../shell/question.ts';
 import { type BillerForm, type BillerRules, billerForm } from './billerForm.ts';
@@ -159,14 +160,20 @@ export function paymentRows(payment: BillPayment): Row[] {
   ];
 }
 
+/** What the customer was last asked to pay on the open page. */
+const asked = ofPage<string>();
+
 /** Shows the bill, with its amount. Where it may be paid in part, or there is none, the customer types his own. */
 export function showBill(payment: BillPayment): true {
-  const { biller, bill } = payment;
+  const { biller, parameters, bill } = payment;
   const amount = amountOf(bill);
+  const asks = JSON.stringify([biller.billerid, parameters, amount]);
   paintRows('billRows', [...billRows(payment), ['Biller id', bill?.billerid || biller.billerid]]);
   const field = document.getElementById(amountField) as HTMLInputElement;
   field.disabled = Boolean(amount) && biller.partial_pay === 'N';
-  fillField(amountField, owedNumber(amount));
+  // Who comes by once more, after a refusal for instance, finds the amount that he has chosen.
+  if (asked.value !== asks) fillField(amountField, owedNumber(amount));
+  asked.value = asks;
   return true;
 }
 
