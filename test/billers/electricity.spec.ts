@@ -208,5 +208,9 @@ test('the tab of the bills pays too, unless the bank has closed the board', asyn
   await onScreen(page, 'TNEB');
   await expect(page.locator('#boardBillRows')).toContainText('09 - Chennai South');
   await pressBack(page);
-  await onScreen(page, 'TNEBMenu');
+  await onScreen(page, 'UtilityBillPayment');
+  await tab.click();
+  await expect(page.getByLabel('Consumer number')).toHaveValue(number['Consumer number']);
+  await pressBack(page);
+  await onScreen(page, 'LandingPage');
 });
