@@ -1,4 +1,5 @@
 import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
+import { writtenDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import type { Biller, Parameter, ParameterValue } from '../../shell/billers/record.ts';
 import { maskCard } from '../../shell/masks.ts';
@@ -9,7 +10,7 @@ export interface Filled {
   value: string;
 }
 
-export const isList = ({ data_type }: Parameter): boolean => data_type === 'List';
+export const isList = ({ data_type }: Partial<Parameter>): boolean => data_type === 'List';
 
 /** Parameters that are dates, and how billers read them. */
 const datePatterns: Record<string, string> = {
@@ -31,8 +32,8 @@ export function suitField(
   field.inputMode = field.type === 'text' && isNumber ? 'numeric' : field.type;
 }
 
-export const isDate = (parameter: Parameter): boolean =>
-  !isList(parameter) && Object.hasOwn(datePatterns, parameter.parameter_name);
+export const isDate = (parameter: Partial<Parameter>): boolean =>
+  !isList(parameter) && Object.hasOwn(datePatterns, parameter.parameter_name ?? '');
 
 /** What billers get of a value. A date is typed in the customer's own format. */
 function sentValue({ parameter, value }: Filled): string {
@@ -54,10 +55,11 @@ const isCardNumber = ({ parameter_name, error_message }: Partial<Parameter>, val
   error_message === cardFault ||
   (/\bcard\b/i.test(parameter_name ?? '') && /^\d{12,19}$/.test(value));
 
-/** What the customer reads of a value: what he has chosen by its name, and not the whole number of a card. */
+/** What the customer reads of a value: what he has chosen by its name, a day as everywhere, and no card's whole number. */
 export function shownValue(parameter: Partial<Parameter>, value: string): string {
   const chosen = parameter.list_of_values?.find((one) => one.value === value);
   if (chosen) return chosen.name;
+  if (isDate(parameter)) return writtenDay(value);
   return isCardNumber(parameter, value) ? maskCard(value) : value;
 }
 
