@@ -75,7 +75,7 @@ const road = orderRoad<BillPayment>({
       result: ({ look, reason }) => ({ reason: look === 'failure' ? reason : whatFollows }),
     }),
     (payment, { look }) => {
-      showIf(!isFromBills(), 'addBiller');
+      showIf(!isRegistered(payment), 'addBiller');
       if (look === 'success') {
         offerFavourite(favouriteOf(payment), { sameBy: [], knownAs: payment.biller.biller_name });
       }
@@ -104,6 +104,10 @@ export const { proceed, leave, backPressed } = road;
 export const fetchAnotherBill = proceed;
 
 const isFromBills = (): boolean => nextOnWayBack() === 'ViewPayBills';
+
+/** Who has come from a registered bill may have chosen another biller here. */
+const isRegistered = ({ biller }: BillPayment): boolean =>
+  isFromBills() && fernlight.plugin.retrieve('REGBILLERDATA').billeraccount?.billerid === biller.billerid;
 
 function goBack(): void {
   if (isFromBills()) void backToBills();
