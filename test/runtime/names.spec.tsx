@@ -63,6 +63,7 @@ test('the build names what a script calls by a name that nobody has', () => {
     ["option('couse');", 'couse'],
     ['fernlight.app.donateAgian();', 'donateAgian'],
     ["const item = { label: 'Donate', run: 'donateAgian' };", 'donateAgian'],
+    ["const page = { reports: 'fernlight.app.donateAgian' };", 'donateAgian'],
     ["orderRoad({ steps: ['form', readForm, { request: () => ({ a: ['b'] }) }] });", undefined],
     ["orderRoad({ steps: ['form', readForm, 'confrim'] });", 'confrim'],
     ['defineViews({ form: {}, reslut: { header: false } });', 'reslut'],

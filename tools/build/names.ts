@@ -35,7 +35,7 @@ export function unknownNames(pages: Page[], sources: Source[], operations: Set<s
       advice: 'is a data node that no page shows',
     },
     {
-      use: /(?<!["']fernlight\.)\bapp\.(\w+(?:\.\w+)?)\(|\b(?:callArea|findFunction)\(\s*'([\w.]+)'|\brun: '([\w.]+)'/g,
+      use: /(?<!["']fernlight\.)\bapp\.(\w+(?:\.\w+)?)\(|\b(?:callArea|findFunction)\(\s*'([\w.]+)'|\brun: '([\w.]+)'|\b(?:reports|fails|\w+Callback): 'fernlight\.app\.([\w.]+)'/g,
       known: operations,
       isKnown: (name: string, text: string) => {
         const [first] = name.split('.');
