@@ -5,7 +5,7 @@ import type { OperationName } from './operations.ts';
 import { handToPhone, type ReplyOf, type RequestOf } from './phone.ts';
 import type { Refusal } from './services.ts';
 
-export type PhoneAnswer<Reply> = { ok: true; reply: Reply } | { ok: false; reply: Refusal };
+type PhoneAnswer<Reply> = { ok: true; reply: Reply } | { ok: false; reply: Refusal };
 
 /** Functions that wait for an answer, by the name under which the phone calls them. */
 const answers: Record<string, (reply: unknown) => void> = {};

@@ -44,7 +44,7 @@ export const positionFrom = (text: string): L.LatLng => {
 export const asText = ({ lat, lng }: L.LatLng, between = ','): string => `${lat}${between}${lng}`;
 
 /** Blue is where the phone is, red any other place, green a place that is near. */
-export type Dot = 'blue' | 'red' | 'green';
+type Dot = 'blue' | 'red' | 'green';
 
 export function dot(colour: Dot): L.DivIcon {
   return L.divIcon({ className: `map-dot map-dot-${colour}`, iconSize: [20, 20] });

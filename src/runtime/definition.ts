@@ -61,7 +61,7 @@ interface ContainerGroup {
 }
 
 /** A screen's definition in memory. */
-export interface ScreenDefinition {
+interface ScreenDefinition {
   containers: Container[];
   containersmap: Record<string, Container>;
   nodes: DataNode[];

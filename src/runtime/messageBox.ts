@@ -3,7 +3,7 @@ import { fernlight, publish } from './namespace.ts';
 import { plainMarkup } from './plainMarkup.ts';
 import { revealApp } from './reveal.ts';
 
-export interface MessageBox {
+interface MessageBox {
   kind: 'alert' | 'confirm' | 'prompt';
   title: string;
   message: string;

@@ -6,7 +6,7 @@ export interface KeptPin {
 }
 
 /** What the bank says about a PIN: `loginResponse` in its replies. */
-export interface PinVerdict {
+interface PinVerdict {
   status: 'true' | 'false';
   errMsgs: string;
   actErrorMsg: string;

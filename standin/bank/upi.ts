@@ -6,7 +6,7 @@ import type { UpiPayee } from '../../src/bank/upiPayees.ts';
 import { type Account, findAccount, openAccount } from './ledger.ts';
 import { type Phone, perPhone } from './phone.ts';
 
-export interface UpiAccount extends LinkedAccount {
+interface UpiAccount extends LinkedAccount {
   /** As the customer types it. */
   pin: string;
 }

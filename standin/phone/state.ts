@@ -4,7 +4,7 @@ import { address } from './settings.ts';
 export type Biometrics = 'TOUCHID' | 'FACEID' | 'NOTSUPPORTED' | 'NOTCONFIGURED';
 export type Connection = 'WIFI' | 'MOBILE' | 'No-Connection';
 
-export interface SentSms {
+interface SentSms {
   phoneNo: string;
   message: string;
   subscriptionId?: string;

@@ -9,7 +9,7 @@ import { isResent } from '../otpSheet/tries.ts';
 type Sent = Partial<ReplyOf<typeof sendAadhaarOtp>>;
 
 /** What a customer proves his Aadhaar number for. */
-export interface AadhaarPurpose {
+interface AadhaarPurpose {
   /** Whose number it is. Goes to the bank when it sends an OTP, and when it checks one. */
   identity(): object;
   /** A Virtual ID stands in the number's place. */

@@ -14,7 +14,7 @@ declare global {
   var gboxOtpId: number;
 }
 
-export type RowName = 'mpin' | 'otp';
+type RowName = 'mpin' | 'otp';
 
 interface Row {
   /** The boxes have this with their number behind it as ids, from 1. */
@@ -164,7 +164,7 @@ export function areDigitsHidden(name: RowName): boolean {
   return inPanel(rows[name].eye)?.querySelector('.icon-eye-close') === null;
 }
 
-export function markError(name: RowName, isWrong: boolean): void {
+function markError(name: RowName, isWrong: boolean): void {
   for (const box of boxesOf(rows[name])) {
     box.classList.toggle('input-error', isWrong);
     if (isWrong) box.classList.remove('focus-text');

@@ -82,7 +82,7 @@ export async function askOtp(
   findFunction(opened)?.();
 }
 
-export function countToResend(session: Session): void {
+function countToResend(session: Session): void {
   inPanel(otpWait.link)?.setAttribute('data-run', session.resend);
   waitForOtp(otpWait, { isHere: hasOtp });
 }

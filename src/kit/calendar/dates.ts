@@ -1,7 +1,7 @@
 import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight, guiutils } from '../../runtime/namespace.ts';
 
-export type FieldKind = 'DATE' | 'DATETIME' | 'TIME';
+type FieldKind = 'DATE' | 'DATETIME' | 'TIME';
 
 /** How the pickers write a value. */
 const ownPatterns: Record<FieldKind, string> = {

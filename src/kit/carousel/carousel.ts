@@ -5,7 +5,7 @@ import { speakCards } from './spoken.ts';
 
 export type { Carousel };
 
-export interface CarouselOptions {
+interface CarouselOptions {
   /** The card in front at first, counted from 0. */
   start?: number;
   /** Has the carousel before it starts, to listen to it. */

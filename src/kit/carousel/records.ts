@@ -5,7 +5,7 @@ import { fillList } from '../list/list.ts';
 import { renewConsents } from '../terms/consents.ts';
 import { makeCarousel } from './carousel.ts';
 
-export interface RecordOffer<Item> {
+interface RecordOffer<Item> {
   /** Place of the record that is in front at first, counted from 0; the first one's, or where a kept form had it. */
   start?: number;
   /** Runs when the customer has turned to another record. */

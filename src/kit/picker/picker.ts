@@ -11,7 +11,7 @@ interface Turning<Item> {
   turn(search: string, page: number): Promise<Pages<Item> | undefined>;
 }
 
-export interface PickerOptions<Item> {
+interface PickerOptions<Item> {
   title: string;
   /** All records, or what fetches them page by page, counted from 1, until a page is empty. */
   from: Item[] | Load<Item> | Turning<Item>;

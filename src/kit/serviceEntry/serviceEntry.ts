@@ -6,7 +6,7 @@ import { tell } from '../../shell/question.ts';
 
 /** A service that a menu offers: what the bank is asked before its screen opens. */
 // biome-ignore lint/suspicious/noExplicitAny: every service has a request and a reply of its own shape.
-export interface ServiceEntry<Request extends object = any, Answer = any> {
+interface ServiceEntry<Request extends object = any, Answer = any> {
   /** Reported when the customer taps it. */
   event?: [screen: string, event: string];
   service: string | Service<Request, Answer>;

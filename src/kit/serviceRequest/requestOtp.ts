@@ -6,7 +6,7 @@ import { defineWorkflowOtp } from './workflowOtp.ts';
 /**
  * What an OTP is for: a "request", a number that the profile shows, or the Aadhaar number in a renewal of the KYC.
  */
-export type OtpKind = 'request' | 'profileNumber' | 'reKycNumber';
+type OtpKind = 'request' | 'profileNumber' | 'reKycNumber';
 
 /** The bank's names for what an OTP confirms, by service. Other services have none. */
 const aliases: Record<string, string> = {

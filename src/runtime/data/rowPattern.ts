@@ -3,7 +3,7 @@ import { fernlight } from '../namespace.ts';
 import { getRowElement, nestedLists } from './rowElements.ts';
 
 /** The first row of a list as the pattern of the others. It takes on each row's number and values in turn. */
-export interface RowPattern {
+interface RowPattern {
   /** Where the rows stand. */
   list: HTMLElement;
   element: HTMLElement;

@@ -1,5 +1,5 @@
 /** "RM" for Ravi Menon. The bank may know somebody without a name. */
-export function initialsOf(name?: string | null): string {
+function initialsOf(name?: string | null): string {
   const words = (name ?? '').split(' ').filter(Boolean);
   return [words[0], words.slice(1).at(-1)]
     .map((word) => word?.[0] ?? '')

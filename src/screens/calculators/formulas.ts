@@ -9,7 +9,7 @@ const toPaise = (amount: number): number => Math.round(amount * 100) / 100;
 /** Binary fractions can end in …99999, and an amount that is cut to two decimals would lose a paisa by that. */
 export const withoutNoise = (amount: number): number => Number(amount.toFixed(6));
 
-export interface Growth {
+interface Growth {
   maturity: number;
   interest: number;
   paidIn: number;

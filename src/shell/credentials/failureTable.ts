@@ -17,7 +17,7 @@ export type Credential = 'mpin' | 'loginPin';
 /** What the customer can do about it at once. */
 export type Remedy = 'change' | 'unlock';
 
-export interface Explanation {
+interface Explanation {
   notice: Notice;
   /** Makes the notice a question. */
   remedy?: Remedy;

@@ -6,7 +6,7 @@ import { endBusy, startBusy } from '../busy.ts';
 import { callBank } from '../callBank.ts';
 import { tell } from '../question.ts';
 
-export interface ProofPicture {
+interface ProofPicture {
   /** Without extension. */
   fileName: string;
   filePath: string;

@@ -15,7 +15,7 @@ import { tellModule } from './shoppingModule.ts';
  */
 
 /** An order as the portal's module writes it. */
-export interface PortalOrder {
+interface PortalOrder {
   transactionId: string;
   tapzoPayment: {
     orderIdentifier: string;

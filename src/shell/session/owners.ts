@@ -5,7 +5,7 @@ import { store } from '../../runtime/store.ts';
  * Who owns what screens share. What is the session's starts anew at every login screen and every logout; the
  * customer's goes when he does; the phone's stays.
  */
-export type Owner = 'session' | 'customer' | 'phone';
+type Owner = 'session' | 'customer' | 'phone';
 
 interface Belongings {
   /** Members of `Qzr`, with their start values. */

@@ -22,7 +22,7 @@ const setUps = {
   BillDesk_NewComplaints: ['NEW', 'BillDeskNewComplaints'],
   BillDesk_ViewComplaints: ['VIEW', 'BillDeskViewComplaints'],
 } as const;
-export type ComplaintScreen = keyof typeof setUps;
+type ComplaintScreen = keyof typeof setUps;
 
 /** Asks the bank what a screen needs to know. Answers false once the customer knows why it says nothing. */
 export async function prepareComplaints(screen: ComplaintScreen, callId = ''): Promise<boolean> {

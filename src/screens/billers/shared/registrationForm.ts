@@ -56,7 +56,7 @@ export interface NewRegistration {
   billeraccountid?: string;
 }
 
-export interface RegistrationForm {
+interface RegistrationForm {
   /** Shows a biller, with values for his parameters where they are known. Answers false when he doesn't fit. */
   fill: BillerForm['fill'];
   /** Shows a registration as it stands. */

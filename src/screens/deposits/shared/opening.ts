@@ -55,7 +55,7 @@ export interface Opening {
 
 const restart = (): void => fernlight.util.launchScreen(fernlight.data.scrid, 10);
 
-export type OpeningViews = Views<
+type OpeningViews = Views<
   'type' | 'form' | 'rates' | 'nominee' | 'waiver' | 'confirm' | 'authorise' | 'result'
 >;
 

@@ -12,7 +12,7 @@ export interface Collateral extends PledgedGold {
 }
 
 /** The loans against one collateral. */
-export interface KnownLoans extends Pick<LoanDetails, 'collateralId' | 'availableAmt'> {
+interface KnownLoans extends Pick<LoanDetails, 'collateralId' | 'availableAmt'> {
   loans: GoldLoan[];
 }
 

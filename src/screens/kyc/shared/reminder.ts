@@ -1,7 +1,7 @@
 import { literal } from '../../../runtime/messages.ts';
 
 /** What comes next: this reminder, the one after it, or nothing for now. */
-export type Turn = 'remind' | 'next' | undefined;
+type Turn = 'remind' | 'next' | undefined;
 
 /** Something that the bank wants settled. It is asked each time whether the customer is to hear of it. */
 export interface Reminder {

@@ -1,7 +1,7 @@
 import { fernlight } from '../../../runtime/namespace.ts';
 
 /** What the login screen publishes under its own name. Some of it also serves when another screen is open. */
-export interface LoginOperations {
+interface LoginOperations {
   // biome-ignore lint/suspicious/noExplicitAny: other areas call these by name.
   [operation: string]: (...args: any[]) => any;
 }

@@ -3,7 +3,7 @@ import { retrieve } from '../../../runtime/store.ts';
 import { paintPicture } from './picture.ts';
 
 /** The customer as the bank's reply to his login has him. */
-export interface LoginRecord {
+interface LoginRecord {
   NAM_CUST_SHRT?: string;
   CUSTOMERID?: string;
   MOBILENUMBER?: string;

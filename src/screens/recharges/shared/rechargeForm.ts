@@ -31,7 +31,7 @@ import { detectOperator, fetchPlans, planChoice } from './operators.ts';
 import { type Circle, type Filled, type Kind, numberLabels } from './record.ts';
 
 /** What differs between the recharge of a customer who has logged in and that of somebody who hasn't. */
-export interface Manner {
+interface Manner {
   /** The amount stays when a number brings up its operator. */
   keepsAmount: boolean;
   /** What is asked of a television number: the operator's own rule, or only that it is one. */
@@ -50,7 +50,7 @@ interface Known {
   amount: string;
 }
 
-export interface RechargeForm {
+interface RechargeForm {
   /** Shows a recharge with its operator. Answers false once the customer knows why he isn't there. */
   fill(known: Known): Promise<boolean>;
   /** The recharge; nothing once the customer has been told what is wrong. */

@@ -3,7 +3,7 @@ import { orDash } from '../../../kit/rows/rows.ts';
 
 /* What the codes of the railway mean. */
 
-export type BookingState = 'BOOKED' | 'CANCELLED' | 'COMPLETED';
+type BookingState = 'BOOKED' | 'CANCELLED' | 'COMPLETED';
 
 export function bookingState({ UPCOMING, CANCELLED }: BookingRecord): BookingState {
   if (UPCOMING !== 'Y') return 'COMPLETED';

@@ -23,7 +23,7 @@ export interface BookingDetails {
 }
 
 /** What the screens of the trains share: mostly replies of the railway, each in the member where the next screen looks for it. */
-export interface RailwayState {
+interface RailwayState {
   /** "BENGALURU CITY - SBC" */
   TrainDetails: string[];
   QuotaList: Quota[];

@@ -11,7 +11,7 @@ import { stationText } from './stations.ts';
 import { described } from './travellers.ts';
 
 /** What a `Ticket` of the page shows. */
-export interface TicketParts {
+interface TicketParts {
   /** For its `TrainFace`. */
   journey: object;
   /** What matters most. */

@@ -9,7 +9,7 @@ import { fernlight } from '../../../runtime/namespace.ts';
 const database = 'QZRTROV.sqlite';
 const table = 'tb_mb_user_smsdtl';
 
-export interface BindingRecord {
+interface BindingRecord {
   smssenttime: string;
   commonlibaction: string;
 }

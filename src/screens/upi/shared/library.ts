@@ -9,7 +9,7 @@ import { reachesLibrary } from './device.ts';
  * stays in no variable longer than its request needs.
  */
 
-export interface LibraryAnswer {
+interface LibraryAnswer {
   ok: boolean;
   /** Texts by their names; the reason in `error` when the library has refused. */
   reply: Record<string, string | undefined>;

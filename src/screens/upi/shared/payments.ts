@@ -32,7 +32,7 @@ export interface UpiPayment {
 }
 
 /** A request for money that somebody has sent to the customer. */
-export type MoneyRequest = UpiPayment & { id: string };
+type MoneyRequest = UpiPayment & { id: string };
 
 /** What came of a payment, and all that the bank said about it. */
 export type Paid = Ordered<PaymentReport> & {

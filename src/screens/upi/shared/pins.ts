@@ -9,7 +9,7 @@ import { openUpiHome } from './navigation.ts';
 import { newTransactionId, type Pad, withUpiPin } from './pinPad.ts';
 
 /** What a customer shows of his debit card to set a UPI PIN: its last digits and the month in which it expires. */
-export interface CardProof {
+interface CardProof {
   RegDetails_CARDDIGITS: string;
   RegDetails_EXPDATE: string;
 }

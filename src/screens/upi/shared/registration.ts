@@ -23,7 +23,7 @@ import { renewLibraryToken } from './tokens.ts';
  * may have gone, and the bank knows both. Whoever opens UPI asks here first.
  */
 
-export type UpiState =
+type UpiState =
   /** Nobody has used UPI on this phone yet. */
   { kind: 'unused' } | { kind: 'noSim' } | { kind: 'known'; check: RegistrationCheck };
 

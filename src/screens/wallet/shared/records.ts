@@ -3,7 +3,7 @@ import { belongsTo } from '../../../shell/session/owners.ts';
 
 belongsTo('customer', { members: () => ({ pelzoa: { cardList: [] } }) });
 /** The card that the customer has chosen. */
-export interface ChosenCard {
+interface ChosenCard {
   cardName: string;
   cardType: string;
   cardId: string;
