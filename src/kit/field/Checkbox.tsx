@@ -1,5 +1,7 @@
 import type { ComponentChildren, JSX } from 'preact';
+import type { IconName } from '../../theme/icons.ts';
 import { type Binding, useInput } from '../form/binding.tsx';
+import { Icon } from '../icon/Icon.tsx';
 import { type Actions, useActions } from '../page/actions.tsx';
 import { ErrorLine } from './FieldFrame.tsx';
 
@@ -9,6 +11,8 @@ interface Props extends Actions, Binding {
   /** A tick box waits for what comes after it; a switch takes effect at once. For an agreement there is `Consent`. */
   look?: 'box' | 'switch' | 'consent';
   detail?: string;
+  /** For one among the rows of a list, with which it lines up. */
+  icon?: IconName;
   /** Id of an error line below a consent. */
   error?: string;
   children: ComponentChildren;
@@ -19,13 +23,14 @@ export function Checkbox({
   hidden,
   look = 'box',
   detail,
+  icon,
   error,
   children,
   ...binding
 }: Props): JSX.Element {
   const { id, ...actions } = useInput(binding);
   return (
-    <div id={row} class={`check check-${look}${hidden ? ' dispnone' : ''}`}>
+    <div id={row} class={`check check-${look}${icon ? ' check-row' : ''}${hidden ? ' dispnone' : ''}`}>
       <label class="check-label">
         <input
           type="checkbox"
@@ -41,6 +46,7 @@ export function Checkbox({
           {children}
           {detail && <small>{detail}</small>}
         </span>
+        {icon && <Icon name={icon} />}
       </label>
       {error && <ErrorLine id={error} />}
     </div>

@@ -413,8 +413,10 @@ function withReader<Order>(step: Step<Order>): Step<Order>[] {
 
 function viewsOf<Order>({ steps, views = {} }: Road<Order>, leave: () => void): Record<string, View> {
   const names = steps.map(nameOf).filter((name) => name !== undefined);
+  const isPayment = steps.some((step) => isSending(step) && step.kind === 'money');
   const usual: Record<string, View> = {
-    confirm: { title: 'Confirm' },
+    // What is changed isn't in the rows: the page's own title says it, above the MPIN too.
+    confirm: isPayment ? { title: 'Confirm' } : {},
     authorise: authoriseView,
     result: { header: false, back: leave },
   };

@@ -67,7 +67,7 @@ const road = orderRoad<Order>({
   rows: ({ added, deleted, id }) =>
     deleted ? registrationRows(deleted) : newRegistrationRows({ ...added!, billeraccountid: id }),
   exit: { screen: 'UtilityBillPayment' },
-  views: { confirm: { title: 'Manage Billers' } },
+  views: { confirm: { title: () => (chosen ? 'Delete Biller' : 'Add Biller') } },
 });
 export const { proceed, restart: addAnotherBiller, leave, backPressed } = road;
 export { showRegistered, tabTurned, viewBills } from './billerTabs.ts';

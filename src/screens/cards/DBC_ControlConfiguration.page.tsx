@@ -9,6 +9,7 @@ export default (
     <CardInHand />
     <Switch
       id="dbc_cc_stat_option_1"
+      icon="card"
       detail="Off for a card that you keep at home: no payments and no cash"
       with={['stat']}
       on={{ change: 'dbcControlConf.toggleStat' }}
@@ -18,6 +19,7 @@ export default (
     <div id="grid_row_5_main_div" class="card-controls">
       <Switch
         id="dbc_cc_cardBlk_option_1"
+        icon="lock"
         detail="Can't find it? Nobody pays with it until you unblock it"
         with={['bs']}
         on={{ change: 'dbcControlConf.dbc_cc_toggleCrdBlk' }}
@@ -26,6 +28,7 @@ export default (
       </Switch>
       <Switch
         id="dbc_cc_interBlk_option_1"
+        icon="international"
         detail="No payments outside India"
         with={['ibs']}
         on={{ change: 'dbcControlConf.dbc_cc_toggleIntCrdBlk' }}

@@ -26,6 +26,7 @@ export default (
       />
       <Switch
         id="dbc_cc_cardBlk_option_1"
+        icon="lock"
         detail="Can't find it? Nobody pays with it until you unblock it"
         with={['bs']}
         on={{ change: 'debitcardmenu.dbc_cc_toggleCrdBlk' }}

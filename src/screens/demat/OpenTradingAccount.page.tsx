@@ -18,10 +18,10 @@ export default (
       title="Before you go on"
       footer={
         <>
-          <Button run="acceptbtnonclick">Accept</Button>
           <Button look="secondary" run="cancelbtnonclick">
             Cancel
           </Button>
+          <Button run="acceptbtnonclick">Accept</Button>
         </>
       }
     >

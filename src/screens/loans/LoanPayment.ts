@@ -72,8 +72,8 @@ const road = orderRoad<LoanPayment>({
     'result',
   ],
   rows: ({ account, loan, amount, mode: { type } }) => [
-    ['Pay from', account.AccountNo],
     ['Loan', loan.AccountNo],
+    ['Pay from', account.AccountNo],
     ['Payment', type],
     ['Amount', rupees(amount), { total: true }],
   ],

@@ -7,10 +7,10 @@ export default (
     home={false}
     footer={
       <>
-        <Button run="callSimPlugin">Yes, it is</Button>
         <Button run="withoutSimFlow" look="secondary">
           No, it is not
         </Button>
+        <Button run="callSimPlugin">Yes, it is</Button>
       </>
     }
   >

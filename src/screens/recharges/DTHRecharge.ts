@@ -95,10 +95,10 @@ const proof = confirmWithTpin({
 
 function rowsOf({ account, operator, number, amount }: TelevisionRecharge): Row[] {
   return [
+    [numberLabels.television, number],
     ['Operator', operator.BillerFullName],
     ['Operator id', operator.BillerId],
     ['Pay from', account],
-    [numberLabels.television, number],
     ['Amount', rupees(amount), { total: true }],
   ];
 }

@@ -12,7 +12,7 @@ export default (
         title={<Text field="payee" />}
         detail={
           <>
-            <Text field="date" /> · <Text field="kind" />
+            <Text kind="moment" field="date" /> · <Text field="kind" />
             <br />
             <Text field="reference" />
           </>

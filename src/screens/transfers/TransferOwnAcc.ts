@@ -31,8 +31,8 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
     },
     route: ({ selectedTransferValue }) => selectedTransferValue,
     rows: ({ fromAccNo, ToAccNo }) => [
-      ['Pay from', fromAccNo],
       ['Pay to', ToAccNo],
+      ['Pay from', fromAccNo],
     ],
     analytics: {
       proceed: ['own_account_transfer_screen', 'own_account_transfer_proceed_click'],

@@ -84,8 +84,8 @@ export async function readTerms(
 /** An instruction as the customer reads it. `more` stands above the amount, which nobody pays by deleting it. */
 export function termRows(terms: Terms, more: Row[] = [], action?: Action): Row[] {
   return [
-    ['Pay from', terms.fromAccNo],
     ['Pay to', terms.ToAccNo],
+    ['Pay from', terms.fromAccNo],
     ['Frequency', terms.frequencyDesc],
     ['First execution date', momentText(terms.firstexecdate)],
     ['Expiry date', momentText(terms.expirydate)],

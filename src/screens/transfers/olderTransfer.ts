@@ -150,14 +150,14 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
     const balances = await transferConfVal(transfer);
     if (!balances) return;
     const rows: Row[] = [
-      ['Pay from', transfer.fromAccNo],
       ...receiver.rows,
+      ['Pay from', transfer.fromAccNo],
       ['Remarks', transfer.message],
       ['Amount', rupees(transfer.amount), { total: true }],
     ];
     order = { ...filled, rows };
     offerAgain(() => views.show('form'));
-    paintRows('orderRows', [['Available balance', rupees(balances.tranAvlBal)], ...rows]);
+    paintRows('orderRows', [...rows, ['Available balance', rupees(balances.tranAvlBal)]]);
     views.show('confirm');
   }
 

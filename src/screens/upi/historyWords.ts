@@ -1,5 +1,5 @@
 /** Words of the filter, as the list has them too. */
 export const periodNames = ['Last Week', 'Last 30 Days', 'Last 3 months', 'Last 6 months'];
-export const otherDays = 'Other days';
+export const otherDays = 'Other dates';
 export const statuses = ['Success', 'Pending', 'Failed', 'Declined'];
 export const types = ['Pay', 'Collect'];

@@ -45,8 +45,8 @@ const rules = {
 } satisfies Record<string, Rule[]>;
 
 const byAddress: Way['lines'] = ({ name, address }) => [
-  ['UPI address', address],
   ['Pay to', name],
+  ['UPI address', address],
 ];
 
 const inParts =

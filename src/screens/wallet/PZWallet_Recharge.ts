@@ -56,9 +56,9 @@ export const { proceed, restart, leave, backPressed } = orderRoad<TopUp>({
     'result',
   ],
   rows: ({ fromAccNo, cardId, cardName, amount }) => [
-    ['Pay from', fromAccNo],
     ['Card', cardId],
     ['Name', cardName],
+    ['Pay from', fromAccNo],
     ['Amount', rupees(amount), { total: true }],
   ],
   exit: { screen: 'PZWallet_Dashboard' },

@@ -46,14 +46,16 @@ const holdings: [share: string, count: number, price: number][] = [
 const money = (amount: number) =>
   amount.toLocaleString('en-IN', { minimumFractionDigits: 2, maximumFractionDigits: 2 });
 
-/** Numbers line up at their end. */
-const cellOf = (tag: string) => (content: string | number) =>
-  `<${tag}${/^(<b>)?[\d,.]+(<\/b>)?$|₹|^Number$/.test(String(content)) ? ' align="right"' : ''}>${content}</${tag}>`;
-
-const tableOf = (head: string[], rows: (string | number)[][]) =>
-  `<table><tr>${head.map(cellOf('th')).join('')}</tr>${rows
-    .map((row) => `<tr>${row.map(cellOf('td')).join('')}</tr>`)
-    .join('')}</table>`;
+/** Columns of figures line up at their end. */
+function tableOf(head: string[], rows: (string | number)[][]): string {
+  const isFigure = (cell: string | number) => /^(<b>)?([+−]\s)?[\d,.]+(<\/b>)?$/.test(String(cell));
+  const areFigures = head.map((_title, column) => rows.every((row) => isFigure(row[column])));
+  const rowOf = (tag: string) => (cells: (string | number)[]) =>
+    `<tr>${cells
+      .map((cell, column) => `<${tag}${areFigures[column] ? ' align="right"' : ''}>${cell}</${tag}>`)
+      .join('')}</tr>`;
+  return `<table>${rowOf('th')(head)}${rows.map(rowOf('td')).join('')}</table>`;
+}
 
 const dayOf = (ago: number) => inDays(-ago);
 
@@ -163,7 +165,7 @@ export const services: Services = {
         [
           ['DP ID', OMBRINEREQUEST.REMARKSID],
           ['Holder', customer.name],
-          ['PAN', customer.pan],
+          ['PAN', `${customer.pan.slice(0, 2)}xxxxxx${customer.pan.slice(-2)}`],
           ['Nominee', 'Ravi Rao'],
           ['Standing', 'Active'],
         ],
