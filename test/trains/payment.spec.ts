@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, requestsTo, test } from '../desk.ts';
-import { authorise, onScreen, open, read, tap } from '../hands.ts';
+import { authorise, onScreen, open, pressBack, read, tap } from '../hands.ts';
 import { openPayment } from './roads.ts';
 
 /** From the first step to the MPIN and the OTP. */
@@ -187,6 +187,10 @@ test('who books again at once hears first what has become of the ticket that he 
   await authorise(page);
   await onRailwayPage(page, 'Pay');
   await expect(title(page)).toHaveText('Ticket Booked Successfully');
+  // Nor does the way back from elsewhere lead to paying it once more.
+  await open(page, 'IRCTC_PNRStatus');
+  await pressBack(page);
+  await onScreen(page, 'IRCTC_Booking');
 });
 
 for (const [customer, way] of [

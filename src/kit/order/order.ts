@@ -343,8 +343,9 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
         if (end in ways) await ways[end as Way]();
         return;
       }
-      // A list is worth coming back to, a form that has been sent isn't.
-      if (outcome.look !== 'failure' && steps[0] === 'form') finishPage();
+      // A list is worth coming back to. A form that has been sent isn't, nor what has been paid and could be paid again.
+      const isOver = steps[0] === 'form' || (step.kind === 'money' && steps[0] !== 'list');
+      if (outcome.look !== 'failure' && isOver) finishPage();
       Object.assign(order, step.keep?.(reply, outcome));
       if (outcome.isPartly) await tell('PLQ-ERROR', outcome.reason);
       if (hasResult) paintResult(resultOf(step, outcome));
