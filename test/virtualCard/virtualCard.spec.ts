@@ -1,6 +1,17 @@
 import type { Page } from '@playwright/test';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, isReady, logIn, onScreen, open, openService, read, tap, tick } from '../hands.ts';
+import {
+  authorise,
+  isReady,
+  logIn,
+  onScreen,
+  open,
+  openService,
+  pressBack,
+  read,
+  tap,
+  tick,
+} from '../hands.ts';
 
 const eye = 'Show or hide the card number';
 const number = (page: Page) => page.locator('.card-secret-number:visible');
@@ -193,13 +204,22 @@ test('PIN and conversion concern the card in view, also when the bank did not an
   await turnCard(page, '3102');
   await page.locator('#popup_ok').click();
   await tap(page, 'Convert');
-  await tick(page.getByLabel('This is correct'));
+  const isCorrect = page.getByLabel('This is correct');
+  await tick(isCorrect);
+  // Who looks after his address first goes on from there, and agrees anew.
+  await tap(page, 'Change address');
+  await onScreen(page, 'UpdatePersonalDetails_Dashboard');
+  await pressBack(page);
+  await expect(page.locator('#orderRows')).toContainText('ending 3102');
+  await expect(isCorrect).not.toBeChecked();
+  await tick(isCorrect);
   await tap(page, 'Confirm');
   const refusal = { Status: 'failure', StatusCode: '1', ErrorMessage: 'No cards of plastic today.' };
   desk.bank.orderFault(testId, 'ConvertPhysicalDebitCardTwoFactorAuth', answered(refusal));
   await authorise(page);
   await expect(page.getByText('No cards of plastic today.')).toBeVisible();
   await expect(page.locator('#result_rows')).toContainText('50100087654321');
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
   const [, , pin, conversion] = sent.map(({ threeFactorAuthReq }) => threeFactorAuthReq);
   expect(pin['qzr:DebitCardPinSet'].CARDDET.CARDDETILAS.DebitCardNo).toBe('************3102');
   expect(conversion.Request).toEqual({ ProxyNumber: 'PX2', RefNum: 'VR2', AccountNo: '50100087654321' });

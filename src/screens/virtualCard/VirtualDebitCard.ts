@@ -1,12 +1,14 @@
 import { termsPage } from '../../appconfig/bank/virtualCard.ts';
 import { showPostalAddress } from '../../kit/postalAddress/postalAddress.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { onLeaving } from '../../shell/leaving.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { application, applyVirtualCardExist } from './apply.ts';
+import { cardInView, view } from './card.ts';
 import { fetchVirtualCardExist } from './cards.ts';
 import { conversion } from './convert.ts';
 import { dispatchDetailsExist, selectDispNumber, submitDispNumber } from './dispatch.ts';
-import type { OpeningMode } from './entries.ts';
+import type { Opening, OpeningMode } from './entries.ts';
 import { createVDPIN, newPin } from './pin.ts';
 import { secretsToggle } from './secrets.ts';
 import { backHome, views } from './views.ts';
@@ -24,7 +26,7 @@ let road: Order = application;
 export const proceed = (): Promise<void> => road.proceed();
 
 /** What the menu offers. The app's search opens the screen straight at one of these. */
-const services: Record<OpeningMode, { order?: Order; open(): void }> = {
+const services: Record<OpeningMode, { order?: Order; open(): Promise<void> }> = {
   APPLY: { open: applyVirtualCardExist },
   VIEWVCARD_ICON: { open: () => fetchVirtualCardExist('VIEWVCARD_ICON') },
   PINVCARD_ICON: { order: newPin, open: () => fetchVirtualCardExist('PINVCARD_ICON') },
@@ -32,13 +34,13 @@ const services: Record<OpeningMode, { order?: Order; open(): void }> = {
   DISPATCH: { open: dispatchDetailsExist },
 };
 
-export function vdcListClick(service: OpeningMode): void {
+export async function vdcListClick(service: OpeningMode): Promise<void> {
   const { order = application, open } = services[service];
   // Whatever he had begun before.
   road = order;
   showIf(order === conversion, 'numberToConvert');
   if (order === conversion) void showPostalAddress();
-  open();
+  await open();
 }
 
 const isNewCard = () => views.front() === 'result' && road === application;
@@ -60,9 +62,20 @@ export function VATMtermsandcondi(): void {
   showBankPage(termsPage, 'Terms & Conditions');
 }
 
-export function VirtualDebitCard_Shown(): void {
-  const mode: OpeningMode | undefined = Qzr.VirtualDBDetails?.scr;
+export async function VirtualDebitCard_Shown(): Promise<void> {
+  const { scr, toConvert }: Opening = Qzr.VirtualDBDetails ?? {};
   // Once: the way back leads to the menu.
   Qzr.VirtualDBDetails = {};
-  if (mode && Object.hasOwn(services, mode)) vdcListClick(mode);
+  onLeaving((opening) => {
+    // Whoever changes his address first goes on from where he was.
+    const isConversion = road === conversion && views.front() === 'confirm';
+    if (!isConversion || !opening.startsWith('UpdatePersonalDetails_')) return;
+    Qzr.VirtualDBDetails = { scr: 'CONVERTVCARD_ICON', toConvert: cardInView() } satisfies Opening;
+  });
+  view(toConvert);
+  if (scr && Object.hasOwn(services, scr)) await vdcListClick(scr);
+  const card = cardInView();
+  if (card && views.front() === 'cards' && card.referenceNumber === toConvert?.referenceNumber) {
+    conversion.begin({ card }, 'confirm');
+  }
 }

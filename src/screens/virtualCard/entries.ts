@@ -1,4 +1,4 @@
-import { checkOpen } from '../../bank/virtualCard.ts';
+import { checkOpen, type VirtualCard } from '../../bank/virtualCard.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { offerModules } from '../../shell/availability.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
@@ -6,6 +6,12 @@ import { askVirtualCard, report } from './shared/service.ts';
 
 /** What the screen can open with, in place of its menu. */
 export type OpeningMode = 'APPLY' | 'VIEWVCARD_ICON' | 'PINVCARD_ICON' | 'CONVERTVCARD_ICON' | 'DISPATCH';
+
+export interface Opening {
+  scr?: OpeningMode;
+  /** The card that the customer was about to convert. */
+  toConvert?: VirtualCard;
+}
 
 /**
  * Opens the virtual cards if the bank has them open now; with a mode, straight at one of their services. Answers
@@ -15,7 +21,7 @@ async function open(scr?: OpeningMode): Promise<boolean> {
   report('virtual_db_click');
   const isOpen = await askVirtualCard(checkOpen, { Type: 'INIT' });
   if (!isOpen) return false;
-  Qzr.VirtualDBDetails = { scr };
+  Qzr.VirtualDBDetails = { scr } satisfies Opening;
   fernlight.util.launchScreen('VirtualDebitCard', 9);
   return true;
 }
