@@ -230,6 +230,7 @@ test('another OTP is for the same transaction, and the one before it is good unt
   desk.bank.orderFault(testId, 'ThreeFactorAuth_GenerateOTP', 'unreachable');
   await resend.click();
   await read(page, /connect/);
+  await expect(otpStatus(page)).toHaveText("If a newer OTP arrives now, it can't be used.");
   expect(checksum).toBeTruthy();
   expect(await page.evaluate(() => [Qzr.mpinOTPAuth.checksum, gOTPRetry])).toEqual([checksum, 0]);
   const request = page.waitForRequest((sent) => sent.method() === 'POST');

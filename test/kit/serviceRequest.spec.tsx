@@ -201,7 +201,7 @@ test('a service request comes after its OTP; three are the limit for one, and an
   });
 });
 
-test('an OTP that is judged after the customer has gone on opens no sheet of another screen', async ({
+test('an OTP that is judged after the customer has gone on changes nothing about the next one', async ({
   openApp,
 }) => {
   const page = await openApp();
@@ -210,25 +210,37 @@ test('an OTP that is judged after the customer has gone on opens no sheet of ano
       <OtpSheet />
     </Screen>
   );
-  await addScreen(page, 'Other', { body });
-  await addScreen(page, 'Ask', {
-    body,
-    script: `{
-      const { defineOtp } = loader.modules['./src/kit/otpSheet/otp.ts'];
-      const check = () => new Promise((judge) => { fernlight.app.judge = judge; });
-      const otp = defineOtp({ about: () => '', send: async () => 'Sent', check });
-      fernlight.app.askForOtp = async () => { fernlight.app.seen = await otp.ask(); };
-    }`,
-  });
-  await launch(page, 'Ask', 9);
-  await onScreen(page, 'Ask');
-  await page.evaluate(() => void fernlight.app.askForOtp());
-  await enterOtp(page, '12345678');
-  await launch(page, 'Other', 9);
-  await onScreen(page, 'Other');
-  await page.evaluate(() => fernlight.app.judge('again'));
-  await expect.poll(() => page.evaluate(() => fernlight.app.seen)).toBe(false);
-  await expect(page.locator('dialog[open]')).toHaveCount(0);
+  const script = `{
+    const { defineOtp } = loader.modules['./src/kit/otpSheet/otp.ts'];
+    fernlight.app.seen = [];
+    fernlight.app.sent = 0;
+    const otp = defineOtp({
+      about: () => '',
+      send: async () => 'OTP ' + (fernlight.app.sent += 1),
+      check: () => new Promise((judge) => { fernlight.app.judge = judge; }),
+    });
+    fernlight.app.askForOtp = async () => {
+      const isAccepted = await otp.ask();
+      fernlight.app.seen.push(isAccepted);
+    };
+  }`;
+  for (const id of ['Ask', 'Other']) await addScreen(page, id, { body, script });
+  const ask = () => page.evaluate(() => void fernlight.app.askForOtp());
+  for (const verdict of ['again', 'accepted']) {
+    await launch(page, 'Ask', 9);
+    await onScreen(page, 'Ask');
+    await ask();
+    await enterOtp(page, '12345678');
+    await launch(page, 'Other', 9);
+    await onScreen(page, 'Other');
+    await ask();
+    await tap(page, 'Close');
+    await page.evaluate((said) => fernlight.app.judge(said), verdict);
+    await expect.poll(() => page.evaluate(() => fernlight.app.seen)).toEqual([false, false]);
+    await expect(page.locator('dialog[open]')).toHaveCount(0);
+    await ask();
+    await expect(page.getByText('OTP 1')).toBeVisible();
+  }
 });
 
 test('a number that is only shown has an OTP of its own kind, whatever was asked for before', async ({

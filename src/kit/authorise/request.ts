@@ -8,7 +8,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { onLeaving } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
 import { waitForOtp } from '../countdown/countdown.ts';
-import { mayResend, takeResendBack } from '../otpSheet/tries.ts';
+import { keepFormerOtp, mayResend } from '../otpSheet/tries.ts';
 import { hasOtp, inPanel, readDigits, writeDigits } from './entry.ts';
 import { sendOnce } from './sendOnce.ts';
 
@@ -73,7 +73,10 @@ export async function askOtp(
   const reply = await session.sendOtp(request ?? (kept ? JSON.parse(kept) : undefined), opened);
   if (!reply) {
     // The OTP before it may still arrive, and is as good as it was.
-    if (isResend) takeResendBack();
+    if (isResend) {
+      writeDigits('otp', '');
+      keepFormerOtp(otpWait.status);
+    }
     return;
   }
   Qzr.mpinOTPAuth.checksum = reply.checksum ?? '';

@@ -11,7 +11,7 @@ import { belongsTo } from '../../shell/session/owners.ts';
 import { waitForOtp } from '../countdown/countdown.ts';
 import { closeSheet, openSheet } from '../sheet/sheet.ts';
 import { otpField, otpSheet, otpText, otpWait } from './ids.ts';
-import { isLastTry, mayResend, startTries, takeResendBack } from './tries.ts';
+import { isLastTry, keepFormerOtp, mayResend, startTries } from './tries.ts';
 
 /** What an OTP is for: who sends it, and who judges it. */
 export interface OtpPurpose {
@@ -137,7 +137,8 @@ export function defineOtp({ about, send, check, digits = 8, resends = 2, expiry 
     closeMeanwhile();
     if (await request()) return;
     // The one before may still arrive, and is as good as it was.
-    takeResendBack();
+    emptyField();
+    keepFormerOtp(otpWait.status);
     open();
   }
 
@@ -150,18 +151,19 @@ export function defineOtp({ about, send, check, digits = 8, resends = 2, expiry 
       return;
     }
     closeMeanwhile();
+    // The answer to an order comes wherever the customer is by then, and what he is asked for there is another OTP.
+    const [judged, hasGone, tellAsker] = [last, hasLeft, settle];
     const verdict = await check(typed, isLastTry());
-    if (verdict === 'accepted') last = undefined;
-    else if (verdict === 'ended' && last) last.isOpen = false;
-    // The answer to an order comes wherever the customer is by then, and another screen's sheet isn't for this OTP.
-    if (verdict === 'again' && !hasLeft()) {
+    if (judged && verdict === 'ended') judged.isOpen = false;
+    if (last === judged && verdict === 'accepted') last = undefined;
+    if (verdict === 'again' && !hasGone()) {
       if (last && Date.now() >= last.end) {
         // One that has expired can always be replaced.
         globalThis.gOTPRetry = 0;
         show(otpWait.link);
       }
       open();
-    } else settle(verdict === 'accepted' && !hasLeft());
+    } else tellAsker(verdict === 'accepted' && !hasGone());
   }
 
   const otp = { ask, resend, verify };

@@ -1,3 +1,5 @@
+import { fernlight } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
 import { tell } from '../../shell/question.ts';
 
 /*
@@ -27,6 +29,16 @@ export const hasResends = (most = usual()): boolean => gOTPRetry < most;
 /** One that hasn't been sent doesn't count. */
 export function takeResendBack(): void {
   gOTPRetry -= 1;
+}
+
+/**
+ * The same for OTPs that the bank's answer ties to a request. When only that answer is lost, an OTP arrives that fits
+ * nothing: it isn't read from the SMS, and the line `status` warns of it.
+ */
+export function keepFormerOtp(status: string): void {
+  takeResendBack();
+  fernlight.app.common.stopsmslistener();
+  setText(status, "If a newer OTP arrives now, it can't be used.");
 }
 
 /** Counts one more resend. Answers whether the customer may have it. */
