@@ -64,6 +64,8 @@ export const state = {
   leavesPrompt: false,
   /** What the customer types into the payment network's PIN pad; nothing when he leaves it. */
   upiPin: '123456' as string | undefined,
+  /** Some phones close that pad without a word to the app. */
+  losesPinPad: false,
   /** Where the phone is when the browser doesn't say. Nothing: the phone can't tell. */
   position: { latitude: 12.9716, longitude: 77.5946 } as { latitude: number; longitude: number } | undefined,
   /** The phone looks for its place until it is told to stop. */

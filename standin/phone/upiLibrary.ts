@@ -9,8 +9,9 @@ const seal = (value: string) => btoa(value);
 /** The customer types his PIN into the network's own pad. Without one he has left the pad. */
 const typed =
   (...fields: string[]) =>
-  (): Record<string, string> => {
-    const { upiPin } = state;
+  (): Record<string, string> | Promise<never> => {
+    const { upiPin, losesPinPad } = state;
+    if (losesPinPad) return new Promise(() => {});
     if (!upiPin) return {};
     return Object.fromEntries(fields.map((field) => [field, seal(upiPin)]));
   };
@@ -22,8 +23,8 @@ function challenge({ deviceId }: Request): Record<string, string> {
 
 const token = ({ token }: Request) => ({ hmac: seal(token) });
 
-function withTransaction(give: () => Record<string, string>) {
-  return ({ txnId, PAYERADDR }: Request) => ({ txnId, payerAddr: PAYERADDR, ...give() });
+function withTransaction(give: ReturnType<typeof typed>) {
+  return async ({ txnId, PAYERADDR }: Request) => ({ txnId, payerAddr: PAYERADDR, ...(await give()) });
 }
 
 /** The network's pad says what the PIN is for. */

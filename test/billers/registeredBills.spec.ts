@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { billerOf } from '../../standin/bank/billers.ts';
 import { newPayment } from '../../standin/bank/bills.ts';
-import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
 import { authorise, enterDay, fill, logIn, onScreen, pressBack, read, seeTitle, tap } from '../hands.ts';
 import { openItem } from './road.ts';
 
@@ -30,6 +30,14 @@ test('a registered bill is paid from the list and no longer stands there', async
   desk.bank.orderFault(testId, 'AvailBalVal', { body });
   await tap(page, 'Pay now');
   await read(page, body.message);
+  const BillDeskRes = { ErrorResponse: { error_code: 'E1', message: 'Not today.' } };
+  const refusal = answered({ applnResponse: { status: 'failure', BillDeskRes } });
+  desk.bank.orderFault(testId, 'DIZInstantBillPaythreefactorAuth', refusal);
+  await authorise(page);
+  await seeTitle(page, 'Bill Payment Failed');
+  await tap(page, 'Try again');
+  await expect(amount).toHaveValue(owed);
+  await tap(page, 'Pay now');
   await authorise(page);
   await seeTitle(page, 'Bill Payment Successful');
   await expect(page.locator('#result_rows')).toContainText(/HOME POWER.*R-Irazavo TXN IDMV01/);
@@ -38,7 +46,7 @@ test('a registered bill is paid from the list and no longer stands there', async
   await expect(page.getByRole('button', { name: /^Netravati/ })).toBeVisible();
   await expect(page.getByRole('button', { name: power })).toBeHidden();
 
-  const [covered, { threeFactorAuthReq: paid }] = sent;
+  const [covered, , , { threeFactorAuthReq: paid }] = sent;
   expect(covered).toMatchObject({ isCheckBillerAvail: 'Y', BillerId: 'KAVE' });
   expect(paid).toMatchObject({
     additionalData: {

@@ -186,6 +186,15 @@ test('an address, a contact, an account and a saved payee can each be paid', asy
   await typeKeys(page, '22.5⇤⌫1');
   await expect(page.locator('#payee')).toContainText('Meera Nair');
   await tap(page, 'Proceed');
+  // The pad for the PIN is gone without a word: the next tap brings another one.
+  await onPhone(page, (phone) => void Object.assign(phone, { losesPinPad: true }));
+  await tap(page, 'Confirm');
+  await page.waitForTimeout(500);
+  await onPhone(page, (phone) => void Object.assign(phone, { losesPinPad: false }));
+  const refusal = { ResponseCode: '1', ResponseMessage: 'Wrong UPI PIN.' };
+  desk.bank.orderFault(testId, 'UPIReqPay', { body: { out_msg: { Response: refusal } } });
+  await confirm(page, 'Payment Failed');
+  await tap(page, 'Try again');
   await confirm(page, 'Payment Successful');
 
   await tap(page, 'New transfer');
@@ -219,6 +228,7 @@ test('an address, a contact, an account and a saved payee can each be paid', asy
   await confirm(page, 'Payment Successful');
   const sent = contentsOf(payments, 'ReqPay');
   expect(sent).toMatchObject([
+    { Payeeaddr: 'meera@sagar', PayerAmount: '12.50' },
     { Payeeaddr: 'meera@sagar', PayerAmount: '12.50' },
     { Payeeaddr: '9845012345@sagar', CMID: '9845012345' },
     { Payeeaddr: '002101559001@SAGA0000214.ifsc.npci' },

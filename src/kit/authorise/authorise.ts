@@ -47,11 +47,9 @@ export interface Authorisation extends SendRules {
   /** What MPIN and OTP are for, in a line above them. */
   subject?(): string;
   /** Goes on with what the bank has answered. */
-  // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
-  result(outcome: Outcome, answer: any): void;
+  result(outcome: Outcome, answer: unknown): void;
   /** Whether the customer may enter MPIN and OTP anew, once `result` has told him why. */
-  // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
-  staysOpen?(outcome: Outcome, answer: any): boolean;
+  staysOpen?(outcome: Outcome, answer: unknown): boolean;
   /**
    * Runs when the bank has said what came of it, wherever the customer is by then, and without an outcome when its
    * answer is lost.

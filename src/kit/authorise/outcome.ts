@@ -6,8 +6,7 @@ export type Outcome = Omit<Said, 'look' | 'notice'> & { look: Look };
 
 /** What an order's answer is read by. */
 export interface AnswerRules {
-  // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
-  says?: Service<object, any>['says'];
+  says?: Service['says'];
   /** What the order does. */
   kind?: string;
 }

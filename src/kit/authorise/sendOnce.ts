@@ -42,8 +42,7 @@ export interface SendRules extends AnswerRules {
 }
 
 /** What came of an order, and the bank's whole reply to it. */
-// biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
-export type Answered<Reply = any> = Outcome & { reply: Reply };
+export type Answered<Reply = unknown> = Outcome & { reply: Reply };
 
 /** Sends an order and reads what came of it. Nothing when this screen has nothing more to say about it. */
 export async function sendOrder<Request extends object, Reply>(

@@ -1,10 +1,11 @@
+import { wrongPin } from '../../bank/paid.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { refreshAccounts } from '../../shell/accounts/list.ts';
 import { tell } from '../../shell/question.ts';
 import { finishPage } from '../../shell/way.ts';
 import type { Look } from '../result/result.ts';
-import type { Outcome } from './outcome.ts';
+import { type Outcome, wrongMpin } from './outcome.ts';
 
 /*
  * What a customer hears of an order when its screen can't show the result: the bank's answer is lost, or a link
@@ -54,7 +55,7 @@ export function tellOutcome(
   const title = titles[look];
   const words = [
     title,
-    (look === 'failure' || isPartly) && reason,
+    (look === 'failure' || isPartly) && (reason === wrongMpin ? wrongPin : reason),
     reference && `Reference number: ${reference}`,
   ];
   const text = words

@@ -54,14 +54,5 @@ export function ConfirmView({ children }: { children?: ComponentChildren }): JSX
 }
 
 export function OrderResult({ children }: { children?: ComponentChildren }): JSX.Element {
-  return (
-    <ResultView
-      buttons={[
-        { label: 'Try again', run: 'tryAgain', after: ['failure'] },
-        { label: 'Done', run: 'leave' },
-      ]}
-    >
-      {children}
-    </ResultView>
-  );
+  return <ResultView buttons={[{ label: 'Done', run: 'leave' }]}>{children}</ResultView>;
 }

@@ -3,6 +3,7 @@ import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, loader } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { sentAmount } from '../../shell/amountTexts.ts';
+import { isBusy } from '../../shell/busy.ts';
 import { lockPayer } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
@@ -25,10 +26,10 @@ import {
 import { type Effect, showPlace, tellOutcome } from '../authorise/unseen.ts';
 import { askMpin, orderWithMpin, takeMpin } from '../mpinSheet/mpinSheet.ts';
 import { paintResult, type Result } from '../result/result.ts';
+import { offerAgain } from '../result/tryAgain.ts';
 import { inShort, paintRows, type Row } from '../rows/rows.ts';
-import { defineViews, type View, type Views } from '../views/views.ts';
+import { defineViews, doubleTap, type View, type Views } from '../views/views.ts';
 import { leaveTo, type WayOut } from '../views/wayOut.ts';
-import { offerAgain } from './tryAgain.ts';
 
 /**
  * What a step says once it has run: true to go on; a record, to go on and keep it in the order; "leave" to lead the
@@ -103,13 +104,11 @@ interface Rules<Order> extends SendRules {
    */
   request(order: Order, step: AuthoriseStep): object | ((mpin: string) => object) | undefined;
   /** What the bank's answer tells beside the outcome, for the rows of the result and the steps that follow. */
-  // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
-  keep?(answer: any, outcome: Outcome): Partial<Order>;
+  keep?(answer: unknown, outcome: Outcome): Partial<Order>;
   /** Replaces parts of the result. */
   result?(outcome: Outcome, order: Order): Partial<Result>;
   /** Unless given, the result; in a road without one he is back where he has confirmed. */
-  // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
-  refused?: Refused | ((outcome: Outcome, answer: any) => Refused | AfterRefusal);
+  refused?: Refused | ((outcome: Outcome, answer: unknown) => Refused | AfterRefusal);
 }
 
 type Ordering<Order, Request, Reply> = Omit<
@@ -159,8 +158,11 @@ export interface Road<Order> {
    * goes no further when it answers nothing.
    */
   renew?(): Promise<unknown>;
-  /** The view with which another try begins, where the way from the first one is long. */
-  again?: string;
+  /**
+   * The view with which another try begins, where the way from the first one is long; null where what the order is about
+   * is good for one try.
+   */
+  again?: string | null;
   /** Takes away what the screen has left elsewhere, once the customer is led out. */
   forget?(): void;
   /** The screen's own views, where several orders share them. */
@@ -183,8 +185,8 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
   let last: Outcome = { look: 'pending' };
   /** The view with which the order has begun. */
   let start = nameOf(steps[0])!;
-  /** A step runs, or the order is on its way: whatever is tapped meanwhile comes too late. */
-  let isUnderWay = false;
+  /** When what is under way has begun, be it a step or the order itself; 0 while the customer is free to go on. */
+  let begun = 0;
 
   function leave(): void {
     road.forget?.();
@@ -198,12 +200,22 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
   }
   const ways: Record<Way, () => unknown> = { leave, again: beginAgain, restart };
 
-  /** Does something that a second tap must not start again. */
+  /**
+   * Does what the customer has tapped, unless that comes too late because something is under way. A pad of the phone may
+   * be closed without a word: when the bank isn't asked and the page takes taps, nobody waits for it any more.
+   */
   async function once(act: () => Promise<void>): Promise<void> {
-    if (isUnderWay) return;
-    isUnderWay = true;
+    const isAwaited = () => isBusy() || fernlight.server.serverCallCounter > 0;
+    if (begun && (Date.now() - begun < doubleTap || isAwaited())) return;
+    await hold(act);
+  }
+
+  /** Does something during which taps come too late. */
+  async function hold(act: () => Promise<void>): Promise<void> {
+    const own = Date.now();
+    begun = own;
     await act().finally(() => {
-      isUnderWay = false;
+      if (begun === own) begun = 0;
     });
   }
 
@@ -228,7 +240,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
 
   /** The customer goes on from the view in front. */
   function proceed(): Promise<void> {
-    offerAgain(() => once(beginAgain));
+    offerAgain(road.again === null ? undefined : () => once(beginAgain));
     return once(() => {
       const front = views.front();
       // What an earlier try has found out behind this view may be wrong for the next.
@@ -278,7 +290,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
       const opened = loader.launchid;
       const settled = (answered: Answered) =>
         loader.launchid === opened
-          ? once(() => take(step, answered))
+          ? hold(() => take(step, answered))
           : // The customer has gone on meanwhile, perhaps to his next order.
             tellOutcome(answered, rulesOf(step));
       await take(step, await step.service(request, settled));
@@ -305,7 +317,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
       request: (part) => requestOf(step, part),
       staysOpen: (outcome, answer) => endOf(step, outcome, answer) === 'open',
       result(outcome, answer) {
-        void once(() => take(step, { ...outcome, reply: answer }));
+        void hold(() => take(step, { ...outcome, reply: answer }));
         return undefined;
       },
     });

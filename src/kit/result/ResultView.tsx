@@ -10,8 +10,11 @@ interface FollowUp extends Actions {
   id?: string;
   label: string;
   /** The results after which it is offered; all of them unless given. */
-  after?: Look[];
+  after?: After[];
 }
+
+/** "again": a refusal after which the order can be tried once more. */
+type After = Look | 'again';
 
 interface Props {
   /** What the customer can do next. The last one is the main action. */
@@ -22,13 +25,14 @@ interface Props {
 
 const looks: Look[] = ['success', 'pending', 'failure'];
 
+const again: FollowUp = { label: 'Try again', run: 'tryAgain', after: ['again'] };
+
 /** What came of it all. `paintResult` fills it. */
 export function ResultView({ buttons, children }: Props): JSX.Element {
+  const hasOwn = buttons.some(({ label }) => label === again.label);
+  const all = hasOwn ? buttons : [again, ...buttons];
   return (
-    <View
-      name="result"
-      footer={buttons.map((button, index) => followUp(button, index === buttons.length - 1))}
-    >
+    <View name="result" footer={all.map((button, index) => followUp(button, index === all.length - 1))}>
       <div id="result_look" class="result">
         {looks.map((look) => (
           <AfterResult key={look} looks={[look]}>
@@ -60,7 +64,7 @@ export function AfterResult({
   looks,
   children,
 }: {
-  looks: Look[];
+  looks: After[];
   children: ComponentChildren;
 }): JSX.Element {
   return (

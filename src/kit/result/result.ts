@@ -2,6 +2,7 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { isNull } from '../../runtime/values.ts';
 import { paintRows, type Row } from '../rows/rows.ts';
+import { isAgainOffered } from './tryAgain.ts';
 
 /** Pending: the bank has taken it on, and the other side has not confirmed it yet. */
 export type Look = 'success' | 'pending' | 'failure';
@@ -42,8 +43,9 @@ export function paintResult(result: Result): void {
     !isNull(time) && ['Date and time', momentText(time)],
     ...(look === 'success' && !paysLater ? rows.map(inPast) : rows),
   ]);
+  const shown: string[] = look === 'failure' && isAgainOffered() ? [look, 'again'] : [look];
   for (const part of box.closest('.view')!.querySelectorAll<HTMLElement>('[data-after]')) {
-    part.classList.toggle('dispnone', !part.dataset.after!.split(' ').includes(look));
+    part.classList.toggle('dispnone', !part.dataset.after!.split(' ').some((after) => shown.includes(after)));
   }
 }
 

@@ -4,10 +4,15 @@ import { ofPage } from '../../shell/leaving.ts';
 /** Leads from the result of the order that was sent last back to its beginning. */
 const again = ofPage<() => void>();
 
-/** What "Try again" does on a result. A road offers it by itself. */
-export function offerAgain(act: () => void): void {
+/**
+ * What "Try again" does on the result of a refused order, which shows it only then. A road offers it by itself; without
+ * `act` the offer is gone.
+ */
+export function offerAgain(act?: () => void): void {
   again.value = act;
 }
+
+export const isAgainOffered = (): boolean => again.value !== undefined;
 
 const app = { tryAgain: (): void => again.value?.() };
 publish(fernlight.app, app);

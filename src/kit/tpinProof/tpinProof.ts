@@ -27,8 +27,7 @@ interface TpinOrder {
   /** What the service gets beside the customer and his proof. */
   request(): object;
   /** What the result view shows. */
-  // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
-  result(outcome: Outcome, reply: any): Result;
+  result(outcome: Outcome, reply: unknown): Result;
   /** No OTP could be sent, and the customer has read why. He comes back to `from` unless given. */
   notSent?(): void;
 }

@@ -27,7 +27,7 @@ export interface Views<Name extends string> {
 }
 
 /** Milliseconds in which the second tap of a double tap arrives. It was meant for the view before. */
-const doubleTap = 400;
+export const doubleTap = 400;
 
 /** The steps of a screen, one of which is in front; at first it is the first one. */
 export function defineViews<Name extends string>(

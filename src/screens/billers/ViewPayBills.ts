@@ -93,6 +93,7 @@ const road = orderRoad<Payment>({
   rows: paidRows,
   // One bill fewer may be due.
   exit: backToBills,
+  again: 'bill',
   views: {
     list: { back: home },
     bill: { title: 'Pay bill', back: 'list' },

@@ -4,6 +4,7 @@ import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { emptyPin } from '../../kit/pinBoxes/pinBoxes.ts';
 import { type Look, paintResult } from '../../kit/result/result.ts';
+import { offerAgain } from '../../kit/result/tryAgain.ts';
 import { isAmount, isFilled, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField, firstBroken, type Rule } from '../../kit/rules/rules.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
@@ -249,6 +250,7 @@ async function pay(order: { account: UpiPayment['account']; payee: Payee; amount
   const { mobile, contactName } = order.payee;
   const payment = { ...order, remarks: 'PAYTOCONTACTS', mobile, contactName };
   const failed = () => reportStep('pay_to_contact_transfer_failure');
+  offerAgain(() => views.show('payment'));
   const paid = await payByUpi(payment, { failed });
   if (paid) showOutcome(paid, payment);
 }

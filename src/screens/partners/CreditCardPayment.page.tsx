@@ -16,7 +16,6 @@ export default (
     <ResultView
       buttons={[
         { label: 'To my card', run: 'CCMValidateCustIDAPI', after: ['success'] },
-        { label: 'Try again', run: 'tryAgain', after: ['failure'] },
         { label: 'Done', run: 'leave' },
       ]}
     />

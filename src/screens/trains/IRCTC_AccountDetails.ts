@@ -1,5 +1,6 @@
 import { readAnswer } from '../../bank/answers.ts';
-import { type BookingRecord, payTicket, type RailwayPage } from '../../bank/trainTickets.ts';
+import type { ReplyOf } from '../../bank/service.ts';
+import { type BookingRecord, payTicket, type RailwayPage, type reportPage } from '../../bank/trainTickets.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { fillList } from '../../kit/list/list.ts';
@@ -93,7 +94,7 @@ export const { proceed, leave, backPressed } = orderRoad<Payment>({
     {
       service: issueOnRailwayPage,
       request: ({ page }) => page,
-      keep: (reply) => ({ booking: reply?.SuccessData }),
+      keep: (reply?: ReplyOf<typeof reportPage>) => ({ booking: reply?.SuccessData }),
       titles: {
         success: 'Ticket Booked Successfully',
         pending: 'Ticket not confirmed yet',
@@ -111,6 +112,8 @@ export const { proceed, leave, backPressed } = orderRoad<Payment>({
   ],
   rows: () => [trainRow()],
   exit: { screen: 'IRCTC_Booking' },
+  // The railway has given places and transaction id for this one payment.
+  again: null,
   views: {
     booking: { back: () => void backToPassengers() },
     account: { title: 'Select Account' },

@@ -54,6 +54,8 @@ export const { proceed, leave, backPressed } = orderRoad<Cancellation>({
   ],
   rows: ({ ticket }) => [['PNR', ticket.pnrNumber]],
   exit: { screen: 'IRCTC_Booking', animation: 9 },
+  // The railway has judged the cancellation.
+  again: null,
   forget: () => {
     railway().CancelBookingDet = [];
   },

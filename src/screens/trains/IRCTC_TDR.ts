@@ -75,6 +75,8 @@ export const { proceed, leave, backPressed } = orderRoad<Claim>({
     amount !== '' && ['EFT amount', rupees(amount)],
   ],
   exit: { screen: 'IRCTC_Booking', animation: 9 },
+  // The railway has judged the claim.
+  again: null,
   views: {
     ticket: { title: 'Ticket Details' },
     authorise: {

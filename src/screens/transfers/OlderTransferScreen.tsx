@@ -42,12 +42,7 @@ export function OlderTransferScreen({ title, kinds, changed, needsRemarks }: Pro
         <OrderSummary id="orderRows" />
       </View>
       <TpinView />
-      <ResultView
-        buttons={[
-          { label: 'Try again', run: 'tryAgain', after: ['failure'] },
-          { label: 'Done', run: 'transferBack' },
-        ]}
-      >
+      <ResultView buttons={[{ label: 'Done', run: 'transferBack' }]}>
         <AfterResult looks={['success', 'pending']}>
           <Button id="SetFav_col" look="quiet" icon="favourite" run="newFavouriteSet">
             Add to favourites

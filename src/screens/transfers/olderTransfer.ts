@@ -3,7 +3,7 @@ import type { OlderTransferService } from '../../bank/transfers.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { fetchFavourites, offerFavourite } from '../../kit/favourites/favourites.ts';
 import { chosenOption, fillField, fillSelect } from '../../kit/field/values.ts';
-import { offerAgain } from '../../kit/order/tryAgain.ts';
+import { offerAgain } from '../../kit/result/tryAgain.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isAmount, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';

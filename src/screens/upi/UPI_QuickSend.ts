@@ -48,6 +48,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Order>({
     ['Amount', rupees(amount), { total: true }],
   ],
   exit: { screen: 'UPI_Menu' },
+  again: 'confirm',
 });
 
 export async function UPI_QuickSend_Shown(): Promise<void> {

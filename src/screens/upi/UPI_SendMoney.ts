@@ -4,6 +4,7 @@ import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import type { Look } from '../../kit/result/result.ts';
+import { offerAgain } from '../../kit/result/tryAgain.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amountTexts.ts';
@@ -32,6 +33,7 @@ export const { proceed, leave, backPressed } = orderRoad<UpiPayment>({
     ['Amount', rupees(amount), { total: true }],
   ],
   exit: leaveScanAndPay,
+  again: 'confirm',
 });
 
 export async function UPI_SendMoney_Shown(): Promise<void> {
@@ -113,6 +115,8 @@ async function pay(payment: UpiPayment): Promise<boolean> {
   const answered = isForApp ? answerCaller(launch) : undefined;
   const paid = await payByUpi({ ...payment, launch: asked }, { answered });
   if (!paid) return false;
+  // The app or the cash machine that waits for the money has heard the outcome, and a code's own number is good for once.
+  if (isForApp || isCash() || launch.tranID) offerAgain();
   if (!isForApp && paid.look === 'success') reportStep('upi_scan_pay_success');
   const lines = ({ name, address }: { name?: string; address?: string }): [string, unknown][] => [
     ['Pay to', name],

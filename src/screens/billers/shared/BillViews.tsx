@@ -47,7 +47,6 @@ export function BillResult({ keep, end = <Button run="goHome">Done</Button> }: R
     <>
       <ResultView
         buttons={[
-          { label: 'Try again', run: 'tryAgain', after: ['failure'] },
           { label: 'View receipt', run: 'fetchAnotherBill', after: ['success', 'pending'] },
           { label: 'Done', run: 'leave' },
         ]}

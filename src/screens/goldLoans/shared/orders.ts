@@ -1,4 +1,4 @@
-import type { Sending } from '../../../kit/order/order.ts';
+import type { Authorisation } from '../../../kit/authorise/authorise.ts';
 import { endOfRefusal } from '../../../kit/order/refusal.ts';
 import { type Row, withUnit } from '../../../kit/rows/rows.ts';
 import { formatNumber } from '../../../shell/amountTexts.ts';
@@ -6,9 +6,11 @@ import type { Collateral } from './records.ts';
 
 /** What all orders of the gold loan desk have in common once they are confirmed. */
 export const confirmed = {
-  events: { submitted: ['online_gold_loan_auth', 'online_gold_loan_auth'] },
+  events: {
+    submitted: ['online_gold_loan_auth', 'online_gold_loan_auth'],
+  } satisfies Authorisation['events'],
   refused: endOfRefusal,
-} satisfies Partial<Sending<object>>;
+};
 
 export const grams = (weight: string): string => withUnit(formatNumber(weight), 'g');
 

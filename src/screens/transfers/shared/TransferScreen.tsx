@@ -31,7 +31,6 @@ export function TransferScreen({ title, terms, keep, children }: Props): JSX.Ele
       </View>
       <ResultView
         buttons={[
-          { label: 'Try again', run: 'tryAgain', id: 'retry', after: ['failure'] },
           { label: 'New transfer', run: 'transferBack', after: ['success', 'pending'] },
           { label: 'Done', run: 'launchlandingpage' },
         ]}

@@ -3,9 +3,10 @@ import { fetchFor } from '../../../kit/emptyState/loadFailure.ts';
 import { fetchFavourites, offerFavourite } from '../../../kit/favourites/favourites.ts';
 import { checkFunds } from '../../../kit/order/balance.ts';
 import { order as orderBy, orderRoad, type Sending } from '../../../kit/order/order.ts';
+import { offerAgain } from '../../../kit/result/tryAgain.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { hide, showIf } from '../../../runtime/page/visibility.ts';
+import { hide } from '../../../runtime/page/visibility.ts';
 import { asReceived } from '../../../runtime/server/usualForms.ts';
 import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
@@ -146,10 +147,12 @@ function rowsOf<Kind extends Transfer>(screen: Description<Kind>, transfer: Kind
 
 /** What the customer can do with the result. */
 function offerFollowUps(route: Pick<Route<Transfer>, 'kind'>): void {
-  showIf(isPayment(route), 'retry');
   const transfer = lastTransfer();
   if (isPayment(route)) offerFavourite(favouriteOf(transfer), { knownAs: nicknameOf(transfer) });
-  else hide('SetFav_col');
+  else {
+    hide('SetFav_col');
+    offerAgain();
+  }
 }
 
 const app = {

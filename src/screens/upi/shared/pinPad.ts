@@ -1,4 +1,5 @@
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
+import { doubleTap } from '../../../kit/views/views.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { startBusy } from '../../../shell/busy.ts';
 import { ofPage } from '../../../shell/leaving.ts';
@@ -37,9 +38,6 @@ interface Attempt {
   begun: number;
   hasPin: boolean;
 }
-
-/** Milliseconds in which a second tap arrives before the pad covers the app. */
-const doubleTap = 400;
 
 /** It ends with the page: what a page has asked for is never answered to the next one. */
 const attempt = ofPage<Attempt>();
