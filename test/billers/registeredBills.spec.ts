@@ -30,13 +30,22 @@ test('a registered bill is paid from the list and no longer stands there', async
   desk.bank.orderFault(testId, 'AvailBalVal', { body });
   await tap(page, 'Pay now');
   await read(page, body.message);
-  const BillDeskRes = { ErrorResponse: { error_code: 'E1', message: 'Not today.' } };
-  const refusal = answered({ applnResponse: { status: 'failure', BillDeskRes } });
+  const refusal = answered({ status: 'failure', error: 'Not today.' });
   desk.bank.orderFault(testId, 'DIZInstantBillPaythreefactorAuth', refusal);
   await authorise(page);
   await seeTitle(page, 'Bill Payment Failed');
   await tap(page, 'Try again');
   await expect(amount).toHaveValue(owed);
+  await tap(page, 'Pay now');
+  // The money has left: nobody is invited to pay twice.
+  const notTaken = answered({ status: 'success', response: { biller_status: 'FAILED' } });
+  desk.bank.orderFault(testId, 'DIZInstantBillPaythreefactorAuth', notTaken);
+  await authorise(page);
+  await expect(page.locator('#result_reason')).toHaveText(/^The biller has not taken/);
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
+  await tap(page, 'Done');
+  await onScreen(page, 'ViewPayBills');
+  await tap(page, power);
   await tap(page, 'Pay now');
   await authorise(page);
   await seeTitle(page, 'Bill Payment Successful');
@@ -46,7 +55,8 @@ test('a registered bill is paid from the list and no longer stands there', async
   await expect(page.getByRole('button', { name: /^Netravati/ })).toBeVisible();
   await expect(page.getByRole('button', { name: power })).toBeHidden();
 
-  const [covered, , , { threeFactorAuthReq: paid }] = sent;
+  const [covered] = sent;
+  const { threeFactorAuthReq: paid } = sent.at(-1);
   expect(covered).toMatchObject({ isCheckBillerAvail: 'Y', BillerId: 'KAVE' });
   expect(paid).toMatchObject({
     additionalData: {

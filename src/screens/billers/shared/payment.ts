@@ -6,6 +6,7 @@ import { renewBalances } from '../../../kit/authorise/unseen.ts';
 import { limitsOf } from '../../../kit/billers/limits.ts';
 import { collectParameters, type Filled, isList, keptValue } from '../../../kit/billers/parameters.ts';
 import { fillField } from '../../../kit/field/values.ts';
+import { offerAgain } from '../../../kit/result/tryAgain.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { paintRows } from '../../../kit/rows/rows.ts';
 import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amountRules.ts';
@@ -235,8 +236,11 @@ export function keepReceipt(
   receipt: Receipt & { status?: string },
   { look }: Outcome,
 ): { receipt?: Receipt } {
-  // The money may have left all the same.
-  if (look === 'failure' && receipt.status === 'success') renewBalances();
+  // The money may have left all the same: nobody is invited to pay twice.
+  if (look === 'failure' && receipt.status === 'success') {
+    renewBalances();
+    offerAgain();
+  }
   if (look === 'success') fernlight.app.common.BharatConnectAudioPlay();
   return look === 'failure' ? {} : { receipt };
 }
