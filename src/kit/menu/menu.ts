@@ -30,6 +30,11 @@ export interface Menu {
 export const actionsOf = ({ action, screen }: Item): string[] =>
   [action, screen].filter((name) => name !== undefined);
 
+const icons = new Map<string, IconName>();
+
+/** The icon of what stands in a menu, by any of its names. */
+export const iconInMenus = (name: string): IconName | undefined => icons.get(name);
+
 /**
  * An area's menus, by their screens, as they stand in its `menu.ts`. Whatever stands in one of them can be opened by links,
  * notifications and the search too, and so can the menu.
@@ -40,7 +45,10 @@ export function offerMenus<Id extends string>(menus: Record<Id, Menu>): Record<I
   };
   for (const [id, { items }] of Object.entries<Menu>(menus)) {
     for (const item of Object.values(items).flat()) {
-      for (const name of actionsOf(item)) offer(name, item);
+      for (const name of actionsOf(item)) {
+        offer(name, item);
+        icons.set(name, item.icon);
+      }
     }
     offer(id, { screen: id });
   }

@@ -8,7 +8,7 @@ export const searchable: Searchable[] = [
     action: 'CallBackService',
     words: 'call back, phone, talk to somebody',
   },
-  { name: 'Send feedback', action: 'Feedback', words: 'suggestion, complaint, tell the bank' },
+  { name: 'Send feedback', action: 'Feedback', words: 'suggestion, tell the bank' },
   { name: 'Refer a friend', action: 'ReferFriend', words: 'invite, share the app' },
 ];
 

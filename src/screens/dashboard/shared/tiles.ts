@@ -1,3 +1,4 @@
+import { iconInMenus } from '../../../kit/menu/menu.ts';
 import { fernlight, publish, publishGlobals } from '../../../runtime/namespace.ts';
 import { menu } from './menu.ts';
 
@@ -27,9 +28,10 @@ function getUserMenuIcon(label: string): string {
 
 const iconOf = (text: string) => (Object.hasOwn(menu, text) ? menu[text].icon : undefined);
 
-/** Draws the icon of a service, by the text of its tile. */
+/** Draws the icon of a service, by the text of its tile or its name in a menu. */
 export function drawIcon(around: Element, text: string): void {
-  around.querySelector('.icon > use')?.setAttribute('href', `#icon-${iconOf(text) ?? 'allServices'}`);
+  const icon = iconOf(text) ?? iconInMenus(text) ?? 'allServices';
+  around.querySelector('.icon > use')?.setAttribute('href', `#icon-${icon}`);
 }
 
 const app = { getUserMenuIcon };
