@@ -18,19 +18,23 @@ interface SharingApp {
  * After the login: apps through which somebody else could watch the screen. The bank names them, the phone
  * says which are there. Whatever fails, the login goes on.
  */
-async function RemoteAlertCheck(): Promise<void> {
+function RemoteAlertCheck(): void {
   // The screen behind it has done its part: nobody shall begin something else there.
   startBusy();
+  void callArea('callUserPreferences', isUnwatched());
+}
+
+/** False when the customer reads a warning first. */
+async function isUnwatched(): Promise<boolean> {
   const request = { userOption: '', userChosenAppList: '', userChosenAppAuditList: '' };
   const options = { background: true, anywhere: true };
   const reply = await callBank(listSharingApps, { RemoteShareApp: request }, options);
   if (reply?.status === 'success') {
     Qzr.RemoteShareApp = reply;
-    if (reply.IsExist !== 'YES' && (await warnOfSharingApps().catch(() => false))) return;
-  } else {
-    Qzr.RemoteShareApp = reply?.remoteAppPermission ? { Permission: reply.remoteAppPermission } : {};
+    return reply.IsExist === 'YES' || !(await warnOfSharingApps().catch(() => false));
   }
-  void callArea('callUserPreferences');
+  Qzr.RemoteShareApp = reply?.remoteAppPermission ? { Permission: reply.remoteAppPermission } : {};
+  return true;
 }
 
 /** Opens the warning when the phone has such apps, and answers whether it does. */

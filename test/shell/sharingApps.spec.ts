@@ -40,3 +40,18 @@ for (const answer of ['no clear', 'no']) {
     await passTimeUntil(page, 'LandingPage');
   });
 }
+
+test('what the dashboard needs is fetched while the bank still looks for such apps', async ({
+  openApp,
+  page,
+}) => {
+  await openApp({ users: demoUser });
+  await onScreen(page, 'Login');
+  const asked = page.waitForRequest((sent) => !!sent.postData()?.includes('GetNewUserPreferences'));
+  await page.route('**/middleware', async (route) => {
+    if (route.request().postDataJSON()?.fernlightHeader?.interfaceId === 'RemoteShare') await asked;
+    await route.fallback();
+  });
+  await typeLoginPin(page);
+  await atHome(page);
+});

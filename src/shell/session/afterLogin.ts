@@ -23,14 +23,18 @@ declare global {
 }
 belongsTo('customer', { globals: () => ({ QzrNewuserPreferencesArr: {} }) });
 
-async function callUserPreferences(): Promise<void> {
+/** The preferences come while it is still open whether the customer may go on to his first screen. */
+async function callUserPreferences(mayGoOn: boolean | Promise<boolean> = true): Promise<void> {
   let hasNone = false;
   const noRecords = () => {
     hasNone = true;
   };
-  let preferences = await callBank(fetchArrangement, arrangementOf('FETCH'), { paint: true, noRecords });
+  const options = { paint: true, more: true };
+  let preferences = await callBank(fetchArrangement, arrangementOf('FETCH'), { ...options, noRecords });
   // He gets the bank's own.
-  if (hasNone) preferences = await callBank(resetArrangement, arrangementOf('RESET'), { paint: true });
+  if (hasNone) preferences = await callBank(resetArrangement, arrangementOf('RESET'), options);
+  if (!(await mayGoOn)) return;
+  endBusy();
   if (!preferences) {
     // The dashboard has nothing to show without them.
     fernlight.app.timeoutlaunchscreen();
