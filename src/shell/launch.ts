@@ -37,7 +37,7 @@ function launchScreen(wanted: string, animation: number | string = 0): void {
   // No page will come that ends what the caller has begun; the customer reads so.
   if (fernlight.util.getLayout(screenId) && mayOpen(screenId)) {
     endPage(screenId);
-    noteOpening(data.prevscrid, screenId);
+    noteOpening(data.prevscrid, screenId, Number(animation) === 10);
   } else endBusy();
   if (isIOS()) setIOSAppKeyBoardHeightAuto();
   openScreen(screenId, isIOS() ? 9 : animation);

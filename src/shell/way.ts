@@ -16,6 +16,8 @@ interface Page {
   isMenu?: boolean;
   /** Its order has gone out. Nobody wants to find its form again behind something else. */
   isDone?: boolean;
+  /** The screen from which he has come back to it, until he taps on something there. */
+  backFrom?: string;
 }
 
 const starts = ['SignUp', 'Login', 'LandingPage'];
@@ -38,17 +40,23 @@ export function finishPage(): void {
   if (page) page.isDone = !page.isMenu;
 }
 
-/** One screen opens another, or leads back to it. Pages that have only led on, and were never seen, drop out. */
-export function noteOpening(from: string, to: string): void {
+/**
+ * One screen opens another, or leads back to it. Pages that have only led on, and were never seen, drop out. So do those
+ * that nobody would get past if he came back to them: one that he leaves backwards, and one that leads him on again by
+ * itself.
+ */
+export function noteOpening(from: string, to: string, isBack = false): void {
   const shown = placeOf(from);
   const before = shown < 0 ? [{ screen: from }] : way.slice(0, shown + 1);
   const left: Page = before.at(-1)!;
   if (to === from) Object.assign(left, { place: undefined, isDone: false });
   else {
     if (fernlight.data.scrid === from) left.place = readPlace();
-    if (left.isDone) before.pop();
+    const isTrap = (isBack || left.backFrom === to) && !starts.includes(from);
+    if (left.isDone || isTrap) before.pop();
   }
   const known = before.find(({ screen }) => screen === to);
+  if (known) known.backFrom = from;
   const page = known ?? { screen: to };
   const next = starts.includes(to) ? [page] : [...before.slice(0, known && before.indexOf(known)), page];
   for (const { screen } of way) if (!next.some((one) => one.screen === screen)) tellOpener(screen);
@@ -58,8 +66,13 @@ export function noteOpening(from: string, to: string): void {
 
 /** The page has come, and wants to look as it did. */
 export function resumePage(): void {
-  const { place } = way.at(-1) ?? {};
-  if (place) resumePlace(place);
+  const page = way.at(-1);
+  if (!page?.place) return;
+  resumePlace(page.place);
+  const tapped = () => {
+    page.backFrom = undefined;
+  };
+  document.getElementById(fernlight.data.scrdiv)?.addEventListener('click', tapped, { capture: true });
 }
 
 /**

@@ -148,12 +148,15 @@ test('who leaves a screen comes back to where he has come from, or further back 
     ['LandingPage Accounts Details Accounts', undefined, 'LandingPage'],
     ['LandingPage Accounts Details LandingPage Offers', undefined, 'LandingPage'],
     ['LandingPage Form(done) Requests', undefined, 'LandingPage'],
+    ['LandingPage Form List(back)', undefined, 'LandingPage'],
+    // Without accounts the form leads on at once, whenever he comes to it.
+    ['LandingPage Form Accounts Form Accounts', undefined, 'LandingPage'],
   ];
   for (const [way, screen, next] of cases) {
     let from = 'Login';
     for (const step of way.split(' ')) {
       const [to, mark] = step.split(/[()]/);
-      noteOpening(from, to);
+      noteOpening(from, to, mark === 'back');
       if (mark === 'menu') announceMenu();
       if (mark === 'done') finishPage();
       from = to;

@@ -30,5 +30,5 @@ export function load_Add_Special_Dates(): void {
 /** Back to the kinds of dates of the same category. */
 function chooseAgain(): void {
   store('SCR_AddBACK', fernlight.data.scrid);
-  fernlight.util.launchScreen('SpecialDate_CategoryList', 9);
+  fernlight.util.launchScreen('SpecialDate_CategoryList', 10);
 }

@@ -37,7 +37,7 @@ export function clickyes(): void {
 
 export function clickNO(): void {
   reportStep('reg_exuser_nothavingacccode_click');
-  fernlight.util.launchScreen('RegistrationActivateDevice', 10);
+  fernlight.util.launchScreen('RegistrationActivateDevice', 9);
 }
 
 /** The last digit sends the code. After a wrong one the customer can type another. */

@@ -18,7 +18,7 @@ export async function TransferPayeeList_Shown(): Promise<void> {
   const { app, util } = fernlight;
   if (app.common.getAllowedCASATxnAccount().length === 0) {
     await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
-    util.launchScreen('TransferMenu', 9);
+    util.launchScreen('TransferMenu', 10);
     return;
   }
   const kind = retrieve('TRANSFERFRONT');

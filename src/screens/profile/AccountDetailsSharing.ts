@@ -35,5 +35,5 @@ async function callShareAPI(): Promise<void> {
 export const AccountDetailsSharing = { callShareAPI };
 
 export function backPressed(): void {
-  fernlight.util.launchScreen('ChangeDisplayName');
+  fernlight.util.launchScreen('ChangeDisplayName', 10);
 }

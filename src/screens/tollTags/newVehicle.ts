@@ -339,7 +339,7 @@ export function showOrders(): void {
 function leaveOrder(): void {
   const { look } = road.order;
   if (look === 'pending') showOrders();
-  else if (look === 'success') fernlight.util.launchScreen(screenOf('FASTagHome'), 9);
+  else if (look === 'success') fernlight.util.launchScreen(screenOf('FASTagHome'), 10);
   else leaveScreen();
 }
 
@@ -348,8 +348,8 @@ function leaveScreen(): void {
   const [back, fromOtp] = ['VehicleStatusBack', 'preFastagAddvehicle'].map((key) => retrieve(key) || '');
   store('VehicleStatusBack', '');
   store('preFastagAddvehicle', '');
-  if (back) fernlight.util.launchScreen(back, 9);
-  else if (!isBeforeLogin()) fernlight.util.launchScreen('FASTagHome', 9);
-  else if (fromOtp) fernlight.util.launchScreen('PreFASTagOTP', 9);
+  if (back) fernlight.util.launchScreen(back, 10);
+  else if (!isBeforeLogin()) fernlight.util.launchScreen('FASTagHome', 10);
+  else if (fromOtp) fernlight.util.launchScreen('PreFASTagOTP', 10);
   else fernlight.app.preFastagSessionBack();
 }

@@ -6,7 +6,7 @@ import { openSavedPassengers } from './shared/savedPassengers.ts';
 export const IRCTC_PassengerMaster = {
   AddNewPassenger(): void {
     reportTap('irctc_passenger_master_add');
-    fernlight.util.launchScreen('IRCTC_AddNewPassenger', 10);
+    fernlight.util.launchScreen('IRCTC_AddNewPassenger', 9);
   },
   async EditPassengerDetails(): Promise<void> {
     reportTap('irctc_passenger_master_edit');

@@ -47,5 +47,5 @@ export async function verifyFare(): Promise<void> {
     RefundMsg: reply.RefundMsg,
     AgentServiceChrg: reply.AgentServiceChrg,
   });
-  fernlight.util.launchScreen('IRCTC_AccountDetails', 10);
+  fernlight.util.launchScreen('IRCTC_AccountDetails', 9);
 }

@@ -212,7 +212,7 @@ async function showDeposit(): Promise<void> {
 }
 
 /** Whoever has filed no waiver can still declare that he pays no tax. */
-const launchForm15 = (): void => fernlight.util.launchScreen('ServiceRequests', 10);
+const launchForm15 = (): void => fernlight.util.launchScreen('ServiceRequests', 9);
 
 /** Whoever takes a tick back reads at once that it is needed. */
 function checkTick(text: string, { id }: HTMLElement): void {

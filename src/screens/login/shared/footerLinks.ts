@@ -27,7 +27,7 @@ function privacypolicy_click(): void {
 function Contactus_click(): void {
   follow('pre_login_footer_reachus_click', () => {
     const { util } = fernlight;
-    util.launchScreen('ContactUs', 10);
+    util.launchScreen('ContactUs', 9);
   });
 }
 

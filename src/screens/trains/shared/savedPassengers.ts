@@ -50,7 +50,7 @@ export async function savePassenger(passenger: Passenger, changed?: SavedPasseng
 export async function openSavedPassengers({ failed }: Options = {}): Promise<void> {
   if (!(await fetchSavedPassengers({ failed }))) return;
   if (railway().AdultPassDetails?.length) {
-    fernlight.util.launchScreen('IRCTC_EditPassengerMaster', 10);
+    fernlight.util.launchScreen('IRCTC_EditPassengerMaster', 9);
     return;
   }
   await tell('PLQ-ERROR', 'No Passenger details found');
