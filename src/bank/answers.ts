@@ -129,6 +129,7 @@ export function readAnswer<Reply>({ says }: Pick<Service<object, Reply>, 'says'>
   let said: Said = {};
   try {
     said = says ? says(reply) : { look: 'success' };
+    if (said.reason) said.reason = asText(said.reason);
   } catch {}
   if (said.look && said.look !== 'failure') return said;
   // A service that others run in steps may fail before the one that answers has had its turn.

@@ -168,7 +168,7 @@ test('a payee by mobile number has an MMID or a bank', async ({ openApp, desk },
   await tap(page, 'Proceed');
   await expect(page.getByText('Please validate Beneficiary Name')).toBeVisible();
   // Whoever the bank has added, with whatever code, is added.
-  const applnResponse = { status: 'success', statusCode: '7' };
+  const applnResponse = { status: 'success', statusCode: '7', sucessmessage: {} };
   const body = {
     threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse: { applnResponse } },
   };

@@ -108,6 +108,15 @@ test('a customer without instructions adds one; he hears why the bank has no lis
   answerWith({ status: 'failure', errormessage: 'Closed until nine.' });
   await tap(page, modify);
   await read(page, 'Closed until nine.');
+  // Some of the bank's systems write an empty record for an empty text.
+  const endless = { CustShrtName: 'Rent', SiAmount: '6500.00', dateSiEnd: {}, dateSiNext: {}, txtSiNarr: {} };
+  answerWith({ standingInsRes: { statusCode: '0', response: { SiLists: [endless] } } });
+  await tap(page, modify);
+  await tap(page, /^Rent/);
+  await expect(page.locator('#instructionDetails')).toContainText('Next execution-');
+  await tap(page, 'Modify');
+  await expect(page.locator('#edit_Remarks')).toHaveValue('');
+  await open(page, 'StandingInstruction_Maintenence');
   answerWith({ standingInsRes: { statusCode: '0', response: { SiLists: [], standingInsFrequency: [] } } });
   await tap(page, modify);
   // Without the frequencies nobody could fill in the form.

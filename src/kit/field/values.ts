@@ -1,14 +1,15 @@
 import type { Option } from '../../runtime/page/options.ts';
 import { setText } from '../../runtime/page/text.ts';
+import { asText } from '../../runtime/values.ts';
 import { checkField, nothingToChoose } from '../rules/rules.ts';
 import { reviewConsents } from '../terms/consents.ts';
 
-/** Writes into a field, or empties it: the bank has null for nothing. What was wrong with the former text is forgotten. */
+/** Writes into a field, or empties it. What was wrong with the former text is forgotten. */
 export function fillField(id: string, text?: string | null): void {
   const field = document.getElementById(id) as HTMLInputElement | null;
   if (!field) return;
-  field.value = text ?? '';
-  checkField(id, text ?? '', []);
+  field.value = asText(text);
+  checkField(id, field.value, []);
   reviewConsents(field);
 }
 

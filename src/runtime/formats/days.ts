@@ -1,4 +1,4 @@
-import { isNull } from '../values.ts';
+import { asText } from '../values.ts';
 import { parseDate, writeDate } from './dates.ts';
 
 /*
@@ -57,7 +57,7 @@ const aMoment =
 
 /** Everywhere else: "5 Sep 2026", or "3:05pm on 5 Sep 2026". What is no moment stays as it is; nothing is an empty text. */
 export function momentText(value: unknown): string {
-  const text = isNull(value) ? '' : String(value);
+  const text = asText(value);
   const [, day, , , time, zone] = aMoment.exec(text.trim()) ?? [];
   if (!day) return text;
   const moment = new Date(zone ? text.trim() : readMoment(`${day} ${time ?? ''}`));

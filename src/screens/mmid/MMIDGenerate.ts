@@ -1,9 +1,9 @@
 import { manageMmid } from '../../bank/mmid.ts';
-import type { ReplyOf } from '../../bank/service.ts';
 import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
+import { asText } from '../../runtime/values.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
@@ -20,10 +20,14 @@ export async function MMIDGenerate_Shown(): Promise<void> {
 
 export const backPressed = wayBack();
 
-type MmidResult = ReplyOf<typeof manageMmid>['result'];
+interface Answer {
+  isDone: boolean;
+  /** The MMID, or what there is to say. */
+  text: string;
+}
 
 /** Nothing once the customer knows why, or has turned to something else. */
-async function ask(Option: 'MMIDGen' | 'MMIDCan' | 'MMIDRev'): Promise<MmidResult | undefined> {
+async function ask(Option: 'MMIDGen' | 'MMIDCan' | 'MMIDRev'): Promise<Answer | undefined> {
   const account = chosenAccount('FromAccRow');
   if (!account?.AccountNo) {
     await tell('PLQ-ERROR', 'Account number is not available.');
@@ -42,39 +46,37 @@ async function ask(Option: 'MMIDGen' | 'MMIDCan' | 'MMIDRev'): Promise<MmidResul
     showPanel('mmidFailed');
     return undefined;
   }
-  return reply.result;
+  const { ResponseCode, ResponseDesc } = reply.result;
+  return { isDone: ResponseCode === '00', text: asText(ResponseDesc) };
 }
 
 /** Shows the MMID of the account in front, if it has one. */
 export async function mmidView(): Promise<void> {
-  const result = await ask('MMIDRev');
-  if (result) showMmid((isDone(result) && result.ResponseDesc) || '');
+  const answer = await ask('MMIDRev');
+  if (answer) showMmid(answer.isDone ? answer.text : '');
 }
 
 export async function mmidGenerate(): Promise<void> {
-  const result = await ask('MMIDGen');
-  if (!result) return;
-  if (!isDone(result)) return refused(result);
-  const { ResponseDesc: mmid } = result;
+  const answer = await ask('MMIDGen');
+  if (!answer) return;
+  if (!answer.isDone) return refused(answer);
   // The bank has made it without saying which.
-  if (!mmid) return mmidView();
-  showMmid(mmid);
-  await tell('PLQ-INFORMATION', `Your MMID :${mmid}`);
+  if (!answer.text) return mmidView();
+  showMmid(answer.text);
+  await tell('PLQ-INFORMATION', `Your MMID :${answer.text}`);
 }
 
 export async function mmidCancel(): Promise<void> {
-  const result = await ask('MMIDCan');
-  if (!result) return;
-  if (!isDone(result)) return refused(result);
+  const answer = await ask('MMIDCan');
+  if (!answer) return;
+  if (!answer.isDone) return refused(answer);
   showMmid('');
-  await tellDone(result.ResponseDesc, 'Your MMID has been cancelled.');
+  await tellDone(answer.text, 'Your MMID has been cancelled.');
 }
 
-const isDone = ({ ResponseCode }: MmidResult) => ResponseCode === '00';
-
 /** The account is as it was before, and the bank knows how. */
-async function refused({ ResponseDesc }: MmidResult): Promise<void> {
-  await tell('PLQ-ERROR', ResponseDesc);
+async function refused({ text }: Answer): Promise<void> {
+  await tell('PLQ-ERROR', text);
   await mmidView();
 }
 

@@ -1,9 +1,10 @@
 import type { InstructionRecord } from '../../bank/instructions.ts';
+import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { orDash, paintRows, type Row } from '../../kit/rows/rows.ts';
-import { checkField } from '../../kit/rules/rules.ts';
 import { momentText } from '../../runtime/formats/days.ts';
+import { formatNumber } from '../../shell/amountTexts.ts';
 import { changeFields } from './instructionFields.ts';
 import {
   frequencyName,
@@ -13,7 +14,6 @@ import {
   readTerms,
   termRows,
 } from './instructions.ts';
-import { fillInAmount } from './shared/fields.ts';
 import { offerRepetition, type Terms } from './shared/standingInstruction.ts';
 
 export { openInstructions as leave } from './instructions.ts';
@@ -102,23 +102,21 @@ function modifydata(): void {
     ['Pay from', codAccountNo],
     ['Pay to', CodAccountNoBenef],
   ]);
-  const values = { frequency: SiFrq, firstexecdate: dateSiStart, expirydate: dateSiEnd, message: txtSiNarr };
-  for (const [name, value = ''] of Object.entries(values)) {
-    const field = document.getElementById(changeFields[name as keyof typeof values]) as HTMLInputElement;
-    field.value = value;
-  }
-  fillInAmount(SiAmount, changeFields.amount);
-  // What was wrong with another instruction is not wrong with this one.
-  for (const id of Object.values(changeFields)) checkField(id, '', []);
+  fillField(changeFields.amount, formatNumber(SiAmount));
+  fillField(changeFields.frequency, SiFrq);
+  fillField(changeFields.firstexecdate, dateSiStart);
+  fillField(changeFields.expirydate, dateSiEnd);
+  fillField(changeFields.message, txtSiNarr);
   road.begin({ action: 'm' }, 'form');
 }
 
 async function readForm({ chosen }: Change): Promise<Partial<Change> | undefined> {
-  const changed = await readTerms(changeFields, termsOf(chosen));
+  const known = termsOf(chosen);
+  const changed = await readTerms(changeFields, known);
   if (!changed) return undefined;
   // The dash stands for remarks that there never were, not for those that the customer has taken out.
-  const message = changed.message || (chosen.txtSiNarr ? '' : '-');
-  return { terms: { ...termsOf(chosen), ...changed, message } };
+  const message = changed.message || (known.message === '-' ? '-' : '');
+  return { terms: { ...known, ...changed, message } };
 }
 
 function deletedata(): void {

@@ -24,8 +24,8 @@ export function readAmount(id = moneyFields.amount): string | undefined {
   return isRight ? amount.replace(/\.0*$/, '') : undefined;
 }
 
-export function fillInAmount(amount: string | number, id = moneyFields.amount): void {
-  const field = document.getElementById(id) as HTMLInputElement;
+export function fillInAmount(amount: string | number): void {
+  const field = document.getElementById(moneyFields.amount) as HTMLInputElement;
   field.value = fernlight.app.formatNumber(amount) ?? '';
   // As if the customer had typed it: some forms show what sending it costs.
   field.dispatchEvent(new Event('focusout', { bubbles: true }));
