@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { registrations } from '../../standin/bank/bills.ts';
-import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
 import { authorise, enterDay, fill, isReady, logIn, onScreen, pressBack, read, tap } from '../hands.ts';
 import { choose, chooseBiller, openItem } from './road.ts';
 
@@ -129,6 +129,12 @@ test('from the details of a biller autopay is switched on and off, and the way b
   await tap(page, /^Kaveri Power Supply/);
   await tap(page, 'Stop autopay');
   await onScreen(page, 'AutoPayment_Stop');
+  const refusal = { applnResponse: { status: 'failure', errorMessage: 'Closed' } };
+  desk.bank.orderFault(testId, service, answered(refusal));
+  await tap(page, 'Confirm');
+  await authorise(page);
+  // Another try is about the same biller.
+  await tap(page, 'Try again');
   await confirm(page, 'Biller Auto Payment Stopped Successfully');
   await onScreen(page, 'ManageBillerBBPS');
   // Nobody can change what is paid to a biller who has left the bank's list.

@@ -44,6 +44,8 @@ export function changeRoad<Request extends object>(
     rows: ({ registration, isDone }) => registrationRows(registration, autopay[isDone ? 1 : 0]),
     exit,
     views,
+    // The biller may have been chosen on another screen, and this one's list may offer some for whom there is nothing to do.
+    again: 'confirm',
   });
 
   function choose(registration: RegisteredBiller): Promise<void> {
