@@ -84,9 +84,10 @@ function paymentRequest({ account }: Payment) {
 }
 
 export async function TAPZO_Payment_Shown(): Promise<void> {
-  // The portal counts a payment by the bank under an id of its own.
+  paintRows('portalOrder', orderRows());
+  // The portal counts a payment by the bank under an id of its own. Without one the order keeps the id that it has.
   const request = { action: 'TAPZO_PAYMENT_GETTXNID', ...tapzoPayment, paymentMode: 'QZR' };
-  const { ok, reply } = await askPhone('nativeServiceExt', request);
+  const { ok, reply } = await askPhone('nativeServiceExt', request, { patience: 5000 });
   if (ok && reply.transactionId) portalOrder.transactionId = reply.transactionId;
   paintRows('portalOrder', orderRows());
   endBusy();
