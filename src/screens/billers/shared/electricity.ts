@@ -65,8 +65,8 @@ export function fetchedBill(): BoardBill | undefined {
 /** The board writes days in more than one way, some with the month in front, which the bank doesn't. */
 function plainDay(text: string): string {
   const [date] = text.replace(/\s+/g, ' ').split(/ (?=\d\d?:)/);
-  const patterns = ['MMM d yyyy', 'M/d/yyyy', 'd-MMM-yy'];
-  const day = [readDay(text), ...patterns.map((pattern) => parseDate(date, pattern))].find(Boolean);
+  const own = ['M/d/yyyy', 'MMM d yyyy', 'd-MMM-yy'].map((pattern) => parseDate(date, pattern));
+  const day = own.find(Boolean) ?? readDay(text);
   return day ? writeDate(day, 'yyyyMMdd') : text;
 }
 
