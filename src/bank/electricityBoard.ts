@@ -23,7 +23,7 @@ export const trackBoardPayment: Service<
   { data: { status: string } }
 > = {
   name: 'TNEBbrokentxn',
-  says: ({ data }) => ({ look: data.status ? 'success' : 'failure', notice: unavailable }),
+  says: ({ data }) => ({ look: asText(data.status) ? 'success' : 'failure', notice: unavailable }),
   failure: { ...failure, otherStatus: unavailable, network: unavailable },
 };
 

@@ -1,6 +1,6 @@
 import { currencySymbol } from '../runtime/formats/currency.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
-import { isNull } from '../runtime/values.ts';
+import { asText, isNull } from '../runtime/values.ts';
 import { hundredths } from './moneySums.ts';
 
 /**
@@ -8,7 +8,7 @@ import { hundredths } from './moneySums.ts';
  * written beside them stays, and the figures with it.
  */
 export function figures(amount: unknown): string {
-  if (isNull(amount)) return '';
+  if (!asText(amount)) return '';
   const { decimalseperator, thousandseperator, numbermask } = fernlight.user;
   return fernlight.util.formatNumber(amount, decimalseperator, thousandseperator, 2, numbermask);
 }
@@ -24,7 +24,7 @@ export const rupees = (amount: unknown): string => money(amount);
 
 /** The same figures without a sign, for a field. Nothing when there is no amount. */
 export function formatNumber(amount: unknown): string | undefined {
-  return isNull(amount) ? undefined : figures(String(amount).replace('-', ''));
+  return figures(asText(amount).replace('-', '')) || undefined;
 }
 
 /** The same for what the customer owes and is about to pay. Who has paid ahead owes nothing. */

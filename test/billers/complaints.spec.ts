@@ -16,19 +16,24 @@ test('a payment in the history leads to a complaint about it, and back', async (
   await expect(to).toHaveValue(known);
   await expect(from).not.toHaveValue('');
 
-  // Still to come, and without a number in the network.
+  // Still to come, and without a day or a number in the network: the bank may write an empty record for that.
   const coming = {
     billerid: 'KAVE',
     biller_name: 'Kaveri',
     payment_amount: '10',
     payment_status: 'SCHEDULED',
+    txn_date_time: {},
+    bbps_ref_no: {},
   };
   const listed = { StatusCode: '0', BillDeskRes: { Response: coming } };
   desk.bank.orderFault(testId, 'DIZListPayment', { body: listed });
   await tap(page, 'Show payments');
+  await expect(page.getByRole('button', { name: /^Kaveri/ })).not.toContainText('object');
   await tap(page, /^Kaveri.*Scheduled$/);
+  await expect(page.locator('#paymentRows')).toContainText('Date and time-');
   await tap(page, 'Raise a complaint');
   await onScreen(page, 'BillDesk_NewComplaints');
+  await expect(page.getByLabel('R-Irazavo TXN ID')).toHaveValue('');
   await expect(page.getByLabel('Disposition').getByRole('option')).not.toHaveCount(1);
   await pressBack(page);
   await onScreen(page, 'PaymentHistory');

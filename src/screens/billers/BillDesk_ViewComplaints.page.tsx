@@ -24,7 +24,7 @@ export default (
           icon="complaint"
           title={<Text field="complaintid" />}
           detail={<Text field="disposition" />}
-          value={<Text kind="moment" field="resDate" />}
+          value={<Text whole field="resDate" />}
           valueDetail={<Text field="complaint_status" />}
           run="ComplaintDetails"
         />

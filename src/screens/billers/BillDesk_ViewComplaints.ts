@@ -7,9 +7,11 @@ import {
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
+import { writtenDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
+import { asText } from '../../runtime/values.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
@@ -48,7 +50,7 @@ export async function ViewComplaints(): Promise<void> {
   );
   if (!reply) return;
   const found = reply.BillDeskRaiseComplaintsRes?.response?.Response ?? [];
-  const shown = found.map((one) => ({ ...one, resDate: one.complaint_date?.slice(0, 10) }));
+  const shown = found.map((one) => ({ ...one, resDate: writtenDay(asText(one.complaint_date)) }));
   fillList('complaintList', shown);
   views.show('complaints');
 }

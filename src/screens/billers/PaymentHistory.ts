@@ -6,6 +6,7 @@ import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { asText } from '../../runtime/values.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { loadBillers } from '../../shell/billers/master.ts';
@@ -47,10 +48,9 @@ export async function paymentHistory(): Promise<void> {
 }
 
 /** Not all of them are paid: some are still to come, and some have failed. */
-function stateOf({ payment_status = '' }: BillPaymentRecord): string {
-  return payment_status === 'SUCCESS'
-    ? 'Paid'
-    : payment_status.slice(0, 1).toUpperCase() + payment_status.slice(1).toLowerCase();
+function stateOf({ payment_status }: BillPaymentRecord): string {
+  const status = asText(payment_status);
+  return status === 'SUCCESS' ? 'Paid' : status.slice(0, 1).toUpperCase() + status.slice(1).toLowerCase();
 }
 
 export async function showPayment(row: Element): Promise<void> {

@@ -5,6 +5,7 @@ import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { asText } from '../../runtime/values.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { reportTap } from '../../shell/analytics.ts';
@@ -37,7 +38,7 @@ const road = orderRoad<Payment>({
       events: { submitted: ['tneb_fetch_auth', 'tneb_fetch_auth_click'] },
       keep({ tnebReceiptNo, tnebBillAmt }) {
         report('success');
-        return { receipt: tnebReceiptNo, paid: tnebBillAmt };
+        return { receipt: tnebReceiptNo, paid: asText(tnebBillAmt) };
       },
     }),
     'result',
