@@ -30,7 +30,8 @@ export const listPayees: Service<
   says(answer) {
     const { statusCode, tbMbAllpayee } = answer;
     // With another code than "0" it says that there are none.
-    return { look: statusCode ? meant(statusCode, codes, 'empty') : listed(answer, tbMbAllpayee) };
+    const look = statusCode ? meant(statusCode, { '0': 'success' }, 'empty') : listed(answer, tbMbAllpayee);
+    return { look };
   },
   failure: { any: unavailable, network: unavailable },
 };

@@ -49,4 +49,6 @@ test('a list that the bank refuses is not an empty one', () => {
     expect(readAnswer(service, refusal)).toEqual({ look: 'failure', reason: 'Closed for the night' });
     expect(readAnswer(service, {}).look).toBe('success');
   }
+  // A customer without payees hears of no failure.
+  expect(readAnswer(listPayees, { statusCode: '1' }).look).toBe('empty');
 });
