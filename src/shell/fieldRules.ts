@@ -112,7 +112,7 @@ export function sayFault(field: HTMLElement, fault?: string): void {
 /** Said at once, as the customer may want to put it in other words. */
 function measure(event: Event): void {
   const field = textField(event);
-  if (field) sayFault(field, textFault(field, field.value));
+  if (field) sayFault(field, textFault(field, typedIn(field.id)));
 }
 
 /** A field that opens a list or a picker does so by the keys that open a native list. */

@@ -21,7 +21,7 @@ test('a screen reads and fills its fields, and a picture that is missing leaves 
     body: (
       <main class="page-body">
         <Field id="note" label="Note" />
-        <Field id="plate" label="Vehicle number" kind="code" />
+        <Field id="plate" label="Vehicle number" kind="code" maxlength={10} />
         <Choice id="kind" label="Kind" options={kinds} />
         <Select id="year" label="Year" placeholder="Please Select" />
         <Checkbox id="terms" error="terms_error">
@@ -77,4 +77,5 @@ test('a screen reads and fills its fields, and a picture that is missing leaves 
   // The field shows it in capitals.
   await page.getByLabel('Vehicle number').fill('ka 01 mj-4021');
   expect(await page.evaluate(() => fernlight.app.typedIn('plate'))).toBe('KA01MJ4021');
+  await expect(page.locator('#plate_error')).toBeHidden();
 });

@@ -66,7 +66,6 @@ const road = orderRoad<Addition>({
     const [name, ...rest] = rowsOf(payee, payee.payeephno);
     return [name, holder !== '' && ['Beneficiary Account Name', holder], ...rest];
   },
-  views: { confirm: { title: 'Confirm payee' } },
 });
 export const { proceed, leave, backPressed } = road;
 

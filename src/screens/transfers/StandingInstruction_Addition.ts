@@ -30,7 +30,7 @@ const road = orderRoad<InstructionOrder>({
   steps: ['form', readForm, 'confirm', isAgreed, ...orderInstruction, 'result'],
   rows: ({ terms }) => termRows(terms),
   exit: hub,
-  views: { confirm: { title: 'Confirm instruction' }, authorise: { ...authoriseView, back: {} } },
+  views: { authorise: { ...authoriseView, back: {} } },
 });
 export const { proceed, backPressed } = road;
 
