@@ -77,5 +77,5 @@ export async function getTransactionData(): Promise<void> {
 
 export const backPressed = wayBack(() => {
   store('FASTAG_STATE', '');
-  fernlight.util.launchScreen(screenOf('FASTagHome'), 9);
+  fernlight.util.launchScreen(screenOf('FASTagHome'), 10);
 });
