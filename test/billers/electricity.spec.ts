@@ -173,6 +173,16 @@ test('a consumer is saved with the right MPIN, paid from the list and removed', 
 
   await tap(page, /^Ravi/);
   await onScreen(page, 'TNEB');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  desk.bank.orderFault(testId, 'ThreeFactorAuth_TNEB', 'silence');
+  await authorise(page);
+  // Only the board knows whether it has been paid.
+  await read(page, /your electricity payments/);
+  await onScreen(page, 'TNEBTransactions');
+  await tap(page, /^012345678901/);
+  await expect(page.getByRole('dialog')).toContainText('StatusSuccess');
+  await pressBack(page);
   await pressBack(page);
   await onScreen(page, 'TNEBMenu');
   await tap(page, 'Delete');

@@ -33,6 +33,8 @@ const road = orderRoad<Payment>({
       request: paymentRequest,
       titles: { success: 'Payment Successful', failure: 'Payment Failed' },
       kind: 'money',
+      // There the board says of each whether it has arrived.
+      seenIn: ['your electricity payments', 'TNEBTransactions'],
       // Only the board's own refusal is a result. Whatever else went wrong, the bill can still be paid.
       refused: (_outcome, { error }) => (error === refusedByBoard ? 'result' : 'back'),
       events: { submitted: ['tneb_fetch_auth', 'tneb_fetch_auth_click'] },
