@@ -57,5 +57,9 @@ export const payPortalOrder = (
 ): OrderService<{ FromAcc: string; PaymentAmt: string; transactionId: string }, Paid> => ({
   name: 'ThreeFactorAuth_Nuclei',
   alias: `TAPZO_PAYMENTS_${category.toUpperCase()}`,
-  says: readClearlyPaid,
+  says(answer) {
+    const said = readClearlyPaid(answer);
+    // The portal knows only paid and not paid.
+    return said.look === 'pending' ? {} : said;
+  },
 });

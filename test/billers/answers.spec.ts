@@ -30,6 +30,7 @@ test('what the bank says of bills and payments is read as each service means it'
     // The money may have left, and would leave twice.
     [payBill, { status: 'timed out', error: 'Try later' }],
     [payPortalOrder('food'), { status: 'timed out', error: 'Try later' }],
+    [payPortalOrder('food'), { status: 'pending' }],
     [payShop, { status: 'timed out', error: 'Try later' }, undefined, 'Try later'],
     [payShop, { status: 'timed out', error: 'transfer failed' }, 'failure'],
     [payBill, { error: {} }],

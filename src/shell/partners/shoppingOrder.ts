@@ -46,7 +46,7 @@ declare global {
 let open: PortalOrder | undefined;
 belongsTo('customer', { globals: () => ({ lTAPZO_PAYOBJ: {} }) });
 
-const statuses = { success: '0', pending: '0', failure: '1', givenUp: '2' };
+const statuses = { success: '0', failure: '1', givenUp: '2' };
 
 function onPaymentFinish(order: PortalOrder, result: keyof typeof statuses): void {
   const { tapzoPayment, destination, transactionId } = order;
@@ -58,11 +58,11 @@ function onPaymentFinish(order: PortalOrder, result: keyof typeof statuses): voi
   });
 }
 
-/** The bank has made this of an order; without a result its answer is lost. */
+/** The bank has made this of an order; without a result its answer is lost, and a pending one may still fail. */
 export function answerPortal(order: PortalOrder, result?: 'success' | 'pending' | 'failure'): void {
   // The customer may have begun with another one meanwhile.
   if (open === order) open = undefined;
-  if (result) onPaymentFinish(order, result);
+  if (result && result !== 'pending') onPaymentFinish(order, result);
 }
 
 /** Whatever leads the customer away from an order, he gives it up, unless the bank has already been asked. */
