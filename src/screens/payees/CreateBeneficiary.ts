@@ -16,7 +16,7 @@ import { findBranch, isAccountHere } from './shared/branches.ts';
 import { findHolder, holderName, warnOfHolder } from './shared/holder.ts';
 import { emptyPayee, kindInFront } from './shared/payeeEntry.ts';
 import { fillIn, isByBank, type NewPayee, readPayee } from './shared/payeeForm.ts';
-import { fetchPayees, knownPayees, turnTo } from './shared/payees.ts';
+import { fetchPayees, knownPayees, paintPayees, turnTo } from './shared/payees.ts';
 
 export { checkBenefNameCallback } from './shared/holder.ts';
 export {
@@ -52,11 +52,14 @@ const road = orderRoad<Addition>({
           rows: rowsOf(payee, maskMobile(mobile)),
         };
       },
+      answered(outcome) {
+        // A link may have led him to his list meanwhile.
+        if (outcome?.look === 'success') void fetchPayees().then(paintPayees);
+      },
       kind: 'change',
       seenIn: ['your list of payees', showInList],
     }),
     ({ payee }) => {
-      void fetchPayees();
       turnTo(payee.bentype);
       return true;
     },
