@@ -7,6 +7,7 @@ import {
   isReady,
   logIn,
   onScreen,
+  pressBack,
   read,
   tap,
   tick,
@@ -44,6 +45,9 @@ test('a customer whom the issuer does not know registers with an OTP', async ({ 
   await read(page, /^Congratulations!/);
   await onScreen(page, 'FASTagHome');
   await expect(page.getByText('No vehicle has a FASTag yet')).toBeVisible();
+  // Nobody registers twice.
+  await pressBack(page);
+  await onScreen(page, 'LandingPage');
   expect(sent.map(({ FastTagReq }) => FastTagReq.Request)).toEqual([
     expect.objectContaining({
       CUSTOMERDETAILS:

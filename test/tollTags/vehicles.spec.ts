@@ -1,7 +1,18 @@
 import type { Page } from '@playwright/test';
 import { writeDate } from '../../src/runtime/formats/dates.ts';
-import { expect, requestsTo, test } from '../desk.ts';
-import { alerts, authorise, enterDay, isReady, onScreen, pressBack, read, tap, tick } from '../hands.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import {
+  alerts,
+  authorise,
+  enterDay,
+  isReady,
+  logIn,
+  onScreen,
+  pressBack,
+  read,
+  tap,
+  tick,
+} from '../hands.ts';
 import { addPictures, openTags, openTagsBeforeLogin, vehiclePictures } from './roads.ts';
 
 async function openService(page: Page, name: string): Promise<void> {
@@ -103,10 +114,21 @@ async function askForNumber(page: Page, number: string, tag = /^KA01MJ4021/): Pr
   await tap(page, 'Confirm');
 }
 
-test('another vehicle number is asked for with three pictures', async ({ openApp }) => {
-  const page = await openTags(openApp);
+test('a customer may be asked to correct a vehicle number before he gets to his tags', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
   const sent = requestsTo(page, 'FastagUpdateVehicleNumberThreefactorAuth');
-  await openService(page, 'Change a number');
+  const Response = [
+    { STATUSCODE: '2', STATUS: 'Is your number right?' },
+    { CUSTOMERDETAILS: { TOTALVEHICLES: '3' } },
+    { VEHICLEDETAILS: { VEHICLENUMBER: 'KA01MJ4021' } },
+  ];
+  desk.bank.orderFault(testId, 'FASTagVerifyCustDet', { body: { FastTagRes: { Response } } });
+  await page.evaluate(() => void fernlight.app.Fastag());
+  await read(page, 'Is your number right?');
   await onScreen(page, 'FASTagUpdateVehicleNumber');
   await expect(page.getByRole('button', { name: /^KA05HB7719/ })).toHaveCount(0);
   await tap(page, /^KA01MJ4021/);

@@ -59,7 +59,8 @@ export const viewStatementToDateChanged = checkDays;
 
 export async function getTransactionData(): Promise<void> {
   const vehicle = chosenRecord<Vehicle>('viewStatementVehicleCard');
-  if (!vehicle) {
+  // A new one may have no number yet, by which the issuer could find its transactions.
+  if (!vehicle?.VEHICLENUMBER) {
     await tell('PLQ-INFORMATION', 'Please select vehicle');
     return;
   }

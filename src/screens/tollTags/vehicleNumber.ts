@@ -66,7 +66,8 @@ export const { proceed, leave, backPressed } = orderRoad<NumberChange>({
     },
   ],
   rows: ({ tag, number }) => [...rowsOf(tag), ['New vehicle number', number]],
-  exit: { screen: screenOf('FASTagHome') },
+  // The customer may have been led here before he had seen his tags.
+  exit: () => fernlight.util.launchScreen(screenOf('FASTagHome'), 10),
 });
 
 const rowsOf = (tag: TagRow): Row[] => [

@@ -9,6 +9,7 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
+import { finishPage } from '../../../shell/way.ts';
 import { askTags, type Sender, screenOf } from './channel.ts';
 
 /** What the issuer has said of the customer last. The dashboard forgets it. */
@@ -78,6 +79,7 @@ export const vehicleToRecharge = (): ChosenVehicle | undefined => retrieve('SELE
 
 /** The customer has an account with the issuer now, though no tag yet. */
 export function registered(): void {
+  finishPage();
   fernlight.util.launchScreen(screenOf('FASTagHome'), 9);
   void tell(
     'PLQ-INFORMATION',
