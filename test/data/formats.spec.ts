@@ -80,8 +80,15 @@ test("dates go between the app's patterns; what doesn't fit comes back as it is"
   const moment = new Date(2024, 1, 29, 13, 5).getTime();
   expect(util.formatDate('29-02-2024 13:05', 'dd-MM-yyyy HH:mm', 'sssssssssssss')).toBe(moment);
   expect(util.formatDate(moment, 'sssssssssssss', 'dd-MMM-yyyy HH:mm')).toBe('29-Feb-2024 13:05');
-  fernlight.plugin.userDateFormat = () => 'DD-MON-YYYY';
-  expect(util.userDateFormat()).toBe('dd-MMM-yyyy');
+  for (const [setting, pattern] of [
+    ['DD-MON-YYYY', 'dd-MMM-yyyy'],
+    ['DD/MM/YYYY', 'dd/MM/yyyy'],
+    // A birth date of 9 March would go out as 3 September.
+    ['MM/DD/YYYY', 'dd-MMM-yyyy'],
+  ]) {
+    fernlight.plugin.userDateFormat = () => setting;
+    expect(util.userDateFormat()).toBe(pattern);
+  }
   expect(util.formatDate('00:30', 'HH:mm GMT+0530', 'HH:mm GMT-0500')).toBe('14:00');
 });
 

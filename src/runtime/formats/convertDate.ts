@@ -1,6 +1,7 @@
 import { fernlight, publish } from '../namespace.ts';
 import { isNull } from '../values.ts';
 import { parseDate, writeDate } from './dates.ts';
+import { readDay } from './days.ts';
 
 /** Stands for a count of milliseconds since 1970. */
 const epochPattern = 'sssssssssssss';
@@ -38,11 +39,21 @@ function splitZone(pattern: string): { pattern: string; offset?: number } {
   return { pattern: zone[1], offset: zone[2] === '-' ? -minutes : minutes };
 }
 
-/** The customer's date pattern. The container writes it as "DD-MON-YYYY". */
+/**
+ * The customer's date pattern. The container writes it as "DD-MON-YYYY". What stands in a field is read like the bank's own
+ * days: a pattern in which one would be taken for another, as in "MM/DD/YYYY", gives way to the usual one.
+ */
 function userDateFormat(): string {
+  const usual = 'dd-MMM-yyyy';
   const setting = fernlight.plugin.userDateFormat();
-  if (isNull(setting)) return 'dd-MMM-yyyy';
-  return setting.replace('YYYY', 'yyyy').replace('YY', 'yy').replace('DD', 'dd').replace('MON', 'MMM');
+  if (isNull(setting)) return usual;
+  const pattern = setting
+    .replace('YYYY', 'yyyy')
+    .replace('YY', 'yy')
+    .replace('DD', 'dd')
+    .replace('MON', 'MMM');
+  const day = new Date(2014, 2, 9);
+  return readDay(writeDate(day, pattern))?.getTime() === day.getTime() ? pattern : usual;
 }
 
 /** The pattern in which the bank writes the dates of a node. */
