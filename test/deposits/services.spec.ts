@@ -3,7 +3,7 @@ import { readAnswer } from '../../src/bank/answers.ts';
 import { repayLoan } from '../../src/bank/depositLoans.ts';
 import { closeTermDeposit, topUpDeposit } from '../../src/bank/depositServices.ts';
 import { removeNominee } from '../../src/bank/nominees.ts';
-import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
 import { alerts, authorise, logIn, onScreen, open, pressBack, read, seeTitle, tap, tick } from '../hands.ts';
 
 async function openMenu(page: Page, entry: string): Promise<void> {
@@ -134,6 +134,10 @@ test('a recurring deposit is topped up and paid ahead', async ({ openApp, desk }
   const sent = requestsTo(page, 'RDFlexiTopUpThreefactorAuth', 'RDAdvancePaymentThreefactorAuth');
   await logIn(page);
   await openMenu(page, 'Flexi recurring');
+  // A link to another service of these deposits takes nothing from this one.
+  await page.evaluate(() => fernlight.app.launchMenu('RD Closure'));
+  await onScreen(page, 'RD_Redemption');
+  await pressBack(page);
   for (const [amount, text] of [
     ['', 'Please enter the Amount.'],
     ['1000.50', 'Amount cannot be in decimals'],
@@ -179,7 +183,9 @@ test('a recurring deposit is topped up and paid ahead', async ({ openApp, desk }
   ]);
 });
 
-test('a loan against a deposit is opened with its terms, repaid and closed', async ({ openApp }) => {
+test('a loan against a deposit is opened with its terms, repaid and closed', async ({ openApp, desk }, {
+  testId,
+}) => {
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'DepoAccLoanCreationThreeFactorAuth');
   await logIn(page);
@@ -238,15 +244,25 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await expect(page.locator('#orderRows')).toContainText('₹\u00a0-100.00');
   await tick(page.getByLabel('I accept'));
   await tap(page, 'Confirm');
+  const refusal = { statusCode: '1', errorMessage: 'The interest of today is missing.' };
+  desk.bank.orderFault(testId, 'DepoAccLoanCreationThreeFactorAuth', answered(refusal));
+  await authorise(page);
+  const eDLOSInquiryResp = { statusCode: '0', response: { OutstandingLoanAmt: '-100.05' } };
+  desk.bank.orderFault(testId, 'eDLOSInquiryAPIcall', { body: { eDLOSInquiryResp } });
+  await tap(page, 'Try again');
+  await expect(page.locator('#owed')).toContainText('100.05');
+  await tap(page, 'Proceed');
+  await tick(page.getByLabel('I accept'));
+  await tap(page, 'Confirm');
   await authorise(page);
   await seeTitle(page, 'Deposit Loan Closed Successfully');
-  const [opened, repaid, closed] = sent.map(({ threeFactorAuthReq }) => threeFactorAuthReq);
+  const [opened, repaid, , closed] = sent.map(({ threeFactorAuthReq }) => threeFactorAuthReq);
   expect(opened.eDLCreationReq).toMatchObject({
     DepositAccountNumber: '50400099887766',
     LimitAmount: '2000',
   });
   expect(repaid.eDLRepaymentReq).toMatchObject({ DepositNumber: '1', OutstandingLoanAmt: '50' });
-  expect(closed.eDLClosureReq).toMatchObject({ OutstandingLoanAmount: '-100.00' });
+  expect(closed.eDLClosureReq).toMatchObject({ OutstandingLoanAmount: '-100.05' });
 });
 
 test('interest rates lead back to where they were opened; the certificate of the tax is saved', async ({

@@ -90,6 +90,7 @@ export const { proceed, leave, backPressed } = orderRoad<Loan>({
     ['Amount', rupees(amount), { total: true }],
   ],
   exit,
+  renew: eDLDrawingPowerCalc,
 });
 
 /** At most two decimals; nothing without a rate. */
@@ -108,9 +109,10 @@ function forgetOffer(): void {
   showFetched(false);
 }
 
-export async function eDLDrawingPowerCalc(): Promise<void> {
+/** Answers false once the customer knows why the bank doesn't say it. */
+export async function eDLDrawingPowerCalc(): Promise<boolean> {
   const pair = chosenPair();
-  if (!pair) return;
+  if (!pair) return false;
   const { deposit } = pair;
   const eDLDrawPowCalcReq = {
     BranchCode: deposit.BRN_CODE,
@@ -119,7 +121,7 @@ export async function eDLDrawingPowerCalc(): Promise<void> {
     prodCode: deposit.ProductCode,
   };
   const reply = await callBank(fetchDrawingPower, { eDLDrawPowCalcReq }, { paint: true });
-  if (!reply) return;
+  if (!reply) return false;
   const { response, LendableMargin, Varience } = reply.eDLDrawPowCalcResp;
   offer = { ...response, LendableMargin, Varience };
   paintRows('drawingPower', [
@@ -127,6 +129,7 @@ export async function eDLDrawingPowerCalc(): Promise<void> {
     ['You can borrow up to', rupees(response.AvailableDrawingPower), { total: true }],
   ]);
   showFetched(true);
+  return true;
 }
 
 function readForm(): Partial<Loan> | undefined {

@@ -55,6 +55,8 @@ export const { proceed, leave, backPressed } = orderRoad<Closure>({
   ],
   views: { authorise: leavablePanel },
   exit,
+  // The bank may have refused because more is owed by now.
+  renew: CalculatePreClosureamount,
 });
 
 export function PreClosureDepositLoan_Shown(): void {
@@ -66,9 +68,10 @@ export function PreClosureDepositLoan_Shown(): void {
   });
 }
 
-export async function CalculatePreClosureamount(): Promise<void> {
+/** Answers false once the customer knows why the bank doesn't say it. */
+export async function CalculatePreClosureamount(): Promise<boolean> {
   const pair = chosenPair();
-  if (!pair) return;
+  if (!pair) return false;
   const eDLOSInquiryReq = {
     BranchCode: pair.deposit.BRN_CODE,
     DepositLoanAccountNumber: pair.deposit.AccountNo,
@@ -76,10 +79,11 @@ export async function CalculatePreClosureamount(): Promise<void> {
     eDLproductcode: pair.deposit.ProductCode,
   };
   const reply = await callBank(fetchOutstandingLoan, { eDLOSInquiryReq }, { paint: true });
-  if (!reply) return;
+  if (!reply) return false;
   owed = inPaise(reply.eDLOSInquiryResp.response.OutstandingLoanAmt);
   paintRows('owed', [['You owe', rupees(owed.replace('-', '')), { total: true }]]);
   showFetched(true);
+  return true;
 }
 
 function readForm(): Partial<Closure> | undefined {
