@@ -2,7 +2,6 @@ import { fetchTax, type TaxDetails, type TaxYears } from '../../bank/tax.ts';
 import { fillSelect } from '../../kit/field/values.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { markField } from '../../runtime/validation/marks.ts';
@@ -23,13 +22,7 @@ const hasChoice = paramvalue === 'Y';
 const views = defineViews(
   {
     year: {},
-    details: {
-      back() {
-        Qzr.TDSDetails = {};
-        if (hasChoice) views.show('year');
-        else leaveTo();
-      },
-    },
+    details: { back: hasChoice ? 'year' : {} },
   },
   { always: true },
 );

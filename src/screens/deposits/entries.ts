@@ -21,6 +21,7 @@ import './taxEntries.ts';
 
 belongsTo('customer', {
   members: () => ({
+    // Each screen has a member of its own here: one that a link has covered still needs it when the customer comes back.
     FD: {},
     RD: {},
     form15GH: {},
@@ -59,7 +60,7 @@ function PreLaunchDepositValidator(type: keyof typeof kinds, callId: string = ty
     body: () => ({ depositValReq: { type } }),
     options: { callId },
     keep({ depositValRes }) {
-      Qzr[type] = { Params: depositValRes.Response };
+      Qzr[type].Params = depositValRes.Response;
     },
     notice: ({ depositValRes }) => noticeOf(depositValRes.Response),
     screen,
@@ -100,7 +101,7 @@ function PreLaunchFlexiTopup(modeType: keyof typeof topUps): Promise<void> {
     options: { callId: modeType },
     refuse: ({ RDTopUpValRes }) => refuseWithout(RDTopUpValRes.response),
     keep({ RDTopUpValRes }) {
-      Qzr.RD = { [member]: RDTopUpValRes.response };
+      Qzr.RD[member] = RDTopUpValRes.response;
     },
     screen,
   });
@@ -131,7 +132,10 @@ function openClosure(depositType: keyof typeof closures, ActiveAccNo: string): P
     },
     keep(reply) {
       const response = closureAnswer(reply).response;
-      Qzr[depositType] = { [member]: { ...response, ActiveAccNo }, Feedback: response.FeedbackDetails };
+      Object.assign(Qzr[depositType], {
+        [member]: { ...response, ActiveAccNo },
+        Feedback: response.FeedbackDetails,
+      });
     },
     screen: `${depositType}_Redemption`,
   });

@@ -111,7 +111,8 @@ export function closureScreen({ depositType, check, close, kinds, member, ...rul
             ...rules.order({
               feedback: closure.reason.FeedBackCode,
               remarks: closure.remarks,
-              Amount: closure.deposit.BalanceAvail,
+              // The order's checksum counts it, whether the bank knows it or not.
+              Amount: closure.deposit.BalanceAvail ?? '',
             }),
           },
         }),
