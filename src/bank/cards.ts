@@ -204,7 +204,10 @@ export const changeCard: Service<{ DCMRequest: ChangeRequest & { PinNo: string }
   failure: { ...failure, withoutText: noChange },
 };
 
-/** Blocks a card for good. The service says in words what it has done, which may be nothing. */
+/**
+ * Blocks a card for good. The service says in words what it has done, which may be nothing: only the list of cards tells
+ * for sure.
+ */
 export const hotlistCard: Service<
   Envelope<object> & {
     PinNo: string;
@@ -217,7 +220,7 @@ export const hotlistCard: Service<
   callId: 'HotListTwoFactorAuth',
   says: confirmed(({ OMBRINMOBRES, ...answer }: Enveloped<string> & { error?: string }) =>
     OMBRINMOBRES?.Response
-      ? { look: 'success' }
+      ? { look: 'pending', reason: OMBRINMOBRES.Response }
       : { look: answer.error ? 'failure' : undefined, reason: answer.error },
   ),
 };

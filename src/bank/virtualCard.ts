@@ -96,6 +96,7 @@ export interface IssuedCard extends Answer {
   ReferenceNum: string;
   AccountNumber: string;
   MaxTxnLimit?: string;
+  exectime?: string;
 }
 
 export const issueCard: OrderService<
@@ -105,7 +106,7 @@ export const issueCard: OrderService<
   name: 'VirtualDebitCardThreeFactorAuth',
   alias,
   names: ['launchVirtualDebitAuth', 'VDCvalAuthCB'],
-  says: told,
+  says: ({ exectime: time, ...answer }) => ({ ...told(answer), time }),
 };
 
 /** A card's whole number and its CVV. */
@@ -121,7 +122,7 @@ export const revealCard: OrderService<
   alias,
   says: ({ Response, ...answer }) => {
     const said = told(answer);
-    return said.look === 'success' && !Response ? { look: 'failure' } : said;
+    return said.look === 'success' && !Response?.CardNumber ? { look: 'failure' } : said;
   },
 };
 

@@ -1,4 +1,5 @@
 import { expect, requestsTo, test } from '../desk.ts';
+import { holdBack } from '../dormant/bank.ts';
 import { isReady, onScreen, open, pressBack, read, tap, typeMpin } from '../hands.ts';
 import { flip, openCards, turnTo } from './cards.ts';
 
@@ -225,6 +226,17 @@ test('a card that is gone leaves the menu, which opens although the bank refuses
   await expect(page.locator('#debitCards_list_div li:visible')).toHaveCount(1);
   await tap(page, /^Lost or stolen/);
   await read(page, /^You are about hotlist debit card ending with '4321'/);
+  await typeMpin(page);
+  await read(page, 'Your card ending 4321 has been blocked for good.');
+  // Back from the order of a new one, he finds the cards that he has by then.
+  const none = /^You have no debit card that can be managed here/;
+  await read(page, none, 'New card');
+  await onScreen(page, 'VirtualDebitCard');
+  await pressBack(page);
+  await onScreen(page, 'VirtualDebitCard');
+  await pressBack(page);
+  await read(page, none, 'Not now');
+  await onScreen(page, 'LandingPage');
 });
 
 test('what the bank has done without a word is no failure', async ({ openApp, desk }, { testId }) => {
@@ -268,4 +280,13 @@ test('what the bank has done without a word is no failure', async ({ openApp, de
   await isReady(page);
   await expect(page.locator('#popup_container')).toHaveCount(0);
   await expect(page.locator('#debitCards_list_div li:visible')).toHaveCount(2);
+
+  // Whoever has gone on by then reads the same.
+  desk.bank.orderFault(testId, 'HotListTwoFactorAuth', done({ OMBRINMOBRES: { Response: refused } }));
+  await tap(page, /^Lost or stolen/);
+  await read(page, /^You are about hotlist/);
+  await holdBack(page, 'HotListTwoFactorAuth', () => onScreen(page, 'LandingPage'));
+  await typeMpin(page);
+  await open(page, 'LandingPage');
+  await read(page, `Debit card. ${refused}`);
 });

@@ -19,6 +19,9 @@ const pages: {
       await page.getByRole('slider').fill('0');
       await tap(page, 'Save');
       await read(page, 'Please set amount limit more than 0.');
+      await page.getByLabel('For a day').first().fill('10,50');
+      await tap(page, 'Save');
+      await read(page, 'Please check the limit that you have typed.');
       await page.getByLabel('For a day').first().fill('400000');
       await tap(page, 'Save');
       await read(page, 'This limit can be up to ₹ 1,00,000.00.');

@@ -1,4 +1,4 @@
-import { type DebitCard, hotlistCard, noChange, noData } from '../../bank/cards.ts';
+import { type DebitCard, hotlistCard, noChange } from '../../bank/cards.ts';
 import { makeCarousel } from '../../kit/carousel/carousel.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { fetchPromotions, showPromotions } from '../../kit/promotions/row.ts';
@@ -26,9 +26,8 @@ export function load_DebitCardMenu(): void {
 export async function DebitCardMenu_Shown(): Promise<void> {
   const state = cardState();
   if (!state.dbcDetails?.length) {
-    await tell(...noData);
-    // A page of one of the cards may have led here: back there he would only be led here again.
-    fernlight.app.common.navigateToHomeFromDCM();
+    // Whoever was without a card may come back from ordering one.
+    await fernlight.app.common.dbc_RegistrationWrapper();
     return;
   }
   const box = document.querySelector<HTMLElement>('#debitCards_list_div')!;
@@ -36,7 +35,11 @@ export async function DebitCardMenu_Shown(): Promise<void> {
   const start = state.cardIndex ?? 0;
   void makeCarousel(box, {
     start,
-    made: (carousel) => carousel.on('slideChange', () => showCard(carousel.activeIndex)),
+    made: (carousel) =>
+      carousel.on('slideChange', () => {
+        // The carousel turns to the first card by itself.
+        if (carousel.activeIndex !== state.cardIndex) void showCard(carousel.activeIndex);
+      }),
   });
   await showCard(start);
   state.offers ??= await fetchPromotions('DEBITCARD');

@@ -40,11 +40,14 @@ export function movedLimit(control: HTMLInputElement): string {
 
 const tooHigh = (max: string): string => `This limit can be up to ${rupees(max)}.`;
 
-export const flawOfHeight = (limit: string, max: string): string | undefined =>
-  isAtMost(max)(limit) ? undefined : tooHigh(max);
+/** The field itself says how an amount is written that can be read in two ways. */
+export function flawOfHeight(limit: string, max: string): string | undefined {
+  if (Number.isNaN(hundredths(limit || 0))) return 'Please check the limit that you have typed.';
+  return isAtMost(max)(limit || '0') ? undefined : tooHigh(max);
+}
 
 /** A limit of nothing is a block, for which there are switches. One that is switched off may be anything. */
 export function flawOfLimit(limit: string, max: string, isOn: boolean): string | undefined {
   if (!isOn) return undefined;
-  return hundredths(limit) > 0 ? flawOfHeight(limit, max) : 'Please set amount limit more than 0.';
+  return hundredths(limit || 0) === 0 ? 'Please set amount limit more than 0.' : flawOfHeight(limit, max);
 }

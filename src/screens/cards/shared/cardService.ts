@@ -98,6 +98,8 @@ export async function sendConfirmed<
 ): Promise<Answer | undefined> {
   const answered = await sendOrder(service, body, {
     kind: 'change',
+    // Of what may have been done or not, the service's own words say which.
+    titles: { pending: 'Debit card' },
     seenIn: ['your debit cards', () => renew().then(() => true)],
   });
   if (!answered) return undefined;
