@@ -3,7 +3,7 @@ import { readAnswer } from '../../src/bank/answers.ts';
 import type { Service } from '../../src/bank/service.ts';
 import { listCards, registerWallet, removeCard, topUpCard } from '../../src/bank/wallet.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { authorise, enterDay, logIn, onScreen, read, tap, tick } from '../hands.ts';
+import { authorise, enterDay, logIn, onScreen, pressBack, read, tap, tick } from '../hands.ts';
 
 const own = { cardName: 'Asha Rao', cardId: '6070930025513864' };
 const others = { cardName: 'Kiran Rao', cardId: '6070930014478215' };
@@ -71,6 +71,11 @@ test('a new wallet is registered, topped up from an account, and its statement l
   await tap(page, 'View');
   await onScreen(page, 'PzWallet_StatementView');
   await expect(page.locator('#walletStatement_list_div')).toContainText('From account 50100012345678');
+  // The registration is behind him for good.
+  for (const screen of ['PZWallet_ViewStatementMenu', 'PZWallet_Dashboard', 'LandingPage']) {
+    await pressBack(page);
+    await onScreen(page, screen);
+  }
 
   const [, registration, { threeFactorAuthReq: topUp }, statement] = sent;
   expect(registration).toEqual({ action: 'register' });
