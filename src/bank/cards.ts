@@ -220,7 +220,7 @@ export const hotlistCard: Service<
   callId: 'HotListTwoFactorAuth',
   says: confirmed(({ OMBRINMOBRES, ...answer }: Enveloped<string> & { error?: string }) =>
     OMBRINMOBRES?.Response
-      ? { look: 'pending', reason: OMBRINMOBRES.Response }
+      ? { look: 'pending', isPartly: true, reason: OMBRINMOBRES.Response }
       : { look: answer.error ? 'failure' : undefined, reason: answer.error },
   ),
 };

@@ -27,7 +27,7 @@ export interface Said {
   errorCode?: string;
   /** What the customer reads in place of the reason. */
   notice?: Notice;
-  /** Done, but for a part of it: `reason` says what is missing. */
+  /** Done, but for a part of it: `reason` says what is missing, or what is done where nothing else tells. */
   isPartly?: boolean;
 }
 

@@ -55,7 +55,7 @@ export function tellOutcome(
   const title = titles[look];
   const words = [
     title,
-    (look !== 'success' || isPartly) && (reason === wrongMpin ? wrongPin : reason),
+    (look === 'failure' || isPartly) && (reason === wrongMpin ? wrongPin : reason),
     reference && `Reference number: ${reference}`,
   ];
   const text = words
