@@ -39,7 +39,15 @@ import {
   takeBranch,
 } from './delivery.ts';
 import { getVehicleStatus } from './orderedVehicles.ts';
-import { askTags, isBeforeLogin, screenOf, sender, tagMobile, tagOrder } from './shared/channel.ts';
+import {
+  askTags,
+  backToTagHome,
+  isBeforeLogin,
+  screenOf,
+  sender,
+  tagMobile,
+  tagOrder,
+} from './shared/channel.ts';
 import { openNewVehicle, tagDetails } from './shared/customer.ts';
 import { type GatewayReport, payOnGateway } from './shared/gateway.ts';
 import { offerPayingAccounts } from './shared/payingAccount.ts';
@@ -339,7 +347,7 @@ export function showOrders(): void {
 function leaveOrder(): void {
   const { look } = road.order;
   if (look === 'pending') showOrders();
-  else if (look === 'success') fernlight.util.launchScreen(screenOf('FASTagHome'), 10);
+  else if (look === 'success') backToTagHome();
   else leaveScreen();
 }
 
@@ -349,7 +357,7 @@ function leaveScreen(): void {
   store('VehicleStatusBack', '');
   store('preFastagAddvehicle', '');
   if (back) fernlight.util.launchScreen(back, 10);
-  else if (!isBeforeLogin()) fernlight.util.launchScreen('FASTagHome', 10);
+  else if (!isBeforeLogin()) backToTagHome();
   else if (fromOtp) fernlight.util.launchScreen('PreFASTagOTP', 10);
   else fernlight.app.preFastagSessionBack();
 }

@@ -32,6 +32,7 @@ import { tell } from '../../shell/question.ts';
 import { orderBySession } from './shared/authorised.ts';
 import {
   askTags,
+  backToTagHome,
   endTagSession,
   hasEnded,
   isBeforeLogin,
@@ -55,8 +56,7 @@ interface Recharge {
   amount: string;
 }
 
-const home = screenOf('FASTagHome');
-const seenIn: SeenIn = ['the balance of your FASTag', home];
+const seenIn: SeenIn = ['the balance of your FASTag', screenOf('FASTagHome')];
 const titles = {
   success: 'FASTag recharged',
   pending: 'Payment not confirmed yet',
@@ -121,7 +121,7 @@ export const { proceed, leave, backPressed } = orderRoad<Recharge>({
     from !== undefined && ['Its tag', from.TAGID],
     ['Amount', rupees(amount), { total: true }],
   ],
-  exit: { screen: home },
+  exit: backToTagHome,
 });
 
 let limits: Limits | undefined;
@@ -289,7 +289,7 @@ function transferOf({ to, from, amount }: Recharge): PaidOrder<TagTransfer> {
       DEBIT_TAGID: from!.TAGID,
       AMOUNT: String(Number(amount)),
       FROM_VEHICLE_NUM: from!.VEHICLENUMBER ?? '',
-      TO_VEHICLE_NUM: to.VEHICLENUMBER,
+      TO_VEHICLE_NUM: to.VEHICLENUMBER ?? '',
     },
   };
 }

@@ -12,7 +12,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { tell } from '../../shell/question.ts';
-import { screenOf } from './shared/channel.ts';
+import { backToTagHome, screenOf } from './shared/channel.ts';
 import { fetchVehicles } from './shared/customer.ts';
 
 const days: [from: string, to: string] = ['viewState_FromDatePicker', 'viewState_ToDate'];
@@ -78,5 +78,5 @@ export async function getTransactionData(): Promise<void> {
 
 export const backPressed = wayBack(() => {
   store('FASTAG_STATE', '');
-  fernlight.util.launchScreen(screenOf('FASTagHome'), 10);
+  backToTagHome();
 });

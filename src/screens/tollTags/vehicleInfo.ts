@@ -4,7 +4,7 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { screenOf } from './shared/channel.ts';
+import { backToTagHome, screenOf } from './shared/channel.ts';
 import { openNewVehicle, refreshVehicles, tagDetails } from './shared/customer.ts';
 import { classOf, fetchVehicleClasses } from './shared/vehicleClasses.ts';
 
@@ -46,4 +46,4 @@ export const showVehicleStatusScreen = (): void => openNewVehicle(fernlight.data
 /** Out of the toll tags, to the screen before login. */
 export const loadFASTagHome = (): void => fernlight.app.preFastagSessionBack();
 
-export const backPressed = wayBack(() => fernlight.util.launchScreen(screenOf('FASTagHome'), 10));
+export const backPressed = wayBack(backToTagHome);

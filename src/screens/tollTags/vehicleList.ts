@@ -4,7 +4,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
-import { isBeforeLogin, screenOf } from './shared/channel.ts';
+import { backToTagHome, isBeforeLogin, screenOf } from './shared/channel.ts';
 import { type ChosenVehicle, fetchVehicles } from './shared/customer.ts';
 import { classOf } from './shared/vehicleClasses.ts';
 
@@ -37,4 +37,4 @@ export async function vehicleListClicked(row: Element): Promise<void> {
   } else await tell('PLQ-INFORMATION', 'Please select vehicle');
 }
 
-export const backPressed = wayBack(() => fernlight.util.launchScreen(screenOf('FASTagHome'), 10));
+export const backPressed = wayBack(backToTagHome);

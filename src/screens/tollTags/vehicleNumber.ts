@@ -15,7 +15,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { tell } from '../../shell/question.ts';
 import { orderBySession, sendToIssuer } from './shared/authorised.ts';
-import { channelCode, isBeforeLogin, screenOf, tagMobile } from './shared/channel.ts';
+import { backToTagHome, channelCode, isBeforeLogin, tagMobile } from './shared/channel.ts';
 import { defineTagPictures, type TagPictures, vehicleOf, vehiclePictures } from './shared/pictures.ts';
 
 /** A tag as the list shows it. */
@@ -66,8 +66,7 @@ export const { proceed, leave, backPressed } = orderRoad<NumberChange>({
     },
   ],
   rows: ({ tag, number }) => [...rowsOf(tag), ['New vehicle number', number]],
-  // The customer may have been led here before he had seen his tags.
-  exit: () => fernlight.util.launchScreen(screenOf('FASTagHome'), 10),
+  exit: backToTagHome,
 });
 
 const rowsOf = (tag: TagRow): Row[] => [

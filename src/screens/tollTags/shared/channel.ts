@@ -27,6 +27,9 @@ export const isBeforeLogin = (): boolean => fernlight.data.scrid.startsWith('Pre
 /** The screen of the pair that the customer can use: `screenOf('FASTagHome')`. */
 export const screenOf = (name: string): string => (isBeforeLogin() ? `Pre${name}` : name);
 
+/** All screens lead back to the home, also those to which the customer has come past it. */
+export const backToTagHome = (): void => fernlight.util.launchScreen(screenOf('FASTagHome'), 10);
+
 /** Says which way the customer has come. */
 export const channelCode = (): '1' | '2' => (isBeforeLogin() ? '2' : '1');
 

@@ -71,14 +71,16 @@ export function payOnGateway(event: string, { isTraced = false } = {}): Carrier 
 
 /** Hands the gateway's report to the bank, which alone can read it. Until it knows the outcome the page stays open. */
 async function paymentResp(encResp: string): Promise<void> {
-  const request = { encResp, mobileNo: payment?.mobileNo };
+  const reported = payment;
+  const request = { encResp, mobileNo: reported?.mobileNo };
   const reply = await callBank(readPayment, request, {
     // The outcome of an order counts wherever the customer is by then.
     anywhere: true,
     afterFailure: () => payment?.isTraced && report('failure'),
   });
   const { response } = reply ?? {};
-  if (!response || !payment) return;
+  // He may have closed the page meanwhile, and pay something else on the next.
+  if (!response || !reported || payment !== reported) return;
   const { actionType, status, transactionRefNo: reference, message: reason } = response;
   const look = status === 'success' || status === 'failure' ? status : undefined;
   if (actionType !== 'CLOSE_WEBVIEW' || !look) {
@@ -87,9 +89,8 @@ async function paymentResp(encResp: string): Promise<void> {
   }
   fernlight.plugin.closeWebview();
   report(look);
-  const { settled } = payment;
   payment = undefined;
-  settled({ look, reference, reason, reply: response });
+  reported.settled({ look, reference, reason, reply: response });
 }
 
 const app = {
