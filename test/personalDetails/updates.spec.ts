@@ -339,6 +339,10 @@ test('a renewal whose answer is lost lets go whom the KYC has held', async ({ de
   await authorise(page);
   await read(page, /your personal details/);
   await atHome(page);
+  // There he sees what the bank has by now.
+  desk.bank.phone(testId).customer.communicationAddress = '9 Hill Road';
+  await open(page, 'UpdatePersonalDetails_Dashboard');
+  await expect(page.getByText('9 Hill Road')).toBeVisible();
 });
 
 test('nothing can be changed until the customer sees what the bank has', async ({ desk, openApp }, {

@@ -30,7 +30,7 @@ export function renewKyc<Order extends object, Request extends object>({
     order(service, {
       ...sending,
       events: { submitted: [submitted, `${submitted}_click`], refused: [refused, refused] },
-      refused: (_outcome, answer) => (answer.response ? 'result' : sayFailed),
+      refused: ({ reason }, answer) => (answer.response ? 'result' : () => sayFailed(reason)),
       result: ({ look, reason }) => ({ reason: look === 'failure' ? reason || failed : '' }),
       kind: 'change',
       seenIn: ['your personal details', showOutcome],
@@ -48,13 +48,17 @@ export function renewKyc<Order extends object, Request extends object>({
   ];
 }
 
-async function sayFailed(): Promise<void> {
-  await tell('PLQ-ERROR', failed);
+async function sayFailed(reason?: string): Promise<void> {
+  await tell('PLQ-ERROR', reason || failed);
   leaveRenewal();
 }
 
-/** Whom a KYC that was due has held here is let go by the dashboard, which asks the bank first. */
+/**
+ * His details are asked for anew, or he would look for the outcome in vain. Whom a KYC that was due has held here is let go
+ * by the dashboard, which asks the bank first.
+ */
 function showOutcome(): void {
+  Qzr.custDemographics = {};
   fernlight.util.launchScreen(isHeld() ? 'LandingPage' : updates, 10);
 }
 
