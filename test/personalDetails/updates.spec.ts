@@ -237,6 +237,10 @@ test("a customer without PAN and Aadhaar number adds them; another customer's ar
   await page.getByLabel('Re- Enter VID').fill(virtualId);
   await addPicture(page, 'Front of the document');
   await tick(page.getByLabel(/^I agree/));
+  // Who has mistyped it, or is out of reach, keeps his form.
+  desk.bank.orderFault(testId, 'AadhaarServices', { body: { result: 'failure', errmsgs: 'QZR-AAD-001' } });
+  await tap(page, 'Proceed');
+  await read(page, 'Invalid aadhaar number or VID number');
   await tap(page, 'Proceed');
   await page.getByLabel('OTP', { exact: true }).fill('654321');
   await page.getByRole('button', { name: 'Verify' }).last().click();

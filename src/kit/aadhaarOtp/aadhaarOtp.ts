@@ -21,8 +21,6 @@ interface AadhaarPurpose {
   beside?(): object;
   /** Gets the bank's answer to the right OTP, such as the number behind a Virtual ID. */
   accepted?(reply: AadhaarVerdict): void;
-  /** There is no OTP, and the customer knows why: what he has entered is no good. */
-  notSent?(): void;
   /** Refusals that only this purpose knows. Answers nothing for the others. */
   refused?(reply: AadhaarVerdict): Promise<'again' | 'ended'> | undefined;
   /** How the customer reads that there is no such number. */
@@ -60,11 +58,7 @@ export function defineAadhaarOtp(purpose: AadhaarPurpose): Otp {
   async function send(): Promise<string | undefined> {
     const functionId = isVirtualId() ? 'VIDAPI' : 'SENDOTP';
     const reply = await callBank(sending, { aadhaar: { ...identity(), functionId } });
-    if (!reply) {
-      // After a resend the customer has the OTP before it, and needs what he has entered.
-      if (!isResent()) purpose.notSent?.();
-      return undefined;
-    }
+    if (!reply) return undefined;
     sent = reply;
     const text = 'Please enter the OTP sent to your registered aadhaar mobile number.';
     if (isResent()) await tell('PLQ-INFO-001', text);

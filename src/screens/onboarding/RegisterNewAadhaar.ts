@@ -24,7 +24,6 @@ const otp = defineAadhaarOtp({
   isVirtualId: () => entry === entries.virtualId,
   checkedBy: checkAadhaarOtpBeforeLogin,
   beside: () => ({ ...newPinsStep(isReset()), appVersion: fernlight.plugin.getAppversion() }),
-  notSent: () => fillField('aadharNo'),
 });
 
 async function askOtp(): Promise<void> {

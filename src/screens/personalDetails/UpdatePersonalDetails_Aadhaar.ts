@@ -64,7 +64,6 @@ const otp = defineAadhaarOtp({
   accepted({ aadharNo }) {
     found = aadharNo ?? '';
   },
-  notSent: showUpdates,
 });
 
 export const UpdatePersonalDetails_Aadhaar_Shown = startUpdate;
