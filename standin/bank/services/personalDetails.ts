@@ -27,7 +27,9 @@ export const services: Services = {
   })),
   SR_DeDupeAPI: answers(checkOwner, ({ appReq: { panNo, adharNo = '' } }) => ({
     appRes: taken.includes(panNo ?? adharNo)
-      ? { Status: '1', ErrorCode: panNo ? 'AOS011' : 'AOS003' }
+      ? panNo
+        ? { Status: '1', ErrorCode: '', Response: { ErrorCode: 'AOS011' } }
+        : { Status: '1', ErrorCode: 'AOS003' }
       : { Status: '0', Response: { ResponseCode: '2' } },
   })),
   ReKycInitServiceValidator: answers(checkRenewal, (_request, { customer }) => ({

@@ -20,7 +20,7 @@ export async function askDeDupe(
   const { Status, Response, ErrorCode, ErrorMessage = '' } = reply.appRes;
   return {
     isFree: Status === '0' && Response?.ResponseCode === '2',
-    code: ErrorCode ?? Response?.ErrorCode ?? '',
+    code: ErrorCode || Response?.ErrorCode || '',
     text: ErrorMessage,
   };
 }
