@@ -38,11 +38,12 @@ export const { proceed, leave, backPressed } = orderRoad<NewAddress>({
     }),
     tellOfProvenUpdate(isCommunication ? 'communication Address' : 'Permanent Address'),
   ],
-  rows: ({ address: { lines, city, state, pin } }) => [
+  rows: ({ address: { lines, city, state, pin, country } }) => [
     ['Address', lines.filter(Boolean).join('\n'), { letter: true }],
     ['City', city.name],
     ['State', state.name],
     ['PIN code', pin],
+    ['Country', country.name],
   ],
   exit: cancelUpdate(['Line1', 'Line2', 'Line3', 'State', 'City', 'Pin'].map((part) => `newAddress${part}`)),
 });
