@@ -45,6 +45,9 @@ test('a KYC is renewed with an Aadhaar OTP and a new address', async ({ desk, op
   await pick(page, 'ownAddressCity', 'Mysuru');
   await page.locator('#ownAddressPin').fill('570001');
   await tick(page.getByLabel(/^I declare that letters/));
+  // Where letters go has nothing to do with where he lives.
+  await tick(page.getByLabel(/^Address with Bank Records/));
+  await tick(page.getByLabel(/^Address with Aadhaar/));
   await tap(page, 'Proceed');
   await expect(page.getByText('#21, Beach Road Karnataka Mysuru 570001')).toBeVisible();
   await tap(page, 'Confirm');

@@ -14,7 +14,8 @@ function contentOf(element: Element): string {
   return type === 'radio' || type === 'checkbox' ? String(checked) : value;
 }
 
-const viewOf = (element: Element) => element.closest('[data-view], .rolepage');
+/** A form within a view may have a consent of its own, which has nothing to do with what stands above the form. */
+const viewOf = (element: Element) => element.closest('[data-own-consent], [data-view], .rolepage');
 
 const isAbove = (element: Element, consent: Element): boolean =>
   (element.compareDocumentPosition(consent) & Node.DOCUMENT_POSITION_FOLLOWING) !== 0;

@@ -77,7 +77,7 @@ export default (
           { val: 'Self_Declaration', desc: 'Another address' },
         ]}
       />
-      <div id="ownAddressForm" class="dispnone">
+      <div id="ownAddressForm" class="dispnone" data-own-consent>
         <AddressFields id="ownAddress" />
         <Consent id="ownAddressDeclared">I declare that letters reach me at this address.</Consent>
       </div>
