@@ -119,10 +119,13 @@ test('a nominee who was changed lately stays, and one whose removal is unanswere
     nomineeName: 'Kavya Rao',
     isAllow: 'No',
   };
-  const body = { appRes: { Status: '0', updatePeriod: '6', Response: [deposit] } };
+  // Some of the bank's systems write what they don't know as an empty record.
+  const unnamed = { ...deposit, customerAccountNo: '505', nomineeId: {}, nomineeName: {} };
+  const body = { appRes: { Status: '0', updatePeriod: '6', Response: [deposit, unnamed] } };
   desk.bank.orderFault(testId, 'PostLoginWorkflowWrapper', { body });
   await page.evaluate(() => fernlight.app.SerReq.SR_GetNomineeMasterDetails());
   await onScreen(page, 'Nominee_View');
+  await expect(page.getByRole('button', { name: /^505/ })).toContainText('No nominee yet');
   const view = async () => {
     await tap(page, /^504/);
     await page.getByRole('dialog').getByRole('button', { name: 'View details' }).click();

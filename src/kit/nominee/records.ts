@@ -22,8 +22,10 @@ export async function fetchNominee(nomineeID: string): Promise<NomineeRecord | u
 }
 
 /** What the bank doesn't know of somebody, such as the guardian of a grown-up, it leaves out or writes as {}. */
-const textsOf = (record: object): NomineeRecord =>
-  Object.fromEntries(Object.entries(record).map(([name, value]) => [name, asText(value)]));
+export const textsOf = <Known extends object>(record: Known) =>
+  Object.fromEntries(Object.entries(record).map(([name, value]) => [name, asText(value)])) as {
+    [Name in keyof Known]: string;
+  };
 
 export function nomineeOf(record: NomineeRecord): Nominee {
   return {

@@ -8,7 +8,7 @@ import { ask, tell } from '../../shell/question.ts';
 import { chosenOption } from '../field/values.ts';
 import { fillList, recordOf } from '../list/list.ts';
 import { fillNominee, type Nominee, type NomineeTexts, readNominee } from './nominee.ts';
-import { fetchNominee, nomineeOf } from './records.ts';
+import { fetchNominee, nomineeOf, textsOf } from './records.ts';
 
 /** What the customer has said about a nominee. Without one he has agreed that there is none. */
 export interface Nomination {
@@ -86,7 +86,7 @@ async function offerNominees(depositType: string): Promise<boolean> {
   const reply = await callBank(fetchKnownNominees, { appReq: { depositType } });
   if (!reply) return false;
   const { Response: entries = [] } = reply.appRes;
-  const nominees = entries.filter(({ nomineeName }) => nomineeName !== undefined);
+  const nominees = entries.map(textsOf).filter(({ nomineeName }) => nomineeName);
   if (entries.length === 0) await tell('PLQ-INFORMATION', 'No nominee has been registered.');
   else if (nominees.length === 0) await tell('PLQ-INFORMATION', 'No Existing Nominee found.');
   else {

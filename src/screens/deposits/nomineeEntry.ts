@@ -1,4 +1,5 @@
 import { type DepositNominee, listDepositNominees } from '../../bank/nominees.ts';
+import { textsOf } from '../../kit/nominee/records.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -24,9 +25,9 @@ export async function fetchDepositNominees(): Promise<boolean> {
     { paint: true },
   );
   if (!reply) return false;
-  const { Response: nominee_accounts, updatePeriod } = reply.appRes;
+  const { Response: deposits, updatePeriod } = reply.appRes;
   forgetNominees();
-  Object.assign(Qzr.Nominee, { nominee_accounts, updatePeriod });
+  Object.assign(Qzr.Nominee, { nominee_accounts: deposits.map(textsOf), updatePeriod });
   return true;
 }
 
