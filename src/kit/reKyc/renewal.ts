@@ -23,12 +23,18 @@ const failed = 'KYC Updation failed, Kindly contact branch to update Re-KYC';
 /** The end of every road that renews a KYC: the order with MPIN and OTP, and its result. */
 export function renewKyc<Order extends object, Request extends object>({
   service,
+  request,
   events: { submitted, done, refused },
   ...sending
 }: Renewing<Order, Request>): Road<Order>['steps'] {
   return [
     order(service, {
       ...sending,
+      request(asked: Order) {
+        // What the bank knows of him may be different from now on, whether its answer arrives or not.
+        Qzr.custDemographics = {};
+        return request(asked);
+      },
       events: { submitted: [submitted, `${submitted}_click`], refused: [refused, refused] },
       refused: ({ reason }, answer) => (answer.response ? 'result' : () => sayFailed(reason)),
       result: ({ look, reason }) => ({ reason: look === 'failure' ? reason || failed : '' }),
@@ -39,8 +45,6 @@ export function renewKyc<Order extends object, Request extends object>({
       if (look !== 'success') return true;
       endReKyc();
       store('REKYC_DUE', 'N');
-      // What the bank knows of him may be different now.
-      Qzr.custDemographics = {};
       reportStep(done);
       return true;
     },
@@ -53,12 +57,8 @@ async function sayFailed(reason?: string): Promise<void> {
   leaveRenewal();
 }
 
-/**
- * His details are asked for anew, or he would look for the outcome in vain. Whom a KYC that was due has held here is let go
- * by the dashboard, which asks the bank first.
- */
+/** Whom a KYC that was due has held here is let go by the dashboard, which asks the bank first. */
 function showOutcome(): void {
-  Qzr.custDemographics = {};
   fernlight.util.launchScreen(isHeld() ? 'LandingPage' : updates, 10);
 }
 
