@@ -1,4 +1,5 @@
 import { type BlockParameter, fetchSwitches } from '../bank/accounts.ts';
+import { whileHere } from '../runtime/loader/watch.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { callBank } from './callBank.ts';
 
@@ -49,9 +50,9 @@ function displayblockmsg(name: string): void {
   fernlight.util.displayMessage('PLQ-INFORMATION', whyBlocked(name));
 }
 
-/** Fetches the switches anew. When that fails, what was blocked stays so. */
-async function getparam(): Promise<void> {
-  const parameters = await callBank(fetchSwitches, {}, { background: true, anywhere: true });
+/** Fetches the switches anew, for all screens. When that fails, what was blocked stays so. */
+async function renewSwitches(): Promise<void> {
+  const parameters = await callBank(fetchSwitches, {}, { silent: true, anywhere: true });
   if (parameters) {
     Object.assign(Qzr, { blocklistpage: [], blocklistmsg: [], blockmsg: '' });
     values.STMT_DAYS('');
@@ -59,6 +60,12 @@ async function getparam(): Promise<void> {
     applyBlockParameters(parameters);
   }
 }
+
+/** The same for a screen that goes by them. It goes on only while the customer is there. */
+const getparam = (): Promise<void> =>
+  new Promise((resolve) => {
+    void renewSwitches().then(whileHere(resolve));
+  });
 
 const app = { getparam };
 const common = { displayblockmsg };
