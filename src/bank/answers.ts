@@ -99,17 +99,16 @@ const isNothing = (value: unknown): boolean =>
  * For a service that looks something up. `records` are what it was asked for, where that isn't all of its answer. Why
  * there are none it says in place of them.
  */
-export function found<Found>(
-  answer: Found | '' | undefined,
-  records: (found: Found) => unknown = (whole) => whole,
-): Said {
+export function found<Found>(answer: Found | '' | undefined, records?: (found: Found) => unknown): Said {
   if (answer === undefined) return {};
   if (isNothing(answer)) return { look: 'empty' };
+  // A text beside them, such as "Success", is no reason.
+  if (records && !isNothing(records(answer as Found))) return { look: 'success' };
   const [first] = [answer].flat() as (Reason | string)[];
   const { reason } = typeof first === 'string' ? { reason: first } : reasonOf(first);
   if (/^no records? found/i.test(reason ?? '')) return { look: 'empty' };
   if (reason) return { look: 'failure', reason };
-  return { look: isNothing(records(answer as Found)) ? 'empty' : 'success' };
+  return { look: records ? 'empty' : 'success' };
 }
 
 /** The same for an older service, which answers in an envelope. */
@@ -130,6 +129,7 @@ export function readAnswer<Reply>({ says }: Pick<Service<object, Reply>, 'says'>
   try {
     said = says ? says(reply) : { look: 'success' };
     if (said.reason) said.reason = asText(said.reason);
+    if (said.reference) said.reference = asText(said.reference);
   } catch {}
   if (said.look && said.look !== 'failure') return said;
   // A service that others run in steps may fail before the one that answers has had its turn.

@@ -225,7 +225,7 @@ export const fetchInwardCheques: Service<
 > = {
   name: 'ViewInwardCheque_Req',
   callId: 'ViewInwardCheque',
-  says: (reply) => lookedUp(reply),
+  says: (reply) => lookedUp(reply, ({ ChqDet: cheques }) => cheques),
 };
 
 /** Sends the picture of a cheque by mail. The bank says in words whether it has. */

@@ -109,13 +109,18 @@ export type LoanCategory = { Category?: string } & Record<string, string | undef
 
 export const fetchCertifiedLoans: Service<
   { AppId: string; AppVersion: string; OsType: string },
-  { status: string; ErrorMessage?: string; Response: { LoanCategory: LoanCategory[] } }
+  { status?: string; ErrorMessage?: string; Response: { LoanCategory: LoanCategory[] } }
 > = {
   name: 'LoanInterestCertificate_Req',
   callId: 'LoanInterestCertificate',
   says: ({ status, ErrorMessage, Response }) => ({
-    look: Response.LoanCategory[0] && meant(status, statuses),
-    notice: ['PLQ-ERROR-001', ErrorMessage || 'Please check the service.', { title: 'Loans' }],
+    // It only says so when it has failed.
+    look: Response?.LoanCategory?.[0] && meant(status, statuses) !== 'failure' ? 'success' : 'failure',
+    notice: [
+      'PLQ-ERROR-001',
+      reasonOf({ ErrorMessage }).reason || 'Please check the service.',
+      { title: 'Loans' },
+    ],
   }),
 };
 

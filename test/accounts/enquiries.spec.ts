@@ -24,7 +24,7 @@ test('locker and uncleared funds are shown, or said to be none', async ({ desk, 
     ['No Record Found', 'There is no cash remittance limit for this account.'],
   ] as const) {
     desk.bank.orderFault(testId, 'CashRemittanceLimit', { body: { OMBRINMOBRES: { Response } } });
-    await open(page, 'CashRemitLimit');
+    await tap(page, 'Cash remittance limit');
     await read(page, text);
     await onScreen(page, 'SavingAccDetails');
   }
@@ -61,6 +61,9 @@ test("a cheque's picture and a loan's certificate are mailed, and account detail
     AMOUNT: '4,500.00',
   });
 
+  desk.bank.orderFault(testId, 'LoanInterestCertificate', { body: { status: 'failure' } });
+  await open(page, 'HousingLoanDetails');
+  await read(page, 'Please check the service.');
   desk.bank.orderFault(testId, 'FetchFinancialYear', 'unreachable');
   await open(page, 'HousingLoanDetails');
   await read(page, /^Unable to connect/);

@@ -26,6 +26,7 @@ test('what an older service has not found, and why it could not look, are two th
     lookedUp(reply, ({ Loanstmt }) => Loanstmt);
   const cases: [answer: unknown, said: object][] = [
     [{ Loanstmt: [{ debit: '1' }] }, { look: 'success' }],
+    [{ Loanstmt: [{ debit: '1' }], ErrorMessage: 'Success' }, { look: 'success' }],
     [{ Loanstmt: [{}] }, { look: 'empty' }],
     [{}, { look: 'empty' }],
     ['', { look: 'empty' }],

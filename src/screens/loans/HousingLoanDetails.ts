@@ -7,6 +7,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
+import { asText } from '../../runtime/values.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { endBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -76,7 +77,7 @@ export async function housingLoanCertificateDtls(): Promise<void> {
   if (!reply) return;
   const { response: answer } = reply;
   const title = { title: type };
-  const said = typeof answer === 'object' ? answer.Response || answer.ErrorMessage : answer;
+  const said = typeof answer === 'object' ? asText(answer.Response) || asText(answer.ErrorMessage) : answer;
   if (!said) {
     await tell('PLQ-ERROR', 'No information found for this account.', title);
     return;

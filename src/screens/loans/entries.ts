@@ -15,9 +15,8 @@ export interface OfferedLoans extends LoanPaymentTerms {
   tappedLoan?: string;
 }
 
-/** Opens the payment into a loan; from the accounts only if the loan in front there can be paid. */
+/** Opens the payment into a loan: into the one that the customer has tapped, only if that can be paid. */
 async function callInitLoanPayment(loan = ''): Promise<void> {
-  const from = fernlight.data.scrid;
   reportTap('loan_payment');
   const answer = await callBank(fetchPaymentTerms, { loanPymServiceReq: { Type: 'INIT' } }, { callId: loan });
   if (!answer) return;
@@ -26,7 +25,7 @@ async function callInitLoanPayment(loan = ''): Promise<void> {
   const { CASAAccList = [], LoanAccList = [] } = terms;
   if (CASAAccList.length === 0 || LoanAccList.length === 0) {
     await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
-  } else if (from === 'MyAccounts' && !LoanAccList.some(({ Accountno }) => Accountno === loan)) {
+  } else if (loan && !LoanAccList.some(({ Accountno }) => Accountno === loan)) {
     const text = 'Selected loan product is not eligible for repayment/advance payment/partial payment.';
     await tell('PLQ-ERROR', text);
   } else {

@@ -80,7 +80,7 @@ export const services: Services = {
   LoanInterestCertificate: answers(fetchCertifiedLoans, (_request, { ledger }) => {
     const numbers = ledger.filter(({ kind }) => kind === 'LN').map(({ number }) => number);
     const LoanCategory = [{ Category: 'Housing Loan', 'Housing Loan': numbers.join(',') }];
-    return { status: 'success', Response: { LoanCategory } };
+    return { Response: { LoanCategory } };
   }),
   GetLoanInterestCertificateDetails: answers(mailCertificate, () => ({ response: 'Mail Sent' })),
   LoanSchedule: answers(
