@@ -127,7 +127,7 @@ const noted = {
     return {
       look: allOf(meant(status, statuses, 'failure'), meant(statusCode, codes, 'failure')),
       reference: TicketNumber || Req_Ref_No || ExternalReferenceNo,
-      reason: asText(errorMsg) || asText(error) || asText(errormessage),
+      reason: asText(error) || asText(errorMsg) || asText(errormessage),
     };
   },
 } satisfies ClerkRequest<unknown>;

@@ -9,6 +9,10 @@ export function isNull(value: unknown): value is undefined | null | '' {
 export const asText = (value: unknown): string =>
   isNull(value) || typeof value === 'object' ? '' : String(value);
 
+/** The same for a record that has nothing but texts. */
+export const textsOf = <Texts extends object>(record: Texts): Texts =>
+  Object.fromEntries(Object.entries(record).map(([name, value]) => [name, asText(value)])) as Texts;
+
 /** For what the phone and others hand over: one record may come without its list. The bank's replies have theirs. */
 export function asList<Item>(records: Item | Item[] | '' | null | undefined): Item[] {
   if (!records) return [];
@@ -21,11 +25,6 @@ export function containsKey(record: object, key: string): boolean {
 
 export function isObjectEmpty(record: object | null | undefined): boolean {
   return !record || Object.keys(record).length === 0;
-}
-
-/** A record of the bank without what it has as null: whoever reads it finds that missing, and his defaults count. */
-export function withoutNulls<Value extends object>(record: Value): Value {
-  return Object.fromEntries(Object.entries(record).filter(([, value]) => value !== null)) as Value;
 }
 
 /** The number that a text holds, or null when it holds none. */

@@ -48,6 +48,7 @@ export function authorised(first: object, second?: unknown): Services[string] {
 const wrongMpin = {
   status: 'failure',
   error: 'pin failed',
+  errorMsg: 'Authentication failed',
   applnResponse: { status: 'failure', errorMessage: 'pin failed' },
 };
 

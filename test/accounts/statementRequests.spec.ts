@@ -88,11 +88,33 @@ test('a statement by post is ordered with the MPIN, once', async ({ desk, openAp
   });
 });
 
-test('a service that the bank has just closed says so and does not open', async ({ desk, openApp }, {
+test('a service opens once the bank has said that it is not closed', async ({ desk, openApp }, {
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
+  const checks = requestsTo(page, 'PostLoginWorkflowWrapper');
+  let answer = () => {};
+  const held = new Promise<void>((release) => {
+    answer = release;
+  });
+  await page.route('**/middleware', async (route) => {
+    if (route.request().postData()?.includes('FetchQZRBlockOutParam')) await held;
+    await route.continue();
+  });
+  await page.evaluate(() => fernlight.util.launchScreen('AccountStatement', 9));
+  await expect(page.locator('.pt-page-current #scr_AccountStatement_main')).toBeVisible();
+  await expect(page.locator('#vylloader')).toBeVisible();
+  // Whoever follows a link meanwhile is asked for nothing that the service wants to know.
+  await page.evaluate(() => fernlight.util.launchScreen('LandingPage', 9));
+  const answered = page.waitForResponse(
+    (reply) => !!reply.request().postData()?.includes('FetchQZRBlockOut'),
+  );
+  answer();
+  await answered;
+  await atHome(page);
+  expect(checks).toHaveLength(0);
+
   const MESSAGE = 'No statements until Monday.';
   const body = [{ PARAM_NAME: 'AccountStatement', PARAM_VALUE: 'N', MESSAGE }];
   desk.bank.orderFault(testId, 'FetchQZRBlockOutParam', { body });
@@ -101,7 +123,7 @@ test('a service that the bank has just closed says so and does not open', async 
   await atHome(page);
 });
 
-test('a statement goes only where the bank knows an address', async ({ openApp }) => {
+test('a statement goes only where the bank knows an address', async ({ desk, openApp }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await keepInDollars(page, '50100012345678');
@@ -112,11 +134,15 @@ test('a statement goes only where the bank knows an address', async ({ openApp }
   const type = page.getByLabel('Type');
   // Records that haven't arrived are no missing address.
   await page.evaluate(() => Object.assign(Qzr, { custDemographics: {} }));
+  const CustDemoResp = {
+    CUST_MOB_PHONE: '919812345678',
+    CUST_TEMPORARYADDRESS: '12 MG Road',
+    CUST_EMAIL: '',
+    CUST_PERMANENTADDRESS: {},
+  };
+  desk.bank.orderFault(testId, 'CustomerDemographicsImpl', { body: { CustDemoResp } });
   await type.selectOption('Courier Statement');
   await expect(page.locator('#address')).toHaveValue(/12 MG Road/);
-  await page.evaluate(() =>
-    Object.assign(Qzr.custDemographics, { CUST_EMAIL: '', CUST_PERMANENTADDRESS: '' }),
-  );
   await tick(page.getByRole('radio', { name: '1 Month' }));
   await type.selectOption('Email Statement');
   await expect(page.getByText('You don’t have valid email id registered')).toBeVisible();

@@ -33,7 +33,7 @@ export function paintRows(summaryId: string, rows: Row[]): void {
 }
 
 /** A number with what it counts, "12 months"; empty without one, so that its row says so. */
-export const withUnit = (value: unknown, unit: string): string => (isNull(value) ? '' : `${value} ${unit}`);
+export const withUnit = (value: unknown, unit: string): string => asText(value) && `${asText(value)} ${unit}`;
 
 /** What is paid to whom, in one line: "₹ 500.00 to Meera Nair". Nothing for an order that isn't about money. */
 export function inShort(rows: Row[], amount?: unknown): string {

@@ -4,7 +4,7 @@ import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
 import { checkTerms, chosenOption, fillField } from '../../kit/field/values.ts';
 import { askMpin, orderWithMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet.ts';
 import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period.ts';
-import { paintRows } from '../../kit/rows/rows.ts';
+import { paintRows, withUnit } from '../../kit/rows/rows.ts';
 import { isInOrder, isWithin } from '../../kit/rules/periods.ts';
 import { checkAll, checkField } from '../../kit/rules/rules.ts';
 import { defineAdmission, isSilent } from '../../kit/serviceRequest/admission.ts';
@@ -193,7 +193,7 @@ function openConfirmDiv(): void {
     ['Statement Type', isEmail ? 'Email' : 'Post'],
     ['From Date', momentText(FromDate)],
     ['To Date', momentText(ToDate)],
-    ['Charges', isEmail ? 'Nil' : charges && `${charges} + GST`],
+    ['Charges', isEmail ? 'Nil' : withUnit(charges, '+ GST')],
     isEmail ? ['Email ID', Emailid] : ['Dispatch Address', Add],
   ]);
   views.show('confirm');

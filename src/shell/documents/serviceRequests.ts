@@ -2,6 +2,7 @@ import { checkRequest, type Step } from '../../bank/serviceRequests.ts';
 import { listTickets, type Ticket } from '../../bank/tickets.ts';
 import { readMoment } from '../../runtime/formats/days.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { asText } from '../../runtime/values.ts';
 import { isMinor } from '../births.ts';
 import { type CallOptions, callBank } from '../callBank.ts';
 import { ask, type Labels, tell } from '../question.ts';
@@ -80,9 +81,10 @@ export async function checkEligibility(
   const { appRes: answer } = reply;
   const { Status, ErrorMessage } = answer;
   if (Status === '0') return answer;
-  if (!ErrorMessage) await tell('QZR-LOGIN-TECH');
-  else if (Status !== '7' && offersTickets) await offerTickets(ErrorMessage);
-  else await tell('PLQ-ERROR', ErrorMessage);
+  const reason = asText(ErrorMessage);
+  if (!reason) await tell('QZR-LOGIN-TECH');
+  else if (Status !== '7' && offersTickets) await offerTickets(reason);
+  else await tell('PLQ-ERROR', reason);
   return undefined;
 }
 

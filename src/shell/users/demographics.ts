@@ -1,6 +1,6 @@
 import { fetchPersonalRecord } from '../../bank/kyc.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { withoutNulls } from '../../runtime/values.ts';
+import { textsOf } from '../../runtime/values.ts';
 import { callBank } from '../callBank.ts';
 import { maskIdentity } from '../masks.ts';
 import { belongsTo } from '../session/owners.ts';
@@ -47,7 +47,7 @@ export async function fetchDemographics({ background }: Options = {}): Promise<D
   const request = { isPreLogin: 'Y' as const, custId, aadharNumberCust };
   const reply = await callBank(fetchPersonalRecord, request, { background });
   if (!reply) return undefined;
-  const known = withoutNulls(reply.CustDemoResp);
+  const known = textsOf(reply.CustDemoResp);
   const aadhaar: Partial<AadhaarRecord> = reply.AadharResponse ?? {};
   Object.assign(Qzr, {
     custDemographics: { ...known, CUST_IT_NUM: maskIdentity(known.CUST_IT_NUM) },
