@@ -84,7 +84,8 @@ test('a refused cheque book leaves the customer on the screen when he can mend i
     [{}, /^The bank's answer didn't reach your phone/, 'Services'],
     [{ statusCode: '1', status: 'failure', errorCode: 'CHQ_ERR_VALIDATION' }, /^No information/, 'Request'],
   ] as const) {
-    await open(page, 'ChequeBookRequest');
+    await tap(page, /^Request Cheque Book/);
+    await onScreen(page, 'ChequeBookRequest');
     desk.bank.orderFault(testId, 'ChequeBookServiceImpl', { body: answer });
     await tap(page, 'Order cheque book');
     await read(page, text);
