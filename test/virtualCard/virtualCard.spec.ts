@@ -108,7 +108,9 @@ test('a card is issued for a chosen account, and its number leaves no trace once
   await expect(page.getByRole('button', { name: /^Apply/ })).toBeVisible();
 });
 
-test('a new card goes on to its conversion, in front of the older ones', async ({ openApp }) => {
+test('a new card goes on to its conversion, in front of the older ones', async ({ openApp, desk }, {
+  testId,
+}) => {
   const page = await openService(openApp, 'Virtual Debit Card', 'VirtualDebitCard');
   await page.evaluate(() => void fernlight.app.orderNewCard());
   await page.getByLabel('Account', { exact: true }).selectOption('50100087654321');
@@ -118,6 +120,12 @@ test('a new card goes on to its conversion, in front of the older ones', async (
   await tick(page.getByLabel('This is correct'));
   await tap(page, 'Confirm');
   await authorise(page);
+  // The bank may take a while to list it. Its PIN and its conversion are no other card's.
+  const older = { maskedCardNumber: 'XXXXXXXXXXXX3101', referenceNumber: 'VR1' };
+  const listed = { Status: 'success', StatusCode: '0', FinalResponse: { CardDetails: [older] } };
+  desk.bank.orderFault(testId, 'VirtualDebitCardFetchAPI', { body: listed });
+  await tap(page, /^Set its PIN/);
+  await read(page, /^The bank doesn't list this card yet/);
   await tap(page, /^Get it as a physical card/);
   await tap(page, 'Convert');
   await expect(page.getByText('RuPay ending 3103')).toBeVisible();

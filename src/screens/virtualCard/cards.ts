@@ -21,29 +21,34 @@ const events: Record<Purpose, string> = {
   CONVERTVCARD_ICON: 'virtual_db_convert_to_physical_card_click',
 };
 
+const notListed = "The bank doesn't list this card yet. Please try again in a few minutes.";
+
 export async function fetchVirtualCardExist(purpose: Purpose): Promise<void> {
   report(events[purpose]);
   const answer = await askVirtualCard(
     fetchVirtualCards,
     {},
     {
-      noRecords: () => tell('PLQ-INFORMATION', 'You have no virtual debit card yet.'),
+      noRecords: () =>
+        tell('PLQ-INFORMATION', cardInView() ? notListed : 'You have no virtual debit card yet.'),
       afterFailure: backHome,
     },
   );
   const cards = answer?.FinalResponse?.CardDetails;
   if (!cards) return;
+  // A card that was issued just now is the one that the customer goes on with, and no other.
+  const wanted = cardInView() ?? cards[0];
+  const start = cards.findIndex(({ referenceNumber }) => referenceNumber === wanted.referenceNumber);
+  if (start < 0) {
+    await tell('PLQ-INFORMATION', notListed);
+    return;
+  }
   const isConversion = purpose === 'CONVERTVCARD_ICON';
   const welcome = `Welcome, ${Qzr.custDetails.custName}`;
   setText('customer_nm', isConversion ? 'Convert to Physical Debit Card' : welcome);
   showIf(purpose === 'PINVCARD_ICON', 'SetPINconfirm');
   showIf(isConversion, 'convertCard');
   fillList('virtualCards', cards.map(faceOf));
-  // A card that was issued just now is the one that the customer goes on with.
-  const start = Math.max(
-    0,
-    cards.findIndex(({ referenceNumber }) => referenceNumber === cardInView()?.referenceNumber),
-  );
   show(cards[start]);
   views.show('cards');
   await makeCarousel(document.querySelector<HTMLElement>('#virtualCards_list_div')!, {
