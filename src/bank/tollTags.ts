@@ -238,11 +238,11 @@ export const listVehicleClasses: TagService<object, { VECHICLECLASS: VehicleClas
   failure: tagFailure,
 };
 
-/** What the tags hold at this moment. */
+/** What the tags hold at this moment. Nothing is known of a new one, which can be charged all the same. */
 export const fetchTagBalances: TagService<
   object,
   { WALLETBALANCE: Pick<Vehicle, 'TAGID' | 'CURRENTBALANCE'>[] }
-> = { name: 'FASTag_GetWalletBalance', ...asks };
+> = { name: 'FASTag_GetWalletBalance', ...lists };
 
 export const listTagTransactions: TagService<
   {
