@@ -104,6 +104,8 @@ async function takeNominee(row: Element): Promise<void> {
     await tell('PLQ-INFORMATION', text);
     return;
   }
+  // The order carries what the bank knows of him now, not when he was last looked at.
+  Qzr.Nominee.nominee_detail = {};
   const record = await fetchNominee(nomineeId);
   const list = document.getElementById('nomineeList');
   if (!record || !list) return;
