@@ -44,11 +44,7 @@ export default (
         title={<Text field="transDesc" />}
         detail={<Text field="day" />}
         value={<Amount field="transAmount" currency="currency" />}
-        valueDetail={
-          <>
-            Balance <Text kind="amount" field="transBalance" />
-          </>
-        }
+        valueDetail={<Text field="balance" />}
         run="showEntry"
       />
     </List>

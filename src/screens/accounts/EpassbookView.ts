@@ -7,7 +7,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
-import { money } from '../../shell/amountTexts.ts';
+import { figures, money } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { entriesToShow, markFlows, type ShownEntry } from './shared/miniStatements.ts';
@@ -37,7 +37,10 @@ const flowOf = (type = '') => (/^dr?$/i.test(type.trim()) ? 'Dr' : 'Cr');
 
 function paint(account: string, entries: StatementEntry[]): void {
   const marked = entries.map((entry) => ({ ...entry, transType: flowOf(entry.transType) }));
-  const shown = entriesToShow(account, marked);
+  const shown = entriesToShow(account, marked).map((entry) => {
+    const balance = figures(entry.transBalance);
+    return { ...entry, balance: balance && `Balance ${balance}` };
+  });
   fillList('acc_stmt_list', shown);
   markFlows('transDetails', shown);
   showIf(shown.length === 0, 'noEntries');
