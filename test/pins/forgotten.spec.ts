@@ -26,7 +26,7 @@ const traces = (page: Page) =>
     ]),
   );
 
-test('a login PIN that three wrong ones have locked is replaced, and the new one logs in', async ({
+test('a login PIN that three wrong ones have locked is replaced, and the phone learns the new one with the next login', async ({
   openApp,
   page,
 }) => {
@@ -45,12 +45,16 @@ test('a login PIN that three wrong ones have locked is replaced, and the new one
   await enterOtp(page);
 
   await onScreen(page, 'SetPassword');
+  const finger = () => page.evaluate(() => Qzr.addUser.FPTList[0].TouchID);
+  await page.evaluate(() => Object.assign(Qzr.addUser.FPTList[0], { TouchID: 'R' }));
   await typePins(page, ['715926', '715926']);
-  await read(page, 'Your Login PIN has been reset.');
+  await read(page, 'Your Login PIN has been reset. Please Re-Authenticate your fingerprint while login.');
   await onScreen(page, 'Login');
+  expect(await finger()).toBe('Y');
   expect(await traces(page)).not.toMatch(/715926|2468/);
   await typeLoginPin(page, '715926');
   await onScreen(page, 'LandingPage');
+  expect(await finger()).toBe('R');
 
   const [, request, check] = sent;
   expect(Object.entries(request)).toEqual([

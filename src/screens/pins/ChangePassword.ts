@@ -3,13 +3,9 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { tell } from '../../shell/question.ts';
-import {
-  biometricKind,
-  loadLoginRecords,
-  loginState,
-  setLoginState,
-} from '../../shell/users/loginRecords.ts';
+import { biometricKind, loadLoginRecords } from '../../shell/users/loginRecords.ts';
 import { changePin, leaveChange, startChange } from './shared/change.ts';
+import { learnLoginPinAnew } from './shared/finish.ts';
 import { emptyRows, type PinRow, readPins } from './shared/newPin.ts';
 
 const loginPinRow = (field: string, missing: string): PinRow => ({
@@ -55,16 +51,11 @@ function objectionTo(pins: string[]): string | undefined {
   return newPin === again ? undefined : 'Verify Login PIN not matches with the new Login PIN.';
 }
 
-/** A fingerprint or face opens the app with the PIN that the phone has learned, which is the old one now. */
 async function finish(): Promise<void> {
-  const kind = biometricKind();
-  const isFirstUser = Qzr.addUser.UserList[0]?.custId === Qzr.custDetails.userId;
-  const learnsAgain = isFirstUser && loginState(kind) === 'R';
-  const hint = learnsAgain ? '. Please Re-Authenticate your fingerprint while login.' : '';
-  await tell('PLQ-INFORMATION', `Your login PIN has been changed successfully${hint}`);
-  if (learnsAgain) await setLoginState(kind, 'Y');
+  const hint = await learnLoginPinAnew(Qzr.custDetails.userId);
+  await tell('PLQ-INFORMATION', `Your login PIN has been changed successfully${hint && `.${hint}`}`);
   await loadLoginRecords('voice');
-  await loadLoginRecords(kind);
+  await loadLoginRecords(biometricKind());
   leaveChange();
 }
 

@@ -5,7 +5,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import { startBusy } from '../../shell/busy.ts';
 import { sendNewPins } from '../../shell/credentials/userRegistration.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
-import { finishRegistration, finishReset } from './shared/finish.ts';
+import { finishRegistration, finishReset, learnLoginPinAnew } from './shared/finish.ts';
 import { emptyRows, type PinRow, readNewPin } from './shared/newPin.ts';
 
 const loginPinRow = (field: string, error: string, missing: string, short: string): PinRow => ({
@@ -35,7 +35,8 @@ async function valSetPasswordDiv(): Promise<void> {
   if (retrieve('ISFORGETPWD') === true) {
     const event = 'pre_login_reset_loginpin_submit';
     reportStep(event);
-    if (await send('forgottenLoginPin')) await finishReset('Your Login PIN has been reset.');
+    if (!(await send('forgottenLoginPin'))) return;
+    await finishReset(`Your Login PIN has been reset.${await learnLoginPinAnew(Qzr.regn.custId)}`);
   } else if (isFromBranch && retrieve('ISRetailUser') === 'Y') {
     if (await send('retailBranchCustomer')) await finishRegistration();
   } else if (Qzr.regn.custType === 'MIG') {

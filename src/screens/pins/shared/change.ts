@@ -1,4 +1,4 @@
-import { replacePin } from '../../../bank/registration.ts';
+import { refusalOf, replacePin } from '../../../bank/registration.ts';
 import { sendOnce } from '../../../kit/authorise/sendOnce.ts';
 import { offerLogout } from '../../../kit/page/page.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
@@ -63,7 +63,7 @@ export async function changePin(
   if (answer?.status === 'true') return true;
   // What a wrong or locked PIN leads to is nothing for a customer who has gone on.
   if (answer?.status === 'false' && !hasLeft()) explain(answer, 'refreshCredentials');
-  else await tell('PLQ-ERROR-001', 'Unable to process your request. Please try again.');
+  else await tell('PLQ-ERROR-001', refusalOf(sent.reply));
   return false;
 }
 
