@@ -1,3 +1,4 @@
+import { asText } from '../runtime/values.ts';
 import type { CredentialFailure } from '../shell/credentials/failureTable.ts';
 import type { Envelope, Enveloped } from '../shell/envelope.ts';
 import { allOf, lookedUp, meant, type Reason, reasonOf, statuses } from './answers.ts';
@@ -173,13 +174,16 @@ export interface ChangeRequest<Settings = object> {
 }
 
 interface Changed {
-  DCMResponse: { Response: Entry };
+  DCMResponse?: { Response: Entry };
+  /** In its place: why the service hasn't looked at the change. */
+  error?: string;
 }
 
-const changed = ({ DCMResponse: { Response } }: Changed): Said => ({
-  look: meant(Response.rc, { '00': 'success' }, 'failure'),
-  reason: Response.desc,
-});
+function changed({ DCMResponse, error }: Changed): Said {
+  const { rc, desc } = DCMResponse?.Response ?? {};
+  const reason = asText(desc) || asText(error);
+  return { look: meant(rc, { '00': 'success' }, 'failure') ?? (reason ? 'failure' : undefined), reason };
+}
 
 /** What the customer confirms with his MPIN: the verdict on that, then what the service says. */
 type Confirmed<Answer> = {

@@ -62,6 +62,7 @@ export async function askOtp(
 ): Promise<void> {
   if (request) {
     Qzr.mpinOTPAuth.checksum = '';
+    store('TRANSACTIONUNIQUEID', '');
     writeDigits('mpin', '');
     store('TRANSACTIONCHECKSUMREQ', JSON.stringify(request));
     // It may hold secrets, and the panel isn't always closed before the customer is led elsewhere.
@@ -80,7 +81,8 @@ export async function askOtp(
     return;
   }
   Qzr.mpinOTPAuth.checksum = reply.checksum ?? '';
-  store('TRANSACTIONUNIQUEID', reply.UniqueTXNID ?? '');
+  // Another OTP may come without: the transaction is the same.
+  if (reply.UniqueTXNID) store('TRANSACTIONUNIQUEID', reply.UniqueTXNID);
   countToResend(session);
   findFunction(opened)?.();
 }
