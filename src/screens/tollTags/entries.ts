@@ -18,7 +18,7 @@ async function Fastag(): Promise<void> {
 }
 
 async function verifyCustomer(): Promise<void> {
-  for (const key of ['CUST_DEMO', 'VERIFY_CUSTOMER_RES']) store(key, '');
+  store('CUST_DEMO', '');
   const reply = await callBank(
     identifyTagCustomer,
     tagRequest({ ...sender(), fromnewAppLogin: 'Y' } as const),
@@ -56,7 +56,6 @@ async function GetChassisnumberdetails(): Promise<boolean> {
   );
   const tags = reply?.response?.[0].CHASSISDETAILS;
   if (!tags) return false;
-  store('UpdateVehicleNumberDetails', tags);
   Qzr.UpdateVehicleNumberDetails.data = tags;
   fernlight.util.launchScreen(screenOf('FASTagUpdateVehicleNumber'));
   return true;

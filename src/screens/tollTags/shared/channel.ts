@@ -82,10 +82,8 @@ belongsTo('customer', {
     'preFastagAddvehicle',
     'VehicleStatusBack',
     'showVehicleStatusDiv',
-    'VERIFY_CUSTOMER_RES',
     'CUST_DEMO',
     'SELECTED_VEHICLE',
-    'UpdateVehicleNumberDetails',
     'FASTAG_STATE',
   ],
 });

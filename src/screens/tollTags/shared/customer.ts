@@ -24,7 +24,6 @@ export const tagDetails = (): TagDetails => Qzr.FASTagDetails;
 /** Keeps what a verification has said: all screens show the balances that stand there. */
 export function keepTagCustomer(Response: TagResponse<TagDetails>): void {
   const { CUSTOMERDETAILS = [], VEHICLEDETAILS }: TagDetails = Object.assign({}, ...Response.slice(1));
-  store('VERIFY_CUSTOMER_RES', Response);
   Object.assign(Qzr.FASTagDetails, { CUSTOMERDETAILS, VEHICLEDETAILS });
 }
 
