@@ -42,7 +42,11 @@ export async function passTimeUntil(page: Page, awaited: string | Locator): Prom
 
 /** Opens a screen as the menus do. */
 export async function open(page: Page, screen: string): Promise<void> {
-  await page.evaluate((id) => fernlight.util.launchScreen(id, 9), screen);
+  await page.evaluate((id) => {
+    // A page that opens another without a tap is one that only leads on, and not on the way back.
+    document.getElementById(fernlight.data.scrdiv)?.click();
+    fernlight.util.launchScreen(id, 9);
+  }, screen);
   await onScreen(page, screen);
 }
 

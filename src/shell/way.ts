@@ -67,8 +67,8 @@ export function noteOpening(from: string, to: string, isBack = false): void {
 /** The page has come, and wants to look as it did. */
 export function resumePage(): void {
   const page = way.at(-1);
-  if (!page?.place) return;
-  resumePlace(page.place);
+  if (page?.place) resumePlace(page.place);
+  if (!page?.backFrom) return;
   const tapped = () => {
     page.backFrom = undefined;
   };

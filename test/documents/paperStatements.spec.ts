@@ -7,7 +7,7 @@ test('a customer gives up paper statements and gets e-mails', async ({ openApp }
   await logIn(page);
   await open(page, 'ServiceRequests');
   const begin = async () => {
-    await page.evaluate(() => fernlight.app.SerReq.DeregisterPhysicalStatement());
+    await tap(page, /^Physical statement deregistration/);
     await onScreen(page, 'PhysicalStatmentDeregister');
   };
   await begin();
