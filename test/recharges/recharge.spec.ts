@@ -172,6 +172,11 @@ test('the form asks for what the operator needs, and says what is wrong', async 
   await field(page, 'Mobile number').fill('9745012346');
   await isReady(page);
   await expect(field(page, 'Amount')).toHaveValue('150.00');
+  await choose(page, 'Operator', 'Lehar Mobile');
+  await takePlan(page, /199.00/);
+  desk.bank.orderFault(testId, 'DIZOperatorDetails', { code: 'REX_0' });
+  await field(page, 'Mobile number').fill('9745012347');
+  await expect(field(page, 'Amount')).toHaveValue('');
 
   await page.getByRole('tab', { name: 'DTH' }).click();
   await faults(

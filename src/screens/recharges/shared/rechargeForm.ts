@@ -160,6 +160,8 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
     const { number: field, amount } = fieldsOf.mobile;
     const number = typedIn(field);
     if (detected?.number === number) return;
+    // It was on offer in the circle of the number that stood there.
+    dropPlan();
     // Another number may have another operator, also when nobody can say whose it is.
     if (detected && detected.billerid === operatorOf('mobile')?.billerid) setOperator(undefined);
     detected = undefined;
