@@ -167,7 +167,10 @@ export const endPaperStatements: OrderService<
   name: 'PSDeregistrationThreefactorAuth',
   alias: 'SERVICE_REQUEST_PHYSICAL_STMT_DEREGISTER',
   names: ['PhysicalStatmentDeregister.callOpenauth', 'PhysicalStatmentDeregister.validateDeregAuthCB'],
-  says: ({ response, ...answer }) => ({ ...told(answer), reason: response?.statusMessage }),
+  says({ response, ...answer }) {
+    const said = told(answer);
+    return { ...said, reason: response?.statusMessage || said.reason };
+  },
 };
 
 /** In place of the paper. This one writes its text in another way. */

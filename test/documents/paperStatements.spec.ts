@@ -1,7 +1,7 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { authorise, enterDay, logIn, onScreen, open, pressBack, read, tap } from '../hands.ts';
 
-test('a customer gives up paper statements and gets e-mails', async ({ openApp }) => {
+test('a customer gives up paper statements and gets e-mails', async ({ openApp, desk }, { testId }) => {
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'PSDeregistrationThreefactorAuth', 'EstatementRegistration');
   await logIn(page);
@@ -24,10 +24,20 @@ test('a customer gives up paper statements and gets e-mails', async ({ openApp }
   await pressBack(page);
   await expect(page.locator('#startDate')).toHaveValue('01-Jan-2027');
   await tap(page, 'Proceed');
+  desk.bank.orderFault(testId, 'EstatementRegistration', {
+    body: { status: 'success', statusCode: '1', response: { StatusMessage: 'Please try later.' } },
+  });
+  await tap(page, 'Confirm');
+  await expect(page.getByText('Please try later.')).toBeVisible();
+  // The paper has been stopped already.
+  await tap(page, 'Try again');
+  await expect(page.locator('#startDate')).toHaveValue('01-Jan-2027');
+  await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await expect(page.getByRole('heading', { name: 'E-Statement Registered Successfully' })).toBeVisible();
   expect(sent).toMatchObject([
     { threeFactorAuthReq: { Request: { AccntNum: '50100012345678' }, srxnhxmd: 'PXL_SXT_3XF_AXN' } },
+    { emailRegister: { AccntNum: '50100012345678' } },
     { emailRegister: { AccntNum: '50100012345678', frequency: 'Q', regdate: '01-Jan-2027' } },
   ]);
   await tap(page, 'Done');

@@ -70,6 +70,8 @@ const road = orderRoad<Statement>({
     ['Frequency', statement.frequency?.name],
   ],
   exit: { screen: 'ServiceRequests' },
+  // By then the paper has been stopped.
+  again: 'eStatement',
   views: {
     eStatement: { title: 'E-Statement Registration', back: leaveForm },
     confirm: { title: 'E-Statement Registration' },

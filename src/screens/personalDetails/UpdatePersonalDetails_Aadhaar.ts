@@ -93,7 +93,9 @@ async function readForm(): Promise<NewAadhaar | undefined> {
   const typed = typedNumber();
   if (!isVirtualId()) return { number: typed, virtualId: '' };
   found = '';
-  if (!(await otp.ask()) || !found || !(await isFree(found))) return undefined;
+  if (!(await otp.ask())) return undefined;
+  if (!found) await tell('QZR-LOGIN-TECH');
+  if (!found || !(await isFree(found))) return undefined;
   return { number: found, virtualId: typed };
 }
 

@@ -54,8 +54,8 @@ export async function saveAndOpen(
     return false;
   }
   const fileName = `${nameOf(file)}.${extension}`;
-  // An Android phone finds it by folder and name.
-  const known = isIOS() ? { filePath } : {};
+  // An Android phone finds its own files by folder and name. Among the downloads others may have that name.
+  const known = isIOS() || place.folder === 'download' ? { filePath } : {};
   await askPhone('openFile', { directory: place.folder ?? 'docs', fileName, ...known });
   return true;
 }
