@@ -96,7 +96,7 @@ export const fetchAnnouncedCheques: Service<
     const look = meant(answer.statusCode, codes, 'failure');
     const { errorCode, ...said } = reasonOf(answer);
     const isEmpty =
-      errorCode === 'VYL-ACTIONS-INFO' || (look === 'success' && !answer.response?.ChequeDetails?.length);
+      !answer.response?.ChequeDetails?.length && (look === 'success' || errorCode === 'VYL-ACTIONS-INFO');
     const none = 'No Cheque Details Found for the Selected Account.';
     return isEmpty ? { look: 'empty', notice: ['PLQ-INFORMATION', none] } : { look, ...said };
   },
@@ -167,7 +167,7 @@ export interface Mandates {
 }
 
 /** A customer without mandates reads so on their screen, where he also finds those that he has cancelled. */
-const hasNone = ({ errorCode }: Reason): boolean => errorCode === 'VYL-ACTIONS-INFO';
+export const hasNone = ({ errorCode }: Reason): boolean => errorCode === 'VYL-ACTIONS-INFO';
 
 export const fetchMandates: Service<
   { NPCIInitReq: { Type: 'Init' }; srxfnxds: 'SXE_NXH_MXE_IXT'; appVersion: string },

@@ -171,7 +171,9 @@ test('a cheque is announced with its picture, and found with its status', async 
   await onScreen(page, 'ChequeBookServices');
 });
 
-test('a cancelled mandate leaves the list and stands among the cancelled ones', async ({ openApp }) => {
+test('a cancelled mandate leaves the list and stands among the cancelled ones', async ({ openApp, desk }, {
+  testId,
+}) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await open(page, 'ServiceRequests');
@@ -180,6 +182,8 @@ test('a cancelled mandate leaves the list and stands among the cancelled ones', 
     await onScreen(page, 'NPCIMandateManagement');
   };
   await openMandates();
+  const none = { statusCode: '0', errorMessage: 'Success', CUSTOMERS: [] };
+  desk.bank.orderFault(testId, 'NPCIViewCancelledMandateService', { body: { NPCICancelMandateRes: none } });
   await tap(page, 'Cancelled mandates');
   await expect(page.getByText('No Cancel Mandate Available')).toBeVisible();
   await pressBack(page);
@@ -198,6 +202,18 @@ test('a cancelled mandate leaves the list and stands among the cancelled ones', 
   await tap(page, 'Cancelled mandates');
   await tap(page, /^Life insurance premium/);
   await expect(page.locator('#cancelledRows')).toContainText(/Reference number\s*NM7701/);
+  await pressBack(page);
+  await pressBack(page);
+
+  // Who has left the result by a link comes back to the list.
+  await tap(page, /^Mutual fund instalment/);
+  await tap(page, 'Cancel mandate');
+  await authorise(page);
+  await expect(page.getByText('Mandate cancellation request has been accepted successfully')).toBeVisible();
+  await open(page, 'ViewTickets');
+  await pressBack(page);
+  await onScreen(page, 'NPCIMandateManagement');
+  await expect(page.getByText('No NACH Mandate Available')).toBeVisible();
 });
 
 test('an account is moved to another branch with a document, and the request is on the list', async ({

@@ -97,6 +97,24 @@ test('an order whose answer is lost is not offered again when the bank stays out
   await atHome(page);
 });
 
+test('who raises a first grievance from the empty list finds it there', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const RaiseGrievanceInitRes = { statusCode: '0', response: {} };
+  desk.bank.orderFault(testId, 'RaiseGrievanceInitValidator', { body: { RaiseGrievanceInitRes } });
+  await page.evaluate(() => fernlight.app.common.GrievanceTicket('FETCH', 'CheckGrievanceStatus'));
+  await tap(page, 'Raise one');
+  await page.getByLabel('What is it about?').selectOption('Loans');
+  await page.getByLabel('What happened?').fill('It was taken twice.');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await tap(page, 'Done');
+  await onScreen(page, 'CheckGrievanceStatus');
+  await expect(page.getByRole('button', { name: /^Loans/ })).toBeVisible();
+});
+
 test('a grievance is raised, asked about and followed; it goes out once', async ({ openApp, desk }, {
   testId,
 }) => {

@@ -1,4 +1,10 @@
-import { cancelMandate, fetchCancelledMandates, type Mandate, type Mandates } from '../../bank/cheques.ts';
+import {
+  cancelMandate,
+  fetchCancelledMandates,
+  hasNone,
+  type Mandate,
+  type Mandates,
+} from '../../bank/cheques.ts';
 import { authoriseView } from '../../kit/authorise/authorise.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
@@ -36,6 +42,10 @@ const road = orderRoad<{ mandate: Mandate }>({
       kind: 'change',
       seenIn: ['your mandates', () => fernlight.app.SerReq.getNPCIMandateManagement()],
     }),
+    ({ mandate }, { look }) => {
+      if (look === 'success') dropMandate(mandate);
+      return true;
+    },
     'result',
   ],
   rows: ({ mandate }) => rowsOf(mandate),
@@ -63,6 +73,13 @@ export function NPCIMandateManagement_Shown(): void {
   const { CUSTOMERS = [], errorMessage }: Mandates = Qzr.NPCIDetails;
   setText('noMandate', errorMessage || 'No NACH Mandate Available');
   showMandates('mandates', CUSTOMERS);
+}
+
+/** Whoever comes back to the list, from a link for instance, no longer finds it there. */
+function dropMandate({ UMRN, TRNM_ID }: Mandate): void {
+  const { CUSTOMERS = [] }: Mandates = Qzr.NPCIDetails;
+  const others = CUSTOMERS.filter((one) => one.UMRN !== UMRN || one.TRNM_ID !== TRNM_ID);
+  Qzr.NPCIDetails = { CUSTOMERS: others };
 }
 
 /** A list row, with the mandate that it stands for. */
@@ -107,8 +124,9 @@ export async function getCanceledMandate(): Promise<void> {
     { paint: true },
   );
   if (!reply) return;
-  const { errorMessage, CUSTOMERS = [] } = reply.NPCICancelMandateRes;
-  setText('noneCancelled', errorMessage || 'No Cancel Mandate Available');
+  const { NPCICancelMandateRes: answer } = reply;
+  const { errorMessage, CUSTOMERS = [] } = answer;
+  setText('noneCancelled', (hasNone(answer) && errorMessage) || 'No Cancel Mandate Available');
   showMandates('cancelled', CUSTOMERS);
   road.begin({}, 'cancelled');
 }

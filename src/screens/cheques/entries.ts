@@ -1,4 +1,4 @@
-import { fetchMandates, openPositivePay } from '../../bank/cheques.ts';
+import { fetchMandates, hasNone, openPositivePay } from '../../bank/cheques.ts';
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
@@ -32,7 +32,9 @@ async function getNPCIMandateManagement(): Promise<void> {
     { paint: true },
   );
   if (!reply) return;
-  Qzr.NPCIDetails = reply.NPCIInitRes.response ?? reply.NPCIInitRes;
+  const { response, ...answer } = reply.NPCIInitRes;
+  // Only then does a text beside the list say why it is empty.
+  Qzr.NPCIDetails = { ...(hasNone(answer) && answer), ...response };
   fernlight.util.launchScreen('NPCIMandateManagement', 9);
 }
 

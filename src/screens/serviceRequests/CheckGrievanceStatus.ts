@@ -7,11 +7,12 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { dayText, momentText } from '../../runtime/formats/days.ts';
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tellDone } from '../../shell/question.ts';
-import { seenInGrievances } from './shared/grievances.ts';
+import { openGrievances, seenInGrievances } from './shared/grievances.ts';
 
 const views = defineViews({
   list: { back: { screen: 'ServiceRequests' } },
@@ -24,8 +25,14 @@ export const backPressed = views.back;
 /** The grievance that the customer has tapped. */
 let current: Grievance;
 
-export function CheckGrievanceStatus_Shown(): void {
-  const grievances: Grievance[] = Qzr.CheckGrievanceStatus.GrievanceData ?? [];
+export async function CheckGrievanceStatus_Shown(): Promise<void> {
+  const grievances: Grievance[] | undefined = Qzr.CheckGrievanceStatus.GrievanceData;
+  if (!grievances) {
+    const hasLeft = watchScreen();
+    await openGrievances();
+    if (!hasLeft()) leaveTo();
+    return;
+  }
   fillList(
     'grievances',
     grievances.map((grievance) => ({

@@ -21,8 +21,11 @@ function GrievanceTicket(type: 'INIT' | 'FETCH', screen: GrievanceScreen): Promi
     service: fetchGrievances,
     body: () => ({ RaiseGrievanceInitReq: { type } }),
     options: { callId: screen, paint: true },
-    keep: ({ RaiseGrievanceInitRes: { response = {} } }) =>
-      Object.assign(Qzr, noData(), { [screen]: response }),
+    keep({ RaiseGrievanceInitRes: { response } }) {
+      if (type === 'INIT') Qzr.RaiseNewGrievance = response ?? {};
+      // With a new grievance the list is out of date: whoever comes back to it gets it anew.
+      Qzr.CheckGrievanceStatus = type === 'FETCH' ? { GrievanceData: [], ...response } : {};
+    },
     screen,
   });
 }
