@@ -107,8 +107,9 @@ export function found<Found>(answer: Found | '' | undefined, records?: (found: F
   const [first] = [answer].flat() as (Reason | string)[];
   const { reason } = typeof first === 'string' ? { reason: first } : reasonOf(first);
   if (/^no records? found/i.test(reason ?? '')) return { look: 'empty' };
-  if (reason) return { look: 'failure', reason };
-  return { look: records ? 'empty' : 'success' };
+  // That it has looked is no reason either.
+  if (reason && !/^success/i.test(reason)) return { look: 'failure', reason };
+  return { look: records || typeof first === 'string' ? 'empty' : 'success' };
 }
 
 /** The same for an older service, which answers in an envelope. */

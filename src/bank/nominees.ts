@@ -49,7 +49,9 @@ export const listDepositNominees: Service<
 > = {
   name: 'PostLoginWorkflowWrapper',
   says({ appRes: answer }) {
-    const isEmpty = answer.Status === '02' || answer.Response?.length === 0;
+    // A refusal may come with an empty list, too.
+    const hasNone = answer.Response?.length === 0 && !(answer.Status === '1' && answer.ErrorMessage);
+    const isEmpty = answer.Status === '02' || hasNone;
     const text = isEmpty ? 'No Active accounts available for nominee updation.' : answer.ErrorMessage;
     return {
       look: isEmpty ? 'empty' : answer.Response && meant(answer.Status, codes, 'failure'),

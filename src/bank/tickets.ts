@@ -17,8 +17,11 @@ export const listTickets: Service<
 > = {
   name: 'CustViewTicketAPI',
   reply: 'SR_ListTicketsAPI',
-  says: ({ appRes }) =>
-    meant(appRes.Status, codes) ? found(appRes, ({ Response }) => Response?.Tickets) : reasonOf(appRes),
+  says({ appRes }) {
+    const look = meant(appRes.Status, codes);
+    if (look === 'success') return { look: appRes.Response?.Tickets?.length ? look : 'empty' };
+    return look ? found(appRes, ({ Response }) => Response?.Tickets) : reasonOf(appRes);
+  },
   failure: { any: ['PLQ-NETWORKERROR'] },
 };
 

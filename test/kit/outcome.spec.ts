@@ -28,6 +28,7 @@ test('what an older service has not found, and why it could not look, are two th
     [{ Loanstmt: [{ debit: '1' }] }, { look: 'success' }],
     [{ Loanstmt: [{ debit: '1' }], ErrorMessage: 'Success' }, { look: 'success' }],
     [{ Loanstmt: [{}] }, { look: 'empty' }],
+    [{ Loanstmt: [], ErrorMessage: 'Success' }, { look: 'empty' }],
     [{}, { look: 'empty' }],
     ['', { look: 'empty' }],
     ['No Record Found', { look: 'empty' }],
@@ -40,6 +41,8 @@ test('what an older service has not found, and why it could not look, are two th
       said,
     );
   }
+  const branch = { OMBRINMOBRES: { Response: { City: 'Mysuru', ErrorMessage: 'Success' } } };
+  expect(readAnswer({ says: (reply: typeof branch) => lookedUp(reply) }, branch).look).toBe('success');
   const refused = { status: 'failure', errorMessage: 'Closed at night' };
   expect(readAnswer({ says }, refused as never)).toEqual({ look: 'failure', reason: 'Closed at night' });
   expect(readAnswer({ says }, {} as never).look).toBeUndefined();

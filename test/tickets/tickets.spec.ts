@@ -56,11 +56,17 @@ test('a list that the bank refuses is not an empty one, and a number is as good 
     await expect(page.getByText('No requests here')).toBeHidden();
   }
 
+  desk.bank.orderFault(testId, 'CustViewTicketAPI', {
+    body: { appRes: { Status: '0', ErrorMessage: 'No open requests', Response: { Tickets: [] } } },
+  });
+  await tap(page, 'Try again');
+  await expect(page.getByText('No requests here')).toBeVisible();
+
   const Tickets = { RequestType: 'Name Update', TicketNumber: 12345, Time: null, Status: 'Open' };
   desk.bank.orderFault(testId, 'CustViewTicketAPI', {
     body: { appRes: { Status: '0', Response: { Tickets } } },
   });
-  await tap(page, 'Try again');
+  await page.evaluate(() => fernlight.app.common.ViewTickets());
   const appRes = { Status: '1', ErrorMessage: 'The branch is closed.' };
   desk.bank.orderFault(testId, 'SR_GetTicketDetailsAPI', { body: { appRes } });
   await tap(page, /^Name Update/);

@@ -37,7 +37,7 @@ export function ticketScreen({ option, title }: Tickets) {
       ['Request', row.RequestType],
       ['Ticket number', row.TicketNumber],
       ['Date', momentText(fernlight.app.common.formatDateString(row.Time))],
-      ['Status', ticket.Status ?? row.Status],
+      ['Status', ticket.Status || row.Status],
       ['Remarks', ticket.Rejected_remarks],
     ]);
     showIf(nomineeId !== '', 'ticketNominee');
