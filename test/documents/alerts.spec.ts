@@ -80,9 +80,16 @@ test('the account that was handed over is forgotten, and one without alerts can 
   const cards = page.locator('#FromAccRow .swiper-slide');
   await openFromServices(page, 'Register for alerts', 'AlertRegistration');
   await expect(cards).toHaveCount(3);
+  await isReady(page);
+  await page.locator('#FromAccRow .swiper').press('ArrowRight');
+  await expect(page.locator('#alerts')).not.toContainText('Weekly');
   await tap(page, 'Change alerts');
   await onScreen(page, 'AlertDeRegistration');
+  await read(page, /This account has no alerts yet\./);
   await expect(cards).toHaveCount(1);
+  await tap(page, 'Back');
+  await onScreen(page, 'AlertRegistration');
+  await expect(page.locator('#FromAccRow .swiper-slide-active')).toContainText('50100087654321');
   await tap(page, 'Home');
   await atHome(page);
 

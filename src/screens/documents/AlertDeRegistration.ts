@@ -1,5 +1,5 @@
 import { type AlertSettings, type Delivery, saveAlerts } from '../../bank/documents.ts';
-import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
+import { accountCards, bringAlong, offerAccounts } from '../../kit/accounts/chooser.ts';
 import { sendOrder, tellRefusal } from '../../kit/authorise/sendOnce.ts';
 import { fillField, isTicked } from '../../kit/field/values.ts';
 import { isAmount, isAtLeast, typedAmount } from '../../kit/rules/amountRules.ts';
@@ -32,6 +32,8 @@ export function AlertDeRegistration_Shown(): void {
   // Counts for this opening: the next one may come from the dashboard, for any account.
   const handedOver = retrieve('ACCNTNUM');
   store('ACCNTNUM', '');
+  // On the way back it is in front again.
+  if (handedOver) bringAlong(handedOver);
   const offered = handedOver ? accounts.filter(({ AccountNo }) => AccountNo === handedOver) : accounts;
   offerAccounts('FromAccRow', offered, { changed: AlertEnquiry });
   if (chosenAccount('FromAccRow')) void AlertEnquiry();
