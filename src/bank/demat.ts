@@ -6,6 +6,7 @@ import {
   allOf,
   codes,
   found,
+  lookOf,
   meant,
   type Reason,
   reasonOf,
@@ -162,7 +163,7 @@ function startOf(
   const { reason, errorCode } = reasonOf(answer);
   if (statusCode === '1') return { look: 'failure', reason, errorCode };
   if (status === 'failure' && reason) return { look: 'failure', notice: [refusal, reason] };
-  if (status !== 'success' || statusCode !== '0') return { look: 'failure', notice: ['PLQ-ERROR-001'] };
+  if (lookOf(answer) !== 'success') return { look: 'failure', notice: ['PLQ-ERROR-001'] };
   return isObjectEmpty(response)
     ? { look: 'failure', reason: 'Invalid Response Received' }
     : { look: 'success' };

@@ -81,7 +81,7 @@ export const joinScheme: OrderService<
     look: allOf(
       meant(status, statuses),
       // Beside a scheme that was joined another code says nothing that is known: the premium may have been paid.
-      meant(statusCode, { '0': 'success' }),
+      meant(statusCode, { '0': 'success', '00': 'success' }),
       meant(response?.ErrorCode, codes, 'failure'),
     ),
     ...reasonOf(response),
@@ -136,7 +136,7 @@ const unknownPolicy = 'No information found for this account.';
 export const fetchPolicy: Service<AboutInsurance, Enveloped<{ PolicyInfo: PolicyInfo } | string>> = {
   ...insurance,
   says({ OMBRINMOBRES: { Response: answer } }) {
-    if (answer === 'No Record Found') return { look: 'empty' };
+    if (/^no records? found/i.test(asText(answer))) return { look: 'empty' };
     const isKnown = typeof answer === 'object' && !isObjectEmpty(answer.PolicyInfo);
     return isKnown ? { look: 'success' } : { look: 'failure', reason: asText(answer) || unknownPolicy };
   },

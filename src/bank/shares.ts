@@ -1,4 +1,4 @@
-import { asText } from '../runtime/values.ts';
+import { asText, isObjectEmpty } from '../runtime/values.ts';
 import { codes, meant, type Reason, remarkOf } from './answers.ts';
 import type { FailureRules, OrderService, Said, Service } from './service.ts';
 
@@ -143,6 +143,16 @@ const usual: Pick<OrderService<object, Answered>, 'says' | 'failure'> = {
   failure: ownReasons,
 };
 
+/** The same for what is only looked up. The bank may send it without a word beside it. */
+const lookingUp: Pick<Service<object, Answered>, 'says' | 'failure'> = {
+  ...usual,
+  says({ asbaWebService: { response } }) {
+    const { txnStatusFlg, errMsg, ...found } = response;
+    const isSilent = !asText(txnStatusFlg) && !asText(errMsg);
+    return isSilent && !isObjectEmpty(found) ? { look: 'success' } : saysOf(response);
+  },
+};
+
 /** Whether the bank takes bids of a kind now. */
 export const openBidding: Service<
   { EASBABlockOutReq: { issueType: IssueKind } },
@@ -227,14 +237,14 @@ export const listIssues: Service<
 export const fetchTerms: Service<
   Asked<{ issueType: string; issueSymbol: string; investerCatagory?: string; customerId: string }>,
   Answered<Terms>
-> = { name: 'eASBAGetInvestor', ...usual };
+> = { name: 'eASBAGetInvestor', ...lookingUp };
 
 export const listApplications: Service<
   Asked<{ customerId: string }>,
   Answered<{ ipoDetail?: Application[] }>
 > = {
   name: 'eASBAIssueList',
-  ...usual,
+  ...lookingUp,
 };
 
 export const fetchApplication: Service<

@@ -199,6 +199,9 @@ test('the rewards open for the customer whom the partner knows', async ({ openAp
   await open(page, 'Rewards');
   await expect(partnerPage(page).getByRole('heading', { name: 'Rewards' })).toBeVisible();
   await expect(page.locator('iframe')).toHaveAttribute('src', /\?sso_token=second$/);
+  // The tokens stay nowhere.
+  const kept = await page.evaluate(() => JSON.stringify(fernlight.data.scrdata));
+  expect(kept).not.toMatch(/first|second/);
   expect(sent[1].LoyltyRequest).toEqual({
     InterfaceId: 'LoyltyRewardz_ValidateCustomer',
     EMAIL_ID: 'asha.rao@example.com',

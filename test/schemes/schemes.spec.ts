@@ -136,10 +136,20 @@ test('what the bank says of an enrolment is told, and never leaves the panel ope
     await expect(page.getByRole('heading', { name: 'Join a scheme' })).toBeVisible();
     await isReady(page);
   }
+  // He looks at what he has, which is nothing, and joins after that.
+  const held = { status: 'success', statusCode: '0', response: { ErrorCode: '1', Scheme: 'PMSBY' } };
+  const SS_ViewDetails = { SSAPIDetails: { RequestDate: {}, GuardianName: {} } };
+  const body = { ...held, SS_ViewDetails };
+  desk.bank.orderFault(test.info().testId, 'SocialSecuritySchemeView', { body });
+  await tap(page, accident);
+  await expect(row(page, 'Guardian')).toBeVisible();
+  await tap(page, 'Back');
   order({ status: 'failure', statusCode: '1', response: { ErrorCode: '1', ErrorMessage: 'Joined before' } });
   await fill();
   await expect(page.getByRole('heading', { name: 'Scheme Opening Failed' })).toBeVisible();
   await expect(page.getByText('Joined before')).toBeVisible();
+  await tap(page, 'Try again');
+  await expect(page.getByRole('heading', { name: 'Join a scheme' })).toBeVisible();
 });
 
 test('a policy is shown, or asked for', async ({ desk, openApp }, { testId }) => {

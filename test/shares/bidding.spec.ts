@@ -167,6 +167,35 @@ test('the account that is to be blocked stays when the customer turns to another
   await expect(page.locator('#bid1')).not.toContainText(/undefined|b\/w/);
 });
 
+test('a bid needs no category, balance or word of success that the bank has not sent', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openMenu(openApp);
+  const answer = (service: string, response: object) =>
+    desk.bank.orderFault(testId, service, { body: { asbaWebService: { response } } });
+  await page.evaluate(() => {
+    for (const account of Qzr.AccountList) account.NetWithdrawablebalance = '';
+  });
+  const window = { issueStartDate: '01/01/2020 10:00:00', issueEndDate: '01/01/2090 10:00:00' };
+  const issueDtls = { issueSymbol: 'OPEN', issueName: 'Open Mills', noOfBidsPerApp: 1, ...window };
+  answer('eASBAGetIssueList', { issueList: { issueDtls } });
+  answer('eASBAGetInvestor', { minBidRate: 95, maxBidRate: 100, sharesInMultiple: {} });
+  await tap(page, /^Bid online/);
+  await onScreen(page, 'EASBAIpoList');
+  await tap(page, /^IPO/);
+  await tap(page, /^Open Mills/);
+  await tap(page, 'Bid online');
+  await onScreen(page, 'BidOnline');
+  await expect(page.locator('#account .swiper-slide-active')).toBeVisible();
+  await tap(page, 'Continue');
+  await bid(page, 1, '96', '5');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await typeMpin(page);
+  await expect(page.locator('#result_title')).toHaveText('Bid Successful');
+});
+
 test('without a network nobody reads that there are no issues', async ({ openApp, desk }, { testId }) => {
   const page = await openMenu(openApp);
   await tap(page, /^Bid online/);

@@ -222,7 +222,7 @@ function emptyEntry(): void {
 }
 
 /** The runtime keeps every reply as the data of the screen that is open. */
-function forgetReply(): void {
+export function forgetReply(): void {
   const { data } = fernlight;
   for (const name of Object.keys(data.scrresp ?? {})) delete data.scrdata[name];
   data.scrresp = {};

@@ -223,7 +223,8 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
   /** For an order that begins with something known: keeps it, and shows the first view with it, or another. */
   function begin(known: Partial<Order>, view = nameOf(steps[0])!): void {
     Object.assign(order, known);
-    start = view;
+    // What the customer has only looked at beside the road is no place to begin anew.
+    if (steps.some((step) => nameOf(step) === view)) start = view;
     show(view);
   }
 

@@ -12,6 +12,7 @@ import {
   reportFromLoans,
 } from '../../bank/demat.ts';
 import type { ReplyOf } from '../../bank/service.ts';
+import { forgetReply } from '../../kit/authorise/authorise.ts';
 import type { MessageCode } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { asText } from '../../runtime/values.ts';
@@ -195,7 +196,9 @@ async function openMutualFundPage(address?: string): Promise<void> {
 async function callLoyltyWrapper(): Promise<void> {
   const request = { InterfaceId: 'LoyltyRewardz_RequestToken' } as const;
   const reply = await callBank(fetchRewardsToken, { LoyltyRequest: request });
-  if (reply) await callLoyltyUserAPI(reply.Response?.[0].Data?.access_token);
+  if (!reply) return;
+  forgetReply();
+  await callLoyltyUserAPI(reply.Response?.[0].Data?.access_token);
 }
 
 async function callLoyltyUserAPI(ACCESS_TOKEN = ''): Promise<void> {
@@ -210,6 +213,7 @@ async function callLoyltyUserAPI(ACCESS_TOKEN = ''): Promise<void> {
     },
   });
   if (!reply) return;
+  forgetReply();
   const { sso_token, sso_url } = reply.Response?.[0].Data ?? {};
   await launchLoyltyWebView(sso_token, sso_url);
 }

@@ -12,6 +12,7 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { textsOf } from '../../runtime/values.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { birthLimits, isMinor } from '../../shell/births.ts';
@@ -53,7 +54,7 @@ const road = orderRoad<Enrolment>({
         ReferenceNo: response?.ReferenceNo,
       }),
       result({ look }, { offer, ApplicationId, ReferenceNo }) {
-        report(look, look === 'success' ? '_5_5' : '');
+        if (look !== 'pending') report(look, look === 'success' ? '_5_5' : '');
         return {
           rows: [
             ['Scheme', offer.Typeofscheme],
@@ -94,8 +95,9 @@ export function listClickOpen(scheme: SchemeCode): void {
 /** The form, with the customer's own data, and the accounts from which he may pay. */
 async function offerScheme(): Promise<Partial<Enrolment> | undefined> {
   const request = { Scheme: chosen, CustomerId: Qzr.custDetails.custId };
-  const offer = (await callBank(fetchSchemeOffer, request))?.response;
-  if (!offer || !(await preparePayers('FromAccRow'))) return undefined;
+  const reply = await callBank(fetchSchemeOffer, request);
+  if (!reply || !(await preparePayers('FromAccRow'))) return undefined;
+  const offer = textsOf(reply.response);
   paintRows('schemeData', [
     ['Scheme', offer.Typeofscheme],
     ['Insured', offer.PolicyHolderName],

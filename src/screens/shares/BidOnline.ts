@@ -17,7 +17,6 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { show, showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
-import { asText } from '../../runtime/values.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
@@ -106,7 +105,7 @@ export const { proceed, leave, backPressed } = orderRoad<NewBid>({
   ],
   rows: ({ registration, account, applicationNumber, bids }) => [
     ['Issue', issueName()],
-    ['You bid as', terms().bidsAs],
+    terms().bidsAs !== undefined && ['You bid as', terms().bidsAs],
     ['Client ID', registration.clientId],
     applicationNumber !== '' && ['Application number', applicationNumber],
     ['Block the amount in', account],
@@ -134,7 +133,7 @@ export async function chooseClient(): Promise<void> {
     from: registrations,
     show: ({ clientId, depositoryName, dpId }) => ({
       title: clientId,
-      detail: [depositoryName, asText(dpId)].join(' ').trim(),
+      detail: `${depositoryName} ${dpId}`.trim(),
     }),
   });
   if (client) await takeClient(client);
@@ -186,7 +185,8 @@ export async function bidOptions(): Promise<void> {
 }
 
 async function isCovered({ bids, balance }: NewBid): Promise<boolean> {
-  if (hundredths(largestAmount(bids)) < hundredths(balance)) return true;
+  // A balance that the bank hasn't sent stops nobody: it looks itself before it blocks anything.
+  if (!(hundredths(largestAmount(bids)) >= hundredths(balance))) return true;
   await tell(
     'PLQ-INFORMATION',
     'The selected account available balance is less than the applied bid amount.',

@@ -17,6 +17,7 @@ export default (
     <View name="issues">
       <Select
         id="invrCatList"
+        row="categoryRow"
         label="You bid as"
         placeholder="Please Select"
         on={{ change: 'categoryChosen' }}

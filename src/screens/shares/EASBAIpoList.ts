@@ -78,6 +78,7 @@ function showIssues(): void {
     'invrCatList',
     categories.map((desc, place) => ({ val: String(place), desc })),
   );
+  showIf(categories.length > 0, 'categoryRow');
   // Nobody has to choose from one. Of several only he knows which.
   if (categories.length === 1) fillField('invrCatList', '0');
   categoryChosen();
@@ -90,12 +91,15 @@ const categoryIn = (issue: Issue): Category | undefined =>
     ({ investerCategoryDescStr }) => investerCategoryDescStr === categories[Number(typedIn('invrCatList'))],
   );
 
+/** Some companies take everybody for the same. */
+const isForAll = (issue: Issue): boolean => categoriesOf(issue).length === 0;
+
 /** Shows the issues in which he can bid; all of them until he has said as what. */
 export function categoryChosen(): void {
   const isChosen = typedIn('invrCatList') !== '';
   checkField('invrCatList', '', []);
   const now = new Date();
-  const offered = isChosen ? issues.filter(categoryIn) : issues;
+  const offered = isChosen ? issues.filter((issue) => isForAll(issue) || categoryIn(issue)) : issues;
   fillList(
     'issues',
     offered.map((issue) => ({ ...issue, window: windowText(issue, now) })),
@@ -103,15 +107,17 @@ export function categoryChosen(): void {
 }
 
 export function openIssue(row: Element): void {
+  const issue = recordOf<Issue>(row);
   const asks = 'Please say first as what you bid.';
-  if (!checkField('invrCatList', typedIn('invrCatList'), [[Boolean, asks]])) return;
+  const isSaid = (text: string) => text !== '' || isForAll(issue);
+  if (!checkField('invrCatList', typedIn('invrCatList'), [[isSaid, asks]])) return;
   reportStep('ipo_view_bid_details_click');
-  chosen = recordOf<Issue>(row);
+  chosen = issue;
   category = categoryIn(chosen);
   setText('issueName', chosen.issueName);
   paintRows('issueRows', [
     ['Symbol', chosen.issueSymbol],
-    ['You bid as', category?.investerCategoryDescStr],
+    category !== undefined && ['You bid as', category.investerCategoryDescStr],
     ['Bids from', momentText(chosen.issueStartDate)],
     ['Bids until', momentText(chosen.issueEndDate)],
     ['Bids in an application', chosen.noOfBidsPerApp],

@@ -6,6 +6,7 @@ import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
+import { isAtMost } from '../../kit/rules/amountRules.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -15,7 +16,6 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { refreshAccounts } from '../../shell/accounts/list.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import { hundredths } from '../../shell/moneySums.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { openBookings, seenInBookings } from './shared/bookingLists.ts';
 import { downloadTicket } from './shared/eTicket.ts';
@@ -147,7 +147,7 @@ async function readAccount(): Promise<Partial<Payment> | undefined> {
   const account = chosenAccount<DebitAccount>('FromAccRow');
   if (!account) return undefined;
   const { AccountNo, Flg, BalanceAvail } = account;
-  if (hundredths(total()) <= hundredths(BalanceAvail)) return { account: AccountNo, kind: Flg };
+  if (isAtMost(BalanceAvail)(total())) return { account: AccountNo, kind: Flg };
   await tell('PLQ-INFORMATION', 'Insufficient Fund in the Source account');
   return undefined;
 }
