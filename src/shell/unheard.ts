@@ -13,7 +13,6 @@ const names = {
     'onTapzoNotificationDeepLinkCallback',
     'tapzoPaymentFailureCallback',
     'tapzoPaymentFinishCallback',
-    'tapzoSDKExitCallback',
     'onNucleionSdkLoggedOutCallback',
   ],
   common: [

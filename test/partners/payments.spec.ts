@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { answered, demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { atHome, authorise, logIn, onScreen, read, tap } from '../hands.ts';
+import { atHome, authorise, isReady, logIn, onScreen, read, tap } from '../hands.ts';
 
 const open = (page: Page, label: string) => page.evaluate((tile) => fernlight.app.launchMenu(tile), label);
 const tapInPage = (page: Page, name: string) =>
@@ -175,4 +175,16 @@ test('the portal says why it lets nobody in, if it knows', async ({ openApp, des
   await read(page, 'Token has got expired');
   await refuse('3');
   await expect(page.locator('#popup_container')).toBeHidden();
+
+  // The portal is closed before its module has said anything.
+  await page.evaluate(() => {
+    fernlight.app.onNucleiAuthSuccessCallback = () => {};
+  });
+  const sent = requestsTo(page, 'TapzoLoginServiceCustom');
+  await onPhone(page, (phone) => phone.callApp('fernlight.app.onTapzoSDKLoginRequestCallback'));
+  await expect.poll(() => sent.length).toBe(1);
+  await expect(page.locator('#vylloader')).toBeVisible();
+  await expect.poll(() => page.evaluate(() => fernlight.server.serverCallCounter)).toBe(0);
+  await onPhone(page, (phone) => phone.callApp('fernlight.app.tapzoSDKExitCallback'));
+  await isReady(page);
 });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, type OpenApp, requestsTo, test } from '../desk.ts';
-import { isReady, logIn, onScreen, pick, read, tap, tick, typeMpin } from '../hands.ts';
+import { isReady, logIn, onScreen, pick, read, tap, tick, typeKeys, typeMpin } from '../hands.ts';
 
 async function openMenu(openApp: OpenApp): Promise<Page> {
   const page = await openApp({ users: demoUser });
@@ -189,11 +189,15 @@ test('a bid needs no category, balance or word of success that the bank has not 
   await onScreen(page, 'BidOnline');
   await expect(page.locator('#account .swiper-slide-active')).toBeVisible();
   await tap(page, 'Continue');
-  await bid(page, 1, '96', '5');
+  await page.locator('#bidPrice1').fill('96');
+  await page.locator('#noOfShare1').focus();
+  // Ten become twenty, and for a moment none.
+  await typeKeys(page, '10⇤⌫2');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await typeMpin(page);
   await expect(page.locator('#result_title')).toHaveText('Bid Successful');
+  await expect(page.locator('#result_rows')).toContainText('Shares20');
 });
 
 test('without a network nobody reads that there are no issues', async ({ openApp, desk }, { testId }) => {

@@ -16,6 +16,19 @@ declare global {
 }
 publishGlobals({ lTapzoDeviceId: '' });
 
+/** Whether the customer waits for the module to let him in. */
+let isWaiting = false;
+
+function stopWaiting(): void {
+  isWaiting = false;
+  endBusy();
+}
+
+/** Whoever closes the portal meanwhile hears no more of it. */
+function tapzoSDKExitCallback(): void {
+  if (isWaiting) stopWaiting();
+}
+
 async function getTapzoSeamlessLogin(): Promise<void> {
   const { mobNo, DailingCode } = Qzr.custDetails;
   // Without the country.
@@ -27,7 +40,7 @@ async function getTapzoSeamlessLogin(): Promise<void> {
   };
   const reply = await callBank(loginToPortal, { tapzoSlogin });
   if (!reply) return;
-  // Until the module has let him in.
+  isWaiting = true;
   startBusy();
   const { ok, reply: refusal } = await askPhone('nativeServiceExt', {
     action: 'TAPZO_VALIDATETOKEN',
@@ -37,19 +50,24 @@ async function getTapzoSeamlessLogin(): Promise<void> {
     requestCode: DailingCode,
   });
   if (!ok) await onNucleiAuthFailureCallback(refusal as { i?: string });
-  else if (isIOS()) endBusy();
+  else if (isIOS()) stopWaiting();
 }
 
 const failures: Record<string, string> = { 1: 'Token has got expired', 2: 'Request got timed out' };
 
 /** The module doesn't let the customer in. */
 async function onNucleiAuthFailureCallback({ i }: { i?: string | number } = {}): Promise<void> {
-  endBusy();
+  stopWaiting();
   const text = failures[String(i)];
   if (text) await tell('PLQ-ERROR-001', text);
 }
 
-const app = { getTapzoSeamlessLogin, onNucleiAuthSuccessCallback: endBusy, onNucleiAuthFailureCallback };
+const app = {
+  getTapzoSeamlessLogin,
+  onNucleiAuthSuccessCallback: stopWaiting,
+  onNucleiAuthFailureCallback,
+  tapzoSDKExitCallback,
+};
 publish(fernlight.app, app);
 type Published = typeof app;
 declare module '../../runtime/namespace.ts' {

@@ -30,7 +30,7 @@ export function BidFields(): JSX.Element {
             label="No. of Shares ( in Lots)"
             hint={<span id={`txtnoOfShare${place}`} />}
             maxlength={9}
-            on={{ input: 'EasbaBids.setBidPrice' }}
+            on={{ input: 'EasbaBids.showAmount', change: 'EasbaBids.setBidPrice' }}
           />
           <Summary id={`shareAmountRow${place}`} hidden>
             <SummaryRow label="Total Amount" id={`shareAmount${place}`} total />

@@ -62,22 +62,34 @@ const typedBid = (place: number) => ({
   bidQuantity: typedIn(`noOfShare${place}`),
 });
 
-/** Shows what a bid comes to. Less than one rupee or one share is no bid. */
+/** Less than one rupee or one share is no bid. */
+const isBidOf = ({ bidPrice, bidQuantity }: ReturnType<typeof typedBid>): boolean =>
+  hundredths(bidPrice) >= 100 && Number(bidQuantity) >= 1;
+
+/** Shows what a bid comes to. */
 function paintAmount(place: number): void {
   const bid = typedBid(place);
-  const isComplete = bid.bidPrice !== '' && bid.bidQuantity !== '';
-  const isBid = isComplete && hundredths(bid.bidPrice) >= 100 && Number(bid.bidQuantity) >= 1;
-  if (isComplete && !isBid) {
-    fillField(`noOfShare${place}`);
-    // Nobody can type the cut-off price anew.
-    if (!priceField(place).disabled) fillField(`bidPrice${place}`);
-  }
+  const isBid = isBidOf(bid);
   setText(`shareAmount${place}`, isBid ? rupees(amountOf(bid)) : '');
   showIf(isBid, `shareAmountRow${place}`);
 }
 
 /** The fields of an option end in its number. */
-const setBidPrice = ({ id }: HTMLInputElement): void => paintAmount(Number(id.at(-1)));
+const placeOf = ({ id }: HTMLInputElement): number => Number(id.at(-1));
+
+const showAmount = (field: HTMLInputElement): void => paintAmount(placeOf(field));
+
+/** Takes away what is no bid, once the customer has finished typing. */
+function setBidPrice(field: HTMLInputElement): void {
+  const place = placeOf(field);
+  const bid = typedBid(place);
+  if (bid.bidPrice !== '' && bid.bidQuantity !== '' && !isBidOf(bid)) {
+    fillField(`noOfShare${place}`);
+    // Nobody can type the cut-off price anew.
+    if (!priceField(place).disabled) fillField(`bidPrice${place}`);
+  }
+  paintAmount(place);
+}
 
 /** The investor takes whatever price comes out: he bids the highest. */
 function toggleCutOff(link: Element): void {
@@ -156,4 +168,4 @@ export function paintBids(id: string, bids: Bid[], limits: Terms): void {
 export const largestAmount = (bids: Bid[]): string =>
   plainAmount(Math.max(...bids.map(({ discountBidAmt }) => hundredths(discountBidAmt))));
 
-publish(fernlight.app, { EasbaBids: { setBidPrice, toggleCutOff } });
+publish(fernlight.app, { EasbaBids: { setBidPrice, showAmount, toggleCutOff } });
