@@ -179,7 +179,8 @@ test('a bid needs no category, balance or word of success that the bank has not 
   });
   const window = { issueStartDate: '01/01/2020 10:00:00', issueEndDate: '01/01/2090 10:00:00' };
   const issueDtls = { issueSymbol: 'OPEN', issueName: 'Open Mills', noOfBidsPerApp: 1, ...window };
-  answer('eASBAGetIssueList', { issueList: { issueDtls } });
+  const undated = { issueSymbol: 'OLD', issueName: 'Old Mills', issueEndDate: {} };
+  answer('eASBAGetIssueList', { issueList: { issueDtls: [undated, issueDtls] } });
   answer('eASBAGetInvestor', { minBidRate: 95, maxBidRate: 100, sharesInMultiple: {} });
   await tap(page, /^Bid online/);
   await onScreen(page, 'EASBAIpoList');
@@ -191,13 +192,13 @@ test('a bid needs no category, balance or word of success that the bank has not 
   await tap(page, 'Continue');
   await page.locator('#bidPrice1').fill('96');
   await page.locator('#noOfShare1').focus();
-  // Ten become twenty, and for a moment none.
-  await typeKeys(page, '10⇤⌫2');
+  // Twenty become ten, and for a moment none.
+  await typeKeys(page, '20⇤⌫1');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await typeMpin(page);
   await expect(page.locator('#result_title')).toHaveText('Bid Successful');
-  await expect(page.locator('#result_rows')).toContainText('Shares20');
+  await expect(page.locator('#result_rows')).toContainText('Shares10');
 });
 
 test('without a network nobody reads that there are no issues', async ({ openApp, desk }, { testId }) => {

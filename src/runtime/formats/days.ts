@@ -24,7 +24,7 @@ export function readDay(value: Date | string | number): Date | null {
 /** A day as the customer reads it, also where the bank writes its digits alone. */
 export function writtenDay(text = ''): string {
   const date = readDay(text);
-  return date ? writeDate(date, 'd MMM yyyy') : text;
+  return date ? writeDate(date, 'd MMM yyyy') : asText(text);
 }
 
 /** The same for a text in which it stays on one line. */

@@ -70,7 +70,7 @@ async function fetchHolder(): Promise<Holder | undefined> {
   if (!reply) return undefined;
   const { CUST_IT_NUM, CUST_SHRT: name } = reply.Envelope.Body.OutputValues;
   const pan = asText(CUST_IT_NUM).trim().toUpperCase();
-  if (pan) return { pan, name };
+  if (pan) return { pan, name: asText(name) };
   await tell('QZR-ERR-PANMISMATCH');
   leave();
   return undefined;
