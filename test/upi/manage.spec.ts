@@ -93,7 +93,7 @@ test('money is requested; requests are paid, declined and reported, and the send
   openApp,
   page,
 }, { testId }) => {
-  const requests = requestsTo(page, 'UPIReqPay');
+  const [requests, blocks] = [requestsTo(page, 'UPIReqPay'), requestsTo(page, 'UPIBlockVPA')];
   await openApp({ users: demoUser });
   await logIn(page);
   await openUpiHome(page);
@@ -128,6 +128,8 @@ test('money is requested; requests are paid, declined and reported, and the send
 
   const { requests: waiting } = upiOf(desk.bank.phone(testId));
   waiting.push({ ...waiting[0], id: '77', name: 'Ravi Menon', payee: 'ravi@nila', amount: '3.00' });
+  // The bank may write blanks around an address.
+  waiting[1].payee = ' prize@nila ';
   await tap(page, /^Requests for you/);
   const card = (name: string) => page.locator('#requests_list_div li', { hasText: name });
   await expect(card('Lucky Prize')).toBeVisible();
@@ -141,6 +143,7 @@ test('money is requested; requests are paid, declined and reported, and the send
   await answer(page, 'YES');
   await read(page, /VPA blocked Successfully!/);
   await expect(card('Lucky Prize')).toBeHidden();
+  expect(contentsOf(blocks, 'BlockVPA')).toMatchObject([{ PayeeAddr: 'prize@nila' }]);
   await card('Ravi Menon').getByRole('button', { name: 'Decline' }).click();
   await read(page, /Transaction declined successfully!/);
   await card('Meera Nair').getByRole('button', { name: 'Pay' }).click();

@@ -11,6 +11,7 @@ import { momentText, readDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { asText } from '../../runtime/values.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { endBusy } from '../../shell/busy.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -168,12 +169,11 @@ async function callUPICollectDetails(): Promise<void> {
   const { CryptoInfo } = Qzr.UPIDetails;
   const fields = { CryptoInfo, MobileNo: Qzr.custDetails.mobNo };
   const requests = await upiList(listRequests, fields);
-  // Some come with blanks around what they are known by.
-  const trimmed = requests?.map((request) => ({
-    ...request,
-    TRANSACTIONID: request.TRANSACTIONID.trim(),
-    PAYERADDR: request.PAYERADDR.trim(),
-  }));
+  // Some come with blanks around what they are known by. An address that is blocked with them is nobody's.
+  const trimmed = requests?.map((request) => {
+    const texts = Object.entries(request).map(([name, text]) => [name, asText(text).trim()]);
+    return Object.fromEntries(texts) as PendingRequest;
+  });
   if (trimmed) showRequests(trimmed);
   else listFailed('requests');
 }
@@ -197,7 +197,7 @@ async function OnAuthorise(control: Element): Promise<void> {
   const request = requestOf(control);
   const accounts = await linkedAccounts();
   if (!accounts) return;
-  const account = accounts.find(({ PAYERADDR }) => PAYERADDR === request.PAYERADDR.trim());
+  const account = accounts.find(({ PAYERADDR }) => PAYERADDR === request.PAYERADDR);
   Qzr.UPIDetails.AuthCollectionObj = { ...request, FROMVPADTL: account ?? {} };
   util.launchScreen('UPICollectMoneyApprove', 9);
 }
