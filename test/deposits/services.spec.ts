@@ -134,6 +134,7 @@ test('a recurring deposit is topped up and paid ahead', async ({ openApp, desk }
   const sent = requestsTo(page, 'RDFlexiTopUpThreefactorAuth', 'RDAdvancePaymentThreefactorAuth');
   await logIn(page);
   await openMenu(page, 'Flexi recurring');
+  await expect(page.locator('#topUpAmt')).toBeVisible();
   // A link to another service of these deposits takes nothing from this one.
   await page.evaluate(() => fernlight.app.launchMenu('RD Closure'));
   await onScreen(page, 'RD_Redemption');
