@@ -158,6 +158,7 @@ const hasRefused = ({ response }: Receipt = {}): boolean => /^fail/i.test(asText
 /** The bank has paid, and the biller hasn't taken it. */
 const notTaken: Said = {
   look: 'failure',
+  isPaid: true,
   reason: 'The biller has not taken this payment. Please look at your account before you pay again.',
 };
 

@@ -29,6 +29,8 @@ export interface Said {
   notice?: Notice;
   /** Done, but for a part of it: `reason` says what is missing, or what is done where nothing else tells. */
   isPartly?: boolean;
+  /** Refused, and yet the money has left: nobody is invited to pay again. */
+  isPaid?: boolean;
 }
 
 /** What the customer reads when the bank's systems fail before the service has had a say. */

@@ -175,6 +175,17 @@ test('who is refused a payment proves himself anew; a lost or unclear answer lea
   await tap(page, 'Try again');
   await expect(page.getByRole('textbox', { name: 'Choose Biller' })).toHaveValue('Kaveri Power Supply');
 
+  // The money has left: nobody is invited to pay twice.
+  await getBill(page);
+  await tap(page, 'Proceed');
+  const notTaken = { statuscode: '0', response: { biller_status: 'FAILED' } };
+  desk.bank.orderFault(testId, service, { body: { threeFactorAuthRes: { transferresponse: notTaken } } });
+  await tap(page, 'Confirm');
+  await expect(page.locator('#result_reason')).toHaveText(/^The biller has not taken/);
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
+  await tap(page, 'Done');
+  await openBills(page);
+
   const payUnclear = async (fault: Parameters<typeof desk.bank.orderFault>[2]) => {
     await getBill(page);
     await tap(page, 'Proceed');
@@ -187,7 +198,7 @@ test('who is refused a payment proves himself anew; a lost or unclear answer lea
   await payUnclear({ body: { threeFactorAuthRes: withoutVerdict } });
   await openBills(page);
   await payUnclear('silence');
-  expect(sent).toHaveLength(4);
+  expect(sent).toHaveLength(5);
 });
 
 test('any biller is on one list; the MPIN alone unlocks the accounts only where the bank has switched that on', async ({

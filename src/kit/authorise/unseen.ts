@@ -68,7 +68,7 @@ export function tellOutcome(
 
 /** Money has moved, or may have: no page may go on showing what was there before. */
 export function renewBalances(outcome?: Outcome): void {
-  if (outcome?.look === 'failure') return;
+  if (outcome?.look === 'failure' && !outcome.isPaid) return;
   globalThis.isAmtDebited = true;
   if (Qzr.custDetails.custId) void refreshAccounts({ background: true });
 }

@@ -361,6 +361,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
       const isOver = steps[0] === 'form' || (step.kind === 'money' && steps[0] !== 'list');
       if (outcome.look !== 'failure' && isOver) finishPage();
       Object.assign(order, step.keep?.(reply, outcome));
+      if (outcome.isPaid) offerAgain();
       if (outcome.isPartly) await tell('PLQ-ERROR', outcome.reason);
       if (hasResult) paintResult(resultOf(step, outcome));
       if (end) views.show('result');

@@ -2,11 +2,9 @@ import { type Bill, fetchBill as fetchOpenBill, type Receipt } from '../../../ba
 import type { Notice } from '../../../bank/service.ts';
 import { preparePayers } from '../../../kit/accounts/chooser.ts';
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
-import { renewBalances } from '../../../kit/authorise/unseen.ts';
 import { limitsOf } from '../../../kit/billers/limits.ts';
 import { collectParameters, type Filled, isList, keptValue } from '../../../kit/billers/parameters.ts';
 import { fillField } from '../../../kit/field/values.ts';
-import { offerAgain } from '../../../kit/result/tryAgain.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { paintRows } from '../../../kit/rows/rows.ts';
 import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amountRules.ts';
@@ -232,15 +230,7 @@ export async function offerBillPayers(leave: () => void, known?: string[]): Prom
 }
 
 /** Keeps what the bank has answered to a payment that the biller has, or may still take. */
-export function keepReceipt(
-  receipt: Receipt & { status?: string },
-  { look }: Outcome,
-): { receipt?: Receipt } {
-  // The money may have left all the same: nobody is invited to pay twice.
-  if (look === 'failure' && receipt.status === 'success') {
-    renewBalances();
-    offerAgain();
-  }
+export function keepReceipt(receipt: Receipt, { look }: Outcome): { receipt?: Receipt } {
   if (look === 'success') fernlight.app.common.BharatConnectAudioPlay();
   return look === 'failure' ? {} : { receipt };
 }
