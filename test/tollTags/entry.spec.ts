@@ -25,6 +25,7 @@ test('the verification decides where the dashboard leads', async ({ openApp, des
     [{ Status: '0', CustDemographicData: { name: 'Asha' } }, 'FASTagNewRegistration'],
     [{ Status: '0', CustDemographicData: { name: 'Asha' }, FastTagRes: unreadable }, 'FASTagNewRegistration'],
     [response('0'), 'FASTagNewRegistration'],
+    [response('0', '', { CUSTOMERDETAILS: '' }), 'FASTagNewRegistration'],
     [response('0', '', customer, vehicles), 'FASTagHome'],
     [response('0', '', customer), 'FASTagHome'],
     [response('2', 'Check it?', customer, vehicles), 'PLQ-CONFIRMATION Check it?,FASTagHome'],

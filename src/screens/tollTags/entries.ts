@@ -25,9 +25,9 @@ async function verifyCustomer(): Promise<void> {
   );
   if (!reply) return;
   const [first, ...details] = reply.FastTagRes?.Response ?? [];
-  if (first && details.some(({ CUSTOMERDETAILS }) => CUSTOMERDETAILS)) {
+  if (first && details.some(({ CUSTOMERDETAILS }) => CUSTOMERDETAILS?.length)) {
     keepTagCustomer([first, ...details]);
-    const hasVehicles = details.some(({ VEHICLEDETAILS }) => VEHICLEDETAILS);
+    const hasVehicles = details.some(({ VEHICLEDETAILS }) => VEHICLEDETAILS?.length);
     await openTagHome(hasVehicles ? first : { STATUSCODE: '0', STATUS: '' });
   } else {
     store('CUST_DEMO', reply.CustDemographicData ?? '');
