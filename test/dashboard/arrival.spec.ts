@@ -1,5 +1,5 @@
 import { demoUser, expect, test } from '../desk.ts';
-import { atHome, logIn } from '../hands.ts';
+import { atHome, logIn, read } from '../hands.ts';
 import { launch } from '../runtime/screens.ts';
 
 test('only a KYC that the bank still wants keeps a customer from the dashboard', async ({
@@ -36,6 +36,15 @@ test('a KYC that is due locks nobody out when it cannot begin', async ({ openApp
     fernlight.app.initiateReKYCOrContinueExistingProcess();
   });
   await atHome(page);
+  // Whoever asks for it himself isn't left without a word.
+  await page.evaluate(() => {
+    Object.assign(Qzr, {
+      blocklistpage: ['UpdatePersonalDetails_Dashboard'],
+      blocklistmsg: ['Back at 6 pm.'],
+    });
+    void fernlight.app.completeReKycNavigationScreen();
+  });
+  await read(page, 'Back at 6 pm.');
 });
 
 test('the customer is greeted with his picture, and a long session is watched from the first visit', async ({

@@ -4,10 +4,10 @@ import { literal } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../analytics.ts';
-import { isBlocked } from '../blockList.ts';
+import { isBlocked, whyBlocked } from '../blockList.ts';
 import { endBusy, startBusy } from '../busy.ts';
 import { callBank } from '../callBank.ts';
-import { ask } from '../question.ts';
+import { ask, tell } from '../question.ts';
 import { logOutForGood } from './logout.ts';
 import { belongsTo } from './owners.ts';
 import { waitingStart } from './starts.ts';
@@ -105,16 +105,21 @@ function initiateReKYCOrContinueExistingProcess(): void {
 
 const canOpen = (screen: string) => Boolean(fernlight.util.getLayout(screen)) && !isBlocked(screen);
 
+const details = 'UpdatePersonalDetails_Dashboard';
+
 /**
  * By Aadhaar where the bank has the number, else by the customer's own details. Who must renew it is led there too
- * when the first fails. When neither can begin he isn't locked out: `otherwise` leads him on.
+ * when the first fails. When neither can begin he isn't locked out: `otherwise` leads him on. Whoever has asked for it
+ * himself reads why not.
  */
-export async function openReKyc(otherwise: () => void = () => {}): Promise<void> {
+export async function openReKyc(
+  otherwise: () => void = () => void tell('PLQ-INFORMATION', whyBlocked(details)),
+): Promise<void> {
   const { app, util } = fernlight;
   const isDigital = Qzr.custDetails.aadhaarNumber && canOpen('Digital_ReKYC');
   if (isDigital && ((await app.Digital_RekycInitCall()) || retrieve('ENFREKYC') !== 'Y')) return;
-  if (canOpen('UpdatePersonalDetails_Dashboard')) {
-    util.launchScreen('UpdatePersonalDetails_Dashboard', 10);
+  if (canOpen(details)) {
+    util.launchScreen(details, 10);
     return;
   }
   store('ENFREKYC', 'N');
