@@ -27,7 +27,7 @@ export function load_Accounts(): void {
 function totalOf(accounts: AccountRecord[]): string {
   const totals = new Map<string, number>();
   for (const { CurrencyCode: currency, BalAvailable } of accounts) {
-    totals.set(currency, (totals.get(currency) ?? 0) + hundredths(BalAvailable));
+    totals.set(currency, (totals.get(currency) ?? 0) + (hundredths(BalAvailable) || 0));
   }
   return [...totals].map(([currency, total]) => money(plainAmount(total), currency)).join(', ');
 }
