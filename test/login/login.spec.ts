@@ -46,16 +46,17 @@ test('what the bank writes as numbers of a customer, or leaves out, is text in t
     const response = await route.fetch();
     const body = (await response.text())
       .replace(/"(CUSTOMERID|MOBILENUMBER|userId)":"(\d+)"/g, '"$1":$2')
-      .replace(/"EMAILID":"[^"]+"/, '"EMAILID":null');
+      .replace(/"EMAILID":"[^"]+"/, '"EMAILID":null')
+      .replace(/"AADHAARNUMBER":"[^"]*"/, '"AADHAARNUMBER":{}');
     return route.fulfill({ response, body });
   });
   await openApp({ users: demoUser });
   await onScreen(page, 'Login');
   await typeLoginPin(page);
   await onScreen(page, 'LandingPage');
-  const { custId, userId, mobNo } = await page.evaluate(() => Qzr.custDetails);
+  const { custId, userId, mobNo, aadhaarNumber } = await page.evaluate(() => Qzr.custDetails);
   // The key of his PINs is made from the first of them.
-  expect([custId, userId, mobNo]).toEqual(['10234567', '10234567', '9845012345']);
+  expect([custId, userId, mobNo, aadhaarNumber]).toEqual(['10234567', '10234567', '9845012345', '']);
   await page.evaluate(() => fernlight.util.launchScreen('ChangeDisplayName', 9));
   await expect(page.locator('#cust_mobile')).toHaveText('9845012345');
 });

@@ -2,6 +2,7 @@ import type { LoginReply } from '../../../bank/session.ts';
 import { findFunction } from '../../../runtime/hooks.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
+import { textsOf } from '../../../runtime/values.ts';
 import { keepAccounts } from '../../../shell/accounts/list.ts';
 import { restoreBlockList } from '../../../shell/blockList.ts';
 import { endBusy } from '../../../shell/busy.ts';
@@ -128,10 +129,8 @@ function keepNotices(reply: LoginReply): void {
 function keepCustomer(userId = '', record?: Record<string, unknown>): void {
   Qzr.custDetails.userId = userId;
   if (!record) return;
-  // Here all are texts, however the bank writes them: an id may be a number, an address that it doesn't have null.
-  const texts = Object.fromEntries(
-    Object.entries(record).map(([field, value]) => [field, String(value ?? '')]),
-  );
+  // An id may be a number, and an address that the bank doesn't have null or an empty record.
+  const texts = textsOf(record as Record<string, string>);
   for (const [name, field] of Object.entries(customerFields)) {
     Qzr.custDetails[name as keyof CustomerDetails] = texts[field] ?? '';
   }
