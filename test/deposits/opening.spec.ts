@@ -208,16 +208,18 @@ test('a recurring deposit is opened for a minor with a guardian, from the accoun
   });
 });
 
-test('another try after a refusal finds the tenure that was chosen', async ({ openApp, desk }, {
+test('another try after a refusal finds the form as it was filled in', async ({ openApp, desk }, {
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await openMenu(page, 'Open RD', /^Normal RD/);
+  await page.evaluate(() => Object.assign(Qzr.RD.Params, { StaffProdList: ['SB', 'CA'] }));
   // This account needs no nominee.
   await page.locator('#FromAccRow .swiper').press('ArrowRight');
   await expect(page.locator('#FromAccRow .swiper-slide-active')).toContainText('50100087654321');
-  await page.locator('#amount').fill('100');
+  await tick(page.getByLabel(/bank's staff/));
+  await page.locator('#amount').fill('60');
   await page.locator('#months').selectOption('24');
   await tap(page, 'Proceed');
   await tick(page.getByLabel('I accept the terms'));
@@ -226,8 +228,9 @@ test('another try after a refusal finds the tenure that was chosen', async ({ op
   desk.bank.orderFault(testId, 'OpenRDThreeFacAuth', answered(refusal));
   await authorise(page);
   await tap(page, 'Try again');
-  await tap(page, /^Normal RD/);
   await expect(page.locator('#months')).toHaveValue('24');
+  await tap(page, 'Proceed');
+  await expect(rows(page)).toContainText('60.00');
 });
 
 test('a Twin Harvest deposit costs what the bank has calculated; without an answer it is not ordered twice', async ({
@@ -268,8 +271,7 @@ test('a Twin Harvest deposit costs what the bank has calculated; without an answ
   });
 
   await tap(page, 'Try again');
-  await tap(page, /^Normal/);
-  await tap(page, 'Calculate');
+  await expect(page.locator('#months')).toHaveValue('24');
   await tap(page, 'Proceed');
   await tick(page.getByLabel('No', { exact: true }));
   await tap(page, 'Next');

@@ -69,7 +69,7 @@ let specials: Special[] = [];
 
 const road = orderRoad<TermDeposit>({
   shared: views,
-  steps: openingSteps({
+  ...openingSteps({
     prepareForm,
     readForm,
     isAllowed,

@@ -70,7 +70,7 @@ export const InterestRates = ratesIn(views);
 
 export const { proceed, leave, backPressed } = orderRoad<RecurringDeposit>({
   shared: views,
-  steps: openingSteps({
+  ...openingSteps({
     prepareForm,
     readForm,
     isAllowed,

@@ -60,7 +60,7 @@ let calculation: Calculation | undefined;
 
 export const { proceed, leave, backPressed } = orderRoad<CombinedDeposit>({
   shared: openingViews({ leavesAtOnce: true }),
-  steps: openingSteps({
+  ...openingSteps({
     prepareForm,
     readForm,
     isAllowed,
@@ -81,6 +81,8 @@ export const { proceed, leave, backPressed } = orderRoad<CombinedDeposit>({
       failure: 'Twin Harvest Deposit Open Failed',
     },
   }),
+  // The bank may have refused because the price is another one by now.
+  renew: calculateFetchData,
   rows: rowsOf,
 });
 
@@ -148,7 +150,8 @@ function showCalculation(latest: Calculation | undefined): void {
   ]);
 }
 
-export async function calculateFetchData(): Promise<void> {
+/** Answers false once the customer knows why there is no price. */
+export async function calculateFetchData(): Promise<boolean> {
   reports.form('calculate');
   const account = chosenAccount<FundingAccount>('FromAccRow');
   const [maturityValue, noOfMonths] = [typedIn('maturityValue'), typedIn('months')];
@@ -157,7 +160,7 @@ export async function calculateFetchData(): Promise<void> {
     [isPositive, 'Amount cannot be Zero'],
     [hasNoFraction, 'Amount cannot be in decimals'],
   ]);
-  if (!account || !isRight) return;
+  if (!account || !isRight) return false;
   const { name, code: SubCatType } = chosenType();
   const TwinHarvestDepositRequest = {
     customerID: '' as const,
@@ -173,6 +176,7 @@ export async function calculateFetchData(): Promise<void> {
   reports.form(`calculate_${latest ? 'success' : 'failure'}`);
   // Meanwhile nothing else can have been chosen: the screen was busy.
   if (latest) showCalculation(latest);
+  return latest !== undefined;
 }
 
 async function readForm(): Promise<Partial<CombinedDeposit> | undefined> {

@@ -130,7 +130,7 @@ export async function offerFunding(
 
 export const setDepositTitle = (title: string): void => setText('depositTitle', title);
 
-/** Offers entries anew, such as for another try. What the customer has chosen stays so if it is still among them. */
+/** Offers entries anew. What the customer has chosen stays so if it is still among them. */
 export function renewSelect(id: string, options: Option[]): void {
   const chosen = typedIn(id);
   fillSelect(id, options);
@@ -151,7 +151,7 @@ export function termText(months: string, days = '0'): string {
 
 /** Offers the numbers from 1 on, after what stands for none. */
 export function offerNumbers(id: string, last: number): void {
-  renewSelect(
+  fillSelect(
     id,
     Array.from({ length: last }, (_, place) => ({ val: `${place + 1}`, desc: `${place + 1}` })),
   );

@@ -35,12 +35,12 @@ interface Deposit<Order, Request extends object> extends Wording {
   isAllowed: Road<Order>['steps'][number];
 }
 
-/** The way to a new deposit, from its type to the result. */
+/** The way to a new deposit, from its type to the result. Another try begins with the form as it was filled in. */
 export function openingSteps<Order extends Opening, Request extends object>(
   deposit: Deposit<Order, Request>,
-): Road<Order>['steps'] {
+): Pick<Road<Order>, 'steps' | 'again'> {
   const { prepareForm, readForm, isAllowed, service, request, titles, reports } = deposit;
-  return [
+  const steps: Road<Order>['steps'] = [
     'type',
     prepareForm,
     'form',
@@ -58,6 +58,7 @@ export function openingSteps<Order extends Opening, Request extends object>(
     }),
     'result',
   ];
+  return { steps, again: 'form' };
 }
 
 /** What every opening has in common from the bank's check on: nominee, tax waiver and confirmation. */
