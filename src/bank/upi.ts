@@ -40,8 +40,8 @@ export function answered(
   const reason = code
     ? asText(answer?.ResponseMessage)
     : asText(exception?.ErrorMessage) || asText(ResponseMessage);
-  if (none.includes(reason)) return { look: 'empty', notice: ['PLQ-ERROR-001', reason] };
   if (code && isAnswer(code)) return { look: 'success' };
+  if (none.includes(reason)) return { look: 'empty', notice: ['PLQ-ERROR-001', reason] };
   return { look: 'failure', notice: ['PLQ-ERROR-001', reason || refusal] };
 }
 

@@ -21,10 +21,10 @@ export function pressBack(): void {
   else appMembers.closeApplication();
 }
 
-/** The customer turns to another app. */
+/** The customer turns to another app. An iPhone tells only its listener. */
 export function leaveApp(): void {
-  callApp('applicationPaused');
-  callApp(switchListener?.successCallback, { message: 'Application entered background' });
+  if (switchListener) callApp(switchListener.successCallback, { message: 'Application entered background' });
+  else callApp('applicationPaused');
 }
 
 export const appMembers = {

@@ -131,7 +131,10 @@ test('a payee is deleted after a question; the customer comes back to the kind t
   await read(page, 'Service not available.');
   await remove.click();
   await read(page, /Do you want to delete the selected Payee\?/);
+  // He is gone also when the new list is lost.
+  desk.bank.orderFault(testId, 'FetchAllPayee', { code: 'REX_0' });
   await read(page, 'Selected beneficiary deleted successfully');
+  await read(page, 'Service not available.');
   await expect(rows).toHaveText([/Om Packaging/]);
   const payee = { custid: '10234567', nickname: 'Rent', beneType: 'O', accntormmid: '002101557832' };
   expect(deleted).toEqual([{ tbMbAllpayee: payee }, { tbMbAllpayee: payee }]);

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { readAnswer } from '../../src/bank/answers.ts';
 import {
   type Balance,
+  checkHolder,
   type PaymentLaunch,
   type PaymentReport,
   payByAddress,
@@ -9,6 +10,7 @@ import {
   type UpiReply,
 } from '../../src/bank/upi.ts';
 import type { LinkedAccount } from '../../src/bank/upiAccounts.ts';
+import { findBindingSms } from '../../src/bank/upiBinding.ts';
 import { raiseQuery } from '../../src/bank/upiHistory.ts';
 import '../../src/screens/upi/shared/details.ts';
 import '../../src/shell/patterns.ts';
@@ -63,6 +65,11 @@ test('what the UPI server says is done, refused, empty or not known yet', () => 
     const ordered = readAnswer(payByAddress, reply as UpiReply<PaymentReport>);
     expect(ordered.look).toBe(orderLook);
     if (reason) expect(ordered.reason).toBe(reason);
+  }
+  // That nobody has an address, or that no SMS has come yet, is an answer too.
+  const unknown = inReply({ ResponseCode: '1', ResponseMessage: 'No Records Found' });
+  for (const service of [checkHolder, findBindingSms]) {
+    expect(readAnswer(service, unknown as UpiReply<object>).look).toBe('success');
   }
 });
 

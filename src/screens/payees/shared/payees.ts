@@ -55,8 +55,12 @@ export async function fetchPayees(options?: CallOptions): Promise<boolean> {
   });
   if (reply) payees = reply.tbMbAllpayee ?? [];
   if (!payees) return false;
-  store('PAYEEDETAILS', payees.length > 0 ? JSON.stringify(payees) : '');
+  keepPayees(payees);
   return true;
+}
+
+function keepPayees(payees: PayeeRecord[]): void {
+  store('PAYEEDETAILS', payees.length > 0 ? JSON.stringify(payees) : '');
 }
 
 /** The payees as they were fetched last. */
@@ -194,7 +198,10 @@ export async function deletePayee(
   const accntormmid = bentype === 'M' ? mmid : benaccno;
   const { custId: custid } = Qzr.custDetails;
   const request = { tbMbAllpayee: { custid, nickname, beneType: bentype, accntormmid } };
-  const isDeleted = await callBank({ ...removePayee, ...names }, request);
-  if (isDeleted) await tell('PLQ-PAY-INFO-001', 'Selected beneficiary deleted successfully');
+  if (await callBank({ ...removePayee, ...names }, request)) {
+    // The new list may not arrive.
+    keepPayees(knownPayees().filter((one) => one.bentype !== bentype || one.nickname !== nickname));
+    await tell('PLQ-PAY-INFO-001', 'Selected beneficiary deleted successfully');
+  }
   fernlight.util.launchScreen(fernlight.data.scrid, 9);
 }

@@ -134,8 +134,8 @@ export async function proceed(): Promise<void> {
   if (!state) giveUpLaunch();
   else if (state.kind === 'noSim') {
     endBusy();
-    await tell(...noSim);
     giveUpLaunch();
+    await tell(...noSim);
   } else if (Qzr.UPIDetails.isIntentLaunch) await openLaunchedPayment(state);
   else if (state.kind === 'unused') await beginFirstUse();
   else await leadOn(state.check);
