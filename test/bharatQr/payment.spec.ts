@@ -177,11 +177,11 @@ test('before login every payment needs an MPIN of its own, and no way out keeps 
     await authorise(page);
     await onScreen(page, 'Pre_BQRPayment');
   };
-  const pay = async () => {
+  const pay = async (amount = '250') => {
     await unlock();
     await openCards(page);
     await card(page, '6521XXXXXXXX4321');
-    await fill(page, { 'Description (optional)': 'Rice' });
+    await fill(page, { Amount: amount, 'Description (optional)': 'Rice' });
     await tap(page, 'Proceed');
     await tap(page, 'Confirm');
   };
@@ -210,10 +210,10 @@ test('before login every payment needs an MPIN of its own, and no way out keeps 
   await scan(page, codeOf());
   const refusal = { twoFactorAuthRes: { error: 'The shop is closed.' } };
   desk.bank.orderFault(testId, 'BQRAuth', { body: refusal });
-  await pay();
+  await pay('300');
   await read(page, 'The shop is closed.');
   await onScreen(page, 'Pre_BQRMerchantDetails');
-  await expect(page.getByRole('textbox', { name: 'Amount' })).toHaveValue('250.00');
+  await expect(page.getByRole('textbox', { name: 'Amount' })).toHaveValue('300.00');
   await pay();
   await expect(page.getByRole('heading', { name: 'Payment Succesfull' })).toBeVisible();
   expect((await kept())[0]).toBe('');

@@ -42,7 +42,7 @@ test('every number of the address book that can be paid has its name', () => {
   ]);
 
   const contacts = [{ firstName: 'Meera Nair', phoneHome: '+91 98450-54321' }];
-  expect(nameOf('9845054321', contacts)).toBe('Meera Nair');
+  for (const paid of ['9845054321', '919845054321']) expect(nameOf(paid, contacts)).toBe('Meera Nair');
   expect(nameOf('09845054321', contacts)).toBeUndefined();
   expect(findContacts('NA', contacts)).toEqual(contacts);
   for (const typed of ['8450-', '9845054', '09845054321'])

@@ -10,9 +10,7 @@ export const { proceed, backPressed } = orderRoad<{ amount: string }>({
     'form',
     () => {
       const amount = readAmount();
-      if (!amount) return false;
-      shop().amount = amount;
-      return { amount };
+      return amount !== undefined && { amount };
     },
     order(unlockForShop, {
       request: () => ({}),

@@ -21,10 +21,15 @@ export function showShop(entered = ''): void {
   (document.getElementById('amount') as HTMLInputElement).disabled = Boolean(merchantAmount);
 }
 
-/** The amount without grouping; nothing once the customer knows what is wrong with it. */
+/**
+ * The amount without grouping, which stays with the shop for another try. Nothing once the customer knows what is wrong
+ * with it.
+ */
 export function readAmount(): string | undefined {
   const amount = typedAmount('amount');
   const text = 'Please enter a valid transfer amount.';
   const isRight = checkField('amount', amount, [[(typed) => isAmount(typed) && isPositive(typed), text]]);
-  return isRight ? amount : undefined;
+  if (!isRight) return undefined;
+  shop().amount = amount;
+  return amount;
 }

@@ -28,11 +28,7 @@ function iosContact({ firstName, middleName, lastName }: Entry, number: string):
 }
 
 /** Numbers are written in many ways: this one is for comparing them. */
-const bare = (number: string) =>
-  number
-    .replace(/^\+91\s*/, '')
-    .replace(/[^\w\s]/g, '')
-    .replace(/\s/g, '');
+const bare = (number: string) => number.replace(/\W/g, '').replace(/^91(?=\d{10}$)/, '');
 
 /** The customer's own name for a number; nothing when he has none. */
 export const nameOf = (number: string, contacts: Contact[]): string | undefined =>
