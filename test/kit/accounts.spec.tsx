@@ -52,9 +52,14 @@ test('the account in front is the one that counts, and its balance is shown on d
   await expect(page.getByText('Avl Bal')).toBeHidden();
   await ask.click();
   await expect(page.getByText('Avl Bal : ₹ 200.00')).toBeVisible();
-  // Offered anew, it is still the customer's choice.
-  await page.evaluate(() => fernlight.app.offerDebitAccounts('FromAccRow', []));
+  // Offered anew, it is still the customer's choice. Not every account is in rupees.
+  await page.evaluate(() => {
+    for (const account of Qzr.AccountList) account.CurrencyCode = 'USD';
+    return fernlight.app.offerDebitAccounts('FromAccRow', []);
+  });
   await expect.poll(() => chosen(page)).toEqual(['50200011223344', '2']);
+  await ask.click();
+  await expect(page.getByText('Avl Bal : $ 200.00')).toBeVisible();
 });
 
 test('a new offer leaves nothing of the old one; without any account the customer is told and led out', async ({

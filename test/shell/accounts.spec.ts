@@ -56,6 +56,18 @@ test('only a full list of the customer himself replaces what he sees', async () 
     expect(Qzr.AccountList.map(({ Accountno }) => Accountno)).toEqual([seen]);
     expect(Qzr.accounts.sav_acc[0].Accountno).toBe(seen);
   }
+
+  const answers: ((balance: string) => void)[] = [];
+  fernlight.server.callServer = (...request) => {
+    answers.push((BalAvailable) =>
+      request[7]?.('', '', 'success', [], reply('ANNA', [account({ BalAvailable })])),
+    );
+  };
+  const refreshes = [getCust360AccountList(), getCust360AccountList()];
+  answers[1]('70');
+  answers[0]('90');
+  await Promise.all(refreshes);
+  expect(Qzr.accounts.tot_sav_acc_bal).toEqual({ INR: 70 });
 });
 
 test('a payment can come from the accounts that allow it', () => {

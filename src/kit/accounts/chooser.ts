@@ -113,7 +113,7 @@ function askBalance(id: string): void {
   if (!account) return;
   const { AccountNo, BalanceAvail, CurrencyCode, Flg } = account;
   if (!document.getElementById(`bal_Txt_${id}`)) {
-    fernlight.app.getAccountBalance(AccountNo);
+    fernlight.app.getAccountBalance(AccountNo, CurrencyCode);
     return;
   }
   const balance = money(BalanceAvail, CurrencyCode);

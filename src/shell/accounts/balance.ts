@@ -3,14 +3,14 @@ import { literal } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
-import { convertoAmt, rupees } from '../amountTexts.ts';
+import { convertoAmt, money } from '../amountTexts.ts';
 import { callBank } from '../callBank.ts';
 
 /** The forms that show a balance on demand. A page has the elements of one of them. */
 const forms = ['Within', 'Other', 'Common'];
 
-/** Asks the payment switch for the balance of one account and shows it beside the account. */
-async function getAccountBalance(account: string): Promise<void> {
+/** Asks the payment switch for the balance of one account, in the account's currency, and shows it beside the account. */
+async function getAccountBalance(account: string, currency?: string): Promise<void> {
   const request = { Message_Req: { 2: account, 102: account, type: '0200', header: '0200' } };
   const reply = await callBank(fetchBalance, request, { paint: true, silent: true });
   const balance = readBalance(reply?.Message_Res);
@@ -19,7 +19,7 @@ async function getAccountBalance(account: string): Promise<void> {
     return;
   }
   Qzr.balanceinq.balance = balance;
-  showBalance(` Avl Bal : ${rupees(balance)}`);
+  showBalance(` Avl Bal : ${money(balance, currency)}`);
 }
 
 /** Element 54 of the switch's answer holds the balance among others. */

@@ -62,8 +62,14 @@ belongsTo('customer', {
 });
 export const areBalancesOld = (): boolean => areOld;
 
+/** The requests for the accounts by their order, and the latest that has brought them. */
+let asked = 0;
+let taken = 0;
+
 /** Takes over the accounts as they are now. Answers the bank's record of the customer, when it has come. */
 export async function refreshAccounts(options?: CallOptions): Promise<Record<string, string> | undefined> {
+  asked += 1;
+  const turn = asked;
   const { userId } = Qzr.custDetails;
   const request = callEnvelope('0065', { Option: 'Customer360', Custid: userId });
   const reply = await callBank(fetchCustomer, request, {
@@ -71,10 +77,13 @@ export async function refreshAccounts(options?: CallOptions): Promise<Record<str
     paint: true,
     ...options,
   });
+  // An answer that a later one has overtaken doesn't know of the latest payment.
+  if (turn < taken) return undefined;
   const { CUSTOMERDET: customer, AccountDet }: Partial<CustomerRecord> = openEnvelope(reply) ?? {};
   // Somebody else may have logged in while the bank was answering.
   areOld = !customer || customer.CUSTOMERID !== Qzr.custDetails.userId;
   if (areOld) return undefined;
+  taken = turn;
   keepAccounts(AccountDet);
   for (const show of painters.value?.values() ?? []) show();
   return customer;
