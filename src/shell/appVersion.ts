@@ -12,6 +12,7 @@ import { isIOS } from './device.ts';
 import { readIosFacts } from './deviceFacts.ts';
 import { openPage } from './openPage.ts';
 import { tell } from './question.ts';
+import { belongsTo } from './session/owners.ts';
 
 /*
  * Once in a run, before anybody logs in, the app asks whether it is too old. The reply also brings the
@@ -67,6 +68,12 @@ function global(name: keyof typeof globalThis): (value: string) => void {
 
 /** The first screen may come back while the bank is still being asked. */
 let isAsking = false;
+belongsTo('customer', {
+  // An answer that was still to come isn't heard after the session.
+  forget: () => {
+    isAsking = false;
+  },
+});
 
 /** Asks the bank about this version, until it has answered once. */
 async function checkAppVersion(): Promise<void> {
@@ -87,6 +94,8 @@ async function checkAppVersion(): Promise<void> {
 async function askUntilAnswered(): Promise<void> {
   for (let attempt = 1; attempt <= attempts; attempt += 1) {
     const details = await askAboutVersion();
+    // The bank may have been asked anew meanwhile.
+    if (isAppVersionCheckDone) return;
     if (details) {
       takeReply(details);
       return;

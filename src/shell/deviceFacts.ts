@@ -7,6 +7,7 @@ import type { Notice } from './callBank.ts';
 import { askPosition } from './device/position.ts';
 import { isIOS } from './device.ts';
 import { tell } from './question.ts';
+import { belongsTo } from './session/owners.ts';
 
 /** Asks the container's extension service for one fact; empty when it has none. */
 async function askFact(action: string, field: string): Promise<string> {
@@ -21,6 +22,12 @@ export async function readIosFacts(): Promise<void> {
 }
 
 let isSearching = false;
+belongsTo('customer', {
+  // What the phone was still to tell isn't heard after the session.
+  forget: () => {
+    isSearching = false;
+  },
+});
 
 /** Finds the country that the phone is in, where the bank wants to know it. */
 async function getCountryLocation(): Promise<void> {

@@ -333,6 +333,25 @@ test("the bank's limits and the country hold for a session that has begun before
   await expect.poll(inForce).toEqual([['120', '90'], true, 'IN', 1]);
 });
 
+test('the bank is asked about the version again when a session has ended before its answer', async ({
+  openApp,
+  page,
+}) => {
+  let isSilent = true;
+  await page.route('**/middleware', (route) => {
+    const isCheck = route.request().postData()?.includes('PreLoginConsolidateService');
+    return isCheck && isSilent ? undefined : route.fallback();
+  });
+  await page.clock.install();
+  await openApp({ users: demoUser });
+  await passTimeUntilFree(page);
+  await typeLoginPin(page);
+  await expect.poll(() => page.evaluate(() => InLandingCrossed)).toBe(true);
+  isSilent = false;
+  await page.evaluate(() => fernlight.app.commonLogout());
+  await expect.poll(() => page.evaluate(() => isAppVersionCheckDone)).toBe(true);
+});
+
 for (const [speed, faults] of [
   ['at once', []],
   ['after the login screen has opened', ['unreachable']],
