@@ -125,8 +125,10 @@ test('another OTP is asked for with the same MPIN', async ({ desk, openApp, page
   const sent = requestsTo(page, 'PreLoginWorkflowWrapper');
   // All that some of the bank's systems say of an OTP that is on its way.
   const response = 'Thank you for using our Pull SMS Service to generate the OTP for the User ID  - QZR.';
-  const userRegnRes = { status: 'success', MobileNumber: '919845012345', otpDetails: { response } };
-  desk.bank.orderFault(testId, 'PreLoginWorkflowWrapper', { body: { userRegnRes } });
+  for (const otpDetails of [{ response }, { response, status: 'Success' }]) {
+    const userRegnRes = { status: 'success', MobileNumber: '919845012345', otpDetails };
+    desk.bank.orderFault(testId, 'PreLoginWorkflowWrapper', { body: { userRegnRes } });
+  }
   await page.clock.install();
   await openApp({ users: demoUser });
   await onScreen(page, 'Login');

@@ -1,3 +1,4 @@
+import { meant, statuses } from '../../bank/answers.ts';
 import {
   checkProofOtp,
   type OtpVerdict,
@@ -116,9 +117,10 @@ async function announce({
   DispMessage,
 }: NonNullable<SentOtp['otpDetails']>): Promise<string | undefined> {
   const refusal = refusalToSend(response);
-  // Not every one of the bank's workflows repeats here that all is well.
-  if ((status && status !== 'success') || refusal) {
-    await tell('PLQ-ERROR', (status === 'failure' ? errormessage : refusal) || 'OTP failed.');
+  // Not every one of the bank's workflows repeats here that all is well, or in the same letters.
+  const look = meant(status, statuses, 'failure');
+  if ((look && look !== 'success') || refusal) {
+    await tell('PLQ-ERROR', (look === 'failure' ? errormessage : refusal) || 'OTP failed.');
     return undefined;
   }
   const { deliveryMode, mobileNo, eMail } = Qzr.regn;
