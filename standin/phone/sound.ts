@@ -11,7 +11,10 @@ export const soundMembers = {
       await new Audio(`/sounds/${fileName}.wav`).play();
       state.played.push(fileName);
     }
-    if (/record$/i.test(action)) state.voice = 'recording';
+    if (/record$/i.test(action)) {
+      if (state.voice === 'recording') throw new Error('The microphone is in use.');
+      state.voice = 'recording';
+    }
     if (/delete$/i.test(action)) {
       deleteFile(fileName);
       state.voice = '';

@@ -210,7 +210,11 @@ test('a customer reads a text aloud and is logged in by his voice', async ({ des
   await page.clock.runFor(11_000);
   expect(logins).toHaveLength(0);
 
-  await voice.click();
+  // A double tap is faster than the microphone.
+  await voice.evaluate((button: HTMLButtonElement) => {
+    button.click();
+    button.click();
+  });
   await expect(page.getByText(knownVoice.VoiceData)).toBeVisible();
   await page.clock.runFor(11_000);
   await expect(dashboard(page)).toBeVisible();

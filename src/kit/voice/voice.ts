@@ -6,7 +6,7 @@ import {
   sendRecording,
   startRecording,
 } from '../../shell/device/voiceRecording.ts';
-import { onLeaving } from '../../shell/leaving.ts';
+import { ofPage, onLeaving } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
 import { countDown, stopCountDown } from '../countdown/countdown.ts';
 import { closeSheet, openSheet } from '../sheet/sheet.ts';
@@ -25,17 +25,23 @@ interface VoiceSample {
 
 const notSaved = 'Failed to Save Audio, kindly try again.';
 
+/** The phone is getting ready to listen: a second tap would ask it for another recording over the first. */
+const isStarting = ofPage<boolean>();
+
 /**
  * Records the phone's first user while he reads aloud, and sends that to the bank's documents. Answers its name
  * there; nothing when he has closed the sheet, or once he knows why it isn't there. No recording stays on the phone.
  */
 export async function sendVoice(sample: VoiceSample): Promise<string | undefined> {
+  if (isStarting.value) return undefined;
+  isStarting.value = true;
   const id = recordingId(Qzr.addUser.UserList[0].custId);
   let hasLeft = false;
   onLeaving(() => {
     hasLeft = true;
   });
   const isListening = await startRecording(id);
+  isStarting.value = false;
   const isCancelled = isListening && !hasLeft ? await listen(sample) : () => hasLeft;
   // A recorder that has refused to start may still be running.
   const path = await saveRecording(id);
