@@ -180,10 +180,14 @@ async function validateSubscriptionIdCheck(): Promise<void> {
   await offerNewRegistration(Qzr.deRegCheckforLoginpin, field);
 }
 
-/** Asks twice: the customer's profile is deleted before he can register again. */
+/**
+ * Asks twice: the customer's profile is deleted before he can register again. A login may be answered when a link has led
+ * him away from his card.
+ */
 export async function offerNewRegistration(
   reply: Registration | undefined,
   field: RegistrationText,
+  customerId = activeUser()?.custId ?? '',
 ): Promise<void> {
   const text = reply?.[field];
   if (!text) {
@@ -193,15 +197,15 @@ export async function offerNewRegistration(
   const labels = { yes: literal('LIT_RE_REGISTER'), no: literal('LIT_OK') };
   if (!(await ask(text, labels))) return;
   const usual = { yes: literal('LIT_OK'), no: literal('LIT_CANCEL') };
-  const question = reply.ANDRIODPROFILEDELETECONFALERT || deletionQuestion(activeUser()?.custId ?? '');
-  userProfileHandler(await ask(question, usual));
+  const question = reply.ANDRIODPROFILEDELETECONFALERT || deletionQuestion(customerId);
+  userProfileHandler(await ask(question, usual), customerId);
 }
 
-function userProfileHandler(agreed: boolean): void {
+function userProfileHandler(agreed: boolean, customerId = activeUser()?.custId): void {
   forgetPin();
   if (!agreed) return;
   store('DELETE_PROFILE_FLOW', 'Y');
-  fernlight.app.Login.deleteAddedUser(activeUser()?.custId);
+  fernlight.app.Login.deleteAddedUser(customerId);
 }
 
 /**

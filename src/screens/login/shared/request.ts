@@ -32,7 +32,7 @@ function QzrLogin(pin: string, cardIndex: number | string, biometric?: 'Y'): voi
 
 /** Reads the reply to every login, whatever the customer has shown: a PIN, a finger, his face or his voice. */
 const QZRLoginCallback: ServerCallback = (_callId, _interfaceId, status, errors, body) => {
-  const byBiometrics = retrieve('VYLRELOGINPARAMS')?.[3] === 'Y';
+  const [customerId, , , biometric] = retrieve('VYLRELOGINPARAMS') ?? [];
   store('VYLRELOGINPARAMS', []);
   forgetVoice();
   const verdict = body?.loginResponse?.status;
@@ -47,7 +47,7 @@ const QZRLoginCallback: ServerCallback = (_callId, _interfaceId, status, errors,
   if (status === 'success') reportContactPayment('failure');
   endBusy();
   forgetPin();
-  if (status === 'success' && verdict === 'false') refuse(body, byBiometrics);
+  if (status === 'success' && verdict === 'false') refuse(body, biometric === 'Y', customerId);
   else if (status === 'success') void tell('QZR-LOGIN-TECH');
   else if (status === 'false' && body?.biometric?.result === 'FAILED') void refuseBiometrics();
   else if (status === 'APP_UPGRADE') readUpgrade(body);
@@ -77,9 +77,9 @@ function registrationText(reply: LoginReply, byBiometrics: boolean): Registratio
   return isEnforced ? 'ANDRIODENFORCEREREGISTERALERT' : undefined;
 }
 
-function refuse(reply: LoginReply, byBiometrics: boolean): void {
+function refuse(reply: LoginReply, byBiometrics: boolean, customerId?: string): void {
   const text = registrationText(reply, byBiometrics);
-  if (text) void offerNewRegistration(reply, text);
+  if (text) void offerNewRegistration(reply, text, customerId);
   else if (byBiometrics) void askToEnrolAgain();
   else void refuseCredential(reply.loginResponse);
 }
