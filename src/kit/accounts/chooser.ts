@@ -66,8 +66,8 @@ function renewCards(chooser: Element, accounts: OfferedAccount[]): void {
   const known = findAccounts({ kinds: ['SB', 'CA', 'OD', 'CC'] });
   for (const account of accounts) {
     const now = known.find(({ Accountno }) => Accountno === account.AccountNo);
-    // Who pays sees what he can pay with.
-    if (now) account.BalanceAvail = account.DebitEnabled ? now.NetWithdrawablebalance : now.BalAvailable;
+    // Who pays sees what he can pay with. Not every service says whether he can, but such accounts have the field.
+    if (now) account.BalanceAvail = 'DebitEnabled' in account ? now.NetWithdrawablebalance : now.BalAvailable;
   }
   fernlight.data.loadData('Accountcustom');
   placeBalance(chooser, accounts.indexOf(chosenAccount(chooser.id)!));
