@@ -3,7 +3,7 @@ import type { AccountRecord } from '../shell/accounts/record.ts';
 import type { CredentialFailure } from '../shell/credentials/failureTable.ts';
 import { codes, meant } from './answers.ts';
 import { type Paid as PaidAnswer, wrongPin } from './paid.ts';
-import type { OrderService, Said, Service } from './service.ts';
+import type { Notice, OrderService, Said, Service } from './service.ts';
 
 /*
  * Who pays without a login proves first who he is, which unlocks his accounts. What pays then asks for his MPIN once more.
@@ -21,6 +21,9 @@ export interface Unlocked {
   userName?: string;
 }
 
+/** The bank doesn't say whether the proof was right. */
+export const unclear: Notice = ['PLQ-ERROR', 'Unable to process your request. Kindly try again later.'];
+
 /** Unlocks the accounts for what the alias names. */
 export const unlocking = (
   alias: string,
@@ -34,7 +37,7 @@ export const unlocking = (
       ? { look: 'success' }
       : {
           look: 'failure',
-          reason: asText(error) || 'Unable to process your request. Kindly try again later.',
+          reason: asText(error) || unclear[1],
         },
 });
 
@@ -45,6 +48,7 @@ export const unlockWithMpin: Service<
 > = {
   name: 'PreLoginServices_Req',
   callId: 'PreLoginServices',
+  failure: { any: unclear, network: unclear, otherStatus: unclear },
 };
 
 interface Paid extends Pick<PaidAnswer, 'exectime' | 'error'> {

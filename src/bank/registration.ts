@@ -45,10 +45,11 @@ export const registrationStep = (kind: string): Service<object, StepReply> => ({
   callId: '',
   says(reply) {
     const { status, statusCode, errormessage } = answerTo(kind, reply);
-    const isRefused = meant(status, statuses) !== 'success' && errormessage;
+    // A SIM whose SMS is still on its way isn't verified yet.
+    const look = meant(status, { success: 'success' }, 'failure');
     return {
-      look: allOf(meant(status, statuses), meant(statusCode, codes)),
-      notice: isRefused ? ['PLQ-ERROR-001', errormessage] : technical,
+      look: allOf(look, meant(statusCode, codes)),
+      notice: look !== 'success' && errormessage ? ['PLQ-ERROR-001', errormessage] : technical,
     };
   },
   failure: { reason: 'errormessage' },
@@ -173,6 +174,9 @@ const pinFailure: FailureRules = {
     'QZR-TPIN-001': ['PLQ-ERROR-001', 'Invalid TPIN'],
   },
 };
+
+/** The same for a customer who has forgotten a PIN, and may show another one for it. */
+export const sendResetOtp: typeof sendProofOtp = { ...sendProofOtp, failure: pinFailure };
 
 /** Why a PIN or a proof isn't taken, as the customer reads it. */
 export function refusalOf({ userRegnRes: answer, ...stopped }: Proved): string {

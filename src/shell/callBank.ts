@@ -40,6 +40,10 @@ export interface CallOptions {
   lost?: () => void;
   /** Runs after the customer has read why there is no good reply. Gets the message that he has read. */
   afterFailure?: (code: MessageCode) => void;
+  /** What a service answers, and how it fails, stands in its row: here it would be heard by nobody. */
+  reply?: never;
+  says?: never;
+  failure?: never;
 }
 
 const network: Notice = ['PLQ-NETWORKERROR'];

@@ -125,6 +125,8 @@ test('another OTP is asked for with the same MPIN', async ({ desk, openApp, page
   const sent = requestsTo(page, 'PreLoginWorkflowWrapper');
   // All that some of the bank's systems say of an OTP that is on its way.
   const response = 'Thank you for using our Pull SMS Service to generate the OTP for the User ID  - QZR.';
+  const refusal = { code: 'QZR-REG-001', message: 'You have no MPIN yet.' };
+  desk.bank.orderFault(testId, 'PreLoginWorkflowWrapper', refusal);
   for (const otpDetails of [{ response }, { response, status: 'Success' }]) {
     const userRegnRes = { status: 'success', MobileNumber: '919845012345', otpDetails };
     desk.bank.orderFault(testId, 'PreLoginWorkflowWrapper', { body: { userRegnRes } });
@@ -135,12 +137,14 @@ test('another OTP is asked for with the same MPIN', async ({ desk, openApp, page
   await tap(page, 'Forgot PIN?');
   await tap(page, /^Login PIN/);
   await typeMpin(page);
+  await read(page, refusal.message);
+  await typeMpin(page);
   await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
   await passTimeUntil(page, page.getByRole('button', { name: 'Resend OTP' }));
   await tap(page, 'Resend OTP');
   await read(page, /OTP has been sent/);
   await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
-  expect(sent[1]).toEqual(sent[0]);
+  expect(sent[2]).toEqual(sent[1]);
 });
 
 test('a phone that the bank has de-registered offers no new PIN', async ({ desk, openApp, page }, {

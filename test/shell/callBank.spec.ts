@@ -7,11 +7,12 @@ import { type CallOptions, callBank, type ReplyError } from '../../src/shell/cal
 import { tell } from '../../src/shell/question.ts';
 
 type Reply = [status: string, errors?: ReplyError[], body?: unknown];
+type RowRules = 'failure' | 'says';
 
 /** Sends a request that the bank answers so, and tells what the customer saw. */
 async function send(
   reply: Reply,
-  { failure, says, ...options }: CallOptions & Pick<Service<object, never>, 'failure' | 'says'>,
+  { failure, says, ...options }: Omit<CallOptions, RowRules> & Pick<Service<object, never>, RowRules>,
 ) {
   const [status, errors = [], body] = reply;
   const seen = { shown: [] as string[], busy: [] as boolean[], after: '' };

@@ -8,7 +8,7 @@ import {
 } from '../../bank/registration.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
-import { callBank, type FailureRules } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import type { CredentialFailure } from '../../shell/credentials/failureTable.ts';
 import { tell } from '../../shell/question.ts';
 import { defineOtp } from './otp.ts';
@@ -21,6 +21,8 @@ export interface OtpPurpose {
   about(): string;
   /** The request that makes the bank send an OTP. */
   request(): object;
+  /** What it goes to, where the row for new customers doesn't hold. */
+  service?: typeof sendProofOtp;
   /** Comes back with the reply to that; the service's name when left out. */
   callId?: string;
   /** What goes to the bank with the OTP. */
@@ -30,8 +32,6 @@ export interface OtpPurpose {
   accepted(reply: OtpVerdict): void;
   /** The customer has used up his tries. */
   exhausted?(): void;
-  /** Replaces messages for a request that fails. */
-  failure?: FailureRules;
   /** The request carried a PIN, and the bank refuses that. */
   wrongPin?(refusal: CredentialFailure): Promise<void>;
   /** The request has failed otherwise, and the customer has read why. After a resend he has the OTP before it. */
@@ -50,10 +50,10 @@ export function defineOtpSheet(purpose: OtpPurpose) {
   }
 
   async function send(): Promise<string | undefined> {
-    const { callId, failure } = purpose;
+    const { callId, service = sendProofOtp } = purpose;
     const notSent = isResent() ? undefined : purpose.notSent;
-    const options = { callId, paint: true, failure, afterFailure: notSent };
-    const body = await callBank(sendProofOtp, purpose.request(), options);
+    const options = { callId, paint: true, afterFailure: notSent };
+    const body = await callBank(service, purpose.request(), options);
     if (!body) return undefined;
     const reply = body.userRegnRes;
     if (reply?.status === 'success') {

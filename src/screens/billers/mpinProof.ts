@@ -1,13 +1,11 @@
-import { type Unlocked, unlockWithMpin as unlockAccounts } from '../../bank/beforeLogin.ts';
-import type { Notice, ReplyOf } from '../../bank/service.ts';
+import { type Unlocked, unclear, unlockWithMpin as unlockAccounts } from '../../bank/beforeLogin.ts';
+import type { ReplyOf } from '../../bank/service.ts';
 import { askMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 
 type Answer = NonNullable<ReplyOf<typeof unlockAccounts>['preloginResponse']>;
-
-const unclear: Notice = ['PLQ-ERROR', 'Unable to process your request. Kindly try again later.'];
 
 /**
  * Lets a payer prove with his MPIN alone who he is. Never answers one who gives up; where the bank's answer says nothing,
@@ -26,9 +24,7 @@ export function unlockWithMpin(restart: () => void): Promise<{ answer: Unlocked;
 
 async function askAccounts(pin: string, restart: () => void): Promise<Answer | undefined> {
   const preloginreq = { userId: Qzr.prelogin.custId, pin, functionId: 'VALIDATETPINACCDETS' } as const;
-  const failure = { any: unclear, network: unclear, otherStatus: unclear };
-  const options = { failure, afterFailure: restart };
-  const reply = await callBank(unlockAccounts, { preloginreq }, options);
+  const reply = await callBank(unlockAccounts, { preloginreq }, { afterFailure: restart });
   return reply && (reply.preloginResponse || {});
 }
 

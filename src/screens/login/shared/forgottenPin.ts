@@ -1,4 +1,4 @@
-import type { OtpVerdict } from '../../../bank/registration.ts';
+import { type OtpVerdict, sendResetOtp } from '../../../bank/registration.ts';
 import { defineOtpSheet } from '../../../kit/otpSheet/otpSheet.ts';
 import { emptyPin, markPin } from '../../../kit/pinBoxes/pinBoxes.ts';
 import { closeSheet, openSheet } from '../../../kit/sheet/sheet.ts';
@@ -44,6 +44,7 @@ const common = () => ({ appVersion: fernlight.plugin.getAppversion(), newapp: 'Y
 export const otp = defineOtpSheet({
   // The bank has to see every MPIN that was typed.
   about: () => `${reset.alias} ${activeUser()?.custId} ${mpin && Date.now()}`,
+  service: sendResetOtp,
   request: () => ({
     userRegnReq: {
       userID: activeUser()?.custId,
@@ -55,7 +56,6 @@ export const otp = defineOtpSheet({
     ...common(),
   }),
   check: () => ({ ...common(), infnxds: reset.steps.check, TXN_Module_Alias: reset.alias }),
-  failure: { single: 'own text', codes: { 'QZR-TPIN-001': ['PLQ-ERROR-001', 'Invalid TPIN'] } },
   wrongPin(refusal) {
     mpin = '';
     return fernlight.app.common.mpinFailureHandle(refusal, 'Login.togglefpmpin');

@@ -5,7 +5,7 @@ import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 /** The issues that can be bid for; nothing when the bank hasn't said, which the customer then knows. */
 export async function fetchIssues(
   kind: IssueKind,
-  options: CallOptions & Pick<Service, 'failure'>,
+  options: Omit<CallOptions, 'failure'> & Pick<Service, 'failure'>,
 ): Promise<Issue[] | undefined> {
   const { failure, ...others } = options;
   const reply = await callBank(
