@@ -9,10 +9,7 @@ interface Answer extends Reason {
 /** A nominee as the bank has registered him. What it doesn't know of him is left out. */
 export type NomineeRecord = Record<string, string | undefined>;
 
-export const fetchNomineeRecord: Service<
-  { nomineeID: string },
-  Answer & { Response: Record<string, unknown> }
-> = {
+export const fetchNomineeRecord: Service<{ nomineeID: string }, Answer & { Response: NomineeRecord }> = {
   name: 'SR_GetNomineeDetails',
   says(answer) {
     const { Response: record } = answer;

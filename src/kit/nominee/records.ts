@@ -1,5 +1,5 @@
 import { fetchNomineeRecord, type NomineeRecord } from '../../bank/nominees.ts';
-import { asText } from '../../runtime/values.ts';
+import { textsOf } from '../../runtime/values.ts';
 import { callBank } from '../../shell/callBank.ts';
 import type { Address } from '../address/address.ts';
 import { countryName, countryOf, fetchCountries, india } from '../address/places.ts';
@@ -20,12 +20,6 @@ export async function fetchNominee(nomineeID: string): Promise<NomineeRecord | u
   }
   return kept.nominee_detail;
 }
-
-/** What the bank doesn't know of somebody, such as the guardian of a grown-up, it leaves out or writes as {}. */
-export const textsOf = <Known extends object>(record: Known) =>
-  Object.fromEntries(Object.entries(record).map(([name, value]) => [name, asText(value)])) as {
-    [Name in keyof Known]: string;
-  };
 
 export function nomineeOf(record: NomineeRecord): Nominee {
   return {

@@ -1,6 +1,7 @@
 import { fetchKnownNominees } from '../../bank/nominees.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { textsOf } from '../../runtime/values.ts';
 import { callArea } from '../../shell/callArea.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { chosenRecord, setChosen } from '../../shell/chosen.ts';
@@ -8,7 +9,7 @@ import { ask, tell } from '../../shell/question.ts';
 import { chosenOption } from '../field/values.ts';
 import { fillList, recordOf } from '../list/list.ts';
 import { fillNominee, type Nominee, type NomineeTexts, readNominee } from './nominee.ts';
-import { fetchNominee, nomineeOf, textsOf } from './records.ts';
+import { fetchNominee, nomineeOf } from './records.ts';
 
 /** What the customer has said about a nominee. Without one he has agreed that there is none. */
 export interface Nomination {

@@ -1,6 +1,6 @@
 import { type DepositNominee, listDepositNominees } from '../../bank/nominees.ts';
-import { textsOf } from '../../kit/nominee/records.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { textsOf } from '../../runtime/values.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { knownDemographics } from '../../shell/users/demographics.ts';
