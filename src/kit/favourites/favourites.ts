@@ -53,6 +53,12 @@ export function savedFavourites(): Favourite[] {
   return (kept && JSON.parse(kept).tbMbFavourite) || [];
 }
 
+/** Forgets one that the bank has removed. */
+export function dropFavourite({ favid }: Favourite): void {
+  const tbMbFavourite = savedFavourites().filter((saved) => saved.favid !== favid);
+  store('FAVOURITE', JSON.stringify({ tbMbFavourite }));
+}
+
 /** The favourite that the customer wants to pay again, if it is of a kind that the screen pays. It is handed over once. */
 export function takeFavourite(...kinds: string[]): Favourite | undefined {
   const chosen: Favourite | undefined = JSON.parse(retrieve('FAVTRANS') || 'null') ?? undefined;

@@ -47,7 +47,8 @@ export function fillDate(date?: SavedDate): void {
   fillField('dateName', date?.SubCatDispname);
   fillField('dateDay', date && dayOf(date));
   fillField('dateFrequency', date && frequencyOf(date.Frequency));
-  fillField('dateAmount', formatNumber(date?.Amount));
+  // The bank writes "0.00" where there is none.
+  fillField('dateAmount', isPositive(date?.Amount ?? '') ? formatNumber(date?.Amount) : '');
   fillField('dateRemarks', date?.Remarks);
 }
 

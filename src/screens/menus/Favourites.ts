@@ -1,6 +1,11 @@
 import { removeFavourite } from '../../bank/favourites.ts';
 import { keptValue } from '../../kit/billers/parameters.ts';
-import { type Favourite, fetchFavourites, savedFavourites } from '../../kit/favourites/favourites.ts';
+import {
+  dropFavourite,
+  type Favourite,
+  fetchFavourites,
+  savedFavourites,
+} from '../../kit/favourites/favourites.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { runLauncher } from '../../kit/menu/launcher.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
@@ -134,11 +139,8 @@ export async function deleteFavourite(): Promise<void> {
   const isRemoved = await callBank(removeFavourite, { tbMbFavourite: { custid, favid: favourite.favid } });
   if (!isRemoved) return;
   // The new list may not arrive.
-  const shown: ShownFavourite[] = fernlight.data.scrdata.tbMbFavourite;
-  fillList(
-    'fav_list',
-    shown.filter(({ favid }) => favid !== favourite.favid),
-  );
+  dropFavourite(favourite);
+  paintFavourites();
   fernlight.util.displayMessage('PLQ-INFORMATION', ' Selected Favourite removed successfully');
   void getFavorites();
 }

@@ -21,7 +21,7 @@ export function openActivationCode(): void {
   }
   showValidity('activationTime', seconds, () => {
     // The side menu and the home control lead away while the time runs.
-    if (!hasLeft()) void giveUp(timeErrorMessage);
+    if (!hasLeft()) void giveUp(timeErrorMessage || undefined);
   });
 }
 
