@@ -44,6 +44,24 @@ test('a login opens a session with its rights; a wrong PIN does not', async ({ o
   expect(trail).not.toContain(pin);
 });
 
+test('only the latest login counts, also when an older one is answered after it', async ({ openApp }) => {
+  const page = await openApp();
+  let answerFirst = () => {};
+  const isHeld = new Promise<void>((held) => {
+    page.route('**/middleware', (route) => {
+      if (!route.request().postData()?.includes('482193')) return route.fallback();
+      answerFirst = () => route.fallback();
+      return held();
+    });
+  });
+  await page.evaluate(() => fernlight.server.reLogin('10234567', '482193'));
+  await isHeld;
+  expect(await logIn(page)).toEqual(['success', 'true']);
+  answerFirst();
+  await expect.poll(() => page.evaluate(() => fernlight.server.serverCallCounter)).toBe(0);
+  expect((await state(page))[0]).toBe(true);
+});
+
 test('a logout starts the app over and leaves only what the next session needs', async ({ openApp }) => {
   const page = await openApp();
   await logIn(page);

@@ -1,6 +1,6 @@
 import { fernlight, publish } from '../namespace.ts';
 import { isNull } from '../values.ts';
-import type { ServerCallback } from './request.ts';
+import type { ServerCallback, ServerRequest } from './request.ts';
 
 /** A request that the runtime makes itself, whatever the screen holds. */
 interface OwnRequest {
@@ -42,6 +42,12 @@ export function sendOwn({
 
 type Flag = 0 | 1 | '0' | '1';
 
+let latestLogin: object;
+
+/** Whether the customer has logged in anew meanwhile: then an answer to this login says nothing about him any more. */
+export const isFormerLogin = ({ replyInterface, envelope }: ServerRequest): boolean =>
+  replyInterface === 'Login_Res' && envelope.fernlightBody !== latestLogin;
+
 function loginProcess(
   userId: string,
   pin: string,
@@ -68,12 +74,14 @@ function loginProcess(
       VoiceAuthType: plugin.retrieve('VoiceAuthType'),
     }),
   };
+  const body = { loginRequest };
+  latestLogin = body;
   sendOwn({
     service,
     screenId: 'login',
     name: 'Login',
     reply: 'Login_Res',
-    body: { loginRequest },
+    body,
     callback,
   });
 }

@@ -5,6 +5,7 @@ import { fernlight, loader, publish } from '../namespace.ts';
 import { retrieve, store } from '../store.ts';
 import { isNull } from '../values.ts';
 import { isFromEndedSession, sessionMark } from './mark.ts';
+import { isFormerLogin } from './ownRequests.ts';
 import {
   headerInterfaceId,
   type RequestParts,
@@ -45,8 +46,11 @@ function readReply(answer: unknown, { requestInterface }: ServerRequest): Reply 
   };
 }
 
+const isTooLate = (request: ServerRequest): boolean =>
+  isFromEndedSession(request.session) || isFormerLogin(request);
+
 /**
- * What comes for a session that has ended opens nothing and leaves nothing behind. Only the queue of kept
+ * What comes for a session that has ended, or for a login before the latest, opens nothing and leaves nothing behind. Only the queue of kept
  * requests hears of it: what went through must not go out again.
  */
 function dropLateAnswer(status: string, request: ServerRequest): void {
@@ -60,7 +64,7 @@ function dropLateAnswer(status: string, request: ServerRequest): void {
 function postRequestSuccess(answer: unknown, ...parts: RequestParts): void {
   const { server, util } = fernlight;
   const request = requestOf(parts);
-  if (isFromEndedSession(request.session)) {
+  if (isTooLate(request)) {
     dropLateAnswer(readReply(answer, request)?.status ?? 'servererror', request);
     return;
   }
@@ -93,7 +97,7 @@ function postRequestSuccess(answer: unknown, ...parts: RequestParts): void {
 /** The request has had no reply. */
 function postRequestFailure(...parts: RequestParts): void {
   const request = requestOf(parts);
-  if (isFromEndedSession(request.session)) {
+  if (isTooLate(request)) {
     dropLateAnswer('servererror', request);
     return;
   }
