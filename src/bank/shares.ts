@@ -117,8 +117,15 @@ interface Answer {
   errMsg?: string;
 }
 
-/** The services write reasons of their own under this code. */
-const ownReasons: FailureRules = { codes: { '0': 'own text' } };
+/** The services write reasons of their own under this code, also that the customer has nothing with them yet. */
+const ownReasons: FailureRules = {
+  codes: { '0': 'own text' },
+  noRecords: [
+    'Customer ID does not exist in DB',
+    'Customer details does not exist in DB',
+    'Please create a client ID in ASBA Registration menu before placing a bid.',
+  ],
+};
 
 /** A system behind the bank has failed, and nobody knows how far it had come. Its text says nothing to a customer. */
 const hasFailedBehind = (flag: string): boolean => ['MW9999', 'MW9998'].includes(flag);
@@ -195,18 +202,7 @@ export const fetchCustomer: Service<
 export const listRegistrations: Service<
   Asked<{ customerId: string }>,
   Answered<{ registrationDetails?: Registration[] }>
-> = {
-  name: 'eASBACustRegView',
-  ...usual,
-  failure: {
-    ...ownReasons,
-    noRecords: [
-      'Customer ID does not exist in DB',
-      'Customer details does not exist in DB',
-      'Please create a client ID in ASBA Registration menu before placing a bid.',
-    ],
-  },
-};
+> = { name: 'eASBACustRegView', ...usual };
 
 type RegistrationRequest = Registration & { customerId: string; mobileNumber: string };
 

@@ -1,6 +1,18 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, type OpenApp, requestsTo, test } from '../desk.ts';
-import { isReady, logIn, onScreen, pick, read, tap, tick, typeKeys, typeMpin } from '../hands.ts';
+import {
+  isReady,
+  logIn,
+  onScreen,
+  open,
+  pick,
+  pressBack,
+  read,
+  tap,
+  tick,
+  typeKeys,
+  typeMpin,
+} from '../hands.ts';
 
 async function openMenu(openApp: OpenApp): Promise<Page> {
   const page = await openApp({ users: demoUser });
@@ -19,6 +31,7 @@ async function openBids(page: Page): Promise<void> {
   await expect(page.getByRole('alert')).toHaveText(['Please say first as what you bid.']);
   await page.getByLabel('You bid as').selectOption('Employee of the company');
   await tap(page, /^Nilgiri/);
+  await expect(page.locator('#issueRows')).toContainText('₹ 95.00 to ₹ 100.00');
   await tap(page, 'Bid online');
   await onScreen(page, 'BidOnline');
   await expect(page.locator('#account .swiper-slide-active')).toBeVisible();
@@ -248,7 +261,17 @@ test('an investor registers a demat account, and deletes those that he has', asy
     await read(page, /delete the registered ASBA/);
     await read(page, 'The registration has been deleted.');
   }
-  await expect(page.locator('#popup_content')).toHaveText('No registration available');
-  await page.getByRole('button', { name: 'Proceed to Register' }).last().click();
+  await read(page, 'No registration available', 'Proceed to Register');
   await onScreen(page, 'ASBARegistrationPage');
+  // Whoever would bid without one is led there too.
+  await open(page, 'BidOnline');
+  await read(page, 'No registration available', 'Proceed to Register');
+  await onScreen(page, 'ASBARegistrationPage');
+  await pressBack(page);
+  await onScreen(page, 'EasbaMenu');
+  desk.bank.orderFault(testId, 'eASBAIssueList', { code: '0', message: 'Customer ID does not exist in DB' });
+  await tap(page, /^Application status/);
+  await onScreen(page, 'ASBAPaymentStatus');
+  await tap(page, /^IPO/);
+  await expect(page.getByText('No applications')).toBeVisible();
 });

@@ -25,7 +25,7 @@ import { hundredths } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
 import { bidOrder } from './shared/bidOrder.ts';
 import { largestAmount, paintBids, readBids, showNextBid, shownBids, startBids } from './shared/bids.ts';
-import { fetchRegistrations } from './shared/registrations.ts';
+import { fetchRegistrations, offerToRegister } from './shared/registrations.ts';
 
 interface NewBid {
   registration: Registration;
@@ -123,6 +123,7 @@ export async function BidOnline_Shown(): Promise<void> {
   registrations = await fetchFor('clientsFailed', () =>
     fetchRegistrations({ afterFailure: (code) => code !== 'PLQ-NETWORKERROR' && leave() }),
   );
+  if (registrations.length === 0) await offerToRegister();
   // Nobody has to choose from one.
   if (registrations.length === 1) await takeClient(registrations[0]);
 }

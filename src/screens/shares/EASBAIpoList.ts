@@ -1,4 +1,11 @@
-import { type Category, codeOf, fetchTerms, type Issue, type IssueKind } from '../../bank/shares.ts';
+import {
+  type Category,
+  codeOf,
+  fetchTerms,
+  type Issue,
+  type IssueKind,
+  type Terms,
+} from '../../bank/shares.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
@@ -10,8 +17,9 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { callBank, type Notice } from '../../shell/callBank.ts';
+import { type CallOptions, callBank, type Notice } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { whyClosed, windowText } from './biddingWindow.ts';
 import { isOpenFor } from './shared/issueKinds.ts';
@@ -24,6 +32,8 @@ let chosen: Issue;
 let categories: string[] = [];
 /** What the customer is to the company in which he bids. */
 let category: Category | undefined;
+/** What he may bid there. */
+let terms: Terms | undefined;
 
 const views = defineViews({
   kinds: { back: { screen: 'EasbaMenu' } },
@@ -106,7 +116,7 @@ export function categoryChosen(): void {
   );
 }
 
-export function openIssue(row: Element): void {
+export async function openIssue(row: Element): Promise<void> {
   const issue = recordOf<Issue>(row);
   const asks = 'Please say first as what you bid.';
   const isSaid = (text: string) => text !== '' || isForAll(issue);
@@ -114,10 +124,13 @@ export function openIssue(row: Element): void {
   reportStep('ipo_view_bid_details_click');
   chosen = issue;
   category = categoryIn(chosen);
+  // The price isn't in the list. Without it he still sees the rest.
+  terms = await getInvestor({ silent: true });
   setText('issueName', chosen.issueName);
   paintRows('issueRows', [
     ['Symbol', chosen.issueSymbol],
     category !== undefined && ['You bid as', category.investerCategoryDescStr],
+    terms !== undefined && ['Price of a share', priceRange(terms)],
     ['Bids from', momentText(chosen.issueStartDate)],
     ['Bids until', momentText(chosen.issueEndDate)],
     ['Bids in an application', chosen.noOfBidsPerApp],
@@ -129,26 +142,37 @@ export function openIssue(row: Element): void {
   views.show('issue');
 }
 
+/** One amount where the price is fixed. */
+const priceRange = ({ minBidRate, maxBidRate }: Terms): string =>
+  [...new Set([minBidRate, maxBidRate].map(rupees))].filter(Boolean).join(' to ');
+
+/** How the requests name the issue, and the investor. */
+const identity = () => ({
+  issueSymbol: chosen.issueSymbol,
+  investerCatagory: category?.investerCategoryCodeStr,
+});
+
+/** Fetches what this investor may bid. */
+async function getInvestor(options?: CallOptions): Promise<Terms | undefined> {
+  reportOfKind('view_bid_details_click');
+  const request = { issueType: codeOf(kind), ...identity(), customerId: Qzr.custDetails.userId };
+  return (await callBank(fetchTerms, { asbaWebService: { request } }, options))?.asbaWebService.response;
+}
+
 export async function lauchbid(): Promise<void> {
   reportOfKind('bid_online_click');
   const reason = whyClosed(chosen, new Date());
-  if (reason) await tell('PLQ-INFORMATION', reason);
-  else await getInvestor();
-}
-
-/** Fetches what this investor may bid, for the screen on which he does. */
-async function getInvestor(): Promise<void> {
-  reportOfKind('view_bid_details_click');
-  const { issueSymbol, issueName, noOfBidsPerApp } = chosen;
-  const issue = { issueSymbol, investerCatagory: category?.investerCategoryCodeStr };
-  const request = { issueType: codeOf(kind), ...issue, customerId: Qzr.custDetails.userId };
-  const reply = await callBank(fetchTerms, { asbaWebService: { request } });
-  if (!reply) return;
-  store('noofBIDPERAPP', noOfBidsPerApp);
-  store('ISSUE_NAME', issueName);
+  if (reason) {
+    await tell('PLQ-INFORMATION', reason);
+    return;
+  }
+  terms ??= await getInvestor();
+  if (!terms) return;
+  store('noofBIDPERAPP', chosen.noOfBidsPerApp);
+  store('ISSUE_NAME', chosen.issueName);
   store(
     'GettheInvestor',
-    JSON.stringify({ ...reply.asbaWebService.response, ...issue, bidsAs: category?.investerCategoryDescStr }),
+    JSON.stringify({ ...terms, ...identity(), bidsAs: category?.investerCategoryDescStr }),
   );
   fernlight.util.launchScreen('BidOnline', 9);
 }

@@ -3,8 +3,9 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { tell } from '../../shell/question.ts';
-import { fetchRegistrations } from './shared/registrations.ts';
+import { fetchRegistrations, goToRegister, offerToRegister } from './shared/registrations.ts';
+
+export { goToRegister };
 
 export const backPressed = wayBack({ screen: 'EasbaMenu' });
 
@@ -15,27 +16,13 @@ export async function ViewASBARegistration_Shown(): Promise<void> {
 }
 
 export async function calleASBAcustDetail(): Promise<void> {
-  let isEmpty = false;
-  const found = await fetchRegistrations({
-    noRecords() {
-      isEmpty = true;
-    },
-  });
-  if (!found && !isEmpty) {
+  const found = await fetchRegistrations();
+  if (!found) {
     listFailed('registrations');
     return;
   }
-  fillList('registrations', found ?? []);
-  if (isEmpty) await offerToRegister();
-}
-
-async function offerToRegister(): Promise<void> {
-  await tell('PLQ-INFORMATION', 'No registration available', { ok: 'Proceed to Register' });
-  goToRegister();
-}
-
-export function goToRegister(): void {
-  fernlight.util.launchScreen('ASBARegistrationPage', 9);
+  fillList('registrations', found);
+  if (found.length === 0) await offerToRegister();
 }
 
 export function viewCustDetail(row: Element): void {

@@ -48,7 +48,8 @@ export function requestFor(
 }
 
 /** Writes the dates in a text of the bank as all others. */
-export const withDays = (text: string): string => text.replace(/\b\d\d?-[A-Z][a-z]{2}-\d{4}\b/g, wholeDay);
+export const withDays = (text: unknown): string =>
+  asText(text).replace(/\b\d\d?-[A-Z][a-z]{2}-\d{4}\b/g, wholeDay);
 
 /** Shows a page as the bank has formatted it, without anything in it that would run. */
 export async function showStatement(
@@ -63,7 +64,7 @@ export async function showStatement(
     show('lostStatement');
     return;
   }
-  const isThere = await writeStatement('statement', withDays(asText(reply.OMBRINERESP.RESPONSEFROMESB)));
+  const isThere = await writeStatement('statement', withDays(reply.OMBRINERESP.RESPONSEFROMESB));
   showIf(isThere, 'statement');
   showIf(!isThere, 'emptyStatement');
 }

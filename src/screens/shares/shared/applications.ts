@@ -10,12 +10,12 @@ import { momentText } from '../../../runtime/formats/days.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { paintBids } from './bids.ts';
+import { fetchOwn } from './ownRecords.ts';
 
 /** The bids that the customer has placed; nothing once he knows why they can't be shown. */
 export async function fetchApplications(): Promise<Application[] | undefined> {
-  const { custId: customerId } = Qzr.custDetails;
-  const reply = await callBank(listApplications, { asbaWebService: { request: { customerId } } });
-  return reply && (reply.asbaWebService.response.ipoDetail ?? []);
+  const found = await fetchOwn(listApplications);
+  return found && (found.ipoDetail ?? []);
 }
 
 /** Keeps the application that the customer has tapped, for whoever shows it in full. */

@@ -1,13 +1,23 @@
 import { listRegistrations, type Registration } from '../../../bank/shares.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
 import { textsOf } from '../../../runtime/values.ts';
-import { type CallOptions, callBank } from '../../../shell/callBank.ts';
+import type { CallOptions } from '../../../shell/callBank.ts';
+import { tell } from '../../../shell/question.ts';
+import { fetchOwn } from './ownRecords.ts';
 
-/** The demat accounts that the customer can bid with; nothing once he knows why there are none. */
-export async function fetchRegistrations(options: CallOptions): Promise<Registration[] | undefined> {
-  const { custId: customerId } = Qzr.custDetails;
-  const reply = await callBank(listRegistrations, { asbaWebService: { request: { customerId } } }, options);
-  return reply && (reply.asbaWebService.response.registrationDetails ?? []).map(textsOf);
+/** The demat accounts that the customer can bid with; nothing once he knows why they didn't come. */
+export async function fetchRegistrations(options?: CallOptions): Promise<Registration[] | undefined> {
+  const found = await fetchOwn(listRegistrations, options);
+  return found && (found.registrationDetails ?? []).map(textsOf);
+}
+
+export const goToRegister = (): void => fernlight.util.launchScreen('ASBARegistrationPage', 9);
+
+/** Nobody can bid without a demat account. */
+export async function offerToRegister(): Promise<void> {
+  await tell('PLQ-INFORMATION', 'No registration available', { ok: 'Proceed to Register' });
+  goToRegister();
 }
 
 /** For orders about a registration whose answer is lost. */
