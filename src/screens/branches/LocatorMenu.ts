@@ -21,7 +21,7 @@ let here: Position | undefined;
 /** Counts what the customer has asked for: the last of it is what he wants to see. */
 let turn = 0;
 
-export const backPressed = wayBack({ screen: homeOfMap() });
+export const backPressed = wayBack({ screen: homeOfMap() }, { always: true });
 
 export async function LocatorMenu_Shown(): Promise<void> {
   mark(AtmFlag);
