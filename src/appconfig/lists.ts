@@ -80,3 +80,6 @@ export const lists = new Set(
   ZerinRewards.OMBRINMOBRES.Response
 `.match(/\S+/g),
 );
+
+/** The services that may write an empty record where they have no text, and mean nothing else by one: the railway's. */
+export const withEmptyRecords = /^irctc/i;

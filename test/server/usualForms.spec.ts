@@ -23,6 +23,12 @@ test('replies of all systems of the bank read alike', () => {
       { out_msg: { Response: { Response: [{ id: '7' }] } } },
     ],
     ['UPIReqPay', { out_msg: { Response: { Response: {} } } }, { out_msg: { Response: { Response: {} } } }],
+    // Where a service means nothing by an empty record, there is no text.
+    [
+      'IrctcBookingDetails',
+      { error: {}, Response: { psgnDtlList: { age: 7, name: {} }, gstDetailsDTO: {} } },
+      { Response: { psgnDtlList: [{ age: '7' }] } },
+    ],
     ['FetchFeedbackTemplate', { rates: '4,5', text: 'Rs. 1,000' }, { rates: '4,5', text: 'Rs. 1,000' }],
   ];
   for (const [service, written, read] of cases) expect(inUsualForms(written, service)).toEqual(read);

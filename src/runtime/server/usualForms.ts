@@ -1,4 +1,4 @@
-import { lists } from '../../appconfig/lists.ts';
+import { lists, withEmptyRecords } from '../../appconfig/lists.ts';
 import { withoutGroups } from '../formats/digits.ts';
 
 /**
@@ -29,6 +29,7 @@ export function inUsualForms(value: unknown, name: string, above = ''): unknown 
   if (typeof value === 'string') return withoutGroups(value);
   if (typeof value === 'number') return String(value);
   if (typeof value !== 'object' || value === null) return value;
+  if (above && name && isNothing(value) && withEmptyRecords.test(path)) return null;
   const members = Object.entries(value).map(([key, member]) => [key, inUsualForms(member, key, path)]);
   const usual = Object.fromEntries(members.filter(([, member]) => member !== null));
   received.set(usual, value);
