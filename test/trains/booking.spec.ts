@@ -54,15 +54,19 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   await read(page, 'Please add a passenger.');
   const add = (place: number) =>
     page.locator('.pt-page-current').getByRole('button', { name: 'Add', exact: true }).nth(place).click();
-  await add(0);
-  await tap(page, 'Choose a saved passenger');
-  await page
-    .locator('#picker')
-    .getByRole('button', { name: /Lakshmi/ })
-    .click();
-  await tick(page.getByLabel('Concession'));
-  await tap(page, 'Save passenger');
-  await add(0);
+  const addLakshmi = async () => {
+    await add(0);
+    await tap(page, 'Choose a saved passenger');
+    await page
+      .locator('#picker')
+      .getByRole('button', { name: /Lakshmi/ })
+      .click();
+    await tick(page.getByLabel('Concession'));
+    await tap(page, 'Save passenger');
+  };
+  await addLakshmi();
+  await addLakshmi();
+  await read(page, 'Somebody in this booking has this nickname already.');
   const form = page.locator('[data-view=adult]');
   await form.getByLabel('Name', { exact: true }).fill('Kiran Rao');
   await form.getByLabel('Gender').selectOption('M');

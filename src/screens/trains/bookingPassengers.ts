@@ -32,8 +32,11 @@ interface PartyOptions<Person> {
   choose: (saved: SavedPassenger) => void;
 }
 
+const nicknameOf = (one: Passenger | Infant): string =>
+  'NickName' in one ? one.NickName : one.passengerNickName;
+
 /** Those who travel, each with a row in the list and the same form to add and to change them. */
-function party<Person>(options: PartyOptions<Person>) {
+function party<Person extends Passenger | Infant>(options: PartyOptions<Person>) {
   const { view, node, people, fill, saved } = options;
   let changed: Person | undefined;
 
@@ -55,6 +58,12 @@ function party<Person>(options: PartyOptions<Person>) {
   async function save(): Promise<void> {
     const person = await options.read();
     if (!person || views.front() !== view) return;
+    // The bank compares it only with those who are saved. Who is chosen twice would also be paid for twice.
+    const others = [...passenger_details_arr, ...Infant_details_arr].filter((one) => one !== changed);
+    if (nicknameOf(person) && others.some((one) => nicknameOf(one) === nicknameOf(person))) {
+      await tell('PLQ-INFORMATION', 'Somebody in this booking has this nickname already.');
+      return;
+    }
     if (changed) people().splice(people().indexOf(changed), 1, person);
     else people().push(person);
     paint();
