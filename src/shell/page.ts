@@ -42,11 +42,10 @@ function checkModal(): boolean {
   return document.querySelector('dialog[open]') !== null;
 }
 
-/** Whether the back key may act. Closes the side menu on the way. */
+/** Whether the back key may act. Where the side menu is open it has closed that, and leads nowhere. */
 function isAllowBackPressed(): boolean {
   if (checkModal() || isBusy() || fernlight.animation.isanimating) return false;
-  findFunction('closeSideMenu')?.();
-  return true;
+  return findFunction('closeSideMenu')?.() !== true;
 }
 
 /** Back to where the app begins: for whoever is logged in, for the phone's customers, or for a phone without any. */

@@ -41,7 +41,13 @@ test('the side menu goes with the back key, the escape key and a swipe', async (
   };
   await expect(button).toHaveAttribute('aria-expanded', 'false');
   for (const close of [
-    () => expect.poll(() => page.evaluate(() => fernlight.app.isAllowBackPressed())).toBe(true),
+    // The key does nothing else then.
+    () =>
+      expect
+        .poll(() =>
+          page.evaluate(() => [fernlight.app.isAllowBackPressed(), document.querySelector('.open-sidebar')]),
+        )
+        .toEqual([false, null]),
     () => page.keyboard.press('Escape'),
     swipe,
   ]) {

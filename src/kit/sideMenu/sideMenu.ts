@@ -80,8 +80,11 @@ function toggleSideMenu(): void {
   else control?.focus();
 }
 
-function closeSideMenu(): void {
-  if (document.getElementById(fernlight.data.scrdiv)?.classList.contains('open-sidebar')) toggleSideMenu();
+/** Answers whether it was open. */
+function closeSideMenu(): boolean {
+  const isOpen = document.getElementById(fernlight.data.scrdiv)?.classList.contains('open-sidebar') === true;
+  if (isOpen) toggleSideMenu();
+  return isOpen;
 }
 
 const app = { initSwipeMenu, getLastLoginTime, menuClick, toggleSideMenu, closeSideMenu };
