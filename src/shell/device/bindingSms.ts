@@ -133,7 +133,8 @@ function hand({ subscriptionId, ...sms }: BindingSms): void {
     successCallback: 'fernlight.app.common.sendSMSSuccess',
     failureCallback: 'fernlight.app.common.sendSMSFailure',
   };
-  if (subscriptionId) fernlight.plugin.sendSMSBySId({ ...request, subscriptionId });
+  // Some phones call their first SIM 0.
+  if (subscriptionId !== undefined) fernlight.plugin.sendSMSBySId({ ...request, subscriptionId });
   else fernlight.plugin.smsSend({ ...request, type: isIOS() ? 'UI' : 'BG' });
 }
 
