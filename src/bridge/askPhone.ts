@@ -24,6 +24,16 @@ const finished = new Set<OperationName>([
   'stopAppSwitchListener',
 ]);
 
+/** Milliseconds for what the phone knows by itself. The customer may have to allow it to tell its SIMs. */
+const usualPatience: Partial<Record<OperationName, number>> = {
+  getIP: 3_000,
+  device: 5_000,
+  getSimStatus: 5_000,
+  getAirplaneMode: 5_000,
+  checkSIMAvailability: 30_000,
+  getSubscriptionInfo: 30_000,
+};
+
 /**
  * Asks a service of the phone and waits for its one answer. Services that report again and again, such as
  * listeners, need functions with names of their own. An answer that comes after the end of its session is not heard,
@@ -34,7 +44,10 @@ const finished = new Set<OperationName>([
 export function askPhone<Name extends OperationName>(
   operation: Name,
   request: RequestOf<Name>,
-  { anywhere = finished.has(operation), patience }: { anywhere?: boolean; patience?: number } = {},
+  {
+    anywhere = finished.has(operation),
+    patience = usualPatience[operation],
+  }: { anywhere?: boolean; patience?: number } = {},
 ): Promise<PhoneAnswer<ReplyOf<Name>>> {
   asked += 1;
   const [done, failed] = [`done${asked}`, `failed${asked}`];

@@ -3,7 +3,7 @@ import type * as pictures from '../../src/shell/documents/pictures.ts';
 import { timesorting } from '../../src/shell/documents/serviceRequests.ts';
 import type * as upload from '../../src/shell/documents/upload.ts';
 import { expect, onPhone, test } from '../desk.ts';
-import { isReady } from '../hands.ts';
+import { isReady, read } from '../hands.ts';
 
 test('tickets are sorted newest first', () => {
   const times = ['25/03/2024 10:00:00', '02/01/2025 09:00:00', '25/03/2024 18:30:00'];
@@ -78,13 +78,23 @@ test('a receipt is shared as text or kept as a picture', async ({ openApp, page 
   await expect.poll(() => downloads).toEqual(['receipt7.jpg']);
   await expect.poll(() => onPhone(page, (phone) => phone.shared)).toHaveLength(1);
 
+  const refuse = (service: string) =>
+    onPhone(
+      page,
+      (phone, name) => {
+        globalThis.Android[name] = (request) => {
+          phone.callApp(JSON.parse(String(request)).failureCallback, { errorMessage: 'No app found' });
+          return '';
+        };
+      },
+      service,
+    );
   await page.locator('#popup_ok').click();
-  await onPhone(page, (phone) => {
-    globalThis.Android.saveBase64ToPdf = (request) => {
-      phone.callApp(JSON.parse(String(request)).failureCallback);
-      return '';
-    };
-  });
+  await refuse('fileOpen');
+  await receive('D');
+  await read(page, /^The file is saved, but your phone could not open it/);
+  await read(page, 'Receipt Downloaded in Gallery.');
+  await refuse('saveBase64ToPdf');
   await receive('D');
   await expect(page.locator('#popup_content')).toHaveText('The file could not be saved. Please try again.');
 });

@@ -7,7 +7,7 @@ import { tell } from '../question.ts';
 export interface PictureOptions {
   /** Kilobytes. A larger picture is refused with the text beside it. */
   limit?: { kilobytes: number; text: string };
-  /** What the phone calls a picture of the camera. The next one of that name takes its place. */
+  /** What the phone calls its file of the picture. The next one of that name takes its place. */
   name?: string;
   /** Pixels that a picture of the camera is made to fit. */
   width?: number;
@@ -40,7 +40,7 @@ export async function pickPicture(
   from: 'camera' | 'gallery' = 'gallery',
   options: PictureOptions = {},
 ): Promise<PickedPicture | undefined> {
-  const filePath = await (from === 'camera' ? takePicture(options) : browse());
+  const filePath = await (from === 'camera' ? takePicture : browse)(options);
   if (!filePath) return undefined;
   const { kilobytes, text } = options.limit ?? usualLimits[from];
   startBusy();
@@ -54,10 +54,10 @@ export async function pickPicture(
   return undefined;
 }
 
-async function browse(): Promise<string | undefined> {
+async function browse({ name = 'profPic' }: PictureOptions): Promise<string | undefined> {
   const { ok, reply } = await askPhone('filebrowser', {
     filter: '.jpg,.png,.jpeg,.bmp',
-    fileName: 'profPic',
+    fileName: name,
     fileCategory: 'PHOTO',
     location: '',
     openFile: 'N',

@@ -86,7 +86,10 @@ async function useBiometrics(kind: Biometric): Promise<void> {
 }
 
 async function enable(kind: Biometric): Promise<void> {
-  if (await setLoginState(kind, 'Y')) document.getElementById('loginPin_1')?.focus();
+  startBusy();
+  const isEnabled = await setLoginState(kind, 'Y');
+  endBusy();
+  if (isEnabled) document.getElementById('loginPin_1')?.focus();
   else await tell('PLQ-INFORMATION', words[kind].notEnabled);
   showBiometrics();
 }

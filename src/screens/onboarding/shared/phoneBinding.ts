@@ -19,8 +19,7 @@ export async function registerPhone(code: string, withoutSim = (): void => {}): 
   startBusy();
   // The customer may have said before that the SIM is in another phone. This one is to show it at a login.
   store('NOTINDEVICESUBSCRIPTIONCHK', '');
-  // The bank can do without it.
-  const network = await askPhone('getIP', {}, { patience: 3000 });
+  const network = await askPhone('getIP', {});
   Qzr.Regn.deviceIP = network.ok ? network.reply.ip : '';
   const hasSim = await readSims(Qzr.Regn);
   endBusy();
