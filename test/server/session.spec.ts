@@ -62,6 +62,17 @@ test('only the latest login counts, also when an older one is answered after it'
   expect((await state(page))[0]).toBe(true);
 });
 
+test('whoever has logged in reads nothing of an answer that he has not asked for', async ({
+  openApp,
+  desk,
+}) => {
+  const page = await openApp();
+  desk.bank.orderFault(test.info().testId, 'fernlightFetchPrivilegeService', 'unreachable');
+  await logIn(page);
+  await expect.poll(() => page.evaluate(() => fernlight.server.serverCallCounter)).toBe(0);
+  await expect(page.locator('#popup_container')).toHaveCount(0);
+});
+
 test('a logout starts the app over and leaves only what the next session needs', async ({ openApp }) => {
   const page = await openApp();
   await logIn(page);

@@ -26,7 +26,8 @@ function startSession(body: Body): void {
   markLogin(body.loginResponse?.status === 'true');
   if (!isLoggedIn()) return;
   store('USERID', body.loginResponse.userId);
-  server.fetchPrivilegeDetails(1, 1, 1);
+  // The customer hasn't asked for them: without an answer he goes on, and reads nothing.
+  server.fetchPrivilegeDetails(1, 1, 1, () => {});
 }
 
 /**
