@@ -1,6 +1,16 @@
 import type { Page } from '@playwright/test';
 import { answered, demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { atHome, authorise, isReady, logIn, onScreen, read, tap } from '../hands.ts';
+import {
+  atHome,
+  authorise,
+  isReady,
+  logIn,
+  onScreen,
+  open as openScreen,
+  pressBack,
+  read,
+  tap,
+} from '../hands.ts';
 
 const open = (page: Page, label: string) => page.evaluate((tile) => fernlight.app.launchMenu(tile), label);
 const tapInPage = (page: Page, name: string) =>
@@ -24,6 +34,13 @@ test("the card's own page has its bill paid from an account, and keeps the sessi
   await open(page, 'Credit Card');
   await tapInPage(page, 'See the statement');
   await expect(page.locator('body')).toHaveAttribute('data-alive', 'yes');
+  await tapInPage(page, 'Pay the bill');
+  await onScreen(page, 'CreditCardPayment');
+  // Whom a link leads away from it doesn't come back to a payment without its bill.
+  await openScreen(page, 'Calculator');
+  await pressBack(page);
+  await atHome(page);
+  await open(page, 'Credit Card');
   await tapInPage(page, 'Pay the bill');
   await onScreen(page, 'CreditCardPayment');
   await expect(page.locator('iframe')).toHaveCount(0);
@@ -116,9 +133,11 @@ test('the shopping portal hears once what has come of an order, and nothing whil
   await order();
   // A double tap in the portal hands the same order over once more.
   await page.evaluate(() => void fernlight.app.tapzoPaymentInitCallback({ ...lTAPZO_PAYOBJ }));
-  await tap(page, 'Home');
-  await atHome(page);
+  // A link leads him away: the order is given up, and nobody can pay it any more.
+  await openScreen(page, 'Calculator');
   await hasHeard('BZ1: 0,BZ2: 2');
+  await pressBack(page);
+  await atHome(page);
   // Whoever reads this as an amount reads another one than the next.
   await page.evaluate(() => {
     const tapzoPayment = { orderIdentifier: 'odd', amount: '1e3', categoryId: '7', paymentMode: 'QZR' };

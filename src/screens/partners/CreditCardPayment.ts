@@ -8,7 +8,7 @@ import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
 import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
 import { maskedByBank } from '../../shell/masks.ts';
 import type { ReportedBill } from './entries.ts';
-import { cancelPayment, offerPayingAccounts, readPayer } from './shared/payer.ts';
+import { cancelPayment, forbidReturn, offerPayingAccounts, readPayer } from './shared/payer.ts';
 
 /** The number of the card is forgotten with the order, or as soon as it is paid. */
 interface Payment extends ReportedBill {
@@ -66,6 +66,7 @@ export const { proceed, leave, backPressed } = road;
 export async function CreditCardPayment_Shown(): Promise<void> {
   const reported: ReportedBill = Qzr.CCMGMTPYMT;
   Qzr.CCMGMTPYMT = {};
+  forbidReturn();
   road.begin(reported);
   const { bill } = reported;
   paintRows('cardBill', [

@@ -11,7 +11,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import { endBusy } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
 import { answerPortal } from '../../shell/partners/shoppingOrder.ts';
-import { cancelPayment, offerPayingAccounts, readPayer } from './shared/payer.ts';
+import { cancelPayment, forbidReturn, offerPayingAccounts, readPayer } from './shared/payer.ts';
 
 const portalOrder = lTAPZO_PAYOBJ;
 const { tapzoPayment, categoryPayload } = portalOrder;
@@ -84,6 +84,7 @@ function paymentRequest({ account }: Payment) {
 }
 
 export async function TAPZO_Payment_Shown(): Promise<void> {
+  forbidReturn();
   paintRows('portalOrder', orderRows());
   // The portal counts a payment by the bank under an id of its own. Without one the order keeps the id that it has.
   const request = { action: 'TAPZO_PAYMENT_GETTXNID', ...tapzoPayment, paymentMode: 'QZR' };
