@@ -1,5 +1,5 @@
 import { asText } from '../runtime/values.ts';
-import { codes, meant } from './answers.ts';
+import { codes, listed, meant } from './answers.ts';
 import { unavailable } from './billDesk.ts';
 import { type Paid, readPaid, refusedByBoard } from './paid.ts';
 import type { Activation } from './payees.ts';
@@ -53,6 +53,7 @@ export interface BoardPayment {
 
 export const listBoardPayments: Service<{ custId: string }, { TNEBTransaction?: BoardPayment[] }> = {
   name: 'FetchTNEBTransaction',
+  says: (answer) => ({ look: listed(answer, answer.TNEBTransaction) }),
 };
 
 /** How the list of payees marks consumers of the board. */

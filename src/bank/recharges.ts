@@ -1,4 +1,5 @@
 import type { Biller, ParameterValue } from '../shell/billers/record.ts';
+import { listed } from './answers.ts';
 import { type PaymentBeforeLogin, payingBeforeLogin, unlocking } from './beforeLogin.ts';
 import {
   answeredByBillDesk,
@@ -133,4 +134,5 @@ export const listRecharges: Service<
   { RechargeHistory?: PastRecharge[] }
 > = {
   name: 'MobileRechargeHistory',
+  says: (answer) => ({ look: listed(answer, answer.RechargeHistory) }),
 };

@@ -52,9 +52,17 @@ test('a bill is read whatever the board says of it, paid, and found again with i
     await read(page, text);
   }
   const record = '012345678901|9845012345|Meena &amp; Sons|950.5|Sep  5 2026 12:00AM|4100900|c4100900|||K';
-  desk.bank.orderFault(testId, 'TNEBBillFetch', { body: { response: record } });
-  await tap(page, 'Get bill');
-  await onScreen(page, 'TNEB');
+  const getBill = async () => {
+    desk.bank.orderFault(testId, 'TNEBBillFetch', { body: { response: record } });
+    await tap(page, 'Get bill');
+    await onScreen(page, 'TNEB');
+  };
+  await getBill();
+  // Whoever sees that it is somebody else's corrects his number.
+  await pressBack(page);
+  await onScreen(page, 'TNEBAddBiller');
+  await expect(page.getByLabel('Consumer number')).toHaveValue(number['Consumer number']);
+  await getBill();
   await expect(page.locator('#boardBillRows')).toContainText(
     /01 - Chennai NorthConsumer number2345678901Consumer nameMeena & Sons/,
   );
@@ -176,10 +184,14 @@ test('a consumer is saved with the right MPIN, paid from the list and removed', 
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   desk.bank.orderFault(testId, 'ThreeFactorAuth_TNEB', 'silence');
+  const body = { status: 'failure', errormessage: 'The board is busy.' };
+  desk.bank.orderFault(testId, 'FetchTNEBTransaction', { body });
   await authorise(page);
   // Only the board knows whether it has been paid.
   await read(page, /your electricity payments/);
   await onScreen(page, 'TNEBTransactions');
+  await read(page, body.errormessage);
+  await tap(page, 'Try again');
   await tap(page, /^012345678901/);
   await expect(page.getByRole('dialog')).toContainText('StatusSuccess');
   await pressBack(page);

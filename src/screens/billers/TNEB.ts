@@ -3,8 +3,8 @@ import { refusedByBoard } from '../../bank/paid.ts';
 import { isCovered } from '../../kit/order/balance.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
+import { isInFront } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { asText } from '../../runtime/values.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amountTexts.ts';
@@ -57,11 +57,9 @@ const road = orderRoad<Payment>({
 export const { proceed, leave, backPressed } = road;
 
 function goBack(): void {
-  // Until he has paid, he finds his number where he has typed it.
+  // Until he has paid, he finds his number where he has typed it: the bill may be somebody else's.
   Qzr.tneb.isTnebBack = road.order.receipt === undefined;
-  // Who was adding a biller goes on with it.
-  const isAddition = fernlight.plugin.retrieve('ADDBILLER') === true;
-  leaveTo({ screen: isAddition ? 'TNEBAddBiller' : 'TNEBMenu', animation: 0 });
+  leaveTo({ screen: isInFront('bill') ? undefined : 'TNEBMenu', animation: 0 });
 }
 
 export async function TNEB_Shown(): Promise<void> {

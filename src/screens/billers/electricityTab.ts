@@ -4,7 +4,6 @@ import { showTab } from '../../kit/tabs/tabs.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { store } from '../../runtime/store.ts';
 import { isBlocked } from '../../shell/blockList.ts';
 import { fillConsumer, payBoardBill, readConsumer, showPaymentStatus } from './shared/electricity.ts';
 
@@ -33,10 +32,7 @@ export function showBoardService(): void {
 
 export async function fetchBill(): Promise<void> {
   const consumer = readConsumer();
-  if (!consumer) return;
-  // The way back from the payment must not lead into an addition that was left.
-  store('ADDBILLER', false);
-  await payBoardBill(consumer.consumer, consumer.region);
+  if (consumer) await payBoardBill(consumer.consumer, consumer.region);
 }
 
 export async function fetchBrokenTxnDtl(): Promise<void> {
