@@ -65,7 +65,8 @@ const listing = <Body>(
     if (isAccepted && response?.Status === 'success' && response.StatusCode === '200') {
       return { look: response.Response?.[0] ? 'success' : 'empty' };
     }
-    const text = response?.ErrorResponse?.message || errorMessage;
+    // What stands beside a good code, such as "Success", is no reason.
+    const text = response?.ErrorResponse?.message || (!isAccepted && errorMessage);
     if (text) return { look: 'failure', notice: ['PLQ-ERROR-001', text] };
     // Whoever refuses without a word has none.
     return !answer || (isAccepted && !response) ? {} : { look: 'empty' };
