@@ -42,11 +42,12 @@ export function sendOwn({
 
 type Flag = 0 | 1 | '0' | '1';
 
-let latestLogin: object;
+let latestLogin = {};
+const formerLogins = new WeakSet();
 
 /** Whether the customer has logged in anew meanwhile: then an answer to this login says nothing about him any more. */
-export const isFormerLogin = ({ replyInterface, envelope }: ServerRequest): boolean =>
-  replyInterface === 'Login_Res' && envelope.fernlightBody !== latestLogin;
+export const isFormerLogin = ({ envelope }: ServerRequest): boolean =>
+  formerLogins.has(envelope.fernlightBody);
 
 function loginProcess(
   userId: string,
@@ -75,6 +76,7 @@ function loginProcess(
     }),
   };
   const body = { loginRequest };
+  formerLogins.add(latestLogin);
   latestLogin = body;
   sendOwn({
     service,
