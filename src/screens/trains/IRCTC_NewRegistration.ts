@@ -1,4 +1,4 @@
-import { checkFree, registerUser } from '../../bank/railwayUsers.ts';
+import { checkFree, type Free, registerUser } from '../../bank/railwayUsers.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { leaveForm } from '../../kit/field/leaveForm.ts';
 import { chosenOption, fillField, fillSelect, isTicked } from '../../kit/field/values.ts';
@@ -94,11 +94,14 @@ const isUserId = () =>
     [QzrPattern.alphaNumericNoSpace, 'Please enter valid User ID.'],
   ]);
 
+/** The railway may write it in other letters. */
+const says = (free: Free | undefined, word: Free): boolean => String(free).toUpperCase() === word;
+
 async function CheckAvailUserID(): Promise<void> {
   if (!isUserId()) return;
   const asked = userId();
   const reply = await callBank(checkFree, { userAvailReq: { userId: asked } });
-  if (reply?.Response?.useridAvailable === 'TRUE') markVerified('user_id', userId() === asked);
+  if (says(reply?.Response?.useridAvailable, 'TRUE')) markVerified('user_id', userId() === asked);
   else if (reply) await tell('PLQ-ERROR', 'User Id not available');
 }
 
@@ -107,11 +110,12 @@ async function isNewUser({ userId, mobile, email }: NewUser): Promise<boolean> {
   const reply = await callBank(checkFree, { userAvailReq: { userId, Mob: mobile, Email: email } });
   if (!reply) return false;
   const { useridAvailable, mobileAvailable, emailAvailable } = reply.Response ?? {};
-  if (useridAvailable === 'TRUE' && mobileAvailable === 'TRUE' && emailAvailable !== 'FALSE') return true;
-  if (useridAvailable === 'FALSE') await tell('PLQ-ERROR', 'User Id not available');
-  else if (mobileAvailable === 'FALSE') {
+  const areFree = [useridAvailable, mobileAvailable].every((free) => says(free, 'TRUE'));
+  if (areFree && !says(emailAvailable, 'FALSE')) return true;
+  if (says(useridAvailable, 'FALSE')) await tell('PLQ-ERROR', 'User Id not available');
+  else if (says(mobileAvailable, 'FALSE')) {
     await tell('PLQ-ERROR', 'Mobile number already used with another Account');
-  } else if (emailAvailable === 'FALSE') {
+  } else if (says(emailAvailable, 'FALSE')) {
     await tell('PLQ-ERROR', 'Email ID already used with another Account');
   } else await tell('QZR-LOGIN-TECH');
   return false;
