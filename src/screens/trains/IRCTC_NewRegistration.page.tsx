@@ -53,7 +53,7 @@ export default (
         }
       />
       <Field id="Mob" kind="mobile" label="Mobile number" />
-      <Field id="Enter_Email" kind="email" label="E-mail address" maxlength={70} />
+      <Field id="Enter_Email" kind="email" wraps label="E-mail address" maxlength={70} />
       <Choice
         id="prefLanguage"
         label="The railway writes in"

@@ -165,7 +165,7 @@ export default (
           }
         />
         <Field id="Enter_PhoneNumber" kind="mobile" label="Mobile number" />
-        <Field id="Enter_Email" kind="email" label="E-mail address" maxlength={70} />
+        <Field id="Enter_Email" kind="email" wraps label="E-mail address" maxlength={70} />
       </Section>
       <Section title="Your wishes">
         <Select id="Disposition_type" label="Reservation choice" placeholder="Please Select" />
