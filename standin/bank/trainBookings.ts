@@ -5,7 +5,7 @@ import { hundredths, plainAmount } from '../../src/shell/moneySums.ts';
 import { inDays } from './days.ts';
 import { verifyFare } from './fares.ts';
 import { type Phone, perPhone } from './phone.ts';
-import { trainsBetween } from './timetable.ts';
+import { stopsOf, trainsBetween } from './timetable.ts';
 
 /* The customer's train tickets: offered with their fare, paid, issued and cancelled. */
 
@@ -76,6 +76,9 @@ function writeTicket({ id, journey, fare }: Offer, { account, reference, paidOn 
   const train = trainsBetween(journey.FromStation, journey.ToStation).find(
     ({ trainNumber }) => trainNumber === journey.TrainNumber,
   )!;
+  const { departureTime } = stopsOf(journey.TrainNumber, journey.FromStation).find(
+    ({ stationCode }) => stationCode === journey.BoardingStation,
+  )!;
   const number = Number(id.slice(3));
   const [pnr, reservationId] = [String(4_200_000_000 + number), `10000${number}`];
   const arrival = parseDate(journey.JourneyDate, 'dd-MMM-yyyy')!;
@@ -94,7 +97,7 @@ function writeTicket({ id, journey, fare }: Offer, { account, reference, paidOn 
     BOOKINGDATE: paidOn,
     JOURNEYDATE: journey.JourneyDate,
     BOARDINGDATE: journey.JourneyDate,
-    BOARDINGTIME: `${train.departureTime}:00`,
+    BOARDINGTIME: `${departureTime}:00`,
     DESTINATIONDATE: text(arrival),
     DESTINATIONTIME: `${train.arrivalTime}:00`,
     DEBITACCOUNTNUM: account,
@@ -117,7 +120,7 @@ function writeTicket({ id, journey, fare }: Offer, { account, reference, paidOn 
     journeyQuota: journey.Quota,
     boardingStn: journey.BoardingStation,
     destStn: journey.ToStation,
-    departureTime: train.departureTime,
+    departureTime,
     arrivalTime: train.arrivalTime,
     numberOfAdults: String(journey.PassengerDetails.length - children),
     numberOfChilds: String(children),
