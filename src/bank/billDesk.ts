@@ -1,5 +1,6 @@
 import type { OpenMessageCode } from '../appconfig/catalogue.ts';
 import { asText } from '../runtime/values.ts';
+import { meant, statuses } from './answers.ts';
 import type { Notice, Service } from './service.ts';
 
 /*
@@ -78,14 +79,14 @@ export function refusalOf<Response>(
   const isDone =
     valid === 'N' ||
     (outer === undefined
-      ? StatusCode === '200' && (Status ?? 'success') === 'success'
+      ? StatusCode === '200' && (!Status || meant(Status, statuses) === 'success')
       : /^[02]$/.test(outer));
   if (isDone && !asText(ErrorResponse?.error_code)) {
     return !content || content(BillDeskRes) ? undefined : missing;
   }
   if (asText(ErrorResponse?.message)) return [reason, ErrorResponse?.message];
   if (asText(ErrorMessage)) return ['PLQ-ERROR-001', ErrorMessage];
-  return Status === 'failure' ? unclear : odd;
+  return meant(Status, statuses) === 'failure' ? unclear : odd;
 }
 
 /** For the row of a service that the aggregator answers. */

@@ -1,4 +1,4 @@
-import { codes, meant, type Reason, remarkOf } from './answers.ts';
+import { codes, meant, type Reason, remarkOf, statuses } from './answers.ts';
 import type { BillDeskHeader } from './billDesk.ts';
 import type { OrderService, Service } from './service.ts';
 
@@ -50,6 +50,9 @@ interface Wrapped<Response> extends Reason {
   };
 }
 
+const isDone = ({ Status, StatusCode }: Wrapped<unknown>['response'] & {} = {}): boolean =>
+  meant(Status, statuses) === 'success' && StatusCode === '200';
+
 interface ListReply {
   BillDeskRaiseComplaintsRes?: Wrapped<Complaint[]>;
   errorMessage?: string;
@@ -62,8 +65,8 @@ const listing = <Body>(
   says({ errorMessage: before, BillDeskRaiseComplaintsRes: answer }) {
     const { statusCode, response, errorMessage = before } = answer ?? {};
     const isAccepted = statusCode === '0';
-    if (isAccepted && response?.Status === 'success' && response.StatusCode === '200') {
-      return { look: response.Response?.[0] ? 'success' : 'empty' };
+    if (isAccepted && isDone(response)) {
+      return { look: response?.Response?.[0] ? 'success' : 'empty' };
     }
     // What stands beside a good code, such as "Success", is no reason.
     const text = response?.ErrorResponse?.message || (!isAccepted && errorMessage);
@@ -127,8 +130,7 @@ export const reopenComplaint: OrderService<
   says({ BillDeskReOpenComplaintsRes: answer, errormessage }) {
     const { response, errorMessage } = answer ?? {};
     if (!response) return { look: 'failure', reason: errorMessage || errormessage };
-    const isDone = response.Status === 'success' && response.StatusCode === '200';
-    return isDone
+    return isDone(response)
       ? { look: 'success' }
       : { look: 'failure', reason: response.ErrorResponse?.message || errorMessage || '-' };
   },

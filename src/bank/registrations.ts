@@ -1,5 +1,6 @@
 import { asText } from '../runtime/values.ts';
 import type { Biller, Registration } from '../shell/billers/record.ts';
+import { meant, statuses } from './answers.ts';
 import {
   answeredByBillDesk,
   type BillDeskAnswer,
@@ -42,11 +43,11 @@ function readChange({ status, errorMessage, exectime, BillDeskRes }: ChangeAnswe
   const code = asText(error_code) || asText(ErrorResponse?.error_code);
   const message = asText(ErrorResponse?.message);
   // A reason without a code is a refusal too, unless the change comes with it.
-  if (code || (message && !Response) || status === 'failure') {
+  if (code || (message && !Response) || meant(status, statuses) === 'failure') {
     return { look: 'failure', reason: message || asText(errorMessage) };
   }
-  const said = [status, Status].filter(Boolean);
-  const isDone = said.length > 0 && said.every((one) => one === 'success') && StatusCode === '200';
+  const said = [status, Status].filter(Boolean).map((word) => meant(word, statuses));
+  const isDone = said.length > 0 && said.every((look) => look === 'success') && StatusCode === '200';
   if (!BillDeskRes || !isDone) return {};
   const { registration_date, modified_date, deletion_date } = Response ?? {};
   return { look: 'success', time: registration_date ?? modified_date ?? deletion_date ?? exectime };

@@ -16,9 +16,11 @@ import type { Service } from '../../src/bank/service.ts';
 import { expect, test } from '../desk.ts';
 
 test('what the bank says of bills and payments is read as each service means it', () => {
-  const done = { StatusCode: '200', Status: 'success' };
+  const done = { StatusCode: '200', Status: 'SUCCESS' };
   const unlocked = (transferresponse: object) => ({ threeFactorAuthRes: { transferresponse } });
-  const complaints = (response: object) => ({ BillDeskRaiseComplaintsRes: { statusCode: '0', response } });
+  const complaints = (response: object) => ({
+    BillDeskRaiseComplaintsRes: { statusCode: '0', errorMessage: 'Success', response },
+  });
   // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
   const cases: [service: Service<object, any>, answer: object, look?: string, reason?: string | RegExp][] = [
     [payBill, { status: 'success', response: { biller_status: 'SUCCESS' } }, 'success'],

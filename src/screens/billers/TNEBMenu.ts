@@ -62,7 +62,7 @@ export function launchTNEBTransaction(): void {
 
 export async function CallFetchBill(row: Element): Promise<void> {
   report('fetch');
-  const { consumerno, region } = recordOf<{ consumerno: string; region: string }>(row);
+  const { consumerno, region = '' } = recordOf<{ consumerno: string; region?: string }>(row);
   // The region stands behind its code.
   await payBoardBill(consumerno, region.slice(region.indexOf('-') + 1));
 }
