@@ -159,6 +159,12 @@ test('without a safe page nothing opens, and the customer knows why', async ({ o
       { PreApproveLoansRes: { ...good, response: { finalurl: unsafe } } },
       invalid,
     ],
+    [
+      'Pre-Approved Loans',
+      'preApprovedLoaninitcall',
+      { PreApproveLoansRes: { ...good, response: { finalurl: {} } } },
+      invalid,
+    ],
     ['Mutual Fund', 'MutualFundInquiry', { status: 'failure', errorMessage: 'Closed today' }, 'Closed today'],
     ['Mutual Fund', 'MutualFundInquiry', { ...good, MUTUALFUNDENABLE2FACTOR: 'Y' }, invalid],
     [

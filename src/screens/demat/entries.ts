@@ -215,10 +215,10 @@ async function callLoyltyUserAPI(ACCESS_TOKEN = ''): Promise<void> {
   if (!reply) return;
   forgetReply();
   const { sso_token, sso_url } = reply.Response?.[0].Data ?? {};
-  await launchLoyltyWebView(sso_token, sso_url);
+  await launchLoyltyWebView(asText(sso_token), asText(sso_url));
 }
 
-async function launchLoyltyWebView(token = '', address = ''): Promise<void> {
+async function launchLoyltyWebView(token: string, address: string): Promise<void> {
   closeOthers();
   await openPartnerPage({
     address: address && `${address}?sso_token=${token}`,

@@ -1,6 +1,7 @@
 import type { Insurer } from '../../bank/login.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { asText } from '../../runtime/values.ts';
 import { isSafeAddress } from '../../shell/addresses.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 
@@ -16,7 +17,7 @@ export function InsuranceMenu_Shown(): void {
   );
 }
 
-const hasPage = ({ siteUrl }: Partial<Insurer>): boolean => Boolean(siteUrl) && siteUrl !== '#';
+const hasPage = ({ siteUrl }: Partial<Insurer>): boolean => !['', '#'].includes(asText(siteUrl));
 
 export async function onClickInsurance(row: Element): Promise<void> {
   const insurer = recordOf<Partial<Insurer> | null>(row);
