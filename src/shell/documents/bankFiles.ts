@@ -1,4 +1,5 @@
 import { askPhone } from '../../bridge/askPhone.ts';
+import { asText } from '../../runtime/values.ts';
 import { endBusy, startBusy } from '../busy.ts';
 import { isIOS } from '../device.ts';
 import { tell } from '../question.ts';
@@ -15,8 +16,8 @@ interface Place {
   inDownloads?: boolean;
 }
 
-/** The name decides nothing about the folder. */
-const nameOf = (file: BankFile): string => (file.filename ?? '').split(/[/\\]/).at(-1)!;
+/** The name decides nothing about the folder. A file without one would be hidden from the customer. */
+const nameOf = (file: BankFile): string => asText(file.filename).split(/[/\\]/).at(-1) || 'Mavro';
 
 /** Puts a file of the bank on the phone. Answers its path there, or nothing. */
 export async function saveFile(
@@ -24,9 +25,10 @@ export async function saveFile(
   extension: string,
   { folder = 'docs', inDownloads }: Place = {},
 ): Promise<string | undefined> {
-  if (!file?.base64FileStr) return undefined;
+  const base64 = asText(file?.base64FileStr);
+  if (!file || !base64) return undefined;
   const { ok, reply } = await askPhone('saveBase64ToPdf', {
-    base64: file.base64FileStr,
+    base64,
     extension,
     fileName: nameOf(file),
     filePath: folder,
