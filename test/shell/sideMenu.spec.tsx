@@ -31,12 +31,14 @@ test('the side menu goes with the back key, the escape key and a swipe', async (
   await launch(page, 'Menu');
   const button = page.locator('.pt-page-current #MenuButton');
   const menu = page.getByRole('navigation', { name: 'Main menu' });
-  const swipe = async () => {
-    const browser = await page.context().newCDPSession(page);
-    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...xs: number[]) =>
-      browser.send('Input.dispatchTouchEvent', { type, touchPoints: xs.map((x) => ({ x, y: 300 })) });
-    await touch('touchStart', 250);
-    await touch('touchMove', 150);
+  const browser = await page.context().newCDPSession(page);
+  const drag = async (fromY: number) => {
+    const touch = (
+      type: 'touchStart' | 'touchMove' | 'touchEnd',
+      ...touchPoints: { x: number; y: number }[]
+    ) => browser.send('Input.dispatchTouchEvent', { type, touchPoints });
+    await touch('touchStart', { x: 250, y: fromY });
+    await touch('touchMove', { x: 150, y: 300 });
     await touch('touchEnd');
   };
   await expect(button).toHaveAttribute('aria-expanded', 'false');
@@ -49,10 +51,13 @@ test('the side menu goes with the back key, the escape key and a swipe', async (
         )
         .toEqual([false, null]),
     () => page.keyboard.press('Escape'),
-    swipe,
+    () => drag(300),
   ]) {
     await button.tap();
     await expect.poll(async () => (await menu.boundingBox())?.x).toBe(0);
+    await expect(button).toHaveAttribute('inert');
+    // Scrolls the entries.
+    await drag(500);
     await expect(button).toHaveAttribute('inert');
     await close();
     await expect(menu).toBeHidden();

@@ -36,12 +36,14 @@ function initSwipeMenu(): void {
 const swipe = 50;
 
 function closeBySwipeOrKey(menu: HTMLElement): void {
-  let start = 0;
+  let start: Touch;
   menu.ontouchstart = ({ touches }) => {
-    start = touches[0].clientX;
+    start = touches[0];
   };
-  menu.ontouchend = ({ changedTouches }) => {
-    if (start - changedTouches[0].clientX > swipe) closeSideMenu();
+  menu.ontouchend = ({ changedTouches: [end] }) => {
+    const left = start.clientX - end.clientX;
+    // A thumb that scrolls the entries moves in an arc.
+    if (left > swipe && left > Math.abs(start.clientY - end.clientY)) closeSideMenu();
   };
   menu.onkeydown = ({ key }) => {
     if (key === 'Escape') closeSideMenu();
