@@ -57,9 +57,8 @@ const amountText = (amount: unknown): string =>
 function clean(intent: PaymentIntent): boolean {
   const matches = (value: unknown, pattern: RegExp) => fernlight.app.regex(pattern, value);
   const { alphaNumeric, scannedVirtualID } = globalThis.QzrPattern;
-  const isPlain = (value: unknown) => isNull(value) || matches(value, alphaNumeric);
 
-  if (!isPlain(intent.tn)) intent.tn = '';
+  if (!isNull(intent.tn) && !matches(intent.tn, alphaNumeric)) intent.tn = '';
   if (!isWebAddress(intent.Url)) intent.Url = '';
   if (!isWebAddress(intent.url)) intent.url = '';
   intent.am = cleanAmount(intent.am);
@@ -73,6 +72,10 @@ function clean(intent: PaymentIntent): boolean {
     intent.mam !== undefined
   );
 }
+
+/** Shops write their names in all scripts, and number their orders like "ORD_17:4". */
+const isPlain = (text: unknown): boolean =>
+  isNull(text) || /^[\p{L}\p{M}\p{N} _.,:#+@*&'()/-]+$/u.test(String(text));
 
 /**
  * The amount, or nothing when it is none. Only plain digits count: "1e3" would be read as a thousand here

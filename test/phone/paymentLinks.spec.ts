@@ -28,19 +28,19 @@ test('a payment link starts a payment only when all of it can be trusted', async
     await page.locator('#popup_ok').click();
     await expect(page.locator('#popup_container')).toHaveCount(0);
   }
-  const good = `${payee}&pn=Asha Rao&am=NULL&mam=0&tn=tea%0A%26cake;&tr=R1&Url=javascript:alert(1)&url=https://b.in`;
+  const good = `${payee}&pn=आशा Rao&am=NULL&mam=0&tn=tea%0A%26cake;&tr=ORD_17:4&Url=javascript:alert(1)&url=https://b.in`;
   await onPhone(page, (phone, link) => phone.openIntent(link), `upi://pay?${good}`);
   await expect
     .poll(() => page.evaluate(() => fernlight.app.started))
     .toEqual([
       expect.objectContaining({
         payeeAddr: 'asha@mavro',
-        payeeName: 'Asha Rao',
+        payeeName: 'आशा Rao',
         paymentAmt: '0.00',
         minPaymentAmt: '0.00',
         remarks: '',
         refUrl: 'https://b.in',
-        RefID: 'R1',
+        RefID: 'ORD_17:4',
         launchType: 'INTENT',
         status: 'success',
       }),
