@@ -7,6 +7,7 @@ import {
   authorise,
   enterDay,
   enterOtp,
+  isReady,
   logIn,
   onScreen,
   open,
@@ -149,23 +150,26 @@ test('a cheque is announced with its picture, and found with its status', async 
   desk.bank.orderFault(testId, 'CPPSThreefactorAuth', 'silence');
   await tap(page, /^Cheque Positive Pay Details/);
   await onScreen(page, 'ChequePositivePaysystem');
+  const accounts = page.locator('.pt-page-current #account .swiper');
+  await accounts.press('ArrowRight');
   await fillCheque(page, '000034');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await authorise(page);
   await read(page, /Please look at the cheques that you have announced to see\.$/);
   await onScreen(page, 'CPPSViewStatus');
-  await tap(page, 'Show cheques');
-  await expect(page.getByRole('button', { name: 'Show cheques' })).toBeHidden();
-  // One that was announced without a payee is found all the same.
   for (const [number, amount] of [
     ['000034', '₹ 1,500.00'],
     ['000032', '₹ 7,500.00'],
   ]) {
+    await tap(page, 'Show cheques');
+    await expect(page.getByRole('button', { name: 'Show cheques' })).toBeHidden();
     await tap(page, new RegExp(`^Cheque ${number}`));
     await expect(page.locator('#cheque')).toContainText(amount);
     await expect(page.locator('#cheque')).toContainText(/Status\s*Registered/);
     await pressBack(page);
+    await isReady(page);
+    await accounts.press('ArrowLeft');
   }
   await pressBack(page);
   await onScreen(page, 'ChequeBookServices');

@@ -10,10 +10,10 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
-import { chequeAccounts, leavePositivePay } from './shared/positivePay.ts';
+import { chequeAccounts } from './shared/positivePay.ts';
 
 const views = defineViews({
-  cheques: { back: leavePositivePay },
+  cheques: { back: { screen: 'ChequeBookServices' } },
   details: { title: 'Announced cheque' },
 });
 export const backPressed = views.back;

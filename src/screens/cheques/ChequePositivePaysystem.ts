@@ -1,6 +1,6 @@
 import { draweeBank } from '../../appconfig/bank/cheques.ts';
 import { announceCheque, checkCheque } from '../../bank/cheques.ts';
-import { offerAccounts } from '../../kit/accounts/chooser.ts';
+import { bringAlong, offerAccounts } from '../../kit/accounts/chooser.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { endOfRefusal } from '../../kit/order/refusal.ts';
 import { pickedPicture } from '../../kit/pictureField/pictureField.ts';
@@ -16,7 +16,7 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import type { PickedPicture } from '../../shell/documents/pictures.ts';
 import { readChequeNumber } from './chequeNumber.ts';
-import { type ChequeAccount, chequeAccounts, leavePositivePay } from './shared/positivePay.ts';
+import { type ChequeAccount, chequeAccounts } from './shared/positivePay.ts';
 
 interface Announcement {
   account: ChequeAccount;
@@ -72,7 +72,7 @@ export const { proceed, leave, backPressed } = orderRoad<Announcement>({
     ['Date on the cheque', momentText(date)],
     ...printed(account),
   ],
-  exit: leavePositivePay,
+  exit: { screen: 'ChequeBookServices' },
 });
 
 /** The bank's own check, before the customer confirms. */
@@ -90,7 +90,8 @@ const printed = ({ SAN, MICR, TC }: ChequeAccount): Row[] => [
   ['Routing number', MICR],
 ];
 
-function showAnnounced(): Promise<void> {
+function showAnnounced({ account }: Announcement): Promise<void> {
+  bringAlong(account.AccountNo);
   store('screenNameforCPPS', 'CPPSViewStatus');
   return fernlight.app.common.callInitCCPS();
 }

@@ -1,9 +1,10 @@
 import { stopCheque } from '../../bank/cheques.ts';
 import type { RequestOf } from '../../bank/service.ts';
-import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
+import { bringAlong, offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
+import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { readChequeNumber } from './chequeNumber.ts';
@@ -19,7 +20,7 @@ export const { proceed, leave, backPressed } = orderRoad<StoppedCheque>({
       request: (cheque) => ({ ...cheque }),
       titles: { success: 'Cheque stopped', failure: 'Cheque not stopped' },
       kind: 'change',
-      seenIn: ['the status of the cheque', 'ChequeStatusEnquiry'],
+      seenIn: ['the status of the cheque', showStatus],
     }),
     'result',
   ],
@@ -29,6 +30,11 @@ export const { proceed, leave, backPressed } = orderRoad<StoppedCheque>({
     ['Reason', reason],
   ],
 });
+
+function showStatus({ accountNumber }: StoppedCheque): void {
+  bringAlong(accountNumber);
+  fernlight.util.launchScreen('ChequeStatusEnquiry', 10);
+}
 
 export async function StopChequePayment_Shown(): Promise<void> {
   await offerDebitAccounts('account', '', { refused: leave });

@@ -1,5 +1,4 @@
 import type { ChequeCodes, PositivePay } from '../../../bank/cheques.ts';
-import { leaveTo } from '../../../kit/views/wayOut.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit.ts';
 
 export type ChequeAccount = DebitAccount & ChequeCodes;
@@ -11,10 +10,4 @@ export function chequeAccounts(): ChequeAccount[] {
     const { SAN, MICR, TC } = account as ChequeCodes;
     return { ...offeredAccount(account), SAN, MICR, TC };
   });
-}
-
-/** Every visit of positive pay begins with what the bank offers then. */
-export function leavePositivePay(): void {
-  Qzr.CPPS = {};
-  leaveTo({ screen: 'ChequeBookServices' });
 }
