@@ -6,7 +6,7 @@ import { isAmount, isAtLeast, typedAmount } from '../../kit/rules/amountRules.ts
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
-import { retrieve, store } from '../../runtime/store.ts';
+import { retrieve } from '../../runtime/store.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { formatNumber } from '../../shell/amountTexts.ts';
@@ -14,6 +14,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { openerOf } from '../../shell/way.ts';
 import { alertsOf } from './shared/alerts.ts';
 
 const least = '5000.00';
@@ -29,9 +30,9 @@ export function load_AlertDeRegistration(): void {
 
 export function AlertDeRegistration_Shown(): void {
   const accounts = accountCards({ kinds: ['CA', 'SB', 'OD', 'CC'] });
-  // Counts for this opening: the next one may come from the dashboard, for any account.
-  const handedOver = retrieve('ACCNTNUM');
-  store('ACCNTNUM', '');
+  // From elsewhere, such as the dashboard, he comes for any account.
+  const isHandedOver = openerOf('AlertDeRegistration') === 'AlertRegistration';
+  const handedOver = isHandedOver && retrieve('ACCNTNUM');
   // On the way back it is in front again.
   if (handedOver) bringAlong(handedOver);
   const offered = handedOver ? accounts.filter(({ AccountNo }) => AccountNo === handedOver) : accounts;
