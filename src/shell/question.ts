@@ -3,6 +3,7 @@ import { whileHere } from '../runtime/loader/watch.ts';
 import { dialogLabels, dropMessage } from '../runtime/messageBox.ts';
 import { literal, type MessageAnswer, type MessageCode } from '../runtime/messages.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
+import { asText } from '../runtime/values.ts';
 import { onLeaving } from './leaving.ts';
 
 export interface Labels {
@@ -71,7 +72,7 @@ export function tell(
 
 /** Tells of something that the bank has done, in its words or, when it has none, in the app's own. */
 export const tellDone = (text: string | undefined, own: string): Promise<void> =>
-  tell('PLQ-INFORMATION', text || own);
+  tell('PLQ-INFORMATION', asText(text) || own);
 
 const usualLabels = { ...dialogLabels };
 

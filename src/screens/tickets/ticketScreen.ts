@@ -8,6 +8,7 @@ import { dayText, momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { asText } from '../../runtime/values.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { fetchTickets } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
@@ -32,12 +33,12 @@ export function ticketScreen({ option, title }: Tickets) {
     const details = await detailsOf(row);
     if (!details) return;
     const { TicketDetails: ticket = {}, Parameters: parameters } = details;
-    nomineeId = parameters?.NomineeId ?? '';
+    nomineeId = asText(parameters?.NomineeId);
     paintRows('ticketRows', [
       ['Request', row.RequestType],
       ['Ticket number', row.TicketNumber],
       ['Date', momentText(fernlight.app.common.formatDateString(row.Time))],
-      ['Status', ticket.Status || row.Status],
+      ['Status', asText(ticket.Status) || row.Status],
       ['Remarks', ticket.Rejected_remarks],
     ]);
     showIf(nomineeId !== '', 'ticketNominee');
