@@ -15,7 +15,7 @@ import {
 } from './areas.ts';
 import { freeScreen, leaveFocus } from './busy.ts';
 import { chartsDrawn } from './charts.ts';
-import { loadScripts } from './scripts.ts';
+import { fetchScript, loadScripts } from './scripts.ts';
 import { letKeysScroll } from './scrollers.ts';
 
 /** One load of a screen, handed from step to step. */
@@ -91,8 +91,9 @@ function initForScreen({ launchid, type, scrid, layout, animation }: ScreenLoad)
 }
 
 async function loadContent(load: ScreenLoad): Promise<void> {
-  // Read beside the page, so that the screen doesn't stand still for it later.
+  // Both come beside the page, so that the screen doesn't stand still for them later.
   const definition = readText(definitionPath(load.scrid, load.layout));
+  fetchScript(load.scrid);
   const page = await fetchPage(load);
   if (isOvertaken(load)) return;
   if (page === null) {

@@ -7,6 +7,16 @@ export async function loadScripts(paths: string[], isOvertaken: () => boolean): 
   }
 }
 
+/** Has a screen's own script fetched, but not run, before its page has arrived and asks for it. */
+export function fetchScript(scrid: string): void {
+  const link = document.createElement('link');
+  link.rel = 'preload';
+  link.as = 'script';
+  link.href = `../scripts/app/${scrid}.js`;
+  link.onload = link.onerror = () => link.remove();
+  document.head.append(link);
+}
+
 const areas = '../scripts/areas/';
 
 /** Brings the kit and the entries of all areas, which the first screens don't need. Every other screen builds on them. */
