@@ -41,6 +41,19 @@ export function finishPage(): void {
 }
 
 /**
+ * The page in front has sent an order. Whoever leaves it before the answer comes doesn't get back to where he could send it
+ * again. What this answers ends that.
+ */
+export function guardOrder(): () => void {
+  const page = way.at(-1);
+  const wasDone = page?.isDone;
+  finishPage();
+  return () => {
+    if (page) page.isDone = wasDone;
+  };
+}
+
+/**
  * One screen opens another, or leads back to it. Pages that have only led on, and were never seen, drop out. So do those
  * that nobody would get past if he came back to them: one that he leaves backwards, and one that leads him on again by
  * itself.

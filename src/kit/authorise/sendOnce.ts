@@ -3,6 +3,7 @@ import type { Service } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { type CallOptions, callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
+import { guardOrder } from '../../shell/way.ts';
 import type { Look } from '../result/result.ts';
 import { type AnswerRules, type Outcome, readOutcome } from './outcome.ts';
 import { type Effect, renewBalances, showPlace, tellOutcome } from './unseen.ts';
@@ -26,7 +27,9 @@ export async function sendOnce<Request extends object, Reply>(
   const lost = () => {
     isLost = true;
   };
+  const endGuard = guardOrder();
   const reply = await call(service, body, { ...options, lost });
+  endGuard();
   return customerId() === customer && (reply || isLost) ? { reply } : undefined;
 }
 
