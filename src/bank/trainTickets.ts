@@ -181,6 +181,7 @@ export const payTicket: OrderService<
     const lacksAddress = look === 'success' && Object.keys(page ?? {}).length > 0;
     return {
       look: 'failure',
+      isPaid: look === 'success',
       reference: lacksAddress ? undefined : asText(TransferReferenceNum) || '-',
       reason: asText(error) || 'FAILURE',
     };

@@ -59,9 +59,13 @@ test('money that was taken without a ticket is explained, and nothing leads back
     await confirm(page);
     await authorise(page);
   };
-  const payAgain = async () => {
-    await tap(page, 'Done');
-    await onScreen(page, 'IRCTC_Booking');
+  const payAgain = async ({ isPaid = true } = {}) => {
+    if (isPaid) {
+      // The way back from elsewhere leads past what has been paid.
+      await open(page, 'IRCTC_PNRStatus');
+      await pressBack(page);
+    } else await tap(page, 'Done');
+    await onScreen(page, isPaid ? 'IRCTC_Search' : 'IRCTC_Booking');
     await open(page, 'IRCTC_AccountDetails');
   };
   const rows = page.locator('#result_rows');
@@ -97,7 +101,7 @@ test('money that was taken without a ticket is explained, and nothing leads back
   }
 
   // Who closes the railway's page may have a ticket or not.
-  await payAgain();
+  await payAgain({ isPaid: false });
   await submit();
   await page.getByRole('button', { name: 'Close' }).first().click();
   await page.getByRole('button', { name: 'Leave' }).click();

@@ -359,7 +359,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
       }
       // A list is worth coming back to. A form that has been sent isn't, nor what has been paid and could be paid again.
       const isOver = steps[0] === 'form' || (step.kind === 'money' && steps[0] !== 'list');
-      if (outcome.look !== 'failure' && isOver) finishPage();
+      if ((outcome.look !== 'failure' || outcome.isPaid) && isOver) finishPage();
       Object.assign(order, step.keep?.(reply, outcome));
       if (outcome.isPaid) offerAgain();
       if (outcome.isPartly) await tell('PLQ-ERROR', outcome.reason);
