@@ -6,6 +6,7 @@ import {
   fill,
   logIn,
   onScreen,
+  open,
   pressBack,
   read,
   seeTitle,
@@ -233,6 +234,21 @@ test('the tab of the bills pays too, unless the bank has closed the board', asyn
   await onScreen(page, 'UtilityBillPayment');
   await tab.click();
   await expect(page.getByLabel('Consumer number')).toHaveValue(number['Consumer number']);
+  await tap(page, 'Get bill');
+  await onScreen(page, 'TNEB');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  // Whom a link leads away before the answer doesn't come back to where he could pay again.
+  const sent = requestsTo(page, 'ThreeFactorAuth_TNEB');
+  await page.route('**/middleware', async (route) => {
+    const { interfaceId } = route.request().postDataJSON().fernlightHeader;
+    if (interfaceId !== 'ThreeFactorAuth_TNEB') await route.continue();
+  });
+  await authorise(page);
+  await expect.poll(() => sent.length).toBe(1);
+  await open(page, 'Calculator');
+  await pressBack(page);
+  await onScreen(page, 'UtilityBillPayment');
   await pressBack(page);
   await onScreen(page, 'LandingPage');
 });
