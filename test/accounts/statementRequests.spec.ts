@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { openFromServices } from '../documents/road.ts';
-import { atHome, enterOtp, logIn, onScreen, read, tap, tick } from '../hands.ts';
+import { atHome, enterOtp, logIn, onScreen, pressBack, read, tap, tick } from '../hands.ts';
 
 const keepInDollars = (page: Page, account: string) =>
   page.evaluate((number) => {
@@ -80,6 +80,10 @@ test('a statement by post is ordered with the MPIN, once', async ({ desk, openAp
   await onScreen(page, 'ViewTickets');
   await page.getByRole('button', { name: 'Physical Statement' }).tap();
   await expect(page.locator('#ticketRows')).toContainText('SR104512');
+  await pressBack(page);
+  await pressBack(page);
+  // Another form would send him another OTP.
+  await onScreen(page, 'Services');
   expect(orders).toHaveLength(2);
   expect(orders[1]).toMatchObject({
     twoFactorAuthReq: {

@@ -10,6 +10,7 @@ import { checkAll, checkField } from '../../kit/rules/rules.ts';
 import { defineAdmission, isSilent } from '../../kit/serviceRequest/admission.ts';
 import { seenInRequests } from '../../kit/serviceRequest/request.ts';
 import { defineViews } from '../../kit/views/views.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -21,6 +22,7 @@ import { offerTickets, requestTaken } from '../../shell/documents/serviceRequest
 import { callEnvelope } from '../../shell/envelope.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { knownDemographics } from '../../shell/users/demographics.ts';
+import { finishPage } from '../../shell/way.ts';
 import { bankDay } from './statements.ts';
 
 const views = defineViews({
@@ -231,16 +233,16 @@ async function ServiceRequestObj(): Promise<void> {
     seenIn: seenInRequests,
   });
   if (!noted) return;
-  // What has been ordered can't be sent once more by going back to it.
-  views.show('form');
+  // No way back leads to it, nor to another form.
+  finishPage();
   if (ServiceName === byEmail) {
     const text =
       'Your request is processed successfully. Email Statement will be sent to your registered email id.';
     await tell('PLQ-INFORMATION', text, { ok: 'OK' });
-    views.back();
+    leaveTo();
   } else {
     const text = `${requestTaken('physical Statement', noted.reference)} is submitted successfully.Statement will be sent to your communication address within 5-7 business days. Subject to postal department availability.Do you want to check the status of request?`;
-    if (!(await offerTickets(text))) views.back();
+    if (!(await offerTickets(text))) leaveTo();
   }
 }
 

@@ -7,6 +7,7 @@ import { isMinor } from '../births.ts';
 import { type CallOptions, callBank } from '../callBank.ts';
 import { ask, type Labels, tell } from '../question.ts';
 import { leaveUpdate } from '../users/profile.ts';
+import { finishPage } from '../way.ts';
 
 const ViewTickets = (): void => fernlight.util.launchScreen('ViewTickets', 9);
 
@@ -83,8 +84,11 @@ export async function checkEligibility(
   if (Status === '0') return answer;
   const reason = asText(ErrorMessage);
   if (!reason) await tell('QZR-LOGIN-TECH');
-  else if (Status !== '7' && offersTickets) await offerTickets(reason);
-  else await tell('PLQ-ERROR', reason);
+  else if (Status !== '7' && offersTickets) {
+    // Back from there he would only read it again.
+    finishPage();
+    await offerTickets(reason);
+  } else await tell('PLQ-ERROR', reason);
   return undefined;
 }
 
