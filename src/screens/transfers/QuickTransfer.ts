@@ -61,7 +61,7 @@ const through = (name: Network, alias: string): Route<QuickTransfer> => ({
     Fromifsc: debitedIfsc(transfer),
     serviceTypeInterface: name,
   })),
-  name,
+  choice: ['Payment', name],
   rows: ({ charge }) => [['Charges', charge]],
 });
 

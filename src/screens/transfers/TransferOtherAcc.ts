@@ -35,7 +35,7 @@ const routeOf = ({ name }: (typeof payTypes)[number]): Route<OtherTransfer> => (
     },
     interbankRequest,
   ),
-  name,
+  choice: ['Payment', name],
   rows: ({ charge }) => [['Charges', charge]],
 });
 const routes = Object.fromEntries(payTypes.map((one) => [one.type, routeOf(one)])) as Record<

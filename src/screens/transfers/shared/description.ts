@@ -28,8 +28,8 @@ export interface Description<Kind extends Transfer, RouteName extends string = s
 // biome-ignore lint/suspicious/noExplicitAny: a transfer and an instruction have requests and answers of their own.
 export interface Route<Kind extends Transfer, Request extends object = any, Answer = any> {
   service: OrderService<Request, Answer>;
-  /** What the customer reads of it. */
-  name: string;
+  /** What the customer has chosen with it: how the money goes, or when. */
+  choice: [label: 'Payment' | 'When', name: string];
   titles: Partial<Record<Look, string>>;
   /** False where the customer has no use for the bank's number. */
   showsReference?: boolean;

@@ -17,7 +17,7 @@ export function payNow<Kind extends Transfer>(
 ): Route<Kind> {
   return {
     service,
-    name: 'Pay Now',
+    choice: ['When', 'Pay Now'],
     titles: { success: 'Payment Successful', pending: 'Payment Initiated', failure: 'Payment Failed' },
     authRequest,
     kind: 'money',

@@ -134,10 +134,10 @@ const available = (balance: string): Row => ['Available balance', rupees(balance
 
 function rowsOf<Kind extends Transfer>(screen: Description<Kind>, transfer: Kind, balance: Row): Row[] {
   const route = screen.routes[screen.route(transfer)];
-  const { name, rows } = route;
+  const { choice, rows } = route;
   return [
     ...screen.rows(transfer),
-    ['Payment', name],
+    choice,
     ...(rows?.(transfer) ?? []),
     ['Remarks', transfer.message],
     isPayment(route) && balance,

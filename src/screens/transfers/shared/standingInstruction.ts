@@ -162,7 +162,7 @@ export function standingInstruction<Kind extends Transfer & Instruction>(
 ): Route<Kind> {
   return {
     service: repeatTransfer,
-    name: 'Setup Standing Instruction',
+    choice: ['When', 'Setup Standing Instruction'],
     titles: {
       success: 'Standing Instruction added successfull ',
       failure: 'Setup Standing Instruction failed',
