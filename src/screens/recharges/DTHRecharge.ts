@@ -96,8 +96,7 @@ const proof = confirmWithTpin({
 function rowsOf({ account, operator, number, amount }: TelevisionRecharge): Row[] {
   return [
     [numberLabels.television, number],
-    ['Operator', operator.BillerFullName],
-    ['Operator id', operator.BillerId],
+    ['Operator', `${operator.BillerFullName} (${operator.BillerId})`],
     ['Pay from', account],
     ['Amount', rupees(amount), { total: true }],
   ];

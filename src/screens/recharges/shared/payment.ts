@@ -76,8 +76,7 @@ export function paymentRequest(recharge: Recharge, { mobile, email }: Payer, cus
 export function rechargeRows({ kind, operator, number, amount, account }: Recharge): Row[] {
   return [
     [numberLabels[kind], number],
-    ['Operator', operator.biller_name],
-    ['Operator id', operator.billerid],
+    ['Operator', `${operator.biller_name} (${operator.billerid})`],
     ['Pay from', account],
     ['Amount', rupees(amount), { total: true }],
   ];
