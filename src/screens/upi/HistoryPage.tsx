@@ -79,7 +79,7 @@ export function HistoryPage({ requests }: Props): JSX.Element {
                 }
                 value={<Text field="amount" />}
               />
-              <div class="upi-account-tools">
+              <div class="upi-account-tools upi-request-tools">
                 <Button look="quiet" run="upitxnhis.OnAddToSpam">
                   Spam
                 </Button>
