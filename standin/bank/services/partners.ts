@@ -46,7 +46,6 @@ function pay(phone: Phone, account: string, amount: string, text: string): strin
 }
 
 export const searchable: Searchable[] = [
-  { name: 'Shopping', action: 'QZR Bazaro', words: 'shop, buy, bazaro' },
   { name: 'Bus tickets', action: 'Bus', words: 'book a bus, travel' },
   { name: 'Cabs', action: 'Cabs', words: 'taxi, ride' },
   { name: 'Flights', action: 'Flights', words: 'book a flight, plane, air ticket, travel' },
@@ -54,6 +53,7 @@ export const searchable: Searchable[] = [
   { name: 'Food', action: 'ONDC Food', words: 'order food, restaurant' },
   { name: 'Groceries', action: 'ONDC Groceries', words: 'vegetables, supermarket' },
   { name: 'Fashion', action: 'ONDC Fashion', words: 'clothes, shoes' },
+  { name: 'Shopping', action: 'QZR Bazaro', words: 'shop, buy, bazaro' },
 ];
 
 export const services: Services = {
