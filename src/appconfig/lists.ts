@@ -81,5 +81,8 @@ export const lists = new Set(
 `.match(/\S+/g),
 );
 
-/** The services that may write an empty record where they have no text, and mean nothing else by one: the railway's. */
-export const withEmptyRecords = /^irctc/i;
+/**
+ * The services that may write an empty record where they have no text, and mean nothing else by one: the railway's, and
+ * those of the toll tags.
+ */
+export const withEmptyRecords = /^(irctc|\w*fastag)/i;

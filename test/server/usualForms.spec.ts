@@ -29,6 +29,11 @@ test('replies of all systems of the bank read alike', () => {
       { error: {}, Response: { psgnDtlList: { age: 7, name: {} }, gstDetailsDTO: {} } },
       { Response: { psgnDtlList: [{ age: '7' }] } },
     ],
+    [
+      'FASTag_CustomerDemographics',
+      { Body: { OutputValues: { CUST_TEMPORARYADDRESS: {}, CUST_SHRT: 'ASHA' } } },
+      { Body: { OutputValues: { CUST_SHRT: 'ASHA' } } },
+    ],
     ['FetchFeedbackTemplate', { rates: '4,5', text: 'Rs. 1,000' }, { rates: '4,5', text: 'Rs. 1,000' }],
   ];
   for (const [service, written, read] of cases) expect(inUsualForms(written, service)).toEqual(read);

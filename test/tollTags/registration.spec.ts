@@ -19,7 +19,12 @@ test('a customer whom the issuer does not know registers with an OTP', async ({ 
 }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
-  const CustDemographicData = { CUST_FIRST_NAME: 'Asha', CUST_LAST_NAME: 'Rao & <Sons>' };
+  // The bank may write an empty record where it has no text.
+  const CustDemographicData = {
+    CUST_FIRST_NAME: 'Asha',
+    CUST_MIDDLE_NAME: {},
+    CUST_LAST_NAME: 'Rao & <Sons>',
+  };
   desk.bank.orderFault(testId, 'FASTagVerifyCustDet', { body: { Status: '0', CustDemographicData } });
   await page.evaluate(() => fernlight.app.Fastag());
   await onScreen(page, 'FASTagNewRegistration');
@@ -51,7 +56,7 @@ test('a customer whom the issuer does not know registers with an OTP', async ({ 
   expect(sent.map(({ FastTagReq }) => FastTagReq.Request)).toEqual([
     expect.objectContaining({
       CUSTOMERDETAILS:
-        '<CUSTOMERDETAILS><CUST_FIRST_NAME>Asha</CUST_FIRST_NAME><CUST_LAST_NAME>Rao &amp; &lt;Sons&gt;</CUST_LAST_NAME></CUSTOMERDETAILS>',
+        '<CUSTOMERDETAILS><CUST_FIRST_NAME>Asha</CUST_FIRST_NAME><CUST_MIDDLE_NAME/><CUST_LAST_NAME>Rao &amp; &lt;Sons&gt;</CUST_LAST_NAME></CUSTOMERDETAILS>',
     }),
     expect.objectContaining({ TYPE: '1', OTP: '000000' }),
     expect.objectContaining({ TYPE: '1', TRANSACTIONID: expect.stringMatching(/^RG/) }),

@@ -1,6 +1,8 @@
 import { findRegisteredTags, identifyTagCustomer, openTags } from '../../bank/tollTags.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { asReceived } from '../../runtime/server/usualForms.ts';
 import { retrieve, store } from '../../runtime/store.ts';
+import { textsOf } from '../../runtime/values.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask } from '../../shell/question.ts';
@@ -30,7 +32,9 @@ async function verifyCustomer(): Promise<void> {
     const hasVehicles = details.some(({ VEHICLEDETAILS }) => VEHICLEDETAILS?.length);
     await openTagHome(hasVehicles ? first : { STATUSCODE: '0', STATUS: '' });
   } else {
-    store('CUST_DEMO', reply.CustDemographicData ?? '');
+    const { CustDemographicData: record } = reply;
+    // The issuer gets it as it came, with all its members.
+    store('CUST_DEMO', record ? textsOf(asReceived(record)) : '');
     fernlight.util.launchScreen('FASTagNewRegistration', 9);
   }
 }
