@@ -1,7 +1,7 @@
 import { asText } from '../runtime/values.ts';
 import type { CredentialFailure } from '../shell/credentials/failureTable.ts';
 import type { Demographics } from '../shell/users/demographics.ts';
-import { codes, meant, type Reason, reasonOf, statuses, vouchedReasonOf } from './answers.ts';
+import { codes, meant, type Reason, reasonOf, remarkOf, statuses, vouchedReasonOf } from './answers.ts';
 import { otpRefusal } from './otpReasons.ts';
 import type { FailureRules, Notice, OrderService, Said, Service } from './service.ts';
 
@@ -142,7 +142,7 @@ const invalidNumber: Notice = ['PLQ-ERROR-001', 'Invalid Mobile Number'];
 
 /** So the issuer says that he has nothing of what he was asked for. */
 const hasNothing = (reply: TagReply): boolean =>
-  ['DATA NOT AVAILABLE', 'NO DATA FOUND'].includes(verdictOf(reply).STATUS ?? '');
+  /^(data not available|no (data|records?) found)/i.test(verdictOf(reply).STATUS ?? '');
 
 /** To have none of what is listed is an answer too: then its member is missing. */
 const listed = (reply: TagReply): Said =>
@@ -208,7 +208,7 @@ export const identifyTagCustomer: Service<
     if (isNew || hasNothing(reply)) return { look: 'success' };
     const { STATUSCODE, STATUS = '' } = verdictOf(reply);
     if (STATUSCODE === '1') {
-      return { look: 'failure', notice: ['PLQ-ERROR-001', refusals[STATUS] ?? STATUS] };
+      return { look: 'failure', notice: ['PLQ-ERROR-001', refusals[STATUS.toUpperCase()] ?? STATUS] };
     }
     if (STATUSCODE) return { look: meant(STATUSCODE, good) };
     return { look: 'failure', notice: FastTagRes && ['PLQ-ERROR-001', 'Service not available.'] };
@@ -369,17 +369,14 @@ export const findRegisteredTags: Service<
   name: 'Fastag_FetchDetails',
   callId: '',
   says(answer) {
-    const { reason, errorCode } = reasonOf(answer);
-    if (answer.statusCode === '1') {
-      const code = errorCode === 'VYL-ACTIONS-ERR' ? 'PLQ-ERROR' : 'PLQ-INFORMATION';
-      return { look: 'failure', notice: reason ? [code, reason] : undefined };
-    }
+    const isRefused = answer.statusCode === '1';
     const [first] = answer.response ?? [];
-    if (first?.STATUSCODE === '0') {
+    if (first?.STATUSCODE === '0' && !isRefused) {
       return first.CHASSISDETAILS ? { look: 'success' } : { notice: ['PLQ-NETWORKERROR'] };
     }
-    const text = asText(first?.STATUS);
-    return { look: 'failure', notice: text ? ['PLQ-ERROR', text] : undefined };
+    const text = first?.STATUSCODE !== '0' && asText(first?.STATUS);
+    const notice: Notice | undefined = text ? ['PLQ-ERROR', text] : undefined;
+    return { look: 'failure', notice, ...(isRefused && remarkOf(answer)) };
   },
   failure: tagFailure,
 };

@@ -29,7 +29,7 @@ test('only the issuer confirms, and his reasons are read', () => {
     ],
     [changeNumber, { Finalresponse: [{ STATUSCODE: '', STATUS: 'SUCCESS' }] }, 'change', undefined],
     [changeNumberBeforeLogin, { response: [{ ErrorMessage: 'Closed.' }] }, 'change', { reason: 'Closed.' }],
-    [listVehicles, from('1', 'NO DATA FOUND'), 'inquiry', { look: 'success' }],
+    [listVehicles, from('1', 'No data found'), 'inquiry', { look: 'success' }],
     [listVehicles, from('1', 'Try later.'), 'inquiry', { look: 'failure' }],
     [findRegisteredTags, { response: [{ STATUSCODE: '5', STATUS: 'No' }] }, 'inquiry', { look: 'failure' }],
   ];
