@@ -35,9 +35,9 @@ export function announceMenu(): void {
 }
 
 /** The page in front has done what it was opened for, unless it leads to other services too. */
-export function finishPage(): void {
+export function finishPage(isDone = true): void {
   const page = way.at(-1);
-  if (page) page.isDone = !page.isMenu;
+  if (page) page.isDone = isDone && !page.isMenu;
 }
 
 /**

@@ -83,7 +83,10 @@ export async function showPlace([, way] = dashboard): Promise<void> {
   const hasLeft = watchScreen();
   const asked = way(undefined);
   if (!asked) return;
-  if ((await asked) === true) return;
+  const isRenewed = (await asked) === true;
+  if (hasLeft()) return;
+  // Whoever goes on from the renewed page comes back to it.
+  if (isRenewed) finishPage(false);
   // Where the bank can't be asked either, the order must not stand there to be confirmed again.
-  if (!hasLeft()) fernlight.util.launchScreen('LandingPage', 10);
+  else fernlight.util.launchScreen('LandingPage', 10);
 }
