@@ -69,6 +69,11 @@ test('a card is blocked after a question and the MPIN; the switch shows what the
       myLocation: '',
     },
   });
+  // The lost answer was about a switch of the menu, to which the way back leads all the same.
+  await tap(page, /^Settings/);
+  await onScreen(page, 'DBC_ControlConfiguration');
+  await tap(page, 'Back');
+  await onScreen(page, 'DebitCardMenu');
 });
 
 test('after a swipe everything is about the card in front, also when it could not be fetched', async ({
@@ -124,9 +129,21 @@ test('after a swipe everything is about the card in front, also when it could no
   await read(page, /^You are about hotlist debit card ending with '8765'\. Card once hotlisted cannot be/);
   await typeMpin(page);
   await read(page, 'Your card ending 8765 has been blocked for good.');
-  await read(page, 'Your card ending 8765 is no longer in use. Would you like a new one?', 'Not now');
+  await read(page, 'Your card ending 8765 is no longer in use. Would you like a new one?', 'New card');
+  await onScreen(page, 'VirtualDebitCard');
+  // The new one is among his cards when he comes back.
+  const [rc, stat] = ['00', '01'];
+  const Response = [
+    { rc, stat, enid: 'T1', mcn: '4321' },
+    { rc, stat, enid: 'T3', mcn: '3103' },
+  ];
+  desk.bank.orderFault(testId, 'DBC_RegistrationWrapper', {
+    body: { Key: 'k', cid: 'c', DCMResponse: { Response } },
+  });
+  await pressBack(page);
+  await pressBack(page);
   await onScreen(page, 'DebitCardMenu');
-  await expect(page.locator('#debit_card_carousel_main_div .swiper-slide')).toHaveCount(1);
+  await expect(page.locator('#debit_card_carousel_main_div')).toContainText('3103');
   expect(sent.map(({ DCMRequest }) => DCMRequest.Request.enid)).toEqual(['T1', 'T2', 'T2', 'T2']);
   expect(sent.at(-1)).toMatchObject({
     getOMBRINMOBAPPDetails: {

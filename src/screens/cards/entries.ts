@@ -54,9 +54,10 @@ async function renewDebitCards(blocked?: DebitCard): Promise<void> {
   if (!reply) return;
   const { Key: DBC_publickey, cid, DCMResponse } = reply;
   const cards = DCMResponse?.Response;
-  Object.assign(cardState(), { DBC_publickey, cid, dbcDetails: cards });
   const isGone = blocked && !cards?.some(({ enid }) => enid === blocked.enid);
   if (isGone && (await offerNewCard(`Your card ending ${lastFour(blocked)} is no longer in use.`))) return;
+  // Not before: back from ordering a card, he finds it among those that the menu then asks for.
+  Object.assign(cardState(), { DBC_publickey, cid, dbcDetails: cards });
   // It fetches by itself what the card in front may be used for. Where the bank refuses that, the others are there.
   fernlight.util.launchScreen('DebitCardMenu', 9);
 }
