@@ -12,7 +12,6 @@ let shown = '';
 export function DigitalPaymentSecurity_Shown(): void {
   const { lTermandConditions: terms } = Qzr;
   const { base64, Languages = [] } = typeof terms === 'string' ? { base64: terms } : terms;
-  Qzr.lTermandConditions = '';
   fillSelect(
     'consentLanguage',
     Languages.map((name: string) => ({ val: name, desc: name })),
