@@ -1,5 +1,6 @@
 import { iconInMenus } from '../../../kit/menu/menu.ts';
 import { fernlight, publish, publishGlobals } from '../../../runtime/namespace.ts';
+import type { IconName } from '../../../theme/icons.ts';
 import { menu } from './menu.ts';
 
 /** Labels whose tiles say something else. */
@@ -28,9 +29,12 @@ function getUserMenuIcon(label: string): string {
 
 const iconOf = (text: string) => (Object.hasOwn(menu, text) ? menu[text].icon : undefined);
 
+/** What the search finds and no menu shows. */
+const searched: Record<string, IconName> = { FavoriteRecharges: 'recharge', latestQrPayment: 'qr' };
+
 /** Draws the icon of a service, by the text of its tile or its name in a menu. */
 export function drawIcon(around: Element, text: string): void {
-  const icon = iconOf(text) ?? iconInMenus(text) ?? 'allServices';
+  const icon = iconOf(text) ?? iconInMenus(text) ?? searched[text] ?? 'allServices';
   around.querySelector('.icon > use')?.setAttribute('href', `#icon-${icon}`);
 }
 
