@@ -7,6 +7,7 @@ import {
   lookedUp,
   lookOf,
   meant,
+  type Reason,
   reasonOf,
   remarkOf,
   statuses,
@@ -127,8 +128,15 @@ export const fetchCertifiedLoans: Service<
 /** Sends a loan's certificate by mail. The bank says in words whether it has. */
 export const mailCertificate: Service<
   { appId: string; custId: string; appVersion: string; financialYear: string; accountNumber: string },
-  { response?: string | { Response?: string; ErrorMessage?: string } }
-> = { name: 'GetLoanInterestCertificateDetails', callId: '' };
+  Reason & { response?: string | { Response?: string; ErrorMessage?: string } }
+> = {
+  name: 'GetLoanInterestCertificateDetails',
+  callId: '',
+  says({ response, ...answer }) {
+    const said = reasonOf(answer);
+    return { look: said.reason && !response ? 'failure' : 'success', ...said };
+  },
+};
 
 /** Days are written as "05-09-2026". */
 export interface Instalment {

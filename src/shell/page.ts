@@ -42,9 +42,12 @@ function checkModal(): boolean {
   return document.querySelector('dialog[open]') !== null;
 }
 
-/** Whether the back key may act. Where the side menu is open it has closed that, and leads nowhere. */
-function isAllowBackPressed(): boolean {
-  if (checkModal() || isBusy() || fernlight.animation.isanimating) return false;
+/**
+ * Whether the back key may act, with `always` also while the page is busy. Where the side menu is open it has closed that,
+ * and leads nowhere.
+ */
+function isAllowBackPressed(always = false): boolean {
+  if (checkModal() || (!always && (isBusy() || fernlight.animation.isanimating))) return false;
   return findFunction('closeSideMenu')?.() !== true;
 }
 

@@ -67,7 +67,7 @@ export function defineViews<Name extends string>(
     },
     front: () => front,
     back() {
-      if (!fernlight.app.isAllowBackPressed() && !always) return;
+      if (!fernlight.app.isAllowBackPressed(always)) return;
       const { back = way.at(-2) ?? {} } = table[front];
       if (typeof back === 'string') bring(back);
       else if (typeof back === 'function') back();

@@ -12,7 +12,7 @@ export interface BackKey {
  */
 export function wayBack(way: WayOut | (() => void) = {}, { always }: BackKey = {}): () => void {
   return () => {
-    if (!fernlight.app.isAllowBackPressed() && !always) return;
+    if (!fernlight.app.isAllowBackPressed(always)) return;
     if (typeof way === 'function') way();
     else leaveTo(way);
   };

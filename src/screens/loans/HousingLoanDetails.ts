@@ -19,7 +19,7 @@ export function load_HousingLoanDetails(): void {
   void callLoanCertificateType();
 }
 
-const split = (names = ''): string[] => names.split(',').filter(Boolean);
+const split = (names?: string): string[] => asText(names).split(',').filter(Boolean);
 
 function offer(id: string, choices: string[]): void {
   fillSelect(

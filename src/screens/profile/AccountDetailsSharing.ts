@@ -1,4 +1,5 @@
 import { fillList, recordOf } from '../../kit/list/list.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import type { DebitAccount } from '../../shell/accounts/debit.ts';
@@ -34,6 +35,4 @@ async function callShareAPI(): Promise<void> {
 
 export const AccountDetailsSharing = { callShareAPI };
 
-export function backPressed(): void {
-  fernlight.util.launchScreen('ChangeDisplayName', 10);
-}
+export const backPressed = wayBack({ screen: 'ChangeDisplayName' }, { always: true });
