@@ -22,7 +22,7 @@ export function chosenOption(id: string): string {
 /** Writes the detail of an option in a `Choice`, which is there only where there is one. */
 export function fillOption(detailId: string, text = ''): void {
   setText(detailId, text);
-  document.getElementById(detailId)?.closest('.choice-option')?.classList.toggle('dispnone', !text);
+  document.getElementById(detailId)?.closest('.choice-option')?.classList.toggle('dispnone', !asText(text));
 }
 
 export function isTicked(id: string): boolean {
