@@ -1,7 +1,7 @@
 import { asText } from '../runtime/values.ts';
 import type { CredentialFailure } from '../shell/credentials/failureTable.ts';
 import type { Envelope, Enveloped } from '../shell/envelope.ts';
-import { allOf, lookedUp, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import { allOf, lookedUp, meant, type Reason, reasonOf } from './answers.ts';
 import type { FailureRules, Notice, OrderService, Said, Service } from './service.ts';
 
 /** A debit card as the bank's card service knows it. */
@@ -260,7 +260,10 @@ export interface PinAnswer extends Reason {
 
 export function pinSet({ status, code, msg, ...answer }: PinAnswer): Said {
   return {
-    look: allOf(meant(status, statuses), meant(code, { '00': 'success' }, 'failure')),
+    look: allOf(
+      meant(status, { success: 'success' }, 'failure'),
+      meant(code, { '00': 'success' }, 'failure'),
+    ),
     reason: reasonOf(answer).reason || msg,
   };
 }
