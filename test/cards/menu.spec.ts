@@ -1,6 +1,6 @@
 import { expect, requestsTo, test } from '../desk.ts';
 import { holdBack } from '../dormant/bank.ts';
-import { isReady, onScreen, open, pressBack, read, tap, typeMpin } from '../hands.ts';
+import { authorise, isReady, onScreen, open, pressBack, read, tap, typeMpin } from '../hands.ts';
 import { flip, openCards, turnTo } from './cards.ts';
 
 const refusal = { rc: '01', desc: 'Not today.' };
@@ -219,6 +219,15 @@ test('a customer whose cards the bank does not give reads why and stays', async 
   await expect(page.locator('.card-controls[inert]')).toHaveCount(2);
   await tap(page, 'Set/Reset PIN');
   await onScreen(page, 'DBC_InstantPinGeneration');
+  for (const box of ['#Pin1', '#rePin1']) {
+    await page.locator(box).click();
+    await page.keyboard.type('7294');
+  }
+  await tap(page, 'Save');
+  await authorise(page);
+  await read(page, /^PIN has been updated/);
+  await onScreen(page, 'DebitCardMenu');
+  await expect(page.locator('.card-controls:not([inert])')).toHaveCount(2);
 });
 
 test('a card that is gone leaves the menu, which opens although the bank refuses the record of the next', async ({

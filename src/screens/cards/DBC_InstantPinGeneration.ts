@@ -14,6 +14,12 @@ import {
 
 const toCards = fernlight.app.common.navigateToDCM;
 
+/** Its first PIN activates a card: the menu asks anew what can be set for it. */
+function toRenewedCards(): void {
+  if (currentCard()?.stat === '02') fernlight.app.common.clearDBCDetails();
+  toCards();
+}
+
 const leave = () => leaveEditing(toCards, isNewCardPinBegun());
 
 export const { proceed, backPressed } = orderRoad({
@@ -31,7 +37,7 @@ export const { proceed, backPressed } = orderRoad({
           finish(reason),
       // No page shows a PIN.
       kind: 'change',
-      seenIn: ['your next payment with this card', toCards],
+      seenIn: ['your next payment with this card', toRenewedCards],
     }),
     async () => {
       await finish('PIN has been updated successfully.Please use the new PIN for all new transactions.');
@@ -46,7 +52,7 @@ export const { proceed, backPressed } = orderRoad({
 async function finish(text?: string): Promise<void> {
   emptyNewCardPin();
   await tell('PLQ-INFORMATION', text);
-  toCards();
+  toRenewedCards();
 }
 
 export function DBC_InstantPinGeneration_Shown(): void {
