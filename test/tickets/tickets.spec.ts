@@ -62,7 +62,8 @@ test('a list that the bank refuses is not an empty one, and a number is as good 
   await tap(page, 'Try again');
   await expect(page.getByText('No requests here')).toBeVisible();
 
-  const Tickets = { RequestType: 'Name Update', TicketNumber: 12345, Time: null, Status: 'Open' };
+  const ticket = { RequestType: 'Name Update', TicketNumber: 12345, Time: null, Status: 'Open' };
+  const Tickets = [ticket, { ...ticket, RequestType: 'PAN Update', TicketNumber: {} }];
   desk.bank.orderFault(testId, 'CustViewTicketAPI', {
     body: { appRes: { Status: '0', Response: { Tickets } } },
   });

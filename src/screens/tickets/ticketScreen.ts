@@ -75,8 +75,8 @@ async function showTickets(option: string): Promise<void> {
     'LIST_TICKETS',
     tickets.map((ticket) => ({
       ...ticket,
-      RequestType: ticket.RequestType?.trim(),
-      TicketNumber: ticket.TicketNumber?.trim(),
+      RequestType: asText(ticket.RequestType).trim(),
+      TicketNumber: asText(ticket.TicketNumber).trim(),
       Time: ticket.Time ?? '',
       day: dayText(ticket.Time ?? ''),
     })),
