@@ -87,11 +87,17 @@ export const fetchLockerBranches: Service<
 /** Something that a clerk takes up. The bank says in words what it thinks of it. */
 export type ClerkService = Service<Envelope<{ Option: string }>, Enveloped<string>>;
 
+/** Without an envelope nobody has taken it up. */
+const says: ClerkService['says'] = ({ OMBRINMOBRES: answer }) => ({
+  look: answer === undefined ? undefined : 'success',
+});
+
 export const applyForProduct: ClerkService = {
   name: 'LockerRequestApplyOnline_Req',
   callId: 'LockerRequestApplyOnline',
+  says,
 };
-export const claimMoney: ClerkService = { name: 'ClaimRequest_Req', callId: 'ClaimRequest' };
+export const claimMoney: ClerkService = { name: 'ClaimRequest_Req', callId: 'ClaimRequest', says };
 
 /** Has the statements of an account come by mail from now on. */
 export const registerForMail: Service<Envelope<{ selAcct: string; frq: string }>, Enveloped<string>> = {
