@@ -82,7 +82,8 @@ export const lists = new Set(
 );
 
 /**
- * The services that may write an empty record where they have no text, and mean nothing else by one: the railway's, and
- * those of the toll tags.
+ * Where an empty record may stand in place of a text, and means nothing else: in all that the railway answers, the toll
+ * tags' issuer, and whoever sends OTPs.
  */
-export const withEmptyRecords = /^(irctc|\w*fastag)/i;
+export const withEmptyRecords =
+  /^(irctc|\w*fastag|\w*(Generate|Send)OTP)|\.(otpDetails\.\w+|UniqueTXNID|DispMessage)$/i;

@@ -180,7 +180,7 @@ export const sendResetOtp: typeof sendProofOtp = { ...sendProofOtp, failure: pin
 
 /** Why a PIN or a proof isn't taken, as the customer reads it. */
 export function refusalOf({ userRegnRes: answer, ...stopped }: Proved): string {
-  const isRefused = answer?.status === 'failure' && answer.error && answer.result;
+  const isRefused = answer?.status === 'failure' && answer.error && asText(answer.result);
   return isRefused || (stopped.status === 'failure' ? reasonToStop(stopped) : unable);
 }
 

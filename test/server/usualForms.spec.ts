@@ -34,6 +34,13 @@ test('replies of all systems of the bank read alike', () => {
       { Body: { OutputValues: { CUST_TEMPORARYADDRESS: {}, CUST_SHRT: 'ASHA' } } },
       { Body: { OutputValues: { CUST_SHRT: 'ASHA' } } },
     ],
+    // An order whose OTP has no number must not go out with an empty record for it.
+    ['ThreeFactorAuth_GenerateOTP', { checksum: 'a', UniqueTXNID: {} }, { checksum: 'a' }],
+    [
+      'PreLoginWorkflowWrapper',
+      { userRegnRes: { error: {}, otpDetails: { status: 'success', response: {} } } },
+      { userRegnRes: { error: {}, otpDetails: { status: 'success' } } },
+    ],
     ['FetchFeedbackTemplate', { rates: '4,5', text: 'Rs. 1,000' }, { rates: '4,5', text: 'Rs. 1,000' }],
   ];
   for (const [service, written, read] of cases) expect(inUsualForms(written, service)).toEqual(read);

@@ -1,16 +1,15 @@
 import { final, passing } from '../../bank/otpReasons.ts';
 import type { OtpVerdict } from '../../bank/registration.ts';
 import type { Notice } from '../../bank/service.ts';
+import { asText } from '../../runtime/values.ts';
 import { noMoreTries } from './tries.ts';
 
 /** "again": another try with the OTP panel. "exhausted": there is none left. "ended": the customer starts anew. */
 type Verdict = 'accepted' | { notice: Notice; next: 'again' | 'exhausted' | 'ended' };
 
-const thanks = 'Thank you for using our Pull SMS Service to generate the OTP for the User ID  - QZR.';
-
 /** Why the text service has sent no OTP. Nothing when it has: then it says its thanks, or not a word. */
 export function refusalToSend(response = ''): string | undefined {
-  if (!response || response === thanks) return undefined;
+  if (!response || /^thank you /i.test(response)) return undefined;
   const isOverLimit = response === 'Maximum limit to generate OTP per session exceeded.';
   return isOverLimit ? 'Maximum limit exceeded.' : response;
 }
@@ -19,8 +18,9 @@ export function refusalToSend(response = ''): string | undefined {
 export function judgeOtp(reply: OtpVerdict, isLastTry: boolean): Verdict {
   const desc = reply.Response?.desc ?? '';
   if (desc === 'ACCESS_OK') return 'accepted';
-  if (reply.errormessage) {
-    const notice: Notice = ['PLQ-ERROR', reply.ErrorMessage || reply.errormessage];
+  const reason = asText(reply.errormessage);
+  if (reason) {
+    const notice: Notice = ['PLQ-ERROR', asText(reply.ErrorMessage) || reason];
     return { notice, next: reply.errorCode === 'VYL-ACTIONS-IDLE' ? 'again' : 'ended' };
   }
   if (passing[desc]) {

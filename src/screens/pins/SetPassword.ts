@@ -1,4 +1,5 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { whileHere } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
@@ -61,7 +62,7 @@ function setMpin(isAtOnce: boolean): void {
     return;
   }
   startBusy();
-  setTimeout(open, 500);
+  setTimeout(whileHere(open), 500);
 }
 
 function refreshCredentials(): void {
