@@ -2,7 +2,18 @@ import type { Page } from '@playwright/test';
 import { billerOf } from '../../standin/bank/billers.ts';
 import { newPayment } from '../../standin/bank/bills.ts';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, enterDay, fill, logIn, onScreen, pressBack, read, seeTitle, tap } from '../hands.ts';
+import {
+  authorise,
+  enterDay,
+  fill,
+  logIn,
+  onScreen,
+  open,
+  pressBack,
+  read,
+  seeTitle,
+  tap,
+} from '../hands.ts';
 import { openItem } from './road.ts';
 
 const power = /^Kaveri Power Supply/;
@@ -83,7 +94,9 @@ test('a payment is set for a day, moved to another and stopped', async ({ openAp
   await tap(page, 'Schedule');
   await authorise(page);
   await seeTitle(page, 'Payment Scheduled Successfully');
-  await tap(page, 'Done');
+  // Whom a link leads away from here comes back to the bills as they are now, not to the order.
+  await open(page, 'Calculator');
+  await pressBack(page);
   await onScreen(page, 'ViewPayBills');
 
   await tap(page, power);

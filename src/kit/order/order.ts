@@ -357,8 +357,9 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
         if (end in ways) await ways[end as Way]();
         return;
       }
-      // A list is worth coming back to. A form that has been sent isn't, nor what has been paid and could be paid again.
-      const isOver = steps[0] === 'form' || (step.kind === 'money' && steps[0] !== 'list');
+      // A list is worth coming back to. What has been sent isn't, nor what has been paid and could be paid again.
+      const first = nameOf(steps[0])!;
+      const isOver = ['form', 'confirm'].includes(first) || (step.kind === 'money' && first !== 'list');
       if ((outcome.look !== 'failure' || outcome.isPaid) && isOver) finishPage();
       Object.assign(order, step.keep?.(reply, outcome));
       if (outcome.isPaid) offerAgain();

@@ -36,6 +36,7 @@ import {
   isScheduled,
   keptBills,
   registeredBillRows,
+  renewBills,
 } from './shared/registeredBills.ts';
 import { isAutomatic } from './shared/registrations.ts';
 import { authoriseChange, type ScheduleChange } from './shared/scheduledPayment.ts';
@@ -105,6 +106,10 @@ const road = orderRoad<Payment>({
 export const { proceed, leave, backPressed } = road;
 
 export async function ViewPayBills_Shown(): Promise<void> {
+  if (!(await renewBills())) {
+    home();
+    return;
+  }
   fillList(ids.list, keptBills().map(shown));
   relations = await fetchRelationTypes();
   // The bank wants it in this order: where it has no relation types, the favourites are brought up to date.

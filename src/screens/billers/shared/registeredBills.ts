@@ -25,18 +25,32 @@ belongsTo('customer', {
   ],
 });
 
-/** Fetches the bills of the registered billers and shows them. `failed` runs once the customer knows why not. */
-export async function viewBillsBillDesk(failed?: () => void): Promise<void> {
+/** The bills on hand were fetched for the screen that opens next. */
+let areNew = false;
+
+/** Fetches the bills of the registered billers. Answers false once the customer knows why there are none. */
+async function fetchBills(): Promise<boolean> {
   const named = { customerid: Qzr.custDetails.custId };
   const request = { BillDeskReqHeader: billDeskHeader(named, { newApp: 'Y', newVersion: 'Y' }) };
   const reply = await callBank(listRegisteredBills, request, { paint: true });
   const isKnown = reply && ((reply.BillDeskRes?.Response ?? []).every(billerOf) || (await loadBillers()));
-  if (!isKnown) {
-    failed?.();
-    return;
-  }
+  if (!isKnown) return false;
   store('BBPS_ONEVIEW_LIST', reply.StatusCode === '0' ? JSON.stringify(reply.BillDeskRes) : '');
-  fernlight.util.launchScreen('ViewPayBills', 9);
+  return true;
+}
+
+/** Fetches the bills and shows them. `failed` runs once the customer knows why not. */
+export async function viewBillsBillDesk(failed?: () => void): Promise<void> {
+  areNew = await fetchBills();
+  if (areNew) fernlight.util.launchScreen('ViewPayBills', 9);
+  else failed?.();
+}
+
+/** For whoever comes back to the bills from elsewhere: he may have paid one there, or added a biller. */
+export async function renewBills(): Promise<boolean> {
+  const isRenewed = areNew || (await fetchBills());
+  areNew = false;
+  return isRenewed;
 }
 
 /** Back to the bills, of which one may have been paid or scheduled meanwhile. Without them, to the home of bills. */
