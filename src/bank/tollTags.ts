@@ -200,10 +200,6 @@ export const identifyTagCustomer: Service<
   says(reply) {
     const { Status, ErrorMessage, error, CustDemographicData, FastTagRes } = reply;
     const isNew = CustDemographicData && Status === '0';
-    const isBare = !FastTagRes && !CustDemographicData;
-    if (Status === '1' && isBare && ErrorMessage) {
-      return { look: 'failure', notice: ['PLQ-ERROR-001', ErrorMessage] };
-    }
     if (Status === '1' && error) return { look: 'failure', notice: ['PLQ-INFORMATION', error] };
     if (isNew || hasNothing(reply)) return { look: 'success' };
     const { STATUSCODE, STATUS = '' } = verdictOf(reply);
@@ -211,7 +207,9 @@ export const identifyTagCustomer: Service<
       return { look: 'failure', notice: ['PLQ-ERROR-001', refusals[STATUS.toUpperCase()] ?? STATUS] };
     }
     if (STATUSCODE) return { look: meant(STATUSCODE, good) };
-    return { look: 'failure', notice: FastTagRes && ['PLQ-ERROR-001', 'Service not available.'] };
+    const reason = asText(ErrorMessage) || asText(FastTagRes?.ErrorMessage);
+    const text = reason || (FastTagRes && 'Service not available.');
+    return { look: 'failure', notice: text ? ['PLQ-ERROR-001', text] : undefined };
   },
   failure: { codes: tagFailure.codes },
 };

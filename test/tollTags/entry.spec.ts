@@ -32,6 +32,7 @@ test('the verification decides where the dashboard leads', async ({ openApp, des
     [response('1', 'NO DATA FOUND'), 'FASTagNewRegistration'],
     [response('1', 'INVALID MOBILENUMBER'), 'PLQ-ERROR-001 Phone number is incorrect'],
     [{ FastTagRes: unreadable }, 'PLQ-ERROR-001 Service not available.'],
+    [{ FastTagRes: { Status: '1', ErrorMessage: 'Busy.' } }, 'PLQ-ERROR-001 Busy.'],
   ] as const) {
     desk.bank.orderFault(testId, 'FASTagVerifyCustDet', { body });
     const ended = await page.evaluate(async () => {
