@@ -67,6 +67,10 @@ export const { proceed, leave, backPressed } = orderRoad<TaxForm>({
         fillList('outcomes', (filed?.depositAccountArray ?? []).map(outcomeOf));
         return { filed };
       },
+      result: (_outcome, { filed }) =>
+        filed?.depositAccountArray?.length && !filed.depositAccountArray.some(isFiled)
+          ? { look: 'failure', title: `Form ${exemptionType} not accepted` }
+          : {},
     }),
     'result',
   ],
@@ -154,12 +158,14 @@ const shownAs = (deposit: TaxedDeposit, index: number) => ({
 const numberOf = (account: string, deposit: string): string =>
   orDash([account, deposit].filter(Boolean).join('/'));
 
+const isFiled = ({ Status }: FiledDeposit): boolean => Status === 'success';
+
 const outcomeOf = (deposit: FiledDeposit) => ({
   number: numberOf(deposit.DepositAccountNumber, deposit.DepositNumber),
   DepoType: orDash(deposit.DepositType),
   UIN: orDash(deposit.UIN),
-  done: deposit.Status === 'success' ? 'Success' : '',
-  failed: deposit.Status === 'success' ? '' : 'Failure',
+  done: isFiled(deposit) ? 'Success' : '',
+  failed: isFiled(deposit) ? '' : 'Failure',
 });
 
 function readAssessment(): Partial<TaxForm> | undefined {
