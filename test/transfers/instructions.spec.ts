@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, logIn, onScreen, open, read, tap } from '../hands.ts';
+import { authorise, logIn, onScreen, open, pressBack, read, tap } from '../hands.ts';
 
 const rows = (page: Page) => page.locator('.pt-page-current .list-row:visible');
 
@@ -94,7 +94,11 @@ test('a deleted instruction is gone, unless the bank refuses', async ({ openApp,
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Standing instruction deleted' })).toBeVisible();
-  await tap(page, 'Done');
+  // Whom a link leads away from here doesn't come back to a list that still has it.
+  await open(page, 'Calculator');
+  await pressBack(page);
+  await onScreen(page, 'StandingInstruction_Maintenence');
+  await tap(page, modify);
   await expect(rows(page)).toHaveText([/Ravi Menon/]);
 });
 

@@ -357,9 +357,8 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
         if (end in ways) await ways[end as Way]();
         return;
       }
-      // A list is worth coming back to. What has been sent isn't, nor what has been paid and could be paid again.
-      const first = nameOf(steps[0])!;
-      const isOver = ['form', 'confirm'].includes(first) || (step.kind === 'money' && first !== 'list');
+      // Nobody wants to come back to what he has sent, or could pay again, nor to a list that shows it as it was.
+      const isOver = step.kind === 'money' || ['form', 'list', 'confirm'].includes(nameOf(steps[0])!);
       if ((outcome.look !== 'failure' || outcome.isPaid) && isOver) finishPage();
       Object.assign(order, step.keep?.(reply, outcome));
       if (outcome.isPaid) offerAgain();
