@@ -83,7 +83,7 @@ export const lists = new Set(
 
 /**
  * Where an empty record may stand in place of a text, and means nothing else: in all that the railway answers, the toll
- * tags' issuer, and whoever sends OTPs.
+ * tags' issuer, and whoever sends OTPs; around a login in all but an error, which counts also without a word.
  */
 export const withEmptyRecords =
-  /^(irctc|\w*fastag|\w*(Generate|Send)OTP)|\.(otpDetails\.\w+|UniqueTXNID|DispMessage)$/i;
+  /^(irctc|login\.|prelogin(?!.*\.error$)|\w*fastag|\w*(Generate|Send)OTP)|\.(otpDetails\.\w+|UniqueTXNID|DispMessage)$/i;

@@ -41,6 +41,11 @@ test('replies of all systems of the bank read alike', () => {
       { userRegnRes: { error: {}, otpDetails: { status: 'success', response: {} } } },
       { userRegnRes: { error: {}, otpDetails: { status: 'success' } } },
     ],
+    [
+      'Login',
+      { loginResponse: { status: 'true', lastLogin: {} }, alertMsg: {} },
+      { loginResponse: { status: 'true' } },
+    ],
     ['FetchFeedbackTemplate', { rates: '4,5', text: 'Rs. 1,000' }, { rates: '4,5', text: 'Rs. 1,000' }],
   ];
   for (const [service, written, read] of cases) expect(inUsualForms(written, service)).toEqual(read);
