@@ -60,6 +60,9 @@ function dropLateAnswer(status: string, request: ServerRequest): void {
     answerCaller({ status, errors: [], body: null }, request);
 }
 
+/** That a notification was read may be reported after a logout. Nobody waits for the answer, so no session ends by it. */
+const readReport = 'PushNotificationStatusChangeImpl';
+
 /** The bank has answered. */
 function postRequestSuccess(answer: unknown, ...parts: RequestParts): void {
   const { server, util } = fernlight;
@@ -90,7 +93,8 @@ function postRequestSuccess(answer: unknown, ...parts: RequestParts): void {
   if (reply.status === 'success')
     guarded(`reply of ${request.requestInterface}`, () => takeReply(reply.body, request));
   const isExpired = reply.errors.some(({ errorCode }) => errorCode === 'VYL-SMS-EX-003');
-  if (isExpired && isOfThisSession(request)) endExpiredSession(reply, request);
+  const isHeard = request.replyInterface !== readReport && isOfThisSession(request);
+  if (isExpired && isHeard) endExpiredSession(reply, request);
   else answerCaller(reply, request);
 }
 
