@@ -79,6 +79,7 @@ function initQZRLoginSuccessLaunch(reply: LoginReply): void {
   keepCustomer(reply.loginResponse.userId, customer);
   app.startidletimeout();
   if (!AccountDet?.length) {
+    forgetPin();
     endBusy();
     void tell('PLQ-INFO-001', 'No active accounts available.').then(logOutForGood);
     return;
