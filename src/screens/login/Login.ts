@@ -1,6 +1,7 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { findFunction, guarded } from '../../runtime/hooks.ts';
 import { loadKit } from '../../runtime/loader/scripts.ts';
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { endBusy, startBusy } from '../../shell/busy.ts';
@@ -106,14 +107,15 @@ function openUnlockPanel(): void {
 
 /** Nobody acts before the bank has checked the phone; but the customer doesn't wait for long. */
 async function checkDevice(): Promise<void> {
+  const hasLeft = watchScreen();
   // The check is about the user in front, whom the carousel knows.
   await waitUntil(() => isAppVersionCheckDone && activeUserIndex() >= 0, 5000);
   // The app may be too old, or the customer on his way to register again.
-  if (fernlight.data.scrid !== 'Login') return;
+  if (hasLeft()) return;
   fernlight.app.Login.prelogin_deRegCheckCall();
   await waitUntil(() => isPreloginDeRegCheckCallDone, 3000);
   // Whoever has skipped the bank's offers may be logging in already.
-  if (fernlight.data.scrid === 'Login' && !retrieve('VYLRELOGINPARAMS')?.length) endBusy();
+  if (!hasLeft() && !retrieve('VYLRELOGINPARAMS')?.length) endBusy();
   fernlight.app.common.getCountryLocation();
   fernlight.app.callMpinExpirydatecheck();
 }

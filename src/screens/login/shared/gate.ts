@@ -1,3 +1,4 @@
+import { meant, statuses } from '../../../bank/answers.ts';
 import {
   checkPhone,
   type PhoneVerdict,
@@ -5,6 +6,7 @@ import {
   type RegistrationText,
 } from '../../../bank/login.ts';
 import { askPhone } from '../../../bridge/askPhone.ts';
+import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { literal } from '../../../runtime/messages.ts';
 import { fernlight, publishGlobals } from '../../../runtime/namespace.ts';
 import { isLoggedIn } from '../../../runtime/server/mark.ts';
@@ -102,8 +104,10 @@ async function askBank(userid: string, sims: SimData, cause?: string): Promise<v
   };
   const request = { ...(cause && { type: cause }), DeregisteredDevice, ...sims };
   const options = { callId: cause ?? '', background: true, anywhere: true };
+  const hasLeft = watchScreen();
   const reply = await callBank(checkPhone, request, options);
-  endCheck();
+  // The login screen may have opened anew, with a check of its own.
+  if (!hasLeft()) endCheck();
   if (reply) await takeReply(reply);
 }
 
@@ -144,7 +148,8 @@ async function takeReply(reply: PhoneVerdict): Promise<void> {
     restartIdleTimer();
     setUpLongSession();
   }
-  if (reply.status === 'success') globalThis.prelogin_deRegCheck = isBlockedBySim() ? '' : 'Allow';
+  if (meant(reply.status, statuses) === 'success')
+    globalThis.prelogin_deRegCheck = isBlockedBySim() ? '' : 'Allow';
   else if (reply.errorMessage) globalThis.prelogin_deRegCheck = reply.errorMessage;
   else if (fernlight.data.scrid === 'Login') await tell('QZR-LOGIN-TECH');
 }
