@@ -115,7 +115,7 @@ export const registerCustomer: Service<
   says({ cid, DCMResponse }) {
     const { Response: cards, ErrorMessage } = DCMResponse ?? {};
     // A refusal may come with an empty list, which doesn't mean that the customer has no cards.
-    if (!cards?.length && ErrorMessage) return { look: 'failure', reason: ErrorMessage };
+    if (!cards?.length && asText(ErrorMessage)) return { look: 'failure', reason: ErrorMessage };
     const refused = cards?.find(({ rc }) => rc !== '00');
     if (refused) return { look: 'failure', reason: refused.desc, notice: refused.desc ? undefined : noData };
     if (cards?.length === 0) return { look: 'empty' };

@@ -78,5 +78,5 @@ async function turnTo(card: VirtualCard): Promise<void> {
   const { referenceNumber, AccountNumber: accountNumber, ProxyNumber: proxyNumber } = card;
   const answer = await askVirtualCard(fetchVirtualCard, { referenceNumber, accountNumber, proxyNumber });
   const known = answer?.CardDetails?.[0];
-  if (known && cardInView() === card) show(known);
+  if (known && cardInView() === card) show({ ...card, ...known });
 }
