@@ -2,6 +2,7 @@ import { fillList, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
+import { textsOf } from '../../runtime/values.ts';
 import type { DebitAccount } from '../../shell/accounts/debit.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { shareText } from '../../shell/device/shareText.ts';
@@ -17,7 +18,7 @@ function getAccountList(): string {
   return [...ticked]
     .map((box) => {
       // The bank may know an account without its branch.
-      const { AccountNo, BRANCH_DET = '', IFSC_CODE = '' } = recordOf<DebitAccount>(box);
+      const { AccountNo, BRANCH_DET, IFSC_CODE } = textsOf(recordOf<DebitAccount>(box));
       return `Account No - ${AccountNo}, Branch Name - ${BRANCH_DET}, IFSC - ${IFSC_CODE}\n `;
     })
     .join('');
