@@ -83,7 +83,8 @@ export const lists = new Set(
 
 /**
  * Where an empty record may stand in place of a text, and means nothing else: in all that the railway answers, the toll
- * tags' issuer, and whoever sends OTPs; around a login in all but an error, which counts also without a word.
+ * tags' issuer, and whoever sends OTPs; around a login in all but an error and the record of an OTP, which count
+ * also without a word.
  */
 export const withEmptyRecords =
-  /^(irctc|login\.|prelogin(?!.*\.error$)|\w*fastag|\w*(Generate|Send)OTP)|\.(otpDetails\.\w+|UniqueTXNID|DispMessage)$/i;
+  /^(irctc|login\.|prelogin(?!.*\.(error|otpDetails)$)|\w*fastag|\w*(Generate|Send)OTP)|\.(otpDetails\.\w+|UniqueTXNID|DispMessage)$/i;

@@ -41,6 +41,12 @@ test('replies of all systems of the bank read alike', () => {
       { userRegnRes: { error: {}, otpDetails: { status: 'success', response: {} } } },
       { userRegnRes: { error: {}, otpDetails: { status: 'success' } } },
     ],
+    // The OTP is on its way, and there is nothing to say of it.
+    [
+      'PreLoginWorkflowWrapper',
+      { userRegnRes: { emailid: {}, otpDetails: {} } },
+      { userRegnRes: { otpDetails: {} } },
+    ],
     [
       'Login',
       { loginResponse: { status: 'true', lastLogin: {} }, alertMsg: {} },
