@@ -81,7 +81,8 @@ async function paymentResp(encResp: string): Promise<void> {
   const { response } = reply ?? {};
   // He may have closed the page meanwhile, and pay something else on the next.
   if (!response || !reported || payment !== reported) return;
-  const { actionType, status, transactionRefNo: reference, message: reason } = response;
+  const { actionType, transactionRefNo: reference, message: reason } = response;
+  const status = response.status?.toLowerCase();
   const look = status === 'success' || status === 'failure' ? status : undefined;
   if (actionType !== 'CLOSE_WEBVIEW' || !look) {
     await tell('QZR-LOGIN-TECH');
