@@ -1,7 +1,6 @@
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { textsOf } from '../../runtime/values.ts';
 import type { DebitAccount } from '../../shell/accounts/debit.ts';
 import { reportTap } from '../../shell/analytics.ts';
@@ -9,7 +8,7 @@ import { shareText } from '../../shell/device/shareText.ts';
 import { tell } from '../../shell/question.ts';
 
 export function AccountDetailsSharing_Shown(): void {
-  fillList('container_list_1', fernlight.app.common.getAllowedCASATxnAccount(retrieve('RELATIONTYPEARRAY')));
+  fillList('container_list_1', fernlight.app.common.getAllowedCASATxnAccount());
 }
 
 /** A line for each account that is ticked. */
