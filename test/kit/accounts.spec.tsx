@@ -34,12 +34,16 @@ async function openPayment(page: Page): Promise<void> {
 }
 
 test('the account in front is the one that counts, and its balance is shown on demand', async ({
+  desk,
   openApp,
-}) => {
+}, { testId }) => {
   const page = await openApp();
   await openPayment(page);
   const from = page.getByRole('region', { name: 'Pay from' });
   const ask = from.getByRole('button', { name: 'Show balance' });
+  desk.bank.orderFault(testId, 'BalanceEnquiry', 'unreachable');
+  await ask.click();
+  await expect(page.getByText('Balance not available right now')).toBeVisible();
   await ask.click();
   await expect(page.getByText('Avl Bal : ₹ 1,000.00')).toBeFocused();
 
@@ -50,8 +54,10 @@ test('the account in front is the one that counts, and its balance is shown on d
   await expect(from.locator('li:not([inert])')).toContainText('50200011223344');
   await expect.poll(() => page.evaluate(() => fernlight.app.seen)).toEqual(['50200011223344']);
   await expect(page.getByText('Avl Bal')).toBeHidden();
+  const overdrawn = { Message_Res: { 39: '00', 54: '1001356D000000020000' } };
+  desk.bank.orderFault(testId, 'BalanceEnquiry', { body: overdrawn });
   await ask.click();
-  await expect(page.getByText('Avl Bal : ₹ 200.00')).toBeVisible();
+  await expect(page.getByText('Avl Bal : ₹ -200.00')).toBeVisible();
   // Offered anew, it is still the customer's choice. Not every account is in rupees.
   await page.evaluate(() => {
     for (const account of Qzr.AccountList) account.CurrencyCode = 'USD';

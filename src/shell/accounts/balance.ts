@@ -22,14 +22,17 @@ async function getAccountBalance(account: string, currency?: string): Promise<vo
   showBalance(` Avl Bal : ${money(balance, currency)}`);
 }
 
-/** Element 54 of the switch's answer holds the balance among others. */
+/** Element 54 of the switch's answer holds the balance among others. "D" stands before what the customer owes. */
 function readBalance(message?: { 54?: string }): number | undefined {
-  const digits = message?.[54]?.slice(8, 20) ?? '';
-  return /^\d{12}$/.test(digits) ? convertoAmt(digits) : undefined;
+  const [, sign, digits] = /^.{7}(.)(\d{12})/.exec(message?.[54] ?? '') ?? [];
+  if (!digits) return undefined;
+  return sign === 'D' ? -convertoAmt(digits) : convertoAmt(digits);
 }
 
 function getAccBalFail(): void {
   showBalance(literal('PLQ-GETBAL-ERROR'));
+  // The next try may bring it, and he may have no other account to turn to.
+  for (const form of forms) show(`getBal_Btn_${form}`);
 }
 
 /** Shows a balance in the place of the button that has asked for it. */

@@ -65,11 +65,14 @@ export function customerRecord(phone: Phone): Enveloped<CustomerRecord> {
   };
 }
 
+/** A balance as payment networks write it: with a sign of its own, and twelve digits. */
+export const balanceRecord = (balance: number): string =>
+  `1001356${balance < 0 ? 'D' : 'C'}${String(Math.abs(balance)).padStart(12, '0')}`;
+
 /** The payment switch: its numbered elements, with the balance among the additional amounts. */
 const enquireBalance = answers(fetchBalance, ({ Message_Req: request }, { ledger }) => {
   const account = ledger.find(({ number }) => number === request['2']);
-  const balance = String(account?.balance ?? 0).padStart(12, '0');
-  return { Message_Res: account ? { 39: '00', 54: `1001356C${balance}` } : { 39: '14' } };
+  return { Message_Res: account ? { 39: '00', 54: balanceRecord(account.balance) } : { 39: '14' } };
 });
 
 /** What the customer may send with a kind of transfer. */

@@ -36,6 +36,7 @@ import { type Phone, perPhone } from '../phone.ts';
 import { answers, refuse, type Searchable, type Services } from '../service.ts';
 import { accountBehind, newReference, type UpiTransaction, upiOf } from '../upi.ts';
 import { done, opened, refused } from '../upiEnvelope.ts';
+import { balanceRecord } from './accounts.ts';
 import { nameOf } from './payees.ts';
 
 /** How far the binding of a phone has come. */
@@ -317,9 +318,8 @@ export const services: Services = {
   UPIBalanceEnquiry: opened(fetchBalance, ({ Payeraddr, Cred_Data }, phone) => {
     if (!isProven(phone, Payeraddr, Cred_Data)) return wrongPin;
     const { balance } = accountBehind(phone, Payeraddr)!;
-    const sign = balance < 0 ? 'D' : 'C';
-    const record = `1001356${sign}${String(Math.abs(balance)).padStart(12, '0')}`;
-    return done({ Response: { 'ns2:RespBalEnq': { Payer: { Bal: { Data: { '#text': seal(record) } } } } } });
+    const sealed = seal(balanceRecord(balance));
+    return done({ Response: { 'ns2:RespBalEnq': { Payer: { Bal: { Data: { '#text': sealed } } } } } });
   }),
   UPIReqOtp: opened(sendOtpForPin, () =>
     done({ Response: { 'ns2:RespOtp': { Resp: { '@result': 'SUCCESS' } } } }),
