@@ -4,7 +4,9 @@ import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { orDash, paintRows, type Row } from '../../kit/rows/rows.ts';
 import { momentText } from '../../runtime/formats/days.ts';
+import { asText } from '../../runtime/values.ts';
 import { formatNumber } from '../../shell/amountTexts.ts';
+import { finishPage } from '../../shell/way.ts';
 import { changeFields } from './instructionFields.ts';
 import {
   frequencyName,
@@ -86,7 +88,7 @@ function termsOf(record: InstructionRecord): Terms {
   return {
     fromAccNo: orDash(record.codAccountNo),
     ToAccNo: orDash(record.CodAccountNoBenef),
-    amount: record.SiAmount,
+    amount: asText(record.SiAmount),
     frequency: orDash(record.SiFrq),
     frequencyDesc: getFrequencyData(record.SiFrq),
     firstexecdate: orDash(record.dateSiStart),
@@ -123,9 +125,10 @@ function deletedata(): void {
   road.begin({ action: 'd', terms: termsOf(road.order.chosen) }, 'confirm');
 }
 
-export const StandingInstruction_View = {
-  SIDetails,
-  modifydata,
-  deletedata,
-  callInitSIAddition: openAddition,
-};
+function callInitSIAddition(): void {
+  // Whoever has added one and comes back, from a link for instance, must not read that there are none.
+  finishPage();
+  void openAddition();
+}
+
+export const StandingInstruction_View = { SIDetails, modifydata, deletedata, callInitSIAddition };

@@ -1,4 +1,5 @@
 import { holderOf } from '../../../bank/payees.ts';
+import { orDash } from '../../../kit/rows/rows.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../../runtime/page/visibility.ts';
@@ -140,7 +141,7 @@ export function checkBenefNameCallback(answer: { errorMessage?: string }): void 
   if (!stillCounts(question)) return;
   const holder = readHolder(answer);
   if (holder) showHolder(suffix, holder.name);
-  else showText(suffix, answer.errorMessage ?? '');
+  else showText(suffix, orDash(answer.errorMessage));
 }
 
 function showHolder(suffix: string, name: string): void {
