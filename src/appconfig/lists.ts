@@ -81,10 +81,15 @@ export const lists = new Set(
 `.match(/\S+/g),
 );
 
-/**
- * Where an empty record may stand in place of a text, and means nothing else: in all that the railway answers, the toll
- * tags' issuer, and whoever sends OTPs; around a login in all but an error and the record of an OTP, which count
- * also without a word.
- */
-export const withEmptyRecords =
-  /^(irctc|login\.|prelogin(?!.*\.(error|otpDetails)$)|\w*fastag|\w*(Generate|Send)OTP)|\.(otpDetails\.\w+|UniqueTXNID|DispMessage)$/i;
+/** Where an empty record may stand in place of a text, and means nothing else. */
+export const withEmptyRecords = new RegExp(
+  [
+    // In all that the railway answers, the toll tags' issuer, and whoever sends OTPs.
+    '^(irctc|\\w*fastag|\\w*(Generate|Send)OTP)',
+    // Around a login in all but an error and the record of an OTP, which count also without a word.
+    '^(login\\.|prelogin(?!.*\\.(error|otpDetails)$))',
+    // Everywhere in what can only be a text, such as messages and the codes of errors.
+    '\\.(otpDetails\\.\\w+|UniqueTXNID|billid|SUB_MENU_HEADING|\\w*error_?(code|message)|\\w*[a-z]m(sg|essage)s?)$',
+  ].join('|'),
+  'i',
+);

@@ -222,11 +222,12 @@ export const hotlistCard: Service<
 > = {
   name: 'HotListTwoFactorAuth_Req',
   callId: 'HotListTwoFactorAuth',
-  says: confirmed(({ OMBRINMOBRES, ...answer }: Enveloped<string> & { error?: string }) =>
-    OMBRINMOBRES?.Response
-      ? { look: 'pending', isPartly: true, reason: OMBRINMOBRES.Response }
-      : { look: answer.error ? 'failure' : undefined, reason: answer.error },
-  ),
+  says: confirmed(({ OMBRINMOBRES, ...answer }: Enveloped<string> & { error?: string }) => {
+    const [reason, error] = [asText(OMBRINMOBRES?.Response), asText(answer.error)];
+    return reason
+      ? { look: 'pending', isPartly: true, reason }
+      : { look: error ? 'failure' : undefined, reason: error };
+  }),
 };
 
 /** The channels of one place. */

@@ -52,6 +52,11 @@ test('replies of all systems of the bank read alike', () => {
       { loginResponse: { status: 'true', lastLogin: {} }, alertMsg: {} },
       { loginResponse: { status: 'true' } },
     ],
+    [
+      'VirtualDebitCardInit',
+      { Status: 'Success', ErrorMessage: {}, out_msg: {} },
+      { Status: 'Success', out_msg: {} },
+    ],
     ['FetchFeedbackTemplate', { rates: '4,5', text: 'Rs. 1,000' }, { rates: '4,5', text: 'Rs. 1,000' }],
   ];
   for (const [service, written, read] of cases) expect(inUsualForms(written, service)).toEqual(read);
