@@ -84,8 +84,8 @@ export const lists = new Set(
 /** Where an empty record may stand in place of a text, and means nothing else. */
 export const withEmptyRecords = new RegExp(
   [
-    // In all that the railway answers, the toll tags' issuer, and whoever sends OTPs.
-    '^(irctc|\\w*fastag|\\w*(Generate|Send)OTP)',
+    // In all that the railway answers, the toll tags' issuer, and whoever reads codes or sends OTPs.
+    '^(irctc|UPIQRCodeParser|\\w*fastag|\\w*(Generate|Send)OTP)',
     // Around a login in all but an error and the record of an OTP, which count also without a word.
     '^(login\\.|prelogin(?!.*\\.(error|otpDetails)$))',
     // Everywhere in what can only be a text, such as messages and the codes of errors.
