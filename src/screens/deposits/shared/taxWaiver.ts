@@ -1,3 +1,4 @@
+import { lookOf } from '../../../bank/answers.ts';
 import type { TaxWaiver } from '../../../bank/deposits.ts';
 import { renewConsents } from '../../../kit/terms/consents.ts';
 import { momentText } from '../../../runtime/formats/days.ts';
@@ -27,13 +28,16 @@ function launchDepositTD(): void {
   fernlight.util.launchScreen('DepositMenu', 10);
 }
 
+export const isPossible = ({ Status: status, StatusCode: statusCode }: Partial<TaxWaiver> = {}): boolean =>
+  lookOf({ status, statusCode }) === 'success';
+
 /** Shows the customer's details and declaration, or why there can be no waiver. */
 async function showTDSDetails(waiver?: TaxWaiver | ''): Promise<void> {
   endBusy();
   if (!waiver) {
     await tell('QZR-LOGIN-TECH');
     void callArea('launchDepositTD');
-  } else if (waiver.Status === 'SUCCESS' && waiver.StatusCode === '0') {
+  } else if (isPossible(waiver)) {
     show('tdsDetails_row_main_div');
     paintCustDetails(waiver);
   } else {

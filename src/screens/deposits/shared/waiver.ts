@@ -3,10 +3,9 @@ import { checkTerms, chosenOption } from '../../../kit/field/values.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
+import { isPossible } from './taxWaiver.ts';
 
 export const isOffered = ({ TDSWaiverDisFlag }: WaiverOffer): boolean => TDSWaiverDisFlag === 'Y';
-
-const isPossible = (waiver?: TaxWaiver): boolean => waiver?.Status === 'SUCCESS' && waiver.StatusCode === '0';
 
 /** Takes what the bank knows about the customer for the step that comes. */
 export function startWaiver({ TDSWaiverRespone }: WaiverOffer): void {
