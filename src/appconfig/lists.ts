@@ -86,6 +86,8 @@ export const withEmptyRecords = new RegExp(
   [
     // In all that the railway answers, the toll tags' issuer, and whoever reads codes or sends OTPs.
     '^(irctc|UPIQRCodeParser|\\w*fastag|\\w*(Generate|Send)OTP)',
+    // In records of payees, favourites and transfers, which lack one text or another.
+    '^(FetchAllPayee|Favorite|FetchTransAuditLog|TransactionStatus|NEFT_RTGS|PFMS)',
     // Around a login in all but an error and the record of an OTP, which count also without a word.
     '^(login\\.|prelogin(?!.*\\.(error|otpDetails)$))',
     // Everywhere in what can only be a text, such as messages and the codes of errors.

@@ -8,7 +8,7 @@ test('payees stand by kind, can be searched, and are paid once they are active',
   await logIn(page);
   const payee = { status: 'Active', payeename: null, payeephno: '9845012345' };
   const tbMbAllpayee = [
-    { ...payee, bentype: 'W', nickname: 'Rent', benaccno: '111', status: 'Inactive' },
+    { ...payee, bentype: 'W', nickname: 'Rent', benaccno: '111', status: 'Inactive', payeemmid: {} },
     { ...payee, bentype: 'O', nickname: 'Shop', benaccno: '222', bankname: '<i>Sagar</i>' },
     { ...payee, bentype: 'T', nickname: 'Electricity' },
     { ...payee, bentype: 'M', nickname: 'With an MMID', payeemmid: '9123456' },

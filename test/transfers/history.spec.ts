@@ -88,7 +88,7 @@ test('the bank is asked about one transfer, and its answer stays with that one',
       transType: 'NEFT',
     },
     // Without a number, and with its amount as one.
-    { status: 'TXN FAILED', transAmount: -40, credit: '333', transType: 'other' },
+    { transId: {}, status: 'TXN FAILED', transAmount: -40, credit: '333', transType: 'other' },
   ].map((transfer) => ({ ...transfer, transDate: '05-Mar-2024' }));
   desk.bank.orderFault(testId, 'FetchTransAuditLog', { body: { transDetails: log } });
   const answers = [
