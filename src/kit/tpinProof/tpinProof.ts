@@ -7,12 +7,14 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { ofPage } from '../../shell/leaving.ts';
 import { convertStringToBase64 } from '../../shell/texts.ts';
+import { finishPage } from '../../shell/way.ts';
 import { type Outcome, readOutcome, wrongMpin } from '../authorise/outcome.ts';
 import { sendOnce } from '../authorise/sendOnce.ts';
 import { renewBalances, showPlace, tellOutcome } from '../authorise/unseen.ts';
 import { stopCountDown } from '../countdown/countdown.ts';
 import { startTries } from '../otpSheet/tries.ts';
 import { paintResult, type Result } from '../result/result.ts';
+import { offerAgain } from '../result/tryAgain.ts';
 import { checkSecrets } from '../rules/secrets.ts';
 import { defineTextOtp } from '../textOtp/textOtp.ts';
 import { otpForm, tokenForm } from './ids.ts';
@@ -103,6 +105,10 @@ export function confirmWithTpin(order: TpinOrder): { start(): void; leave(): voi
       fernlight.app.common.mpinFailureHandle((twoFactorAuthRes?.loginResponse ?? loginResponse)!, '');
     } else {
       stopCountDown();
+      if (outcome.look !== 'failure' || outcome.isPaid) {
+        finishPage();
+        offerAgain();
+      }
       renewBalances(outcome);
       paintResult(order.result(outcome, reply));
       views.show('result');
