@@ -58,14 +58,20 @@ interface Sent extends Paid {
 
 const readSent = (answer: Sent): Said => ({ ...readPaid(answer), reference: answer.transUrnNo });
 
+/** The bank has sent it, and its number lets the customer ask for his money. */
+const notTaken: Said = {
+  look: 'failure',
+  isPaid: true,
+  reason: "The payee's bank has not taken this payment. Please look at your account before you pay again.",
+};
+
 /** The money has arrived only when the network says so; before, it is under way, whatever the bank itself says. */
 function readSentByImps(answer: Sent): Said {
   const said = readSent(answer);
   const network = meant(answer.impsStatus, statuses);
   if (!said.look || (said.look === 'failure' && said.reason === rejected)) return said;
   if (said.look === 'failure') return { ...said, look: network === 'pending' ? 'pending' : 'failure' };
-  // The bank has sent it: the customer needs its number to ask for his money.
-  if (network === 'failure') return { ...said, look: 'failure', reason: rejected };
+  if (network === 'failure') return { ...said, ...notTaken };
   return { ...said, look: network ?? 'pending' };
 }
 

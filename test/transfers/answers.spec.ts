@@ -19,11 +19,11 @@ test('money that may have left is never called refused, and what was refused is 
     [withinBank, { status: 'timed out', error: 'Try later' }, { look: 'pending', reason: 'Try later' }],
     [withinBank, { status: 'timed out' }, undefined],
     [IMPS, { status: 'success' }, { look: 'pending' }],
-    // As a refusal of the bank's own: the customer reads it with its number.
+    // The money has left: nobody is invited to send it again.
     [
       IMPS,
       { status: 'success', impsStatus: 'failure', transUrnNo: 'M1' },
-      { look: 'failure', reason: 'transfer failed', reference: 'M1' },
+      { look: 'failure', isPaid: true, reference: 'M1' },
     ],
     [IMPS, { status: 'failure', impsStatus: 'pending' }, { look: 'pending' }],
     [IMPS, { status: 'failure', impsStatus: 'pending', error: 'transfer failed' }, { look: 'failure' }],

@@ -22,6 +22,6 @@ export function payNow<Kind extends Transfer>(
     authRequest,
     kind: 'money',
     seenIn: ['your transfer history', showHistory],
-    refused: ({ reason }) => (reason === rejected ? 'result' : 'leave'),
+    refused: ({ reason, isPaid }) => (isPaid || reason === rejected ? 'result' : 'leave'),
   };
 }

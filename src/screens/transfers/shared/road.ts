@@ -71,12 +71,13 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
       refused: route.refused,
       result(outcome, transfer) {
         const isRefused = outcome.look === 'failure';
+        const hasStayed = isRefused && !outcome.isPaid;
         report(analytics[isRefused ? 'failure' : 'success']);
         offerFollowUps(route);
         return {
-          rows: rowsOf(screen, transfer, available(isRefused ? transfer.accBal : transfer.remAvlBal)),
+          rows: rowsOf(screen, transfer, available(hasStayed ? transfer.accBal : transfer.remAvlBal)),
           // An instruction has no time yet; why a payment has failed only repeats the title.
-          ...(isPayment(route) ? isRefused && { reason: '' } : { time: '' }),
+          ...(isPayment(route) ? hasStayed && { reason: '' } : { time: '' }),
           ...(route.showsReference === false && { reference: '' }),
         };
       },
