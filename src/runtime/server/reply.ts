@@ -50,8 +50,8 @@ const isTooLate = (request: ServerRequest): boolean =>
   isFromEndedSession(request.session) || isFormerLogin(request);
 
 /**
- * What comes for a session that has ended, or for a login before the latest, opens nothing and leaves nothing behind. Only the queue of kept
- * requests hears of it: what went through must not go out again.
+ * What comes for a session that has ended, or for a login before the latest, opens nothing and leaves nothing behind.
+ * Only the queue of kept requests hears of it: what went through must not go out again.
  */
 function dropLateAnswer(status: string, request: ServerRequest): void {
   const { offline, server } = fernlight;
