@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { enterDay, enterOtp, logIn, onScreen, pick, read, tap, tick, typeMpin } from '../hands.ts';
+import { enterDay, enterOtp, logIn, onScreen, pick, pressBack, read, tap, tick, typeMpin } from '../hands.ts';
 
 /** Begins a change of a deposit's nominee, up to the accepted OTP. */
 async function begin(page: Page, deposit: string, change: string): Promise<void> {
@@ -106,7 +106,7 @@ test('a deposit gets a nominee, another one and none, and each request is on the
   ]);
 });
 
-test('a nominee who was changed lately stays, and one whose removal is unanswered is looked up', async ({
+test('a nominee who was changed lately stays, and what is unanswered is looked up', async ({
   desk,
   openApp,
 }, { testId }) => {
@@ -141,12 +141,25 @@ test('a nominee who was changed lately stays, and one whose removal is unanswere
   await typeMpin(page);
   await read(page, /your requests/);
   await onScreen(page, 'ViewTickets');
+  await pressBack(page);
+  await onScreen(page, 'LandingPage');
+
+  await page.evaluate(() => fernlight.app.launchMenu('Manage Nominee'));
+  await onScreen(page, 'Nominee_View');
+  await begin(page, '50300055667788/1 Recurring Deposit No nominee yet', 'Add nominee');
+  await tick(page.getByLabel('Copy'));
+  await page.getByRole('dialog').getByRole('button', { name: 'Kavya Rao' }).click();
+  await tap(page, 'Proceed');
+  desk.bank.orderFault(testId, 'SR_UpdateNominee', 'silence');
+  await confirm(page);
+  await read(page, /your requests/);
+  await onScreen(page, 'ViewTickets');
+  await pressBack(page);
+  await expect(page.getByRole('button', { name: /^503/ })).toContainText('Nominee: Kavya Rao');
 
   // Meanwhile the bank may have changed what it knows of him.
   const changed = { nomineeId: 'N1', nomineeName: 'Kavya Menon' };
   desk.bank.orderFault(testId, 'SR_GetNomineeDetails', { body: { Status: '0', Response: changed } });
-  await page.evaluate(() => fernlight.app.launchMenu('Manage Nominee'));
-  await onScreen(page, 'Nominee_View');
   await view();
   await expect(page.locator('#nomineeRows')).toContainText('Kavya Menon');
 });

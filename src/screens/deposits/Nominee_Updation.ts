@@ -7,8 +7,8 @@ import { fetchRelations, relationName } from '../../kit/nominee/relations.ts';
 import { nomineeBlock } from '../../kit/nominee/request.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
-import { seenInRequests } from '../../kit/serviceRequest/request.ts';
 import { momentText } from '../../runtime/formats/days.ts';
+import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { displaySRMsg } from '../../shell/documents/serviceRequests.ts';
@@ -28,7 +28,7 @@ export const { proceed, leave, backPressed } = orderRoad<{ nominee: Nominee }>({
     () => checkTerms('terms'),
     order(updateNominee, {
       kind: 'change',
-      seenIn: seenInRequests,
+      seenIn: ['your requests', showRequests],
       request: ({ nominee }) => {
         const { AccMaster, nomineeID } = Qzr.Nominee;
         return {
@@ -59,13 +59,20 @@ export const { proceed, leave, backPressed } = orderRoad<{ nominee: Nominee }>({
   exit: { screen: 'Nominee_View' },
 });
 
+/** The bank may have done it: the deposits to which the customer comes back are fetched anew. */
+function showRequests(): void {
+  forgetNominees();
+  fernlight.app.common.ViewTickets();
+}
+
 const textOf = ({ lines, city, state, pin, country }: Address): string =>
   [...lines, city.name, state.name, pin, country.name].filter(Boolean).join(', ');
 
-export function Nominee_Updation_Shown(): void {
+export async function Nominee_Updation_Shown(): Promise<void> {
   setText('header_title', isUpdate ? 'Update Nominee' : 'Add Nominee');
   showIf(!isUpdate, 'nomineeSource');
-  if (isUpdate) showForm(Qzr.Nominee.nominee_detail);
+  // A link may have shown the customer somebody else meanwhile.
+  if (isUpdate) showForm(await fetchNominee(Qzr.Nominee.nomineeID));
 }
 
 /** The form, empty or with somebody whom the bank knows. */

@@ -16,7 +16,7 @@ import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { writeText } from '../../runtime/page/cleanMarkup.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { isNull } from '../../runtime/values.ts';
+import { asText, isNull } from '../../runtime/values.ts';
 import { formatNumber, rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
@@ -165,7 +165,7 @@ async function fetchTerms({ deposit, account, amount, offer: terms }: Loan): Pro
   const reply = await callBank(checkLoan, { DepositLoanInqReq }, { paint: true });
   if (!reply) return false;
   const { TermsAndConditionsAvail: isThere, TermsAndConditionsBase64: text } = reply.DepositLoanInqResp;
-  const fragment = isThere === 'Y' && text ? decode(text) : '';
+  const fragment = isThere === 'Y' ? decode(asText(text)) : '';
   if (fragment === undefined) {
     await tell('QZR-LOGIN-TECH');
     return false;
