@@ -17,7 +17,7 @@ import {
   type PayingAccount,
   unavailable,
 } from './billDesk.ts';
-import { type Paid as PaidAnswer, readClearlyPaid } from './paid.ts';
+import { notTaken, type Paid as PaidAnswer, readClearlyPaid } from './paid.ts';
 import type { Notice, OrderService, Said, Service } from './service.ts';
 
 const technical: Notice = ['QZR-LOGIN-TECH'];
@@ -155,12 +155,6 @@ export interface Receipt {
 interface Paid extends Receipt, PaidAnswer {}
 
 const hasRefused = ({ response }: Receipt = {}): boolean => /^fail/i.test(asText(response?.biller_status));
-/** The bank has paid, and the biller hasn't taken it. */
-const notTaken: Said = {
-  look: 'failure',
-  isPaid: true,
-  reason: 'The biller has not taken this payment. Please look at your account before you pay again.',
-};
 
 /** The money has left with every success; whether the biller has it may be open. */
 function readPaid(answer: Paid): Said {

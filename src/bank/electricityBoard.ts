@@ -1,7 +1,7 @@
 import { asText } from '../runtime/values.ts';
 import { codes, listed, meant } from './answers.ts';
 import { unavailable } from './billDesk.ts';
-import { type Paid, readPaid, refusedByBoard } from './paid.ts';
+import { notTaken, type Paid, readPaid, refusedByBoard } from './paid.ts';
 import type { Activation } from './payees.ts';
 import type { FailureRules, Notice, OrderService, Service } from './service.ts';
 
@@ -35,9 +35,12 @@ export const payBoardBill: OrderService<
   alias: 'TNEB_BILL_PAYMENT',
   names: ['launchAuthDivTNEB', 'validateAuthTNEBCB'],
   says(answer) {
-    const { reason, ...said } = readPaid(answer);
-    const own = reason === refusedByBoard ? '' : reason;
-    return { ...said, reference: answer.tnebUrnNo, reason: asText(answer.errorMsg) || own };
+    const said = { ...readPaid(answer), reference: asText(answer.tnebUrnNo) };
+    if (said.look === 'failure' && said.reason === refusedByBoard) {
+      // What has a number at the bank may have left the account before the board refused it.
+      Object.assign(said, said.reference ? notTaken : { reason: '' });
+    }
+    return { ...said, reason: asText(answer.errorMsg) || said.reason };
   },
 };
 

@@ -33,5 +33,12 @@ export function readClearlyPaid(answer: Paid): Said {
   return said.look ? said : {};
 }
 
+/** The bank has paid, and the biller hasn't taken it. */
+export const notTaken: Said = {
+  look: 'failure',
+  isPaid: true,
+  reason: 'The biller has not taken this payment. Please look at your account before you pay again.',
+};
+
 /** What the customer reads where a service only says "pin failed". */
 export const wrongPin = 'Invalid MPIN. Please try with correct MPIN.';

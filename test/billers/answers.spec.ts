@@ -50,6 +50,12 @@ test('what the bank says of bills and payments is read as each service means it'
     [recharge.mobile, { status: 'success', error: {} }, 'success'],
     [payBoardBill, { status: 'failure', error: 'tneb payment failed', errorMsg: {} }, 'failure', ''],
     [payBoardBill, { status: 'failure', error: 'tneb payment failed', errorMsg: 'Paid' }, 'failure', 'Paid'],
+    [
+      payBoardBill,
+      { status: 'failure', error: 'tneb payment failed', tnebUrnNo: 'HBT1' },
+      'failure',
+      /look at/,
+    ],
     // The aggregator deletes a biller without a word.
     [forgetBiller, { BillDeskRes: {} }, 'success'],
     [forgetBiller, {}],

@@ -79,6 +79,9 @@ test('a bill is read whatever the board says of it, paid, and found again with i
   await pay({ status: 'failure', error: 'tneb payment failed', errorMsg: 'The board is closed.' });
   await seeTitle(page, 'Payment Failed');
   await expect(page.locator('#result_reason')).toHaveText('The board is closed.');
+  // The board has had the first tracking id.
+  const renewed = { response: record.replaceAll('4100900', '4100901') };
+  desk.bank.orderFault(testId, 'TNEBBillFetch', { body: renewed });
   await tap(page, 'Try again');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
@@ -89,7 +92,8 @@ test('a bill is read whatever the board says of it, paid, and found again with i
     ConsumerNo: '012345678901',
     MblCode: '9845012345',
     TransDate: '20260905',
-    ForwardChecksum: `c${paid.TrackId}`,
+    TrackId: '4100901',
+    ForwardChecksum: 'c4100901',
     FromAcc: '50100012345678',
     BillAmount: '950.5',
     TXN_Amt: '950.5',

@@ -10,7 +10,7 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { loggedIn } from '../../shell/payer.ts';
-import { type BoardBill, fetchedBill } from './shared/electricity.ts';
+import { type BoardBill, fetchBoardBill, fetchedBill } from './shared/electricity.ts';
 import { offerBillPayers } from './shared/payment.ts';
 
 interface Payment {
@@ -52,6 +52,7 @@ const road = orderRoad<Payment>({
     ['Pay from', account],
     ['Amount', rupees(paid || bill.amount), { total: true }],
   ],
+  renew: renewBill,
   exit: goBack,
 });
 export const { proceed, leave, backPressed } = road;
@@ -63,14 +64,22 @@ function goBack(): void {
 }
 
 export async function TNEB_Shown(): Promise<void> {
+  if (showBill()) await offerBillPayers(leave);
+  else leave();
+}
+
+function showBill(): boolean {
   const bill = fetchedBill();
-  if (!bill) {
-    leave();
-    return;
-  }
+  if (!bill) return false;
   road.begin({ bill });
   paintRows('boardBillRows', [...consumerRows(bill), ['Amount', rupees(bill.amount), { total: true }]]);
-  await offerBillPayers(leave);
+  return true;
+}
+
+/** The board tells payments apart by the tracking id, which comes with the bill. */
+async function renewBill(): Promise<boolean> {
+  const { consumer, region } = road.order.bill;
+  return (await fetchBoardBill(consumer, region)) && showBill();
 }
 
 const consumerRows = ({ region, consumer, name }: BoardBill): Row[] => [

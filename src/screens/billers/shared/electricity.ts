@@ -1,5 +1,5 @@
 import { unavailable } from '../../../bank/billDesk.ts';
-import { fetchBoardBill, trackBoardPayment } from '../../../bank/electricityBoard.ts';
+import { fetchBoardBill as askForBill, trackBoardPayment } from '../../../bank/electricityBoard.ts';
 import { fillField } from '../../../kit/field/values.ts';
 import { paintRows, type Row } from '../../../kit/rows/rows.ts';
 import { checkField, type Rule } from '../../../kit/rules/rules.ts';
@@ -109,7 +109,7 @@ const refusals: Record<string, string> = {
 /** Asks the board about a consumer. Answers its record, or nothing once the customer knows why there is none. */
 async function askBoard(consNo: string, accepted: string): Promise<string | undefined> {
   const BillFetch = { consNo, mblCode: Qzr.custDetails.mobNo, bnkCode: 'BKHVEV' };
-  const reply = await callBank(fetchBoardBill, { BillFetch });
+  const reply = await callBank(askForBill, { BillFetch });
   if (!reply) return undefined;
   // The record may stand in markup, with a name such as "RAO &amp; SONS".
   const { body } = new DOMParser().parseFromString(reply.response ?? '', 'text/html');
@@ -125,12 +125,16 @@ export async function findConsumer(consumer: string): Promise<string | undefined
   return (await askBoard(consumer, 'KAN'))?.split('|')[2];
 }
 
+/** Fetches a bill, for `fetchedBill`. Answers false once the customer knows why there is none. */
+export async function fetchBoardBill(consumer: string, regionName: string): Promise<boolean> {
+  const tnebRes = await askBoard(consumer, 'K');
+  if (tnebRes) store(billKey, { regionName, tnebRes } satisfies KeptBill);
+  return Boolean(tnebRes);
+}
+
 /** Fetches a bill and opens its payment. */
 export async function payBoardBill(consumer: string, regionName: string): Promise<void> {
-  const tnebRes = await askBoard(consumer, 'K');
-  if (!tnebRes) return;
-  store(billKey, { regionName, tnebRes } satisfies KeptBill);
-  fernlight.util.launchScreen('TNEB', 0);
+  if (await fetchBoardBill(consumer, regionName)) fernlight.util.launchScreen('TNEB', 0);
 }
 
 /** Asks the board what became of a payment, and shows it in the page's `PaymentStatus`. */
