@@ -223,8 +223,10 @@ test('a customer without PAN and Aadhaar number, or too young, reads what he can
     CUST_TEMPORARYADDRESS: '12 MG Road',
     CUST_IT_NUM: null,
   };
-  desk.bank.orderFault(testId, 'CustomerDemographicsImpl', { body: { CustDemoResp } });
+  const AadharResponse = { AADHAR_NUMBER: {}, MASKED_AADHAR_NUMBER: {} };
+  desk.bank.orderFault(testId, 'CustomerDemographicsImpl', { body: { CustDemoResp, AadharResponse } });
   await openProfile(page);
+  await expect(page.getByText('Aadhaar number', { exact: true })).toBeHidden();
   await tap(page, /^Digital Re-KYC/);
   await read(page, 'You are already KYC Compliant Customer.');
   await page.evaluate(() => {

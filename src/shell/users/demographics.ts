@@ -48,7 +48,7 @@ export async function fetchDemographics({ background }: Options = {}): Promise<D
   const reply = await callBank(fetchPersonalRecord, request, { background });
   if (!reply) return undefined;
   const known = textsOf(reply.CustDemoResp);
-  const aadhaar: Partial<AadhaarRecord> = reply.AadharResponse ?? {};
+  const aadhaar: Partial<AadhaarRecord> = textsOf(reply.AadharResponse ?? {});
   Object.assign(Qzr, {
     custDemographics: { ...known, CUST_IT_NUM: maskIdentity(known.CUST_IT_NUM) },
     aadharNumber: aadhaar.AADHAR_NUMBER ?? '',

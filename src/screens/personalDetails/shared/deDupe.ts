@@ -1,5 +1,7 @@
+import { reasonOf } from '../../../bank/answers.ts';
 import { checkOwner } from '../../../bank/personalDetails.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
+import { asText } from '../../../runtime/values.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { personalRecord } from './record.ts';
 
@@ -17,10 +19,11 @@ export async function askDeDupe(
   };
   const reply = await callBank(checkOwner, body, { paint: true });
   if (!reply) return undefined;
-  const { Status, Response, ErrorCode, ErrorMessage = '' } = reply.appRes;
+  const { Status, Response, ...answer } = reply.appRes;
+  const { reason: text = '', errorCode } = reasonOf(answer);
   return {
     isFree: Status === '0' && Response?.ResponseCode === '2',
-    code: ErrorCode || Response?.ErrorCode || '',
-    text: ErrorMessage,
+    code: errorCode || asText(Response?.ErrorCode),
+    text,
   };
 }
