@@ -19,10 +19,13 @@ export function chosenOption(id: string): string {
   return document.querySelector<HTMLInputElement | HTMLSelectElement>(chosen)?.value ?? '';
 }
 
-/** Writes the detail of an option in a `Choice`, which is there only where there is one. */
+/** Writes the detail of an option in a `Choice`, which is there, and can be chosen, only where there is one. */
 export function fillOption(detailId: string, text = ''): void {
   setText(detailId, text);
-  document.getElementById(detailId)?.closest('.choice-option')?.classList.toggle('dispnone', !asText(text));
+  const option = document.getElementById(detailId)?.closest('.choice-option');
+  option?.classList.toggle('dispnone', !asText(text));
+  const radio = option?.querySelector('input');
+  if (radio && !asText(text)) radio.checked = false;
 }
 
 export function isTicked(id: string): boolean {

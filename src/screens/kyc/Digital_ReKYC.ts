@@ -14,6 +14,7 @@ import { checkTerms, chosenOption, fillOption } from '../../kit/field/values.ts'
 import { orderRoad } from '../../kit/order/order.ts';
 import { offerLogout } from '../../kit/page/page.ts';
 import { leaveRenewal, renewKyc } from '../../kit/reKyc/renewal.ts';
+import { checkField } from '../../kit/rules/rules.ts';
 import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp.ts';
 import { paintHiddenNumber } from '../../kit/summary/hiddenNumber.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
@@ -184,6 +185,11 @@ function readAddresses(): Renewal | undefined {
   reportTap('digital_rekyc_address_next');
   const permanent = chosenOption('permanentFrom') as PermanentSource;
   const communication = chosenOption('communicationFrom') as CommunicationSource;
+  const areChosen = [
+    checkField('permanentFrom', permanent, [[Boolean, 'Please choose an address.']]),
+    checkField('communicationFrom', communication, [[Boolean, 'Please choose an address.']]),
+  ];
+  if (!areChosen.every(Boolean)) return undefined;
   const perAdd = textOf(addressTexts.permanent[permanent]);
   if (communication !== 'Self_Declaration') {
     const comAdd = textOf(addressTexts.communication[communication]);
