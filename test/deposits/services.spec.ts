@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { readAnswer } from '../../src/bank/answers.ts';
-import { repayLoan } from '../../src/bank/depositLoans.ts';
+import { closeLoan, fetchDrawingPower, repayLoan } from '../../src/bank/depositLoans.ts';
 import { closeTermDeposit, topUpDeposit } from '../../src/bank/depositServices.ts';
 import { removeNominee } from '../../src/bank/nominees.ts';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
@@ -34,6 +34,14 @@ test('what the services answer counts as they mean it', () => {
     readAnswer(repayLoan, { statusCode: '0' }),
     readAnswer(repayLoan, { statusCode: '0', response: '' } as never),
     readAnswer(topUpDeposit, { applnResponse: { status: 'servererror', errorMessage: 'Timed out.' } }),
+    // Without a limit any loan would pass.
+    readAnswer(fetchDrawingPower, {
+      eDLDrawPowCalcResp: { statusCode: '0', response: { AvailableDrawingPower: {} } },
+    } as never),
+    readAnswer(closeLoan, {
+      statusCode: '0',
+      response: { CBSReferenceNo: {}, BankRefNumber: 'LC1' },
+    } as never),
   ];
   expect(said.map(({ look }) => look)).toEqual([
     'success',
@@ -46,8 +54,11 @@ test('what the services answer counts as they mean it', () => {
     undefined,
     undefined,
     undefined,
+    undefined,
+    'success',
   ]);
   expect(said[3].reason).toBe('Paid up.');
+  expect(said.at(-1)?.reference).toBe('LC1');
 });
 
 test('deposits are closed with a reason and a warning, and their money is there', async ({ openApp, desk }, {

@@ -1,4 +1,5 @@
 import { type GoldProduct, listGoldProducts } from '../../bank/calculators.ts';
+import { textsOf } from '../../runtime/values.ts';
 import { callBank } from '../../shell/callBank.ts';
 
 let isFresh = false;
@@ -11,7 +12,7 @@ export async function fetchGoldProducts(): Promise<GoldProduct[] | undefined> {
   if (!isFresh) {
     const reply = await callBank(listGoldProducts, {});
     if (reply) {
-      Qzr.ProductCategory = reply.Response ?? [];
+      Qzr.ProductCategory = (reply.Response ?? []).map(textsOf);
       isFresh = true;
     }
   }

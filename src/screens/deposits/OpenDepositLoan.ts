@@ -2,7 +2,7 @@ import { checkLoan, fetchDrawingPower, type LoanAccounts, openLoan } from '../..
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
-import { paintRows } from '../../kit/rows/rows.ts';
+import { paintRows, withUnit } from '../../kit/rows/rows.ts';
 import {
   hasNoFraction,
   isAmount,
@@ -16,7 +16,7 @@ import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { writeText } from '../../runtime/page/cleanMarkup.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { asText, isNull } from '../../runtime/values.ts';
+import { asText } from '../../runtime/values.ts';
 import { formatNumber, rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
@@ -94,8 +94,8 @@ export const { proceed, leave, backPressed } = orderRoad<Loan>({
 });
 
 /** At most two decimals; nothing without a rate. */
-const percent = (rate?: string): string => (isNull(rate) ? '' : String(Math.round(Number(rate) * 100) / 100));
-const interest = (rate?: string): string => (isNull(rate) ? '' : `${percent(rate)} %`);
+const percent = (rate?: string): string => asText(rate) && String(Math.round(Number(rate) * 100) / 100);
+const interest = (rate?: string): string => withUnit(percent(rate), '%');
 
 export function OpenDepositLoan_Shown(): void {
   const { DepositAccList, DebitAccList }: LoanAccounts = Qzr.DepositLoan.AccountObj;
