@@ -43,7 +43,7 @@ function stopRequest({
         autopay_status: 'N',
         autopay_amount: '',
         currency: '356',
-        authenticators: authenticators
+        authenticators: (authenticators ?? [])
           .slice(0, billerObj?.authenticators?.length)
           .map(({ parameter_name, value }) => ({ parameter_name, value })),
         payment_account: { payment_method: 'BankAccount', account_number: '', ifsc: '' },
