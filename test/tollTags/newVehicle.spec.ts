@@ -69,6 +69,13 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   await expect(page.getByRole('img', { name: 'Vehicle', exact: true })).toBeHidden();
   await addPictures(page, vehiclePictures);
   await acceptTerms(page);
+  // Without an address there is nothing to choose from.
+  const OutputValues = { CUST_SHRT: 'Asha Rao', CUST_PERMANENTADDRESS: {}, CUST_TEMPORARYADDRESS: '' };
+  desk.bank.orderFault(testId, 'FASTag_CustomerDemographics', {
+    body: { Envelope: { Body: { OutputValues } } },
+  });
+  await tap(page, 'Next');
+  await read(page, /hold no address.*add one first/, 'No');
   await tap(page, 'Next');
 
   await tap(page, 'Proceed');

@@ -25,6 +25,12 @@ export async function fetchAddresses(): Promise<boolean> {
   if (!reply) return false;
   const { CUST_PERMANENTADDRESS: permanent = '', CUST_TEMPORARYADDRESS: communication = '' } =
     reply.Envelope.Body.OutputValues;
+  if (!permanent && !communication) {
+    await offerChange(
+      'Your bank records hold no address to which the tag could be sent. Would you like to add one first?',
+    );
+    return false;
+  }
   known = { permanent, communication };
   fillOption('permanentAddress', permanent);
   fillOption('communicationAddress', communication);
@@ -46,10 +52,14 @@ export async function readAddress(): Promise<Delivery | undefined> {
   ];
   if (!areRight.every(Boolean)) return undefined;
   if (answer === 'yes') return { address };
-  const question =
-    'The tag is sent to an address in your bank records. Would you like to change your address first? What you have typed is kept, the pictures are not.';
-  if (await ask(question)) changeAddress();
+  await offerChange(
+    'The tag is sent to an address in your bank records. Would you like to change your address first?',
+  );
   return undefined;
+}
+
+async function offerChange(question: string): Promise<void> {
+  if (await ask(`${question} What you have typed is kept, the pictures are not.`)) changeAddress();
 }
 
 /** Before login the bank shows no addresses: the customer types one, or chooses a branch. */
