@@ -43,6 +43,8 @@ export async function submitVehicleStatus(): Promise<void> {
   });
   if (!answered) return;
   const { look, reason } = answered;
-  await tell(look === 'success' ? 'PLQ-INFORMATION' : 'PLQ-ERROR-001', reason || 'No data found');
-  if (look === 'success') await getVehicleStatus();
+  if (look === 'success') {
+    await tell('PLQ-INFORMATION', reason || 'Your FASTag is active now.');
+    await getVehicleStatus();
+  } else await tell('PLQ-ERROR-001', reason || 'No data found');
 }
