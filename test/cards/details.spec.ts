@@ -21,8 +21,11 @@ test('the menu of services leads to the cards of each account, and to a lost one
   desk.bank.orderFault(testId, 'DebitCardDetails', { body: { OMBRINMOBRES: { Response: '' } } });
   await tap(page, '6521xxxxxxxx4321');
   await read(page, 'No information found for this debitcard.');
+  // A card that isn't renewed has no day for that.
+  const DebitDet = { CARD_EXPIRY_DATE: '2029-08-31 00:00:00.0', RENEWALDATE: {} };
+  desk.bank.orderFault(testId, 'DebitCardDetails', { body: { OMBRINMOBRES: { Response: { DebitDet } } } });
   await tap(page, '6521xxxxxxxx4321');
-  await expect(page.locator('#DebitcardDtl')).toContainText('Valid till31 Aug 2029');
+  await expect(page.locator('#DebitcardDtl')).toContainText('Valid till31 Aug 2029Renewal date-');
   await tap(page, 'Back');
   desk.bank.orderFault(testId, 'DebitCardList', 'unreachable');
   await page.locator('#FromAccRowList_list_div').press('ArrowRight');

@@ -270,6 +270,9 @@ test('what the bank has done without a word is no failure', async ({ openApp, de
   const done = (answer: object) => ({
     body: { twoFactorAuthRes: { loginResponse: { status: 'true' }, ...answer } },
   });
+  const changes = requestsTo(page, 'DBC_TwoFactorAuth');
+  const neverSet = { rc: '00', sfl: '0', enfl: '0', lmtstat: '0', lmt: {}, mxl: '50,000.00' };
+  desk.bank.orderFault(testId, 'DBC_GetSafeMode', { body: { DCMResponse: { Response: neverSet } } });
   await tap(page, /^Safe mode/);
   await onScreen(page, 'DBC_SafeMode');
   await flip(page, 'Safe mode');
@@ -278,6 +281,7 @@ test('what the bank has done without a word is no failure', async ({ openApp, de
   await tap(page, 'Save');
   await typeMpin(page);
   await read(page, 'Updated the changes successfully.');
+  expect(changes[0].DCMRequest.Request).toMatchObject({ sfl: '1', lmt: '' });
   await onScreen(page, 'DebitCardMenu');
 
   desk.bank.orderFault(testId, 'DBC_TwoFactorAuth', { body: {} });

@@ -4,6 +4,7 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { asText } from '../../runtime/values.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
@@ -53,13 +54,13 @@ export async function debitCardDetails(row: Element): Promise<void> {
   });
   const details = openEnvelope(reply)?.DebitDet;
   if (!details) return;
-  const day = (text = '') => text.split(' ')[0];
+  const day = (text: unknown) => momentText(asText(text).split(' ')[0]);
   paintRows('DebitcardDtl', [
     ['Card number', maskCard(number)],
     ['Name on the card', details.CARD_DISP_NAME],
-    ['Issued on', momentText(day(details.CARD_ISSUE_DATE))],
-    ['Valid till', momentText(day(details.CARD_EXPIRY_DATE))],
-    ['Renewal date', momentText(day(details.RENEWALDATE))],
+    ['Issued on', day(details.CARD_ISSUE_DATE)],
+    ['Valid till', day(details.CARD_EXPIRY_DATE)],
+    ['Renewal date', day(details.RENEWALDATE)],
     ['Purpose', details.CARD_POSITION],
   ]);
   views.show('details');

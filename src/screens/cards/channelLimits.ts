@@ -11,12 +11,12 @@ import { fillList } from '../../kit/list/list.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { hasChanged, leaveEditing, markChanged } from './editing.ts';
 import { abroadTab, homeTab } from './ids.ts';
-import { flawOfHeight, movedLimit, paintLimit } from './limitSlider.ts';
+import { flawOfHeight, movedLimit, paintLimit, plainLimit } from './limitSlider.ts';
 import { askAboutCard, changeRequest } from './shared/cardService.ts';
 import { currentControl } from './shared/cards.ts';
 
@@ -136,8 +136,8 @@ function lockOf({ deliveryIndex }: Channel): Channel | undefined {
 const isClosed = (channel: Channel) => isBlocked(channel) || lockOf(channel) !== undefined;
 
 function limitOf(channel: Channel): string {
-  const limit = channel.tranM?.[0];
-  if (!isClosed(channel)) return limit ? `Up to ${rupees(limit.value)}` : 'Open';
+  const limit = rupees(channel.tranM?.[0]?.value);
+  if (!isClosed(channel)) return limit ? `Up to ${limit}` : 'Open';
   const lock = lockOf(channel);
   return lock ? `Blocked with ${lock.deliveryChannel}` : 'Blocked';
 }
@@ -208,8 +208,8 @@ function request(): { Request: { DCMRequest: ChangeRequest<ChannelSettings> } } 
       ...(lockOf(channel) && { dchBlkStatus: '1' }),
       tranM: channel.tranM?.map((limit) => ({
         ...limit,
-        value: unFormatNumber(limit.value),
-        max: unFormatNumber(limit.max),
+        value: plainLimit(limit.value),
+        max: plainLimit(limit.max),
       })),
     })),
     ...(control && { ncFlag: control.ncFlag, stat: control.stat === '1' ? '1' : '0', cnid: control.cnid }),
