@@ -167,6 +167,7 @@ test('a policy is shown, or asked for', async ({ desk, openApp }, { testId }) =>
   await page.locator('#insuranceScheme').selectOption('Pradhan Mantri Jeevan Jyoti Bima Yojana (PMJJBY)');
   await tap(page, 'Show my policy');
   await expect(row(page, 'Policy number')).toHaveText('SB20410077');
+  await expect(row(page, 'Premium')).toHaveText('₹\u00a0436.00');
   await page.locator('#insuranceScheme').selectOption('Atal Pension Yojana (APY)');
   await tap(page, 'Show my policy');
   await read(

@@ -8,9 +8,11 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
+import { isPlainAmount } from '../../shell/moneySums.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { schemes, social } from './insuranceSchemes.ts';
 
@@ -49,10 +51,11 @@ export async function checkInsuranceDetails(): Promise<void> {
 }
 
 function showPolicy(policy: PolicyInfo): void {
+  const { PolicyPremiumAmount: premium } = policy;
   paintRows('policy', [
     ['Name', policy.Name],
     ['Policy number', policy.PolicyNo],
-    ['Premium', policy.PolicyPremiumAmount],
+    ['Premium', isPlainAmount(premium) ? rupees(premium) : premium],
     ['Status', policy.Status],
     ['Valid until', momentText(policy.PolicyExprieson)],
     ['Registered on', momentText(policy.DateofRegistration)],

@@ -68,7 +68,7 @@ const policies: Record<string, PolicyInfo> = {
   '1': {
     Name: 'Asha Rao',
     PolicyNo: 'SB20410077',
-    PolicyPremiumAmount: '₹ 436.00',
+    PolicyPremiumAmount: '436',
     Status: 'Active',
     PolicyExprieson: inDays(160),
     DateofRegistration: inDays(-205),
