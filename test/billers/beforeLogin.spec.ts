@@ -81,7 +81,7 @@ test('a bill is paid without a login, once, and shown with its receipt', async (
     TXN_Module_Alias: 'PRE_BILL_PAY',
     newapp: 'Y',
   });
-  const customer = { firstname: 'Asha Rao', mobile: '9845012345' };
+  const customer = { firstname: 'Asha Rao', mobile: '9845012345', pan: '' };
   expect(fetched.BillDeskReqBody).toMatchObject({ billerid: 'KAVE', customer });
   expect(Object.keys(paid.threeFactorAuthReq)).toEqual(['additionalData', 'BillDeskReqBody', 'PinNo']);
   expect(paid.threeFactorAuthReq).toMatchObject({

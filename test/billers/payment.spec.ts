@@ -164,7 +164,12 @@ test('the amount that may change is paid only by a customer who agrees; back lea
   await openItem(page, 'Instant bill payment', 'InstantBillPayment');
   await chooseBiller(page, 'Electricity', 'Kaveri Power Supply');
   await fill(page, number);
-  const Response = { validationid: 'V1', biller_name: '<b>Kaveri</b>', billlist: [{ net_billamount: '10' }] };
+  const Response = {
+    validationid: 'V1',
+    biller_name: '<b>Kaveri</b>',
+    early_billdiscount: {},
+    billlist: [{ net_billamount: '10', customer_name: {} }],
+  };
   const body = {
     BillDeskRes: { StatusCode: 200, Status: 'success', Response },
     isBillerFlucating: 'Y',
@@ -189,6 +194,7 @@ test('the amount that may change is paid only by a customer who agrees; back lea
   await expect(page.locator('#billRows')).toContainText('<b>Kaveri</b>');
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('₹ 10.00');
+  await expect(page.locator('#orderRows')).not.toContainText(/Customer name|Discount/);
   await onPhone(page, (phone) => phone.pressBack());
   await expect(page.getByLabel('Consumer Number')).toHaveValue(number['Consumer Number']);
 });
@@ -215,7 +221,7 @@ test('a registered bill comes filled in; the way back leads past the bills, and 
             { name: 'Belur', value: 'BLR' },
           ],
         },
-        { parameter_name: 'RR Number', optional: 'N' },
+        { parameter_name: 'RR Number', optional: 'N', regex: {} },
       ],
     };
     const authenticators = [

@@ -13,6 +13,7 @@ import { checkField } from '../../../kit/rules/rules.ts';
 import { fernlight, guiutils, publish } from '../../../runtime/namespace.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../../runtime/page/visibility.ts';
+import { asText } from '../../../runtime/values.ts';
 import { isSafeAddress } from '../../../shell/addresses.ts';
 import {
   billersOf,
@@ -114,7 +115,7 @@ export function billerForm({
         title: 'Choose Billers',
         from: billers,
         show: ({ biller_legal_name, biller_name, biller_category }) => ({
-          title: biller_legal_name || biller_name,
+          title: asText(biller_legal_name) || biller_name,
           icon: categoryIcon(biller_category),
         }),
         search: 'Search Biller',
@@ -155,7 +156,8 @@ export function billerForm({
     fillField(ids.biller, biller.biller_name);
     const free = [...typedFields];
     fields = (biller.authenticators ?? []).map((parameter) => ({
-      parameter,
+      // An empty record in place of a pattern would refuse whatever is typed.
+      parameter: { ...parameter, regex: asText(parameter.regex) },
       id: isList(parameter) ? listField : free.shift()!,
     }));
     for (const { parameter, id } of fields) {
