@@ -153,6 +153,10 @@ test('a bid that the exchange refuses is none; one whose answer is lost leads to
   });
   await tap(page, /^Old Mills/);
   await expect(page.locator('#applicationRows')).toBeVisible();
+  await tap(page, 'Edit');
+  await expect(page.locator('#bidPrice1')).toBeVisible();
+  // Nobody knows the cut-off price.
+  await expect(page.locator('#cutOff')).toBeHidden();
 });
 
 test('the account that is to be blocked stays when the customer turns to another demat account', async ({

@@ -28,7 +28,7 @@ const priceField = (place: number) => document.getElementById(`bidPrice${place}`
 export function startBids(next: Terms, bids: Bid[] = [], hasCutOff = true): void {
   terms = textsOf(next);
   writeHints(terms as Terms);
-  showIf(hasCutOff, 'cutOff');
+  showIf(hasCutOff && !isNull(terms.maxBidRate), 'cutOff');
   setText('cutOff', cutOff.apply);
   priceField(1).disabled = false;
   for (const place of places) {
