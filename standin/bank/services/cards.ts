@@ -18,6 +18,8 @@ import {
   fetchSafeMode,
   hotlistCard,
   type Merchants,
+  type NewCardPin,
+  type PinAnswer,
   registerCustomer,
   removeCard,
   type SafeMode,
@@ -112,6 +114,18 @@ const inUse = (phone: Phone) => held(phone).filter(({ isHotlisted }) => !isHotli
 
 const refusal = { rc: '01', desc: 'This card is no longer in use.' };
 
+/** Puts a card that was issued just now among the others. Its first PIN activates it. */
+export function addCard(phone: Phone, card: Partial<DebitCard>, account: string): void {
+  held(phone).push(newCard({ stat: '02', ...card }, account));
+}
+
+export function setPin(request: NewCardPin, phone: Phone): PinAnswer {
+  const { DebitCardNo } = request['qzr:DebitCardPinSet'].CARDDET.CARDDETILAS;
+  const found = inUse(phone).find(({ card }) => card.mcn?.slice(-4) === DebitCardNo.slice(-4));
+  if (found) found.card.stat = '01';
+  return { status: 'success', code: '00' };
+}
+
 /** One entry of the card that a request names. */
 function ofCard<Settings extends object>(
   record: CardRecord<Settings>,
@@ -185,8 +199,8 @@ export const services: Services = {
     if (card) card.channels[isAbroad ? 'I' : 'D'] = tranList;
     return { DCMResponse: { Response: card ? { rc: '00' } : refusal } };
   }),
-  DBC_ThreeFactorInstantPINGeneration: authorised(setCardPin, () => ({
-    Response: { status: 'success', code: '00' },
+  DBC_ThreeFactorInstantPINGeneration: authorised(setCardPin, ({ Request }, phone) => ({
+    Response: setPin(Request, phone),
   })),
   DBC_RemoveCardDetails: answers(removeCard, () => ({
     twoFactorAuthRes: { DCMResponse: { Response: { rc: '00', desc: 'The card has been removed.' } } },

@@ -15,6 +15,7 @@ import {
 import { authorised } from '../authorised.ts';
 import { type Phone, perPhone } from '../phone.ts';
 import { answers, type Searchable, type Services } from '../service.ts';
+import { addCard, setPin } from './cards.ts';
 
 const accounts = ['50100012345678', '50100087654321'];
 const maxima = { MaxTxnLimit: '50000' };
@@ -62,6 +63,12 @@ export const services: Services = {
   VirtualDebitCardThreeFactorAuth: authorised(issueCard, ({ Request }, phone) => {
     const card = newCard(phone, cards(phone).length + 1, Request.CardVarient, Request.AccountNo);
     cards(phone).push(card);
+    const { referenceNumber: enid, maskedCardNumber: mcn, expiryDate: exp, NameOnCard: cnm } = card;
+    addCard(
+      phone,
+      { enid, mcn, exp, cnm, bt: card.cardVariant[0], variant: 'Virtual card' },
+      Request.AccountNo,
+    );
     return {
       ...done,
       ...maxima,
@@ -89,10 +96,7 @@ export const services: Services = {
     const CardNumber = `4363 9012 3456 ${card.maskedCardNumber.slice(-4)}`;
     return { ...done, Response: { CardNumber, CVVValue: '739' } };
   }),
-  VirtualDebitCardSetPinThreeFactorAuth: authorised(setVirtualCardPin, () => ({
-    status: 'success',
-    code: '00',
-  })),
+  VirtualDebitCardSetPinThreeFactorAuth: authorised(setVirtualCardPin, setPin),
   ConvertPhysicalDebitCardTwoFactorAuth: authorised(convertCard, ({ Request: { RefNum } }, phone) =>
     cards(phone).some(({ referenceNumber }) => referenceNumber === RefNum) ? done : unknown,
   ),
