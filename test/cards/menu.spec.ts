@@ -1,6 +1,6 @@
 import { expect, requestsTo, test } from '../desk.ts';
 import { holdBack } from '../dormant/bank.ts';
-import { authorise, isReady, onScreen, open, pressBack, read, tap, typeMpin } from '../hands.ts';
+import { authorise, isReady, onScreen, open, pressBack, read, tap, tick, typeMpin } from '../hands.ts';
 import { flip, openCards, turnTo } from './cards.ts';
 
 const refusal = { rc: '01', desc: 'Not today.' };
@@ -132,15 +132,14 @@ test('after a swipe everything is about the card in front, also when it could no
   await read(page, 'Your card ending 8765 is no longer in use. Would you like a new one?', 'New card');
   await onScreen(page, 'VirtualDebitCard');
   // The new one is among his cards when he comes back.
-  const [rc, stat] = ['00', '01'];
-  const Response = [
-    { rc, stat, enid: 'T1', mcn: '4321' },
-    { rc, stat, enid: 'T3', mcn: '3103' },
-  ];
-  desk.bank.orderFault(testId, 'DBC_RegistrationWrapper', {
-    body: { Key: 'k', cid: 'c', DCMResponse: { Response } },
-  });
-  await pressBack(page);
+  await page.getByLabel('Account', { exact: true }).selectOption('50100087654321');
+  await page.getByLabel('Card', { exact: true }).selectOption('RUPAY CARD');
+  await tick(page.getByLabel('I accept'));
+  await tap(page, 'Proceed');
+  await tick(page.getByLabel('This is correct'));
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await tap(page, 'Done');
   await pressBack(page);
   await onScreen(page, 'DebitCardMenu');
   await expect(page.locator('#debit_card_carousel_main_div')).toContainText('3103');
@@ -213,9 +212,16 @@ test('a customer whose cards the bank does not give reads why and stays', async 
   await onScreen(page, 'VirtualDebitCard');
   await open(page, 'LandingPage');
   // A card that has yet to be activated can have a PIN and nothing else.
-  desk.bank.orderFault(testId, 'DBC_RegistrationWrapper', cards([{ rc: '00', mcn: '1234', stat: '02' }]));
+  const [old, fresh] = ['652150XXXXXX4321', '436390XXXXXX8765'];
+  const two = [
+    { rc: '00', mcn: old, enid: 'T1' },
+    { rc: '00', mcn: fresh, stat: '02' },
+  ];
+  desk.bank.orderFault(testId, 'DBC_RegistrationWrapper', cards(two));
   await tap(page, 'Debit Card');
   await onScreen(page, 'DebitCardMenu');
+  await isReady(page);
+  await turnTo(page, '8765');
   await expect(page.locator('.card-controls[inert]')).toHaveCount(2);
   await tap(page, 'Set/Reset PIN');
   await onScreen(page, 'DBC_InstantPinGeneration');
@@ -228,6 +234,7 @@ test('a customer whose cards the bank does not give reads why and stays', async 
   await read(page, /^PIN has been updated/);
   await onScreen(page, 'DebitCardMenu');
   await expect(page.locator('.card-controls:not([inert])')).toHaveCount(2);
+  await expect(page.locator('#debit_card_carousel_main_div .swiper-slide-active')).toContainText('8765');
 });
 
 test('a card that is gone leaves the menu, which opens although the bank refuses the record of the next', async ({

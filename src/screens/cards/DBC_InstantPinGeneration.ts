@@ -4,7 +4,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { leaveEditing } from './editing.ts';
-import { currentCard, lastFour } from './shared/cards.ts';
+import { cardState, currentCard, lastFour } from './shared/cards.ts';
 import {
   emptyNewCardPin,
   isNewCardPinBegun,
@@ -16,7 +16,7 @@ const toCards = fernlight.app.common.navigateToDCM;
 
 /** Its first PIN activates a card: the menu asks anew what can be set for it. */
 function toRenewedCards(): void {
-  if (currentCard()?.stat === '02') fernlight.app.common.clearDBCDetails();
+  if (currentCard()?.stat === '02') cardState().dbcDetails = undefined;
   toCards();
 }
 

@@ -9,7 +9,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { tell, tellDone } from '../../shell/question.ts';
 import { offerNewCard } from './newCard.ts';
 import { cardRequest, transactionId } from './shared/cardService.ts';
-import { cardState, lastFour } from './shared/cards.ts';
+import { cardState, chooseCard, currentCard, lastFour } from './shared/cards.ts';
 
 /** Who the customer is, as the card service wants to know it. Nothing when some of it is missing. */
 function customer(): object | undefined {
@@ -37,6 +37,7 @@ function customer(): object | undefined {
 async function renewDebitCards(blocked?: DebitCard): Promise<void> {
   const { common } = fernlight.app;
   reportTap('debit_card');
+  const inFront = currentCard()?.mcn;
   common.clearDBCDetails();
   const Request = customer();
   if (!Request) {
@@ -58,6 +59,8 @@ async function renewDebitCards(blocked?: DebitCard): Promise<void> {
   if (isGone && (await offerNewCard(`Your card ending ${lastFour(blocked)} is no longer in use.`))) return;
   // Not before: back from ordering a card, he finds it among those that the menu then asks for.
   Object.assign(cardState(), { DBC_publickey, cid, dbcDetails: cards });
+  // Whoever has just set up a new card goes on with that one.
+  if (inFront) chooseCard(Math.max(0, cards?.findIndex(({ mcn }) => mcn === inFront) ?? 0));
   // It fetches by itself what the card in front may be used for. Where the bank refuses that, the others are there.
   fernlight.util.launchScreen('DebitCardMenu', 9);
 }
