@@ -5,6 +5,7 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { asText } from '../../runtime/values.ts';
 import { tell } from '../../shell/question.ts';
 import { cardInView, faceOf, view } from './card.ts';
 import type { OpeningMode } from './entries.ts';
@@ -77,6 +78,6 @@ async function turnTo(card: VirtualCard): Promise<void> {
   show(card);
   const { referenceNumber, AccountNumber: accountNumber, ProxyNumber: proxyNumber } = card;
   const answer = await askVirtualCard(fetchVirtualCard, { referenceNumber, accountNumber, proxyNumber });
-  const known = answer?.CardDetails?.[0];
-  if (known && cardInView() === card) show({ ...card, ...known });
+  const known = Object.entries(answer?.CardDetails?.[0] ?? {}).filter(([, text]) => asText(text));
+  if (known.length > 0 && cardInView() === card) show({ ...card, ...Object.fromEntries(known) });
 }
