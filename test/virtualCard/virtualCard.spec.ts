@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { openCards } from '../cards/cards.ts';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
 import {
   authorise,
@@ -111,7 +112,9 @@ test('a card is issued for a chosen account, and its number leaves no trace once
 test('a new card goes on to its conversion, in front of the older ones', async ({ openApp, desk }, {
   testId,
 }) => {
-  const page = await openService(openApp, 'Virtual Debit Card', 'VirtualDebitCard');
+  // An offer among his debit cards has led him here.
+  const page = await openCards(openApp);
+  await isReady(page);
   await page.evaluate(() => void fernlight.app.orderNewCard());
   await page.getByLabel('Account', { exact: true }).selectOption('50100087654321');
   await page.getByLabel('Card', { exact: true }).selectOption('RUPAY CARD');
@@ -134,6 +137,10 @@ test('a new card goes on to its conversion, in front of the older ones', async (
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Card on its way' })).toBeVisible();
   await expect(page.getByRole('button', { name: /^Get it as/ })).toBeHidden();
+  await tap(page, 'Done');
+  await pressBack(page);
+  await onScreen(page, 'DebitCardMenu');
+  await expect(page.locator('#debit_card_carousel_main_div')).toContainText('3103');
 });
 
 test('a number that arrives when the customer has gone elsewhere is not kept', async ({ openApp }) => {
