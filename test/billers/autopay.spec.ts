@@ -106,7 +106,10 @@ test('from the details of a biller autopay is switched on and off, and the way b
   desk,
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
-  registrations(desk.bank.phone(testId)).at(-1)!.billerid = 'GONE';
+  const [power, water] = registrations(desk.bank.phone(testId));
+  water.billerid = 'GONE';
+  // As some systems write it that no account pays any more.
+  power.payment_account = { account_number: {} as string, payment_method: 'BankAccount' };
   await logIn(page);
   await openItem(page, 'Manage billers', 'ManageBillerBBPS');
   await openEntry(page, 'View billers', 'ViewBillerBBPS');
@@ -123,7 +126,7 @@ test('from the details of a biller autopay is switched on and off, and the way b
   await tap(page, /^Kaveri Power Supply/);
   await tap(page, 'Stop autopay');
   await onScreen(page, 'AutoPayment_Stop');
-  await expect(page.locator('#orderRows')).toContainText(/AutopayStop.*₹\s700\.00/);
+  await expect(page.locator('#orderRows')).toContainText(/AutopayStop.*account5010.*₹\s700\.00/);
   await pressBack(page);
   await onScreen(page, 'ViewBillerBBPS');
   await tap(page, /^Kaveri Power Supply/);

@@ -57,17 +57,18 @@ export async function showPayment(row: Element): Promise<void> {
   const chosen = recordOf<BillPaymentRecord>(row);
   const biller = (await loadBillers()) ? findBiller(chosen.billerid) : undefined;
   payment = chosen;
+  const [customer, payer] = [payment.customer_name, payment.payment_account?.account_number].map(asText);
   paintRows('paymentRows', [
     ['Biller', payment.biller_name],
     ...(payment.authenticators ?? []).map((one): Row => [one.parameter_name, keptValue(one, biller)]),
-    Boolean(payment.customer_name) && ['Customer name', payment.customer_name],
+    customer !== '' && ['Customer name', customer],
     ['Category', payment.biller_category],
     ['Date and time', momentText(payment.txn_date_time)],
     ['Status', stateOf(payment)],
     ['Biller status', payment.biller_status],
     ['Reference number', payment.paymentid],
     ['R-Irazavo TXN ID', payment.bbps_ref_no],
-    Boolean(payment.payment_account) && ['Paid from', payment.payment_account?.account_number],
+    payer !== '' && ['Paid from', payer],
     ['Amount', rupees(payment.payment_amount), { total: true }],
   ]);
   // Only the national network takes complaints.

@@ -18,6 +18,7 @@ import { momentText } from '../../../runtime/formats/days.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { show, showIf } from '../../../runtime/page/visibility.ts';
+import { asText } from '../../../runtime/values.ts';
 import { chosenAccount } from '../../../shell/accounts/chosen.ts';
 import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
@@ -108,10 +109,12 @@ export function registrationForm(
     (document.getElementById(ids.isAutomatic) as HTMLInputElement).checked = isOn;
     fillField(ids.limit, fernlight.app.formatNumber(terms?.autopay_amount));
     showIf(isOn, ids.terms);
+    if (!isOn) return;
     // Who has it already can change it, also where the biller takes no new ones.
-    if (isOn) show(ids.autopay);
+    show(ids.autopay);
     // Also when he switches it off and on again, the account that pays now stays in front.
-    if (isOn) await offerAccounts(() => void setAutopay(false), changed?.payment_account?.account_number);
+    const payer = asText(changed?.payment_account?.account_number);
+    await offerAccounts(() => void setAutopay(false), payer);
   }
 
   async function offerAccounts(refused: () => void, kept?: string): Promise<void> {
