@@ -89,8 +89,20 @@ test('a phone that cannot tell where it is says so', async ({ openApp }) => {
   await read(page, 'Unable to Find Your Current Loaction');
   expect(await found).toBeUndefined();
 
-  // Indoors it looks for its place without end.
+  // Its location has just been switched on, and takes a while.
   await page.clock.install();
+  await onPhone(page, (phone) => {
+    globalThis.Android.startGpsLocationListener = (request) => {
+      const { successCallback } = JSON.parse(String(request));
+      setTimeout(() => phone.callApp(successCallback, { latitude: 12.9, longitude: 77.5 }), 10_000);
+      return '';
+    };
+  });
+  const late = find();
+  await page.clock.runFor(10_000);
+  expect(await late).toEqual({ latitude: 12.9, longitude: 77.5 });
+
+  // Indoors it looks for its place without end.
   await page.evaluate(() => {
     const silent = () => '';
     Object.assign(globalThis.Android, { startGpsLocationListener: silent, getPresentLatLong: silent });

@@ -15,7 +15,7 @@ function stopLooking(): void {
 
 /**
  * Milliseconds that a customer waits for it. Indoors a phone may look for its place without end, and where it has found
- * nothing, it will hardly do better at the next tap.
+ * nothing, it will hardly do better at the next tap. One that has refused, hasn't looked for all that time.
  */
 const patience = { first: 20_000, next: 5_000 };
 let hasFailed = false;
@@ -31,11 +31,13 @@ export async function askPosition({ anywhere = false } = {}): Promise<Partial<Po
   latest += 1;
   const own = latest;
   if (!anywhere) onLeaving(stopLooking);
-  const options = anywhere ? { anywhere } : { patience: hasFailed ? patience.next : patience.first };
+  const longest = hasFailed ? patience.next : patience.first;
+  const options = anywhere ? { anywhere } : { patience: longest };
+  const begun = Date.now();
   const { ok, reply } = isIOS()
     ? await askPhone('getLocation', {}, options)
     : await askPhone('startUpdatingLocation', { periodicity: 'none' }, options);
-  hasFailed = !ok;
+  hasFailed = !ok && Date.now() - begun >= longest;
   if (own === latest) stopLooking();
   return ok ? reply : undefined;
 }
