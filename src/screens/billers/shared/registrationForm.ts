@@ -113,7 +113,7 @@ export function registrationForm(
     // Who has it already can change it, also where the biller takes no new ones.
     show(ids.autopay);
     // Also when he switches it off and on again, the account that pays now stays in front.
-    const payer = asText(changed?.payment_account?.account_number);
+    const payer = asText(changed?.payment_account?.account_number) || undefined;
     await offerAccounts(() => void setAutopay(false), payer);
   }
 
