@@ -148,7 +148,7 @@ export async function isMpinRight(pin: string, refresh: string): Promise<boolean
   } as const;
   const reply = await callBank(checkMpin, { userRegnReq }, { paint: true });
   const refusal = reply?.userRegnRes?.loginResponse;
-  if (refusal?.status !== 'false') return Boolean(reply);
+  if (!refusal || String(refusal.status) !== 'false') return Boolean(reply);
   fernlight.app.common.mpinFailureHandle(refusal, refresh);
   return false;
 }
