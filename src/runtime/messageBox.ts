@@ -102,6 +102,14 @@ function open(dialog: HTMLDialogElement): void {
   requestAnimationFrame(letKeysScroll);
 }
 
+/** Brings the message that waits for an answer in front of what has opened since. */
+export function raiseMessage(): void {
+  const box = boxInPage();
+  if (!box?.open) return;
+  box.close();
+  open(box);
+}
+
 function uncover(): void {
   const last = covered.pop();
   if (last) open(last);

@@ -58,6 +58,13 @@ test('a sheet keeps the focus, and the back key closes it before it does anythin
   await expect.poll(() => seen(page)).toEqual([]);
   await pressBack(page);
   await expect.poll(() => seen(page)).toEqual(['back']);
+  // One that opens while a message waits for an answer leaves that in front.
+  await page.evaluate(() => {
+    fernlight.util.displayMessage('QZR-LOGIN-TECH');
+    fernlight.app.openSheet('choose');
+  });
+  await answer(page, 'OK');
+  await expect(sheet).toBeVisible();
 });
 
 test('a sheet is closed by dragging it down far enough', async ({ openApp }) => {

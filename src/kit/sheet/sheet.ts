@@ -1,4 +1,5 @@
 import { letKeysScroll } from '../../runtime/loader/scrollers.ts';
+import { raiseMessage } from '../../runtime/messageBox.ts';
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
 import { isBusy } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
@@ -13,6 +14,7 @@ export function openSheet(id: string): void {
     sheet.addEventListener('close', freeKeyboard, { once: true });
   }
   sheet.showModal();
+  raiseMessage();
   requestAnimationFrame(letKeysScroll);
   if (sheet.getAttribute('closedby') === 'none') return;
   takeBackKey(sheet);
