@@ -1,7 +1,7 @@
 import { expect, requestsTo, test } from '../desk.ts';
 import { holdBack } from '../dormant/bank.ts';
-import { authorise, isReady, onScreen, open, pressBack, read, tap, tick, typeMpin } from '../hands.ts';
-import { flip, openCards, turnTo } from './cards.ts';
+import { authorise, isReady, onScreen, open, pressBack, read, tap, typeMpin } from '../hands.ts';
+import { flip, openCards, orderVirtualCard, turnTo } from './cards.ts';
 
 const refusal = { rc: '01', desc: 'Not today.' };
 
@@ -132,13 +132,7 @@ test('after a swipe everything is about the card in front, also when it could no
   await read(page, 'Your card ending 8765 is no longer in use. Would you like a new one?', 'New card');
   await onScreen(page, 'VirtualDebitCard');
   // The new one is among his cards when he comes back.
-  await page.getByLabel('Account', { exact: true }).selectOption('50100087654321');
-  await page.getByLabel('Card', { exact: true }).selectOption('RUPAY CARD');
-  await tick(page.getByLabel('I accept'));
-  await tap(page, 'Proceed');
-  await tick(page.getByLabel('This is correct'));
-  await tap(page, 'Confirm');
-  await authorise(page);
+  await orderVirtualCard(page);
   await tap(page, 'Done');
   await pressBack(page);
   await onScreen(page, 'DebitCardMenu');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { openCards } from '../cards/cards.ts';
+import { openCards, orderVirtualCard } from '../cards/cards.ts';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
 import {
   authorise,
@@ -116,13 +116,7 @@ test('a new card goes on to its conversion, in front of the older ones', async (
   const page = await openCards(openApp);
   await isReady(page);
   await page.evaluate(() => void fernlight.app.orderNewCard());
-  await page.getByLabel('Account', { exact: true }).selectOption('50100087654321');
-  await page.getByLabel('Card', { exact: true }).selectOption('RUPAY CARD');
-  await tick(page.getByLabel('I accept'));
-  await tap(page, 'Proceed');
-  await tick(page.getByLabel('This is correct'));
-  await tap(page, 'Confirm');
-  await authorise(page);
+  await orderVirtualCard(page);
   // The bank may take a while to list it. Its PIN and its conversion are no other card's.
   const older = { maskedCardNumber: 'XXXXXXXXXXXX3101', referenceNumber: 'VR1' };
   const listed = { Status: 'success', StatusCode: '0', FinalResponse: { CardDetails: [older] } };
