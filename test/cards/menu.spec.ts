@@ -217,6 +217,7 @@ test('a customer whose cards the bank does not give reads why and stays', async 
   await isReady(page);
   await turnTo(page, '8765');
   await expect(page.locator('.card-controls[inert]')).toHaveCount(2);
+  await expect(page.locator('#cardIsNew')).toBeVisible();
   await tap(page, 'Set/Reset PIN');
   await onScreen(page, 'DBC_InstantPinGeneration');
   for (const box of ['#Pin1', '#rePin1']) {

@@ -2,6 +2,7 @@ import { Carousel } from '../../kit/carousel/Carousel.tsx';
 import { Switch } from '../../kit/field/Checkbox.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Notice } from '../../kit/notice/Notice.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { PromotionRow } from '../../kit/promotions/PromotionRow.tsx';
 import { CardFace } from './shared/CardFace.tsx';
@@ -17,6 +18,9 @@ export default (
         <CardFace />
       </List>
     </Carousel>
+    <Notice id="cardIsNew" hidden>
+      This card isn't active yet. Set its PIN to use it.
+    </Notice>
     <div class="card-controls">
       <ListRow
         icon="warning"

@@ -7,6 +7,7 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -51,9 +52,9 @@ async function showCard(index: number): Promise<void> {
   chooseCard(index);
   const card = currentCard()!;
   // Until it is activated, a card can have a PIN and nothing else.
-  for (const controls of document.querySelectorAll<HTMLElement>('.card-controls')) {
-    controls.inert = card.stat === '02';
-  }
+  const isNew = card.stat === '02';
+  showIf(isNew, 'cardIsNew');
+  for (const controls of document.querySelectorAll<HTMLElement>('.card-controls')) controls.inert = isNew;
   switches.paint();
   if (currentControl() || !hasControl(card)) return;
   await fetchCardControl();
