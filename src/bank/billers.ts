@@ -154,7 +154,9 @@ export interface Receipt {
 
 interface Paid extends Receipt, PaidAnswer {}
 
-const hasRefused = ({ response }: Receipt = {}): boolean => /^fail/i.test(asText(response?.biller_status));
+/** The biller has not taken what the customer has paid. */
+export const hasRefused = ({ biller_status }: { biller_status?: string } = {}): boolean =>
+  /^fail/i.test(asText(biller_status));
 
 /** The money has left with every success; whether the biller has it may be open. */
 function readPaid(answer: Paid): Said {
@@ -163,7 +165,7 @@ function readPaid(answer: Paid): Said {
   // A pending biller is one thing, a bank that hasn't paid yet another.
   if (look !== 'success') return {};
   const { billDeskUrnNo: reference, response } = answer;
-  if (hasRefused(answer)) return { ...notTaken, reference, time };
+  if (hasRefused(response)) return { ...notTaken, reference, time };
   return { look: meant(response?.biller_status, statuses) ?? 'pending', reference, time };
 }
 
@@ -192,7 +194,8 @@ export const payBillBeforeLogin: typeof payingUnlocked = {
   says(reply) {
     const said = payingUnlocked.says?.(reply);
     // What the bank hasn't paid, no biller could take.
-    const isNotTaken = said?.look !== 'failure' && hasRefused(reply.threeFactorAuthRes?.transferresponse);
+    const isNotTaken =
+      said?.look !== 'failure' && hasRefused(reply.threeFactorAuthRes?.transferresponse?.response);
     return { ...said, ...(isNotTaken && notTaken) };
   },
 };

@@ -1,3 +1,4 @@
+import { payments } from '../../standin/bank/bills.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { enterDay, fill, logIn, onScreen, open, pressBack, read, tap } from '../hands.ts';
 import { openItem } from './road.ts';
@@ -38,9 +39,10 @@ test('a payment in the history leads to a complaint about it, and back', async (
   await pressBack(page);
   await onScreen(page, 'PaymentHistory');
 
+  payments(desk.bank.phone(testId))[0].biller_status = 'FAILED';
   const complain = async () => {
     await tap(page, 'Show payments');
-    await tap(page, /^Vayu Mobile/);
+    await tap(page, /^Vayu Mobile.*Not taken$/);
     await tap(page, 'Raise a complaint');
     await onScreen(page, 'BillDesk_NewComplaints');
   };

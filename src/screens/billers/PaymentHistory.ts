@@ -1,4 +1,4 @@
-import { listPayments } from '../../bank/billers.ts';
+import { hasRefused, listPayments } from '../../bank/billers.ts';
 import { showNetworkMark } from '../../kit/billers/networkMark.ts';
 import { keptValue } from '../../kit/billers/parameters.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
@@ -47,10 +47,11 @@ export async function paymentHistory(): Promise<void> {
   views.show('payments');
 }
 
-/** Not all of them are paid: some are still to come, and some have failed. */
-function stateOf({ payment_status }: BillPaymentRecord): string {
-  const status = asText(payment_status);
-  return status === 'SUCCESS' ? 'Paid' : status.slice(0, 1).toUpperCase() + status.slice(1).toLowerCase();
+/** Not all of them are paid: some are still to come, and some have failed, be it only with the biller. */
+function stateOf(one: BillPaymentRecord): string {
+  const status = asText(one.payment_status);
+  if (status === 'SUCCESS') return hasRefused(one) ? 'Not taken' : 'Paid';
+  return status.slice(0, 1).toUpperCase() + status.slice(1).toLowerCase();
 }
 
 export async function showPayment(row: Element): Promise<void> {
