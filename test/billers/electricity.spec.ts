@@ -76,7 +76,8 @@ test('a bill is read whatever the board says of it, paid, and found again with i
   };
   await pay({ status: 'failure', error: 'transfer failed', errorMsg: 'Try later.' });
   await read(page, 'Try later.');
-  await pay({ status: 'failure', error: 'tneb payment failed', errorMsg: 'The board is closed.' });
+  const refused = { status: 'failure', error: 'tneb payment failed', errorMsg: 'The board is closed.' };
+  await pay({ ...refused, tnebReceiptNo: '', tnebBillAmt: '0.00' });
   await seeTitle(page, 'Payment Failed');
   await expect(page.locator('#result_reason')).toHaveText('The board is closed.');
   // The board has had the first tracking id.
@@ -84,6 +85,7 @@ test('a bill is read whatever the board says of it, paid, and found again with i
   desk.bank.orderFault(testId, 'TNEBBillFetch', { body: renewed });
   await tap(page, 'Try again');
   await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('950.50');
   await tap(page, 'Confirm');
   await authorise(page);
   await seeTitle(page, 'Payment Successful');

@@ -38,9 +38,10 @@ const road = orderRoad<Payment>({
       // Only the board's own refusal is a result. Whatever else went wrong, the bill can still be paid.
       refused: (_outcome, { error }) => (error === refusedByBoard ? 'result' : 'back'),
       events: { submitted: ['tneb_fetch_auth', 'tneb_fetch_auth_click'] },
-      keep({ tnebReceiptNo, tnebBillAmt }) {
+      keep({ tnebReceiptNo, tnebBillAmt }, { look }) {
         report('success');
-        return { receipt: tnebReceiptNo, paid: asText(tnebBillAmt) };
+        // What the board hasn't taken mustn't stand in place of the bill, here or on the next confirmation.
+        return look === 'failure' ? {} : { receipt: tnebReceiptNo, paid: asText(tnebBillAmt) };
       },
     }),
     'result',
