@@ -83,12 +83,12 @@ export interface NewBoardBiller extends BoardBiller, Activation {
   forceactivation: 'Y';
 }
 
-/** Saves a consumer. It says nothing but that it has. */
-export const saveBoardBiller: OrderService<{ tbMbAllpayee: NewBoardBiller }, object> = {
+/** Saves a consumer. Whatever isn't a refusal says that it has. */
+export const saveBoardBiller: OrderService<{ tbMbAllpayee: NewBoardBiller }, { status?: string }> = {
   name: 'Beneficiary_New',
   proof: 'none',
   callId: 'Beneficiary',
-  says: () => ({ look: 'success' }),
+  says: ({ status }) => ({ look: meant(status, { failure: 'failure' }) ?? 'success' }),
   failure: {
     texts: { 'Database exception.': ['PLQ-PAY-ERR-001', 'Please provide unique nick name'] },
     any: ['PLQ-PAY-ERR-001', 'Network error. Please try again later.'],

@@ -1,5 +1,6 @@
+import { asText } from '../runtime/values.ts';
 import { meant, statuses } from './answers.ts';
-import { type Paid, readClearlyPaid, readPaid } from './paid.ts';
+import { notTaken, type Paid, readClearlyPaid, readPaid, rejected } from './paid.ts';
 import type { OrderService, Service } from './service.ts';
 
 /** Where the system of the credit cards lets the customer in. */
@@ -35,7 +36,12 @@ export const payCardBill: OrderService<
 > = {
   name: 'CreditCardPymThreefactorAuth',
   alias: 'CREDIT_CARD_PAYMENT',
-  says: (answer) => ({ ...readPaid(answer), reference: answer.transUTRNO }),
+  says(answer) {
+    const said = { ...readPaid(answer), reference: asText(answer.transUTRNO) };
+    if (said.look !== 'failure' || !said.reference || said.reason === rejected) return said;
+    // What has a number at the bank may have left the account before the card's system refused it.
+    return { ...said, ...notTaken, reason: said.reason || notTaken.reason };
+  },
 };
 
 /** Vouches for the customer, who needn't log in to the shopping portal. */

@@ -180,7 +180,7 @@ export const forgetBiller: OrderService<
   says({ BillDeskRes: answer }) {
     if (!answer) return {};
     const { billeraccountid: reference, ErrorResponse } = answer;
-    const isRefused = Object.keys(ErrorResponse ?? {}).length > 0;
+    const isRefused = Object.values(ErrorResponse ?? {}).some(Boolean);
     return isRefused
       ? { look: 'failure', reason: ErrorResponse?.message || noAnswer[1] }
       : { look: 'success', reference };

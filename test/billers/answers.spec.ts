@@ -8,8 +8,8 @@ import {
   payBillBeforeLogin,
 } from '../../src/bank/billers.ts';
 import { listComplaints } from '../../src/bank/complaints.ts';
-import { payBoardBill } from '../../src/bank/electricityBoard.ts';
-import { payPortalOrder } from '../../src/bank/partners.ts';
+import { payBoardBill, saveBoardBiller } from '../../src/bank/electricityBoard.ts';
+import { payCardBill, payPortalOrder } from '../../src/bank/partners.ts';
 import { recharge } from '../../src/bank/recharges.ts';
 import { addBiller, deleteOwnBiller, forgetBiller, listRegistrations } from '../../src/bank/registrations.ts';
 import type { Service } from '../../src/bank/service.ts';
@@ -56,8 +56,11 @@ test('what the bank says of bills and payments is read as each service means it'
       'failure',
       /look at/,
     ],
+    [payCardBill, { status: 'failure', transUTRNO: 'UTR1' }, 'failure', /look at/],
+    [saveBoardBiller, { status: 'failure', errormessage: 'Busy' }, 'failure', 'Busy'],
     // The aggregator deletes a biller without a word.
     [forgetBiller, { BillDeskRes: {} }, 'success'],
+    [forgetBiller, { BillDeskRes: { ErrorResponse: { error_code: '', message: '' } } }, 'success'],
     [forgetBiller, {}],
     [deleteOwnBiller, { BillerResp: { valid: 'N', errorMessage: 'Unknown' } }, 'failure', 'Unknown'],
     [addBiller, { applnResponse: { BillDeskRes: { ...done, ErrorResponse: {} } } }, 'success'],

@@ -41,7 +41,7 @@ const road = orderRoad<Payment>({
       titles: { success: 'Payment Successful', failure: 'Payment Failed' },
       answered(outcome) {
         const { bill, received } = road.order;
-        if (bill && outcome?.look !== 'failure') bill.CRDNO = received.CRDNO = '';
+        if (bill && (outcome?.look !== 'failure' || outcome.isPaid)) bill.CRDNO = received.CRDNO = '';
       },
       keep: ({ bankRefno = '' }, { look }) => ({ reference: look === 'success' ? bankRefno : undefined }),
       // What is still to come, if the bank has something to say.
