@@ -46,6 +46,21 @@ test('a payment that starts the app is there to be seen, and goes on after the l
   await onScreen(page, 'UPI_SendMoney');
 });
 
+test('a payment keeps its own amount when it comes while an earlier one is still on show', async ({
+  openApp,
+  page,
+}) => {
+  await openApp({ users: demoUser });
+  await onScreen(page, 'Login');
+  await payShop(page);
+  await onScreen(page, 'UPI_PaymentDetails');
+  await onPhone(page, (phone) => {
+    phone.openIntent('upi://pay?pa=shop@mavro&pn=Shop&am=25');
+    fernlight.app.upiPayDtl.PaymentConfirmation();
+  });
+  await expect(page.locator('.pt-page-current').getByLabel('Amount')).toHaveValue('25.00');
+});
+
 for (const [answer, fault, screen] of [
   ['no answer takes a customer who is logged in for a stranger', 'unreachable', 'UPI_SendMoney'],
   [

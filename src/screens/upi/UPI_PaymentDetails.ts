@@ -1,3 +1,4 @@
+import type { PaymentLaunch } from '../../bank/upi.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { typedAmount } from '../../kit/rules/amountRules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -7,10 +8,13 @@ import { setText, typedIn } from '../../runtime/page/text.ts';
 const fields = ['amount', 'remarks'];
 const input = (id: string) => document.getElementById(id) as HTMLInputElement;
 
+/** The payment that stands here. Another app may ask for the next one before that has its own page. */
+let launch: Partial<PaymentLaunch> = {};
+
 export function UPI_PaymentDetails_Shown(): void {
-  const { parsedQR } = Qzr.UPIDetails;
-  const { payeeName = '', payeeAddr = '', paymentAmt = '', remarks = '', typed = [] } = parsedQR;
-  if (parsedQR.isATMiccwFlow === 'Y') setText('header_title', 'ATM Cash Withdrawal');
+  launch = Qzr.UPIDetails.parsedQR;
+  const { payeeName = '', payeeAddr = '', paymentAmt = '', remarks = '', typed = [] } = launch;
+  if (launch.isATMiccwFlow === 'Y') setText('header_title', 'ATM Cash Withdrawal');
   setText('payeeName', payeeName);
   setText('payeeAddress', payeeAddr);
   const asked = { amount: fernlight.app.formatNumber(paymentAmt), remarks: remarks.trim() };
@@ -22,8 +26,7 @@ export function UPI_PaymentDetails_Shown(): void {
 
 /** After the login the customer pays what he sees here. */
 function PaymentConfirmation(): void {
-  const { UPIDetails } = Qzr;
-  Object.assign(UPIDetails.parsedQR, {
+  Object.assign(launch, {
     paymentAmt: typedAmount('amount'),
     remarks: typedIn('remarks'),
     typed: fields.filter((id) => !input(id).disabled),
@@ -35,8 +38,8 @@ export const upiPayDtl = { PaymentConfirmation };
 
 export const backPressed = wayBack(() => {
   const { UPIDetails } = Qzr;
-  const { launchType, typed } = UPIDetails.parsedQR;
+  const { launchType, typed } = launch;
   // Whoever has been at the login already has done with the camera.
   fernlight.util.launchScreen(launchType === 'QR' && !typed ? 'UPI_QRScanner' : 'Login', 10);
-  Object.assign(UPIDetails, { parsedQR: {}, isIntentLaunch: false });
+  if (UPIDetails.parsedQR === launch) Object.assign(UPIDetails, { parsedQR: {}, isIntentLaunch: false });
 });
