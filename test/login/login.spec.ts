@@ -125,6 +125,31 @@ test('the login stays busy when the bank answers about the version meanwhile, wi
   await onScreen(page, 'LandingPage');
 });
 
+test('the login stays busy when the bank answers late whether the user in front may use the phone', async ({
+  openApp,
+  page,
+}) => {
+  const release = new Map<string, () => Promise<void>>();
+  const held = ['PreLoginRegnDeregisteredDeviceCheck', 'fernlightReLoginRequest'];
+  await openApp({ users: `20456789:Ravi,${demoUser}` });
+  await page.locator('.swiper-pagination-bullet').nth(1).dispatchEvent('click');
+  await onScreen(page, 'Login');
+  await page.route('**/middleware', async (route) => {
+    const { interfaceId } = route.request().postDataJSON()?.fernlightHeader ?? {};
+    if (held.includes(interfaceId)) release.set(interfaceId, () => route.fallback());
+    else await route.fallback();
+  });
+  await page.evaluate(() => fernlight.app.timeoutlaunchscreen());
+  await onScreen(page, 'Login');
+  await typeLoginPin(page);
+  await expect.poll(() => release.size).toBe(2);
+  await release.get('PreLoginRegnDeregisteredDeviceCheck')?.();
+  await expect.poll(() => page.evaluate(() => isPreloginDeRegCheckCallDone)).toBe(true);
+  await expect(page.locator('#vylloader:not(.dispnone)')).toBeVisible({ timeout: 1000 });
+  await release.get('fernlightReLoginRequest')?.();
+  await onScreen(page, 'LandingPage');
+});
+
 /** The bank's word on a user whose SIM isn't the registered one. */
 const otherSim = {
   status: 'success',

@@ -4,7 +4,7 @@ import { loadKit } from '../../runtime/loader/scripts.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
-import { endBusy, startBusy } from '../../shell/busy.ts';
+import { startBusy } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
 import { onLeaving } from '../../shell/leaving.ts';
 import { reactWith } from '../../shell/openPage.ts';
@@ -15,7 +15,7 @@ import { biometricKind, loginState } from '../../shell/users/loginRecords.ts';
 import { isPrimary, type PhoneUser } from '../../shell/users/userStore.ts';
 import { checkbioavail, showBiometrics } from './shared/biometricLogin.ts';
 import { otp } from './shared/forgottenPin.ts';
-import { lookAgain, openGate } from './shared/gate.ts';
+import { endCheckWait, lookAgain, openGate } from './shared/gate.ts';
 import { maskedCustomerId } from './shared/maskedId.ts';
 import { refreshLoginCredentials } from './shared/pinEntry.ts';
 import { setPromoImage } from './shared/promotions.ts';
@@ -114,8 +114,7 @@ async function checkDevice(): Promise<void> {
   if (hasLeft()) return;
   fernlight.app.Login.prelogin_deRegCheckCall();
   await waitUntil(() => isPreloginDeRegCheckCallDone, 3000);
-  // Whoever has skipped the bank's offers may be logging in already.
-  if (!hasLeft() && !retrieve('VYLRELOGINPARAMS')?.length) endBusy();
+  if (!hasLeft()) endCheckWait();
   fernlight.app.common.getCountryLocation();
   fernlight.app.callMpinExpirydatecheck();
 }

@@ -6,7 +6,7 @@ import {
   type RegistrationText,
 } from '../../../bank/login.ts';
 import { askPhone } from '../../../bridge/askPhone.ts';
-import { watchScreen } from '../../../runtime/loader/watch.ts';
+import { watchScreen, whileHere } from '../../../runtime/loader/watch.ts';
 import { literal } from '../../../runtime/messages.ts';
 import { fernlight, publishGlobals } from '../../../runtime/namespace.ts';
 import { isLoggedIn } from '../../../runtime/server/mark.ts';
@@ -74,6 +74,7 @@ async function prelogin_deRegCheckCall(cause?: 'swiper'): Promise<void> {
   globalThis.isServerCallprelogindeRegCheckCallProgress = true;
   Object.assign(globalThis, { isTimeoutexceed: '', isTimeoutexceedCount: '' });
   startBusy();
+  const endWait = whileHere(endCheckWait);
   store('VYLRELOGINPARAMS', []);
   const userid = userToCheck();
   if (userid !== checkedUser) globalThis.prelogin_deRegCheck = 'Allow';
@@ -90,7 +91,12 @@ async function prelogin_deRegCheckCall(cause?: 'swiper'): Promise<void> {
     await askBank(userid, sims, cause);
   }
   store('USERIDPN', '');
-  if (followPendingAction() || isObstructed || cause === 'swiper') endBusy();
+  if (followPendingAction() || isObstructed || cause === 'swiper') endWait();
+}
+
+/** On a slow line the customer may be logging in already: he waits for that, too. */
+export function endCheckWait(): void {
+  if (!isLoggedIn() && !retrieve('VYLRELOGINPARAMS')?.length) endBusy();
 }
 
 async function askBank(userid: string, sims: SimData, cause?: string): Promise<void> {
@@ -221,7 +227,8 @@ export async function lookAgain(): Promise<void> {
   const user = activeUser();
   const isAboutAnother = checkedUser !== '' && user !== undefined && user.custId !== checkedUser;
   if (!isObstructed && !isAboutAnother) return;
-  await prelogin_deRegCheckCall();
+  // Who is led away meanwhile doesn't go on with it: no card is in front any more.
+  await new Promise<void>((resolve) => void prelogin_deRegCheckCall().then(whileHere(resolve)));
   endBusy();
 }
 
