@@ -213,6 +213,7 @@ test('a registered bill comes filled in; the way back leads past the bills, and 
       biller_category: 'Electricity',
       online_validation: 'Y',
       authenticators: [
+        { parameter_name: 'Date of Birth', optional: 'Y' },
         {
           parameter_name: 'Subdivision',
           data_type: 'List',
@@ -227,6 +228,7 @@ test('a registered bill comes filled in; the way back leads past the bills, and 
     const authenticators = [
       { parameter_name: 'RR Number', value: '12345678' },
       { parameter_name: 'Subdivision', value: 'BLR' },
+      { parameter_name: 'Date of Birth', value: {} },
     ];
     const { store, launchScreen } = fernlight.util;
     store('INSTABILLFORREGBILL', 'ViewPayBills');

@@ -162,7 +162,8 @@ export function billerForm({
     }));
     for (const { parameter, id } of fields) {
       const known = values.find(({ parameter_name }) => parameter_name === parameter.parameter_name);
-      showField(id, parameter, known?.value);
+      // What the customer has left out may be registered as an empty record.
+      showField(id, parameter, asText(known?.value));
     }
     showNetworkMark(biller);
     showSample(biller.biller_bill_copy);
@@ -221,7 +222,7 @@ function keep(biller: Biller | undefined): void {
   setChosen(document.getElementById(ids.biller)!, biller);
 }
 
-function showField(id: string, parameter: Parameter, value = ''): void {
+function showField(id: string, parameter: Parameter, value: string): void {
   const field = document.getElementById(id) as HTMLInputElement;
   const { parameter_name, optional, list_of_values = [] } = parameter;
   setText(`${id}_lbl`, optional === 'N' ? parameter_name : `${parameter_name} (optional)`);
