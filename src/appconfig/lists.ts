@@ -90,8 +90,8 @@ export const withEmptyRecords = new RegExp(
     '^(FetchAllPayee|Favorite|FetchTransAuditLog|TransactionStatus|NEFT_RTGS|PFMS)',
     // Around a login in all but an error and the record of an OTP, which count also without a word.
     '^(login\\.|prelogin(?!.*\\.(error|otpDetails)$))',
-    // Everywhere in what can only be a text, such as messages and the codes of errors.
-    '\\.(otpDetails\\.\\w+|UniqueTXNID|billid|SUB_MENU_HEADING|\\w*error_?(code|message)|\\w*[a-z]m(sg|essage)s?)$',
+    // Everywhere in what can only be a text, such as messages, days, currencies and the codes of errors.
+    '\\.(otpDetails\\.\\w+|UniqueTXNID|billid|SUB_MENU_HEADING|CurrencyCode|\\w*date|\\w*error_?(code|message)|\\w*[a-z]m(sg|essage)s?)$',
   ].join('|'),
   'i',
 );

@@ -57,6 +57,17 @@ test('replies of all systems of the bank read alike', () => {
       { Status: 'Success', ErrorMessage: {}, out_msg: {} },
       { Status: 'Success', out_msg: {} },
     ],
+    // Accounts without a currency are in rupees, and gold may be pledged without an end.
+    [
+      'Customer360',
+      { Response: { AccountDet: { Flg: 'SB', CurrencyCode: {} } } },
+      { Response: { AccountDet: [{ Flg: 'SB' }] } },
+    ],
+    [
+      'OGL_Collateral',
+      { Collaterals: { collateralId: 'OGL7', endDate: {} } },
+      { Collaterals: [{ collateralId: 'OGL7' }] },
+    ],
     ['FetchFeedbackTemplate', { rates: '4,5', text: 'Rs. 1,000' }, { rates: '4,5', text: 'Rs. 1,000' }],
   ];
   for (const [service, written, read] of cases) expect(inUsualForms(written, service)).toEqual(read);
