@@ -69,7 +69,7 @@ function shownFavourite(favourite: Favourite): ShownFavourite {
 function whomOf({ moduletype, toaccount, field1, field2 }: Favourite): Partial<ShownFavourite> {
   if (moduletype !== 'RCHGMOBILE') return { whom: field1 };
   const operator = toaccount || field1;
-  return { operator, whom: `${operator}, ${field2}` };
+  return { operator, whom: [operator, field2].filter(Boolean).join(', ') };
 }
 
 export function findBankName(
