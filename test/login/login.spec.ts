@@ -23,6 +23,17 @@ function requestsOf(page: Page): string[] {
   return sent;
 }
 
+/** Everything that the scripts of a page still hold, as text. */
+async function memoryOf(page: Page): Promise<string> {
+  const browser = await page.context().newCDPSession(page);
+  const chunks: string[] = [];
+  browser.on('HeapProfiler.addHeapSnapshotChunk', ({ chunk }) => chunks.push(chunk));
+  await browser.send('HeapProfiler.collectGarbage');
+  await browser.send('HeapProfiler.takeHeapSnapshot');
+  await browser.detach();
+  return chunks.join('');
+}
+
 test('six digits lead to the dashboard with one login request', async ({ openApp, page }) => {
   const sent = requestsOf(page);
   await openApp({ users: demoUser });
@@ -35,6 +46,8 @@ test('six digits lead to the dashboard with one login request', async ({ openApp
   expect(session).toEqual(['Asha Rao', 6]);
   const traces = await page.evaluate(() => JSON.stringify([{ ...localStorage }, luserCredPass]));
   expect(traces).not.toContain('135790');
+  // Quoted: the memory has numbers of its own.
+  await expect.poll(async () => /135790\\*"/.test(await memoryOf(page))).toBe(false);
 });
 
 test('what the bank writes as numbers of a customer, or leaves out, is text in the app', async ({

@@ -42,12 +42,13 @@ export function sendOwn({
 
 type Flag = 0 | 1 | '0' | '1';
 
-let latestLogin = {};
-const formerLogins = new WeakSet();
+/** The logins by their order. Their bodies hold PINs, which nothing here may keep. */
+const logins = new WeakMap<object, number>();
+let latestLogin = 0;
 
 /** Whether the customer has logged in anew meanwhile: then an answer to this login says nothing about him any more. */
 export const isFormerLogin = ({ envelope }: ServerRequest): boolean =>
-  formerLogins.has(envelope.fernlightBody);
+  (logins.get(envelope.fernlightBody) ?? latestLogin) < latestLogin;
 
 function loginProcess(
   userId: string,
@@ -76,8 +77,8 @@ function loginProcess(
     }),
   };
   const body = { loginRequest };
-  formerLogins.add(latestLogin);
-  latestLogin = body;
+  latestLogin += 1;
+  logins.set(body, latestLogin);
   sendOwn({
     service,
     screenId: 'login',
