@@ -86,8 +86,9 @@ test('a customer without the SIM goes on once the bank has noted that, and stays
 });
 
 test('a customer of an earlier app proves himself with his MPIN once the SIM is bound', async ({
+  desk,
   openApp,
-}) => {
+}, { testId }) => {
   const page = await openApp();
   await addScreen(page, 'SetPassword');
   await page.evaluate(() => {
@@ -103,11 +104,18 @@ test('a customer of an earlier app proves himself with his MPIN once the SIM is 
   await expect(page.getByRole('list', { name: 'Verification' })).toContainText('SMS Sent');
   const mpin = page.getByRole('group', { name: '4 digit MPIN' });
   await passTimeUntil(page, mpin);
-  await mpin.getByLabel('Digit 1 of 4').click();
-  await page.keyboard.type('1111');
-  await expect(page.getByText('This is not correct.')).toBeVisible();
-  await expect(page.locator('#migratedMpinValue')).toHaveValue('');
-  await accept(page);
+  for (const [userRegnRes, text] of [
+    [{ status: 'failure', error: { code: 'QZR-REG-001' }, result: 'This is not correct.' }, 'This is not'],
+    // The service has run well, and refuses him all the same.
+    [{ status: 'success', loginResponse: { status: 'false' } }, 'Invalid MPIN.'],
+  ] as const) {
+    desk.bank.orderFault(testId, 'PreLoginWorkflowWrapper', { body: { userRegnRes } });
+    await mpin.getByLabel('Digit 1 of 4').click();
+    await page.keyboard.type('1111');
+    await expect(page.getByText(text)).toBeVisible();
+    await expect(page.locator('#migratedMpinValue')).toHaveValue('');
+    await accept(page);
+  }
   await mpin.getByLabel('Digit 1 of 4').click();
   await page.keyboard.type('2468');
   await onScreen(page, 'SetPassword');

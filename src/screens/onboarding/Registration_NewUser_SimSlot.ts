@@ -43,7 +43,8 @@ async function sendProof(field: HTMLInputElement, proof: Proof, reginfnxds: stri
   );
   if (!body) return;
   const { status, loginResponse } = body.userRegnRes ?? {};
-  if (status === 'success' || loginResponse?.status === 'true') {
+  // The service may have run well and still refuse the proof.
+  if (['success', 'true'].includes(String(loginResponse?.status ?? status))) {
     fernlight.util.launchScreen('SetPassword', 9);
     return;
   }
