@@ -84,8 +84,8 @@ export const lists = new Set(
 /** Where an empty record may stand in place of a text, and means nothing else. */
 export const withEmptyRecords = new RegExp(
   [
-    // In all that the railway answers, the toll tags' issuer, and whoever reads codes or sends OTPs.
-    '^(irctc|UPIQRCodeParser|\\w*fastag|\\w*(Generate|Send)OTP)',
+    // In all that the railway answers, the toll tags' issuer, and whoever lists phones, reads codes or sends OTPs.
+    '^(irctc|DeregisteredDevice|UPIQRCodeParser|\\w*fastag|\\w*(Generate|Send)OTP)',
     // In records of payees, favourites and transfers, which lack one text or another.
     '^(FetchAllPayee|Favorite|FetchTransAuditLog|TransactionStatus|NEFT_RTGS|PFMS)',
     // Around a login in all but an error and the record of an OTP, which count also without a word.
