@@ -182,18 +182,21 @@ function decideUpgrade(details: AppDetails): void {
 }
 
 /** Sends the customer to the new version: within the app where the platform can, else to its store. */
-function redirectAppToStore(): void {
+async function redirectAppToStore(): Promise<void> {
   const { plugin } = fernlight;
-  if (!isIOS() && inAppUpgradeFlag === 'Y') {
-    void askPhone('nativeServiceExt', { action: 'CALL_INAPP_UPDATE', id: 'NATIVE' });
-    return;
+  const isWithin = !isIOS() && inAppUpgradeFlag === 'Y';
+  if (isWithin) {
+    const { ok } = await askPhone('nativeServiceExt', { action: 'CALL_INAPP_UPDATE', id: 'NATIVE' });
+    // It can't where the app has come another way, or while the update hasn't reached everybody.
+    if (ok) return;
   }
   const url = Qzr.app.appstoreUrl;
   if (!url) {
     void tell('PLQ-INFORMATION', 'You find the new version in the app store of your phone.');
     return;
   }
-  if (!isIOS()) plugin.closeApplication();
+  // Who has only closed the platform's question finds the app again.
+  if (!isIOS() && !isWithin) plugin.closeApplication();
   plugin.openUrl({ url, successCallback: '', failureCallback: '' });
 }
 

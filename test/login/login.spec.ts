@@ -427,6 +427,17 @@ test('who is told of a new version without the address of a store keeps the app 
   await onScreen(page, 'Login');
 });
 
+test('a phone that does not update the app by itself leads to its store', async ({ openApp, page }) => {
+  await openApp({ users: demoUser });
+  await onPhone(page, (phone) => {
+    NSService.nativeServiceExt = (request) => phone.callApp(JSON.parse(request).failureCallback);
+    globalThis.inAppUpgradeFlag = 'Y';
+    Qzr.app.appstoreUrl = 'https://store.example/';
+    void fernlight.app.redirectAppToStore();
+  });
+  await expect.poll(() => onPhone(page, (phone) => phone.opened)).toEqual(['https://store.example/']);
+});
+
 test('a customer without accounts is logged out at the bank too', async ({ openApp, page }) => {
   await page.route(/./, async (route) => {
     if (!route.request().postData()?.includes('fernlightReLoginRequest')) return route.fallback();

@@ -112,7 +112,7 @@ function readUpgrade({ AppDetailsRes }: LoginReply): void {
 
 async function askForUpgrade(): Promise<void> {
   await tell('PLQ-INFO-001', 'Please upgrade the app to proceed further');
-  fernlight.app.redirectAppToStore();
+  await fernlight.app.redirectAppToStore();
 }
 
 /** What the bank's error codes mean at a login. */
