@@ -81,17 +81,33 @@ export const lists = new Set(
 `.match(/\S+/g),
 );
 
-/** Where an empty record may stand in place of a text, and means nothing else. */
+/**
+ * What the bank sends as records, besides all whose names end in "Res", "Resp" or "Response". Some of its systems write an
+ * empty text as an empty record, which is what one means under any other name.
+ */
+export const records = new Set(
+  `
+  AadhaarDetails asbaWebService Authenticators bidDetails billeraccount bkgCfg Body BookingDetails
+  bookingResponseList BRANCH_INFO CustDemographicData CUSTOMERDET Data DebitDet DeRegistration
+  deviceRegn deviceRegnCheck deviceValidation EMAILDATA Envelope ERSTicket exception gstChargeDTO
+  issueList lcDtl loginPromotion mobileMappingDtl NoteDetails OMBRINERESP OMBRINMOBRES OMBRINRESPONSE
+  otpDetails otpvalidateresponse out_msg OutputValues pageCountObj Parameters payment_account PolicyInfo
+  PromotionImage ReMapping REPAMENT_SCHEDULE RESPONSEFROMESB responseJson SearchedDetails SS_ViewDetails
+  SSAPIDetails SuccessData SunBrnDet TdsInquiryArray TDSWaiverConfDtls TDSWaiverRespone TicketDetails
+  transaction transferresponse updateSimInfo upiBiindingDtl ZERINDATA
+
+  CheckDematAccountStatusAPI.status GenerateMMID.result out_msg.result TNEBbrokentxn.data userRegnRes.error
+`.match(/\S+/g),
+);
+
+/** Where an empty record says nothing, whatever its name. */
 export const withEmptyRecords = new RegExp(
   [
-    // In all that the railway answers, the toll tags' issuer, and whoever lists phones, reads codes or sends OTPs.
-    '^(irctc|DeregisteredDevice|UPIQRCodeParser|\\w*fastag|\\w*(Generate|Send)OTP)',
-    // In records of payees, favourites and transfers, which lack one text or another.
-    '^(FetchAllPayee|Favorite|FetchTransAuditLog|TransactionStatus|NEFT_RTGS|PFMS)',
+    // In all that the railway answers, the toll tags' issuer, and whoever reads codes or sends OTPs.
+    '^(irctc|UPIQRCodeParser|\\w*fastag|\\w*(Generate|Send)OTP)',
     // Around a login in all but an error and the record of an OTP, which count also without a word.
     '^(login\\.|prelogin(?!.*\\.(error|otpDetails)$))',
-    // Everywhere in what can only be a text, such as messages, days, currencies and the codes of errors.
-    '\\.(otpDetails\\.\\w+|UniqueTXNID|billid|SUB_MENU_HEADING|CurrencyCode|\\w*date|\\w*error_?(code|message)|\\w*[a-z]m(sg|essage)s?)$',
+    '\\.otpDetails\\.\\w+$',
   ].join('|'),
   'i',
 );

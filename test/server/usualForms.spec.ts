@@ -54,20 +54,13 @@ test('replies of all systems of the bank read alike', () => {
     ],
     [
       'VirtualDebitCardInit',
-      { Status: 'Success', ErrorMessage: {}, out_msg: {} },
-      { Status: 'Success', out_msg: {} },
+      { Status: 'Success', ErrorMessage: {}, out_msg: {}, BillDeskRes: {} },
+      { Status: 'Success', ErrorMessage: '', out_msg: {}, BillDeskRes: {} },
     ],
-    // Accounts without a currency are in rupees, and gold may be pledged without an end.
-    [
-      'Customer360',
-      { Response: { AccountDet: { Flg: 'SB', CurrencyCode: {} } } },
-      { Response: { AccountDet: [{ Flg: 'SB' }] } },
-    ],
-    [
-      'OGL_Collateral',
-      { Collaterals: { collateralId: 'OGL7', endDate: {} } },
-      { Collaterals: [{ collateralId: 'OGL7' }] },
-    ],
+    // An account without a currency is in rupees, a closed service has the usual message, and gold may be pledged for good.
+    ['Customer360', { AccountDet: { CurrencyCode: {} } }, { AccountDet: [{ CurrencyCode: '' }] }],
+    ['FetchQZRBlockOutParam', { PARAM_NAME: 'UPI', MESSAGE: {} }, [{ PARAM_NAME: 'UPI', MESSAGE: '' }]],
+    ['OGL_Collateral', { Collaterals: { endDate: {} } }, { Collaterals: [{ endDate: '' }] }],
     ['FetchFeedbackTemplate', { rates: '4,5', text: 'Rs. 1,000' }, { rates: '4,5', text: 'Rs. 1,000' }],
   ];
   for (const [service, written, read] of cases) expect(inUsualForms(written, service)).toEqual(read);

@@ -1,23 +1,26 @@
-import { lists, withEmptyRecords } from '../../appconfig/lists.ts';
+import { lists, records, withEmptyRecords } from '../../appconfig/lists.ts';
 import { withoutGroups } from '../formats/digits.ts';
 
 /**
  * Whether the bank means a list. `path` leads there from the service on: "UPIGetTicket.out_msg.Response". The entries of a
  * list have no name.
  */
-export function isList(name: string, path: string): boolean {
-  if (!name) return false;
-  return lists.has(name) || lists.has(path) || lists.has(path.slice(path.indexOf('.') + 1));
-}
+export const isList = (name: string, path: string): boolean => name !== '' && isAmong(lists, name, path);
+
+const isRecord = (name: string, path: string): boolean =>
+  /(^r|R)es(p(onse)?)?$/.test(name) || isAmong(records, name, path);
+
+const isAmong = (names: Set<string>, name: string, path: string): boolean =>
+  names.has(name) || names.has(path) || names.has(path.slice(path.indexOf('.') + 1));
 
 const isNothing = (value: unknown): boolean =>
   value === '' || value === null || (typeof value === 'object' && Object.keys(value).length === 0);
 
 /**
  * The bank's systems write one thing in several ways: a list of one record as that record, a list of none as an empty
- * text or record, an amount with or without commas, whatever has digits as text or number, and what is missing as `null`.
- * Everything behind this finds a list in a list, an amount without commas, all digits as texts, and nothing where there is
- * nothing.
+ * text or record, an empty text as an empty record, an amount with or without commas, whatever has digits as text or
+ * number, and what is missing as `null`. Everything behind this finds a list in a list, an amount without commas, all
+ * digits as texts, and nothing where there is nothing.
  */
 export function inUsualForms(value: unknown, name: string, above = ''): unknown {
   const path = [above, name].filter(Boolean).join('.');
@@ -29,7 +32,10 @@ export function inUsualForms(value: unknown, name: string, above = ''): unknown 
   if (typeof value === 'string') return withoutGroups(value);
   if (typeof value === 'number') return String(value);
   if (typeof value !== 'object' || value === null) return value;
-  if (above && name && isNothing(value) && withEmptyRecords.test(path)) return null;
+  if (above && name && isNothing(value)) {
+    if (withEmptyRecords.test(path)) return null;
+    if (!isRecord(name, path)) return '';
+  }
   const members = Object.entries(value).map(([key, member]) => [key, inUsualForms(member, key, path)]);
   const usual = Object.fromEntries(members.filter(([, member]) => member !== null));
   received.set(usual, value);
