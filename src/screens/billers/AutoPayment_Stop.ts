@@ -19,7 +19,7 @@ const road = changeRoad(stopAutopay, {
     success: 'Biller Auto Payment Stopped Successfully',
     failure: 'Biller Auto Payment Stop Failure',
   },
-  autopay: ['Stop', 'Stopped'],
+  autopay: 'Stop',
   refused: afterRefusal(
     () => road.restart(),
     'You have added this biller,please delete the biller and add in register pay again',

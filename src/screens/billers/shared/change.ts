@@ -17,14 +17,14 @@ interface Change<Request> extends Pick<Road<Chosen>, 'exit' | 'views'> {
   request(registration: RegisteredBiller): Request;
   titles: { success: string; failure: string };
   refused?: Sending<Chosen>['refused'];
-  /** What becomes of autopay, on the confirmation and once it is done. */
-  autopay?: [planned?: string, done?: string];
+  /** What the confirmation says of autopay. Once it is done, nothing here leaves any. */
+  autopay?: string;
 }
 
 /** One of the registered billers is chosen, shown and changed, with MPIN and OTP. */
 export function changeRoad<Request extends object>(
   service: OrderService<Request, ChangeReply>,
-  { request, exit, views, autopay = [], ...rules }: Change<Request>,
+  { request, exit, views, autopay, ...rules }: Change<Request>,
 ) {
   let chosen: RegisteredBiller | undefined;
   const road = orderRoad<Chosen>({
@@ -41,7 +41,7 @@ export function changeRoad<Request extends object>(
       }),
       'result',
     ],
-    rows: ({ registration, isDone }) => registrationRows(registration, autopay[isDone ? 1 : 0]),
+    rows: ({ registration, isDone }) => registrationRows(registration, isDone ? 'Stopped' : autopay),
     exit,
     views,
     // The biller may have been chosen on another screen, and this one's list may offer some for whom there is nothing to do.
