@@ -491,16 +491,22 @@ test("who hasn't arranged his dashboard yet gets in too", async ({ desk, openApp
   await onScreen(page, 'LandingPage');
 });
 
-for (const { users, left, prevPage } of [
-  { users: demoUser, left: [], prevPage: 'SignUp' },
-  { users: `${demoUser},20456789:Ravi`, left: [{ nickName: 'Ravi', customerType: 'Y' }], prevPage: 'Login' },
+for (const { reason, verdict, users, left, prevPage } of [
+  { reason: 'SIM has changed', verdict: otherSim, users: demoUser, left: [], prevPage: 'SignUp' },
+  {
+    reason: 'registration has run out',
+    verdict: { ...otherSim, ANDROIDSUBSCRIPTIONIDCHECKFLAG: 'Y' },
+    users: `${demoUser},20456789:Ravi`,
+    left: [{ nickName: 'Ravi', customerType: 'Y' }],
+    prevPage: 'Login',
+  },
 ]) {
-  test(`a customer whose SIM has changed registers again, with ${left.length} others on the phone`, async ({
+  test(`a customer whose ${reason} registers again, with ${left.length} others on the phone`, async ({
     desk,
     openApp,
     page,
   }, { testId }) => {
-    desk.bank.orderFault(testId, 'PreLoginRegnDeregisteredDeviceCheck', { body: otherSim });
+    desk.bank.orderFault(testId, 'PreLoginRegnDeregisteredDeviceCheck', { body: verdict });
     await openApp({ users });
     await onScreen(page, 'Login');
     await typeLoginPin(page);

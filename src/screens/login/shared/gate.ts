@@ -155,34 +155,30 @@ async function takeReply(reply: PhoneVerdict): Promise<void> {
     setUpLongSession();
   }
   if (meant(reply.status, statuses) === 'success')
-    globalThis.prelogin_deRegCheck = isBlockedBySim() ? '' : 'Allow';
+    globalThis.prelogin_deRegCheck = !isIOS() && registrationText(reply) ? '' : 'Allow';
   else if (reply.errorMessage) globalThis.prelogin_deRegCheck = reply.errorMessage;
   else if (fernlight.data.scrid === 'Login') await tell('QZR-LOGIN-TECH');
 }
 
-/** How the bank judges the SIMs, and whether the phone has to be registered again: "Y/N" and the like. */
-function simVerdict(): string {
-  const { ANDROIDSUBSCRIPTIONIDCHECKFLAG, ENFORCEREREGISTERFLAG } = Qzr.deRegCheckforLoginpin ?? {};
-  return `${ANDROIDSUBSCRIPTIONIDCHECKFLAG}/${ENFORCEREREGISTERFLAG}`;
-}
-
-function isBlockedBySim(): boolean {
-  return !isIOS() && ['Y/Y', 'N/N', 'N/Y', 'NA/Y'].includes(simVerdict());
-}
-
-/** Texts of the bank's reply that lead to a new registration. */
+/** Texts that lead to a new registration, by how the bank judges the SIMs and whether it insists on one. */
 const registerAgainTexts: Record<string, RegistrationText> = {
-  'N/Y': 'ANDRIODENFORCEREREGISTERALERT',
   'N/N': 'ANDRIODSIMSUBSCRIPTIONIDCHECKALERT',
+  'N/Y': 'ANDRIODENFORCEREREGISTERALERT',
+  'Y/Y': 'ANDRIODENFORCEREREGISTERALERT',
   'NA/Y': 'ANDRIODENFORCEREREGISTERALERT',
 };
+
+/** Which text of a reply says why the phone must be registered again. Nothing when it needn't. */
+export function registrationText(reply: Registration = {}): RegistrationText | undefined {
+  return registerAgainTexts[`${reply.ANDROIDSUBSCRIPTIONIDCHECKFLAG}/${reply.ENFORCEREREGISTERFLAG}`];
+}
 
 /** Says why the gate is closed and offers what the bank allows. */
 async function validateSubscriptionIdCheck(): Promise<void> {
   if (prelogin_deRegCheck === 'Allow') return;
   forgetPin();
   // Where the phone stands in the way, the bank's last reply is an older one.
-  const field = isIOS() || isObstructed ? undefined : registerAgainTexts[simVerdict()];
+  const field = isIOS() || isObstructed ? undefined : registrationText(Qzr.deRegCheckforLoginpin);
   if (!field) {
     const notice: Notice = prelogin_deRegCheck ? ['PLQ-INFO-001', prelogin_deRegCheck] : ['QZR-LOGIN-TECH'];
     await tell(...notice);

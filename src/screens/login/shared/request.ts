@@ -1,4 +1,3 @@
-import type { RegistrationText } from '../../../bank/login.ts';
 import type { LoginReply } from '../../../bank/session.ts';
 import { loadKit } from '../../../runtime/loader/scripts.ts';
 import { fernlight, publish, publishGlobals } from '../../../runtime/namespace.ts';
@@ -10,7 +9,7 @@ import type { Notice, ReplyError } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import { countLoginFail, loginFails, mostFails } from '../../../shell/users/loginRecords.ts';
 import { askToEnrolAgain, notRecognised, refuseBiometrics } from './biometricLogin.ts';
-import { offerNewRegistration } from './gate.ts';
+import { offerNewRegistration, registrationText } from './gate.ts';
 import { forgetPin } from './pinEntry.ts';
 import { forgetVoice, keepVoiceFails, showVoiceLimit } from './voiceLogin.ts';
 
@@ -69,16 +68,10 @@ function reportContactPayment(outcome: 'success' | 'failure'): void {
   reportStep(event);
 }
 
-/** Which text of the reply explains that the SIMs don't fit or the phone must be registered again. */
-function registrationText(reply: LoginReply, byBiometrics: boolean): RegistrationText | undefined {
-  const { ANDROIDSUBSCRIPTIONIDCHECKFLAG: sims, ENFORCEREREGISTERFLAG: again } = reply;
-  if (sims === 'N' && again === 'N') return 'ANDRIODSIMSUBSCRIPTIONIDCHECKALERT';
-  const isEnforced = again === 'Y' && (sims === 'N' || sims === 'Y' || (sims === 'NA' && !byBiometrics));
-  return isEnforced ? 'ANDRIODENFORCEREREGISTERALERT' : undefined;
-}
-
 function refuse(reply: LoginReply, byBiometrics: boolean, customerId?: string): void {
-  const text = registrationText(reply, byBiometrics);
+  // Without a word on the SIMs, a finger is more likely refused for a PIN that has changed.
+  const isUnclear = byBiometrics && reply.ANDROIDSUBSCRIPTIONIDCHECKFLAG === 'NA';
+  const text = isUnclear ? undefined : registrationText(reply);
   if (text) void offerNewRegistration(reply, text, customerId);
   else if (byBiometrics) void askToEnrolAgain();
   else void refuseCredential(reply.loginResponse);
