@@ -34,9 +34,15 @@ const kinds: Record<MessageKind, Kind> = {
 function displayMessage(code: MessageCode, answered?: MessageAnswer): void;
 function displayMessage(code: MessageCode, texts: unknown, answered?: MessageAnswer | ''): void;
 function displayMessage(code: MessageCode, second?: unknown, third?: unknown): void {
+  const { messages } = fernlight.data;
+  if (!messages) {
+    // A link that starts the app may have something to say before the catalogue is there.
+    setTimeout(displayMessage, 100, code, second, third);
+    return;
+  }
   const callback = isNull(third) ? second : third;
   const texts = isNull(third) && typeof second === 'function' ? undefined : second;
-  const entry = fernlight.data.messages?.[code];
+  const entry = messages[code];
   const message = entry?.Message ?? `Error Code ${code} is Missing. Please Contact Helpdesk.`;
   const kind = kinds[(entry?.type ?? 'E') as MessageKind] as Kind | undefined;
 

@@ -127,6 +127,19 @@ test('what is for before the login opens in no session that has begun meanwhile'
   expect(await openedActions(page)).toEqual([]);
 });
 
+test('a link that starts the app finds the words for its question', async ({ desk, page }, { testId }) => {
+  let release = () => {};
+  const isReleased = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  await page.route('**/Messages_en.json', (route) => isReleased.then(() => route.continue()));
+  await page.goto(`${desk.address}/?${new URLSearchParams({ phone: testId, users: demoUser })}`);
+  await sources.link(page, { action: base64('manageDevices') });
+  await expect.poll(() => page.evaluate(() => redirectFunctionStr)).toBe('manageDevices');
+  release();
+  await expect(message(page)).toHaveText(welcome);
+});
+
 test("a link waits until a partner's page no longer covers the app", async ({ openApp, page }) => {
   await openApp({ users: demoUser });
   await prepare(page);
