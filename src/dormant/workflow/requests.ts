@@ -117,7 +117,7 @@ async function launchWFStage(workflowId: string, stageId: string): Promise<void>
 function loadWorkflowData(): void {
   if (retrieve('workflow') !== 'Y') return;
   store('workflow', 'N');
-  fernlight.server.storeResponse(JSON.parse(retrieve('screenResponse')));
+  fernlight.server.storeResponse(JSON.parse(retrieve('screenResponse') || '{}'));
   fernlight.server.loadResponse('');
 }
 
