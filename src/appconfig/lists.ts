@@ -87,16 +87,17 @@ export const lists = new Set(
  */
 export const records = new Set(
   `
-  AadhaarDetails asbaWebService Authenticators bidDetails billeraccount bkgCfg Body BookingDetails
-  bookingResponseList BRANCH_INFO CustDemographicData CUSTOMERDET Data DebitDet DeRegistration
-  deviceRegn deviceRegnCheck deviceValidation EMAILDATA Envelope ERSTicket exception gstChargeDTO
-  issueList lcDtl loginPromotion mobileMappingDtl NoteDetails OMBRINERESP OMBRINMOBRES OMBRINRESPONSE
+  AadhaarDetails asbaWebService Authenticators bidDetails billeraccount bkgCfg Body BookingDetails bookingResponseList
+  BRANCH_INFO CustDemographicData CUSTOMERDET customerDetails Data DebitDet DepositParams DeRegistration deviceRegn
+  deviceRegnCheck deviceValidation EMAILDATA Envelope ERSTicket exception gstChargeDTO Head issueList lcDtl loanDetail
+  loginPromotion mobileMappingDtl NoteDetails ns2:RespPay ns2:RespValAdd OMBRINERESP OMBRINMOBRES OMBRINRESPONSE
   otpDetails otpvalidateresponse out_msg OutputValues pageCountObj Parameters payment_account PolicyInfo
-  PromotionImage ReMapping REPAMENT_SCHEDULE RESPONSEFROMESB responseJson SearchedDetails SS_ViewDetails
-  SSAPIDetails SuccessData SunBrnDet TdsInquiryArray TDSWaiverConfDtls TDSWaiverRespone TicketDetails
-  transaction transferresponse updateSimInfo upiBiindingDtl ZERINDATA
+  PromotionImage RekycMandatoryDtls ReMapping REPAMENT_SCHEDULE RESPONSEFROMESB responseJson SearchedDetails
+  SS_ViewDetails SSAPIDetails SuccessData SunBrnDet TdsInquiryArray TDSWaiverConfDtls TDSWaiverRespone TicketDetails
+  transaction transferresponse Txn UIDisplay updateSimInfo upiBiindingDtl ZERINDATA
 
-  CheckDematAccountStatusAPI.status GenerateMMID.result out_msg.result TNEBbrokentxn.data userRegnRes.error
+  CheckDematAccountStatusAPI.status GenerateMMID.result out_msg.result TNEBbrokentxn.data
+  UpdateUserProfilePic.profile userRegnRes.error
 `.match(/\S+/g),
 );
 

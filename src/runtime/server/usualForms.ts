@@ -7,7 +7,8 @@ import { withoutGroups } from '../formats/digits.ts';
  */
 export const isList = (name: string, path: string): boolean => name !== '' && isAmong(lists, name, path);
 
-const isRecord = (name: string, path: string): boolean =>
+/** Whether the bank means a record, also by one without a word. */
+export const isRecord = (name: string, path: string): boolean =>
   /(^r|R)es(p(onse)?)?$/.test(name) || isAmong(records, name, path);
 
 const isAmong = (names: Set<string>, name: string, path: string): boolean =>
