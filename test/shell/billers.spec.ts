@@ -53,12 +53,19 @@ test('the billers are fetched once, in order, and sorted into the categories tha
       allowed_payment_methods: [...autopay('Y'), ...autopay('N')],
       authenticators,
     },
+    { billerid: 5, biller_name: 'Zoo', biller_category: {} },
   ];
   answer = { BillDeskRes: { StatusCode: '200', Status: 'success', Response } };
   expect([await loadBillers(), await loadBillers()]).toEqual([true, true]);
   expect(asked).toEqual(['DIZRetrieveBillerList', 'DIZRetrieveBillerList']);
   expect(seen).toEqual(['PLQ-ERROR-001: Closed.']);
-  expect(gBillerList.map(({ biller_name }) => biller_name)).toEqual(['Dish', 'Édition', 'Electric', 'water']);
+  expect(gBillerList.map(({ biller_name }) => biller_name)).toEqual([
+    'Dish',
+    'Édition',
+    'Electric',
+    'water',
+    'Zoo',
+  ]);
   expect(gAllBillerCategory).toEqual(['Press', 'Electricity', 'Water']);
   expect(gAutoPayBillerCategory).toEqual(['Electricity']);
   expect(gInstaPayBillerCategory).toEqual(['Electricity', 'Water']);
