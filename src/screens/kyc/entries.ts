@@ -23,7 +23,8 @@ async function VKYC_BookingValidateAPI(): Promise<void> {
   globalThis.VKYCPopShown = true;
   if ((await bookVideoCall()) !== 'next') return;
   globalThis.KYCPopShown = false;
-  await remindNext();
+  // A notification may have led here on another page, which has no sheet for an OTP.
+  if (fernlight.data.scrid === 'LandingPage') await remindNext();
 }
 
 function onClickofRekyc(): Promise<void> {
