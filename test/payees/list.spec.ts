@@ -13,6 +13,7 @@ test('payees stand by kind, can be searched, and are paid once they are active',
     { ...payee, bentype: 'T', nickname: 'Electricity' },
     { ...payee, bentype: 'M', nickname: 'With an MMID', payeemmid: '9123456' },
     { ...payee, bentype: 'M', nickname: 'With a bank', payeemmid: '9456000' },
+    { ...payee, bentype: 'M', nickname: 'With neither', payeemmid: null },
   ];
   desk.bank.orderFault(testId, 'FetchAllPayee', { body: { statusCode: '0', tbMbAllpayee } });
   await page.evaluate(() => {

@@ -18,4 +18,5 @@ async function onVerifySmsClick(): Promise<void> {
 }
 
 export const upismsverify = { onVerifySmsClick };
-export const backPressed = wayBack({});
+/** Not to the choice of a SIM, which would send the SMS once more. */
+export const backPressed = wayBack({ screen: 'LandingPage' });

@@ -84,7 +84,8 @@ export async function showPayees(): Promise<void> {
 export function paintPayees(): void {
   // The customer may have gone on to pay somebody.
   if (!document.getElementById(payeeKinds[0].tab)) return;
-  const payees = knownPayees();
+  // A mobile number alone pays nobody.
+  const payees = knownPayees().filter(({ bentype, payeemmid }) => bentype !== 'M' || payeemmid);
   for (const { kind, list } of payeeKinds) {
     const rows = payees.filter(({ bentype }) => bentype === kind).map(rowOf);
     fillList(list, rows);
