@@ -16,6 +16,8 @@ interface Page {
   isMenu?: boolean;
   /** Its order has gone out. Nobody wants to find its form again behind something else. */
   isDone?: boolean;
+  /** Where that leads. The pages between show how things stood before it. */
+  exit?: { screen?: string };
   /** The screen from which he has come back to it, until he taps on something there. */
   backFrom?: string;
 }
@@ -32,6 +34,12 @@ belongsTo('customer', {
 export function announceMenu(): void {
   const page = way.at(-1);
   if (page) page.isMenu = true;
+}
+
+/** Where the order of the page in front leads when it is done. */
+export function announceExit(exit: Page['exit']): void {
+  const page = way.at(-1);
+  if (page) page.exit = exit;
 }
 
 /** The page in front has done what it was opened for, unless it leads to other services too. */
@@ -67,6 +75,8 @@ export function noteOpening(from: string, to: string, isBack = false): void {
     if (fernlight.data.scrid === from) left.place = readPlace();
     const isTrap = (isBack || left.backFrom === to) && !starts.includes(from);
     if (left.isDone || isTrap) before.pop();
+    const exit = left.isDone && left.exit?.screen;
+    if (exit) before.splice(placeOf(nextOnWayBack(exit)) + 1);
   }
   const known = before.find(({ screen }) => screen === to);
   if (known) known.backFrom = from;

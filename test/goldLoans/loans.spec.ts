@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, logIn, onScreen, pressBack, read, seeTitle, tap } from '../hands.ts';
+import { authorise, logIn, onScreen, open, pressBack, read, seeTitle, tap } from '../hands.ts';
 
 const goBack = pressBack;
 
@@ -41,7 +41,9 @@ test('a loan is drawn against gold and closed, and the gold released', async ({ 
   await authorise(page);
   await seeTitle(page, 'Loan Availment Success');
   await expect.poll(() => page.evaluate(() => Qzr.AccountList[0].BalAvailable)).toBe('2000.00');
-  await tap(page, 'Done');
+  // Behind the result lies the gold as it was before the loan: nor does a way back from elsewhere lead there.
+  await open(page, 'DematMenu');
+  await goBack(page);
   await onScreen(page, 'LandingPage');
 
   await openGold(page);

@@ -65,7 +65,7 @@ test('money that was taken without a ticket is explained, and nothing leads back
       await open(page, 'IRCTC_PNRStatus');
       await pressBack(page);
     } else await tap(page, 'Done');
-    await onScreen(page, isPaid ? 'IRCTC_Search' : 'IRCTC_Booking');
+    await onScreen(page, 'IRCTC_Booking');
     await open(page, 'IRCTC_AccountDetails');
   };
   const rows = page.locator('#result_rows');

@@ -8,7 +8,7 @@ import { isBusy } from '../../shell/busy.ts';
 import { lockPayer } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
-import { finishPage } from '../../shell/way.ts';
+import { announceExit, finishPage } from '../../shell/way.ts';
 import {
   type Authorisation,
   type Step as AuthoriseStep,
@@ -174,6 +174,7 @@ export interface Road<Order> {
 export function orderRoad<Order extends object>(road: Road<Order>) {
   const steps = road.steps.flatMap(withReader);
   const views = road.shared ?? defineViews(viewsOf(road, leave));
+  if (typeof road.exit === 'object') announceExit(road.exit);
   const { order, remember, recall } = newOrder<Order>();
   // Made once, so that going back and forth brings no further OTPs.
   const panels = new Map(

@@ -24,7 +24,11 @@ const road = changeRoad(stopAutopay, {
     () => road.restart(),
     'You have added this biller,please delete the biller and add in register pay again',
   ),
-  exit: () => leaveTo({ screen: opener() === menu ? menu : 'ManageBillerBBPS' }),
+  exit: {
+    get screen() {
+      return opener() === menu ? menu : 'ManageBillerBBPS';
+    },
+  },
   views: {
     confirm: { back: () => (opener() === menu ? road.begin({}) : leaveTo({ screen: opener() })) },
     authorise: panelLeftBy(() => road.leave()),
