@@ -4,13 +4,12 @@ import { offerRecords } from '../../kit/carousel/records.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isPositive } from '../../kit/rules/amountRules.ts';
-import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { confirmed, grams, numbersOf } from './shared/orders.ts';
-import { type Collateral, goldLoans, loansOf, readDetails } from './shared/records.ts';
+import { type Collateral, dayOf, goldLoans, loansOf, readDetails } from './shared/records.ts';
 
 const gold = goldLoans();
 
@@ -54,8 +53,8 @@ export const { proceed, leave, backPressed } = orderRoad<Release>({
 });
 
 const daysOf = ({ startDate, endDate }: Collateral): Row[] => [
-  ['Start date', momentText(startDate)],
-  ['End date', momentText(endDate)],
+  ['Start date', dayOf(startDate)],
+  ['End date', dayOf(endDate)],
 ];
 
 export function OGL_Collaterals_Shown(): void {

@@ -3,7 +3,6 @@ import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row, withUnit } from '../../kit/rows/rows.ts';
-import { momentText } from '../../runtime/formats/days.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { confirmed, numbersOf } from './shared/orders.ts';
@@ -59,8 +58,8 @@ export const { proceed, leave, backPressed } = orderRoad<Closure>({
 });
 
 const termOf = ({ OpenDate, EndDate }: GoldLoan): Row[] => [
-  ['Start date', momentText(OpenDate)],
-  ['End date', momentText(EndDate)],
+  ['Start date', dayOf(OpenDate)],
+  ['End date', dayOf(EndDate)],
 ];
 const debited = ({ SavingAccountNo, SavingAccountType }: GoldLoan): Row[] => [
   ['Pay from', SavingAccountNo],
@@ -69,11 +68,7 @@ const debited = ({ SavingAccountNo, SavingAccountType }: GoldLoan): Row[] => [
 
 export function OGL_LoanClosures_Shown(): void {
   const known = loansOf(collateral.collateralId);
-  const loans = (known?.loans ?? []).map((loan) => ({
-    ...loan,
-    OpenDate: dayOf(loan.OpenDate),
-    EndDate: dayOf(loan.EndDate),
-  }));
+  const loans = known?.loans ?? [];
   // Spares the customer the question when he goes on to a new loan.
   collateral.loanavailableAmount = known?.availableAmt ?? collateral.loanavailableAmount;
   offerRecords('loan', loans, { changed: showLoan });

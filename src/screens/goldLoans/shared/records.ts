@@ -1,6 +1,5 @@
 import type { CollateralInfo, GoldLoan, LoanDetails, PledgedGold } from '../../../bank/goldLoans.ts';
-import { writeDate } from '../../../runtime/formats/dates.ts';
-import { readDay } from '../../../runtime/formats/days.ts';
+import { momentText, writtenDay } from '../../../runtime/formats/days.ts';
 import { readInnerAnswer } from '../../../runtime/server/usualForms.ts';
 
 /** Gold that the customer has pledged. */
@@ -27,11 +26,8 @@ export interface GoldLoans {
 
 export const goldLoans = () => Qzr.OGL as GoldLoans;
 
-/** A day of the bank as the customer reads it, such as 05-Jan-2024. Gold may be pledged without an end. */
-export function dayOf(text?: string): string {
-  const day = text && readDay(text);
-  return day ? writeDate(day, 'dd-MMM-yyyy') : (text ?? '');
-}
+/** The day of a moment, which the bank may write in another time zone. Gold may be pledged without an end. */
+export const dayOf = (moment?: string): string => writtenDay(momentText(moment).replace(/^.* on /, ''));
 
 export const readDetails = ({ jewelDetails, ...details }: LoanDetails): KnownLoans => ({
   ...details,
