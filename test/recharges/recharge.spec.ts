@@ -173,6 +173,10 @@ test('the form asks for what the operator needs, and says what is wrong', async 
   await isReady(page);
   await expect(field(page, 'Amount')).toHaveValue('150.00');
   await choose(page, 'Operator', 'Lehar Mobile');
+  // No answer isn't the same as no plans.
+  desk.bank.orderFault(testId, 'DIZOperatorDetails', { code: 'REX_0' });
+  await tap(page, 'Plans');
+  await read(page, /temporarily unavailable/);
   await takePlan(page, /199.00/);
   desk.bank.orderFault(testId, 'DIZOperatorDetails', { code: 'REX_0' });
   await field(page, 'Mobile number').fill('9745012347');

@@ -6,12 +6,19 @@ import { billDeskHeader } from '../../../shell/billers/aggregator.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 
-/** Asks whose a mobile number is. A customer who gets no answer chooses the operator himself. */
-export async function detectOperator(number: string): Promise<Detected | undefined> {
+/** Asks whose a mobile number is. `silent` where a customer who gets no answer can go on without it. */
+export async function detectOperator(
+  number: string,
+  { silent }: { silent: boolean },
+): Promise<Detected | undefined> {
   const request = { BillDeskReqHeader: billDeskHeader({ operatorseriesid: number.slice(0, 5) }) };
-  const reply = await callBank(findOperator, request, { paint: true, keepRequestKey: true, silent: true });
+  const reply = await callBank(findOperator, request, { paint: true, keepRequestKey: true, silent });
   if (!reply) return undefined;
-  const refusal = refusalOf(reply, { reason: 'PLQ-INFO-001', missing: noAnswer });
+  const refusal = refusalOf(reply, {
+    reason: 'PLQ-INFO-001',
+    missing: noAnswer,
+    content: ({ Response }) => Response,
+  });
   if (refusal) await tell(...refusal);
   return refusal ? undefined : reply.BillDeskRes?.Response;
 }

@@ -167,7 +167,8 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
     detected = undefined;
     if (!QzrPattern.phone.test(number)) return;
     const isOver = () => kind !== 'mobile' || typedIn(field) !== number;
-    const found = await detectOperator(number);
+    // Without an answer he chooses the operator himself.
+    const found = await detectOperator(number, { silent: true });
     if (!found || isOver()) return;
     detected = { ...found, number };
     const rows = (await listOperators()) ?? [];
@@ -201,11 +202,15 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
     setCircle(circle);
   }
 
-  /** The circle of a number whose operator the customer has chosen himself may not be known yet. */
+  /**
+   * The circle of a number whose operator the customer has chosen himself may not be known yet. Nothing once he has read
+   * why the bank can't say: that is not the same as no plans.
+   */
   async function findCircle(): Promise<string | undefined> {
     const number = typedIn(fieldsOf.mobile.number);
     if (detected?.number === number && detected.circle_name) return detected.circle_name;
-    return (await detectOperator(number))?.circle_name;
+    const found = await detectOperator(number, { silent: false });
+    return found && (found.circle_name ?? '');
   }
 
   async function choosePlan(): Promise<void> {
@@ -215,6 +220,7 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
     const areRight = [checkNumber(typed), checkOperator(typed), checkCircle(typed)];
     if (!areRight.every(Boolean) || !operator) return;
     const circle = needsCircle(operator) ? typedIn(circleField) : await findCircle();
+    if (circle === undefined) return;
     const plans = circle ? await fetchPlans(operator.billerid, circle) : [];
     if (!plans) return;
     const chosen = await pick({
