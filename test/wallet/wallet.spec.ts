@@ -98,7 +98,8 @@ test('a new wallet is registered, topped up from an account, and its statement l
 
 test('the cards of others can be topped up, but show no balance, and each card can be removed', async ({
   openApp,
-}) => {
+  desk,
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'OnUsWalletAPI', 'OnUsWalletAPI_ManageBeneficiary', 'AvlBalServerValidation');
   await register(page);
@@ -138,6 +139,14 @@ test('the cards of others can be topped up, but show no balance, and each card c
   await remove(others);
   await read(page, 'Beneficiary deleted successfully.');
   await onScreen(page, 'LandingPage');
+
+  desk.bank.orderFault(testId, 'OnUsWalletAPI_Register', { body: { status: 'success', code: '0' } });
+  const none = { status: 'success', code: '1', message: 'No card is linked.' };
+  desk.bank.orderFault(testId, 'OnUsWalletAPI_ManageBeneficiary', { body: none });
+  await page.evaluate(() => void fernlight.app.common.validatePZWallet());
+  await read(page, 'Beneficiary list not available');
+  await read(page, 'No card is linked.');
+  await expect(page.getByText('No cards yet')).toBeVisible();
 });
 
 test('a refused top-up says why, and a lost one is never sent again', async ({ openApp, desk }, {

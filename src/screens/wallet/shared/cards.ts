@@ -5,9 +5,19 @@ import { wallet } from './records.ts';
 
 /** Fetches the customer's cards anew. Answers false when they didn't arrive. */
 export async function PZWalletManageBeneficiary(): Promise<boolean> {
-  const reply = await callBank(listCards, { action: 'FETCHCARDS' });
+  let isAnswered = true;
+  const reply = await callBank(
+    listCards,
+    { action: 'FETCHCARDS' },
+    {
+      // In a remark the bank says that there is nothing to list.
+      afterFailure(code) {
+        isAnswered = code === 'PLQ-INFORMATION';
+      },
+    },
+  );
   if (reply?.response?.length) wallet().cardList = reply.response;
-  return reply !== undefined;
+  return isAnswered;
 }
 
 /**
