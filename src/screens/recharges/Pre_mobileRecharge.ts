@@ -34,7 +34,10 @@ let isRefused = false;
 const unlock = (kind: Recharge['kind']) =>
   order(unlockForRecharge[kind], {
     only: (recharge: PaidRecharge) => recharge.kind === kind && !isUnlocked(),
-    request: () => ({}),
+    request() {
+      isRefused = false;
+      return {};
+    },
     kind: 'inquiry',
     sum: ({ amount }) => amount,
     refused(_outcome, { error, status }) {
