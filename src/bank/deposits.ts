@@ -262,6 +262,7 @@ export interface Opened extends Answer {
   response?: {
     accountNo?: string;
     depositNo?: string;
+    externalReferenceNo?: string;
     netInterestRate?: string;
     interestRate?: string;
     depositStartDate?: string;
@@ -295,7 +296,13 @@ const isOpened: Pick<OpenDeposit<object>, 'says'> = {
     );
     const isPartly = look === 'success' && answer.statusCode === '2';
     const { reason, errorCode } = reasonOf(answer);
-    return { look, isPartly, reason: reason || (isPartly ? nomineeIsMissing : ''), errorCode };
+    return {
+      look,
+      isPartly,
+      reference: answer.response?.externalReferenceNo,
+      reason: reason || (isPartly ? nomineeIsMissing : ''),
+      errorCode,
+    };
   },
 };
 

@@ -172,12 +172,13 @@ test('a recurring deposit is opened for a minor with a guardian, from the accoun
   await tick(page.getByLabel('I accept the terms'));
   await tap(page, 'Confirm');
   const missing = { status: 'success', statusCode: '2', errorMessage: '' };
-  const response = { accountNo: '50300099/1', interestRate: '7.00' };
+  const response = { accountNo: '50300099/1', externalReferenceNo: 'RD7', interestRate: '7.00' };
   const partly = answered({ rdResponse: { ...missing, response } });
   desk.bank.orderFault(testId, 'OpenRDThreeFacAuth', partly);
   await authorise(page);
   await read(page, /^Your deposit is open, but its nominee/);
   await expect(page.getByRole('heading', { name: 'Recurring Deposit Opened Successfully' })).toBeVisible();
+  await expect(page.locator('#result_rows')).toContainText('Reference numberRD7');
   await expect(page.locator('#result_rows')).toContainText('50300099/1');
   await expect(page.locator('#result_rows')).toContainText('NomineeNot registered');
   await tap(page, 'See your deposits');
