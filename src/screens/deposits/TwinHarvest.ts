@@ -107,7 +107,9 @@ async function prepareForm(): Promise<Said<CombinedDeposit>> {
     // What the bank doesn't say again still holds, unless it was said of another type.
     const unknown = { TVHTenure: undefined, TVHMaturityVal: undefined, TVHLimitRes: undefined };
     const said = Object.entries(reply.TVHServiceRes.response).filter(([, value]) => !isNothing(value));
-    Object.assign(parameters(), unknown, Object.fromEntries(said));
+    // Whoever goes back finds the other types too, of which this answer needn't know.
+    const { DepositCatList } = parameters();
+    Object.assign(parameters(), unknown, Object.fromEntries(said), { DepositCatList });
   }
   const { TVHTenure, TVHMaturityVal, TVHLimitRes, NoteDetails } = parameters();
   if (!(await offerFunding(parameters(), accounts && parameters()[accounts]))) return 'leave';
@@ -126,10 +128,11 @@ async function prepareForm(): Promise<Said<CombinedDeposit>> {
     'maturityValue',
     TVHMaturityVal.map((amount) => ({ val: plainAmount(hundredths(amount)), desc: rupees(amount) })),
   );
-  for (const [place, note] of [NoteDetails?.Note0, NoteDetails?.Note1].entries()) {
+  const notes = [NoteDetails?.Note0, NoteDetails?.Note1];
+  for (const [place, note] of notes.entries()) {
     setText(`note${place}`, note ? `${place + 1}. ${note}` : '');
   }
-  showIf(NoteDetails !== undefined, 'notes');
+  showIf(notes.some(Boolean), 'notes');
   resetCalculation();
   return { type };
 }
