@@ -146,7 +146,8 @@ export function SPDepositTypeChange(): void {
 export function MaturityInstChange(): void {
   const { MaturitInst, MaturitInst1, MaturitInst2 } = parameters();
   const lists: Record<string, Instruction[] | undefined> = { '1': MaturitInst1, '1|2': MaturitInst2 };
-  const all = lists[chosenSpecial()?.MATURITY_INSTRUCTION ?? ''] ?? MaturitInst;
+  const own = lists[chosenSpecial()?.MATURITY_INSTRUCTION ?? ''];
+  const all = own?.length ? own : MaturitInst;
   const fitting = typedIn('payout') === '0' ? all : all.filter(({ instValue }) => instValue !== '2');
   renewSelect(
     'instruction',
