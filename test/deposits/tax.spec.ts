@@ -1,5 +1,5 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { answer, authorise, logIn, read, tap, tick } from '../hands.ts';
+import { answer, atHome, authorise, logIn, open, pressBack, read, tap, tick } from '../hands.ts';
 
 test('a tax form for several deposits shows the outcome of each', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
@@ -23,6 +23,10 @@ test('a tax form for several deposits shows the outcome of each', async ({ openA
     ['FORM_15_GH', undefined],
     [undefined, 'FXM_1X5_3XF_AXN'],
   ]);
+  // Behind a notification he doesn't find the form again, as if it hadn't gone out.
+  await open(page, 'EmailStatement');
+  await pressBack(page);
+  await atHome(page);
 });
 
 test('the tax of a year is shown, and a year without any says so', async ({ desk, openApp }, { testId }) => {

@@ -14,7 +14,7 @@ import { View } from '../../kit/views/View.tsx';
 export default (
   <Screen title="Form 15G/H">
     <View
-      name="declaration"
+      name="form"
       front
       footer={
         <>

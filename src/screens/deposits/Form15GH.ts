@@ -33,7 +33,7 @@ const exemptionType = hasReached(60, assessee.dateofBirth ?? '') ? '15H' : '15G'
 
 export const { proceed, leave, backPressed } = orderRoad<TaxForm>({
   steps: [
-    'declaration',
+    'form',
     askAboutYear,
     'details',
     () =>

@@ -26,7 +26,7 @@ const { permanent, communication } = addressTexts;
 
 export default (
   <Screen title="Digital Re-KYC">
-    <View name="aadhaar" front footer={<Button run="proceed">Proceed</Button>}>
+    <View name="form" front footer={<Button run="proceed">Proceed</Button>}>
       <Step step={1}>Show that it is you</Step>
       <p>You get an OTP on the mobile number that your Aadhaar number is linked with.</p>
       <Summary>

@@ -49,7 +49,7 @@ const isHeld = () => retrieve('ENFREKYC') === 'Y';
 
 export const { proceed, leave, backPressed } = orderRoad<Renewal>({
   steps: [
-    'aadhaar',
+    'form',
     proveAadhaar,
     'address',
     readAddresses,
@@ -85,7 +85,7 @@ export const { proceed, leave, backPressed } = orderRoad<Renewal>({
   ],
   views: {
     // Who can't renew his KYC with his Aadhaar number has other ways.
-    aadhaar: {
+    form: {
       back: () => (isHeld() ? fernlight.util.launchScreen(updates, 10) : leaveTo()),
     },
     result: { header: false, back: null },
