@@ -220,9 +220,12 @@ test('what the bank says about the phone decides where the customer goes on', as
   await openApp({ users: demoUser });
   await logIn(page);
   await addScreen(page, 'UPIAR_AddAccount');
-  const enterWith = async (check: object) => {
+  const answerWith = (check: object) => {
     const deviceRegnCheck = { status: 'success', ...check };
     desk.bank.orderFault(testId, 'UPIDeviceRegnCheck', { body: { deviceRegnCheck } });
+  };
+  const enterWith = async (check: object) => {
+    answerWith(check);
     await enterUpi(page);
   };
   const goHome = async () => {
@@ -234,6 +237,16 @@ test('what the bank says about the phone decides where the customer goes on', as
   await enterWith({ responseCode: '2', linkedAccStatus: '0' });
   await onScreen(page, 'UPI_Menu');
   await expect.poll(() => page.evaluate(() => Qzr.UPIDetails.UPIRegDetails.RespListKeyXml)).toBe('<keys/>');
+  await goHome();
+  // Nobody takes him for a stranger then who pays another app or a contact.
+  const expired = { responseCode: '2', linkedAccStatus: '0', linkedAcc: [{ PAYERADDR: 'asha@qzr' }] };
+  answerWith(expired);
+  await page.evaluate(() => fernlight.plugin.onUpiRequest({ pa: 'shop@sagar', pn: 'City Cinema' }));
+  await onScreen(page, 'UPI_SendMoney');
+  await goHome();
+  answerWith(expired);
+  await page.evaluate(() => void fernlight.app.payContacts());
+  await onScreen(page, 'PayToContacts');
   await goHome();
   await enterWith({ responseCode: '1', linkedAccStatus: '1' });
   await onScreen(page, 'UPIAR_AddAccount');

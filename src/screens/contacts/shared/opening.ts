@@ -11,7 +11,13 @@ import { noSim } from '../../../shell/device/sims.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { tell } from '../../../shell/question.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
-import { introducePhone, keepRegistration, offerUpi, readUpiState } from '../../upi/shared/registration.ts';
+import {
+  introducePhone,
+  isRegistered,
+  makeReady,
+  offerUpi,
+  readUpiState,
+} from '../../upi/shared/registration.ts';
 import { contactsOf, type Entry } from './addressBook.ts';
 
 /** Whoever can pay by UPI finds his contacts. Everybody else is led to what he lacks. */
@@ -54,12 +60,13 @@ async function leadOn(check: RegistrationCheck, isElsewhere: boolean): Promise<v
     await (error ? tell('PLQ-ERROR-001', error) : tell('QZR-LOGIN-TECH'));
     return;
   }
-  if (code === '1') keepRegistration(check);
+  const isKnown = isRegistered(check);
+  if (isKnown && !(await makeReady(check))) return;
   const { vpaList } = Qzr.UPIDetails;
-  Qzr.PayToContacts.vpaList = code === '1' ? [...vpaList] : [];
+  Qzr.PayToContacts.vpaList = isKnown ? [...vpaList] : [];
   if (code === '0') {
     if (await introducePhone()) await registerFirst();
-  } else if (code === '1' && linkedAccStatus === '0' && vpaList.length > 0 && !isElsewhere) {
+  } else if (isKnown && linkedAccStatus === '0' && vpaList.length > 0 && !isElsewhere) {
     await openWithRecents();
   } else if (linkingLabels[code]) {
     await offerUpi('Please add the VPA in the UPI and proceed further', linkingLabels[code]);

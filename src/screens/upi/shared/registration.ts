@@ -100,11 +100,23 @@ async function checkRegistration(): Promise<RegistrationCheck | undefined> {
 }
 
 /** Keeps what the bank hands back to a phone that is ready. */
-export function keepRegistration(check: RegistrationCheck): void {
+function keepRegistration(check: RegistrationCheck): void {
   const { cryptoInfo = '', linkedAcc, tokenXml = '', tokenKey = '', HMAC = '', challengeToken = '' } = check;
   const UPIRegDetails = { RespListKeyXml: tokenXml, getTokenKey: tokenKey, hmac: HMAC, challengeToken };
   Object.assign(Qzr.UPIDetails, { CryptoInfo: cryptoInfo, UPIRegDetails });
   keepAccounts(linkedAcc);
+}
+
+/** Whether the customer is registered on this phone, also where the library's token has run out meanwhile. */
+export const isRegistered = ({ responseCode = '' }: RegistrationCheck): boolean =>
+  ['1', '2'].includes(responseCode);
+
+/** Gets the phone of a registered customer ready to pay. Answers whether it is; otherwise he has read why not. */
+export async function makeReady(check: RegistrationCheck): Promise<boolean> {
+  keepRegistration(check);
+  const renewal = check.responseCode === '2' ? await renewLibraryToken() : 'done';
+  if (renewal === 'unexplained') await tell('QZR-LOGIN-TECH');
+  return renewal === 'done';
 }
 
 /** Opens UPI for a customer who is logged in. */
@@ -174,15 +186,14 @@ async function openLaunchedPayment(state: UpiState): Promise<void> {
     endBusy();
     fernlight.app.upicommon.intentCallLanding();
     await tell('PLQ-ERROR-001', check.error);
-  } else if (check?.responseCode === '1') {
-    keepRegistration(check);
-    if (check.linkedAccStatus === '1') {
-      await offerUpi('VPA not available. Please add VPA to proceed further', 'Add_VPA');
-      return;
-    }
+  } else if (!check || !isRegistered(check)) await offerUpi();
+  else if (!(await makeReady(check))) giveUpLaunch();
+  else if (check.linkedAccStatus === '1') {
+    await offerUpi('VPA not available. Please add VPA to proceed further', 'Add_VPA');
+  } else {
     fernlight.util.launchScreen('UPI_SendMoney', 9);
     Qzr.UPIDetails.isIntentLaunch = false;
-  } else await offerUpi();
+  }
 }
 
 async function beginFirstUse(): Promise<void> {
