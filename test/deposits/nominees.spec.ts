@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { enterDay, enterOtp, logIn, onScreen, pick, pressBack, read, tap, tick, typeMpin } from '../hands.ts';
 
@@ -133,9 +133,12 @@ test('a nominee who was changed lately stays, and what is unanswered is looked u
   await view();
   await expect(page.locator('#nomineeRows')).toContainText('Kavya Rao');
   await tap(page, 'Back');
-  await tap(page, /^504/);
-  await page.getByRole('dialog').getByRole('button', { name: 'Update nominee' }).click();
-  await read(page, /another update request within 6 month\(s\) from/);
+  for (const text of [/another update request within 6 month\(s\) from/, /another update request yet\./]) {
+    await tap(page, /^504/);
+    await page.getByRole('dialog').getByRole('button', { name: 'Update nominee' }).click();
+    await read(page, text);
+    await page.evaluate(() => Object.assign(Qzr.Nominee, { updatePeriod: undefined }));
+  }
   desk.bank.orderFault(testId, 'SR_RemoveNominee', 'silence');
   await begin(page, '504', 'Delete nominee');
   await typeMpin(page);
@@ -156,6 +159,26 @@ test('a nominee who was changed lately stays, and what is unanswered is looked u
   await onScreen(page, 'ViewTickets');
   await pressBack(page);
   await expect(page.getByRole('button', { name: /^503/ })).toContainText('Nominee: Kavya Rao');
+
+  await begin(page, '50300055667788/1 Recurring Deposit Nominee: Kavya Rao', 'Update nominee');
+  await page.locator('#nomineeName').fill('Meera Rao');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('50300055667788/1');
+  const isHeld = new Promise<Route>((held) => {
+    void page.route('**/middleware', async (route) => {
+      if (route.request().postData()?.includes('SR_UpdateNominee')) held(route);
+      else await route.fallback();
+    });
+  });
+  await confirm(page);
+  const order = await isHeld;
+  // A link leads the customer elsewhere before the bank has answered.
+  await page.evaluate(() => fernlight.util.launchScreen('Accounts', 9));
+  await onScreen(page, 'Accounts');
+  await order.fallback();
+  await read(page, /is done/);
+  await pressBack(page);
+  await expect(page.getByRole('button', { name: /^503/ })).toContainText('Nominee: Meera Rao');
 
   // Meanwhile the bank may have changed what it knows of him.
   const changed = { nomineeId: 'N1', nomineeName: 'Kavya Menon' };

@@ -50,11 +50,6 @@ export interface Authorisation extends SendRules {
   result(outcome: Outcome, answer: unknown): void;
   /** Whether the customer may enter MPIN and OTP anew, once `result` has told him why. */
   staysOpen?(outcome: Outcome, answer: unknown): boolean;
-  /**
-   * Runs when the bank has said what came of it, wherever the customer is by then, and without an outcome when its
-   * answer is lost.
-   */
-  answered?(outcome?: Outcome): void;
   /** Reported when the panel opens, when MPIN and OTP are sent, when the service refuses, and when he gives up. */
   events?: { opened?: Event; submitted?: Event | Event[]; refused?: Event; left?: Event };
   /** Before login: further screens that pay from the accounts which this unlocks. */

@@ -36,6 +36,11 @@ export async function sendOnce<Request extends object, Reply>(
 export type OrderRules = SendRules & Effect;
 
 export interface SendRules extends AnswerRules {
+  /**
+   * Runs when the bank has said what came of it, wherever the customer is by then, and without an outcome when its
+   * answer is lost.
+   */
+  answered?(outcome?: Outcome): void;
   /** Comes back with the reply, where it isn't what the service's row says. */
   callId?: string;
   /** Without a panel: runs when the bank has refused to take the order, and the customer has read why. */
@@ -59,6 +64,7 @@ export async function sendOrder<Request extends object, Reply>(
   if (!sent) return undefined;
   const { reply } = sent;
   const outcome = readOutcome(reply, { says, kind });
+  order.answered?.(outcome);
   if (outcome && !hasLeft()) {
     if (kind === 'money') renewBalances(outcome);
     return { ...outcome, reply: reply as Reply };

@@ -66,7 +66,7 @@ export type Sending<Order> = Rules<Order> & Proof<Order> & Effect<Order>;
 type Proof<Order> = WithPanel<Order> | WithMpin | WithoutProof;
 
 /** With MPIN and OTP, as a flow. */
-interface WithPanel<Order> extends Pick<Authorisation, 'answered' | 'events' | 'paysOn' | 'withoutOtp'> {
+interface WithPanel<Order> extends Pick<Authorisation, 'events' | 'paysOn' | 'withoutOtp'> {
   flow: Flow | ((order: Order) => Flow);
   /**
    * What MPIN and OTP authorise, where the service wants to know it (`TXN_Amt`) as customers read it. For one that wants
@@ -116,7 +116,7 @@ type Ordering<Order, Request, Reply> = Omit<
   Rules<Order>,
   'request' | 'keep' | 'refused' | keyof AnswerRules
 > &
-  Pick<WithPanel<Order>, 'sum' | 'answered' | 'events' | 'paysOn' | 'withoutOtp'> &
+  Pick<WithPanel<Order>, 'sum' | 'events' | 'paysOn' | 'withoutOtp'> &
   Effect<Order> & {
     request(order: Order, step: AuthoriseStep): Request | undefined;
     keep?(answer: Reply, outcome: Outcome): Partial<Order>;

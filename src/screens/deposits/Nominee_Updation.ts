@@ -7,8 +7,8 @@ import { fetchRelations, relationName } from '../../kit/nominee/relations.ts';
 import { nomineeBlock } from '../../kit/nominee/request.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
+import { seenInRequests } from '../../kit/serviceRequest/request.ts';
 import { momentText } from '../../runtime/formats/days.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { displaySRMsg } from '../../shell/documents/serviceRequests.ts';
@@ -28,7 +28,9 @@ export const { proceed, leave, backPressed } = orderRoad<{ nominee: Nominee }>({
     () => checkTerms('terms'),
     order(updateNominee, {
       kind: 'change',
-      seenIn: ['your requests', showRequests],
+      seenIn: seenInRequests,
+      // The deposits to which the customer comes back are fetched anew, unless nothing has changed.
+      answered: (outcome) => outcome?.look !== 'failure' && forgetNominees(),
       request: ({ nominee }) => {
         const { AccMaster, nomineeID } = Qzr.Nominee;
         return {
@@ -41,12 +43,10 @@ export const { proceed, leave, backPressed } = orderRoad<{ nominee: Nominee }>({
         };
       },
     }),
-    (_order, { reference }) => {
-      forgetNominees();
-      return displaySRMsg(isUpdate ? 'Nominee Updation' : 'Nominee Addition', reference);
-    },
+    (_order, { reference }) => displaySRMsg(isUpdate ? 'Nominee Updation' : 'Nominee Addition', reference),
   ],
   rows: ({ nominee: { name, birth, relation, address, guardian } }) => [
+    ['Deposit', numberOf(Qzr.Nominee.AccMaster)],
     ['Nominee', name],
     ['Date of birth', momentText(birth)],
     ['Relation', relation.name],
@@ -58,12 +58,6 @@ export const { proceed, leave, backPressed } = orderRoad<{ nominee: Nominee }>({
   views: { form: { title: isUpdate ? 'Update Nominee' : 'Add Nominee' } },
   exit: { screen: 'Nominee_View' },
 });
-
-/** The bank may have done it: the deposits to which the customer comes back are fetched anew. */
-function showRequests(): void {
-  forgetNominees();
-  fernlight.app.common.ViewTickets();
-}
 
 const textOf = ({ lines, city, state, pin, country }: Address): string =>
   [...lines, city.name, state.name, pin, country.name].filter(Boolean).join(', ');

@@ -83,7 +83,10 @@ async function begin(TYPE: Change, deposit: DepositNominee): Promise<void> {
   }
   Qzr.Nominee.AccMaster = deposit;
   if (TYPE === 'Update' && isAllow === 'No') {
-    const text = `You have recently updated your Nominee . You cannot make another update request within ${Qzr.Nominee.updatePeriod} month(s) from the previous request. Kindly contact home branch for more information.`;
+    const { updatePeriod: months } = Qzr.Nominee;
+    // The bank doesn't always say how long that is.
+    const wait = months ? `within ${months} month(s) from the previous request` : 'yet';
+    const text = `You have recently updated your Nominee . You cannot make another update request ${wait}. Kindly contact home branch for more information.`;
     await tell('PLQ-INFO-001', text);
     return;
   }

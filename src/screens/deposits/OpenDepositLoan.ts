@@ -16,6 +16,7 @@ import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { writeText } from '../../runtime/page/cleanMarkup.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { asReceived } from '../../runtime/server/usualForms.ts';
 import { asText } from '../../runtime/values.ts';
 import { formatNumber, rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -122,7 +123,9 @@ export async function eDLDrawingPowerCalc(): Promise<boolean> {
   };
   const reply = await callBank(fetchDrawingPower, { eDLDrawPowCalcReq }, { paint: true });
   if (!reply) return false;
-  const { response, LendableMargin, Varience } = reply.eDLDrawPowCalcResp;
+  const { response } = reply.eDLDrawPowCalcResp;
+  // The bank wants these back as they came.
+  const { LendableMargin, Varience } = asReceived(reply.eDLDrawPowCalcResp);
   offer = { ...response, LendableMargin, Varience };
   paintRows('drawingPower', [
     ['Rate of interest', interest(response.InterestRate)],
