@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { tagsOf, vehicle } from '../../standin/bank/services/tollTags.ts';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
-import { authorise, onScreen, open, partnerPage, read, seeTitle, tap } from '../hands.ts';
+import { authorise, onScreen, open, partnerPage, pressBack, read, seeTitle, tap } from '../hands.ts';
 import { balanceOf, chooseVehicle, confirmAmount, openTags, openTagsBeforeLogin } from './roads.ts';
 
 const unknown = /we don't know the outcome yet.*the balance of your FASTag/;
@@ -49,7 +49,9 @@ test('a tag is charged from an account, and the home and the list show what is o
     Request: { PARAM2: '1', ACCOUNTNUMBER: '50100012345678', VEHICLE_NUM: 'KA01MJ4021' },
   });
   const reference = (await page.getByText(/^FT\d+$/).textContent())!;
-  await tap(page, 'Done');
+  // The list from which he has come shows what was on the tag before: no way leads back there.
+  await open(page, 'DematMenu');
+  await pressBack(page);
   await onScreen(page, 'FASTagHome');
   await expect(balanceOf(page, 'KA01MJ4021')).toHaveText('₹1,350.50');
   await page.getByRole('tab', { name: 'Recharges' }).click();

@@ -29,6 +29,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
+import { announceExit } from '../../shell/way.ts';
 import { orderBySession } from './shared/authorised.ts';
 import {
   askTags,
@@ -123,6 +124,7 @@ export const { proceed, leave, backPressed } = orderRoad<Recharge>({
   ],
   exit: backToTagHome,
 });
+announceExit({ screen: screenOf('FASTagHome') });
 
 let limits: Limits | undefined;
 
