@@ -4,6 +4,7 @@ import { isTicked } from '../../kit/field/values.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { tell } from '../../shell/question.ts';
+import { announceExit } from '../../shell/way.ts';
 import { panelLeftBy } from './shared/change.ts';
 import { registrationIds as ids } from './shared/ids.ts';
 import {
@@ -52,6 +53,7 @@ const road = orderRoad<NewRegistration>({
     authorise: panelLeftBy(() => road.leave()),
   },
 });
+announceExit({ screen: 'ManageBillerBBPS' });
 export const { proceed, leave, backPressed } = road;
 export { viewBills } from './billerTabs.ts';
 export { deleteRegistered } from './deletion.ts';

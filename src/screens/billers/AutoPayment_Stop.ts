@@ -24,11 +24,8 @@ const road = changeRoad(stopAutopay, {
     () => road.restart(),
     'You have added this biller,please delete the biller and add in register pay again',
   ),
-  exit: {
-    get screen() {
-      return opener() === menu ? menu : 'ManageBillerBBPS';
-    },
-  },
+  // Who has come by the menu of autopay goes back there.
+  exit: { screen: 'ManageBillerBBPS' },
   views: {
     confirm: { back: () => (opener() === menu ? road.begin({}) : leaveTo({ screen: opener() })) },
     authorise: panelLeftBy(() => road.leave()),
