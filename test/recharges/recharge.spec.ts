@@ -177,6 +177,7 @@ test('the form asks for what the operator needs, and says what is wrong', async 
   desk.bank.orderFault(testId, 'DIZOperatorDetails', { code: 'REX_0' });
   await tap(page, 'Plans');
   await read(page, /temporarily unavailable/);
+  await faults('Please select recharge amount from recharge plans.');
   await takePlan(page, /199.00/);
   desk.bank.orderFault(testId, 'DIZOperatorDetails', { code: 'REX_0' });
   await field(page, 'Mobile number').fill('9745012347');

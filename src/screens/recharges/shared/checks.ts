@@ -53,7 +53,7 @@ export function checkCircle({ kind, operator }: InForm): boolean {
 
 export function checkAmount({ kind, operator, followsOperator }: InForm): boolean {
   const { amount } = fieldsOf[kind];
-  const isFromPlan = !followsOperator && operator !== undefined && sellsPlansOnly(operator);
+  const isFromPlan = operator !== undefined && sellsPlansOnly(operator);
   const [missing, wrong] = isFromPlan
     ? [
         'Please select recharge amount from recharge plans.',
