@@ -6,6 +6,7 @@ import { order, orderRoad } from '../../kit/order/order.ts';
 import { isAmount, isAtLeast, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { asText } from '../../runtime/values.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -90,9 +91,9 @@ async function readTopUp(): Promise<TopUp | undefined> {
     [(typed) => isAmount(typed) && isAtLeast(100)(typed), 'Please enter a valid recharge amount.'],
   ]);
   const topUp = {
-    fromAccNo: account?.AccountNo.trim() ?? '',
+    fromAccNo: asText(account?.AccountNo).trim(),
     fromAccType: account?.Flg ?? '',
-    fromAccProdCode: account?.ProductCode.trim() ?? '',
+    fromAccProdCode: asText(account?.ProductCode).trim(),
     cardName,
     cardId,
     cardMobileNo: cardMobno,
