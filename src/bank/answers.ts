@@ -61,8 +61,8 @@ export const lookOf = ({ status, statusCode }: Partial<Result>): Said['look'] =>
 
 export function reasonOf(answer: Reason | undefined): Pick<Said, 'reason' | 'errorCode'> {
   return {
-    reason: asText(answer?.errorMessage) || asText(answer?.ErrorMessage),
-    errorCode: asText(answer?.errorCode) || asText(answer?.ErrorCode),
+    reason: answer?.errorMessage || answer?.ErrorMessage || '',
+    errorCode: answer?.errorCode || answer?.ErrorCode || '',
   };
 }
 
@@ -135,8 +135,8 @@ export function readAnswer<Reply>({ says }: Pick<Service<object, Reply>, 'says'>
   if (said.look && said.look !== 'failure') return said;
   // A service that others run in steps may fail before the one that answers has had its turn.
   const { status, errormessage, ...rest } = reply as Reason & { status?: string; errormessage?: string };
-  if (said.look) return { ...said, reason: said.reason || asText(errormessage) };
+  if (said.look) return { ...said, reason: said.reason || errormessage };
   if (said.reason) return status === 'failure' ? { ...said, look: 'failure' } : said;
-  const reason = asText(errormessage) || reasonOf(rest).reason;
+  const reason = errormessage || reasonOf(rest).reason;
   return status === 'failure' && reason ? { look: 'failure', reason } : said;
 }

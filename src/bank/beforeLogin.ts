@@ -37,7 +37,7 @@ export const unlocking = (
       ? { look: 'success' }
       : {
           look: 'failure',
-          reason: asText(error) || unclear[1],
+          reason: error || unclear[1],
         },
 });
 
@@ -78,7 +78,7 @@ export const payingBeforeLogin = <Request extends object, More>(
     const { statuscode, bankRefno, rechargeUrnNo, exectime: time, error } = answer;
     const reason = asText(error);
     // Without a verdict nobody knows whether the money has left.
-    if (!asText(statuscode) && !reason) return {};
+    if (!statuscode && !reason) return {};
     const look = meant(statuscode, codes, 'failure') ?? 'failure';
     return { look, reference: rechargeUrnNo || bankRefno, time, reason };
   },

@@ -1,5 +1,4 @@
 import type { OpenMessageCode } from '../appconfig/catalogue.ts';
-import { asText } from '../runtime/values.ts';
 import { meant, statuses } from './answers.ts';
 import type { Notice, Service } from './service.ts';
 
@@ -73,7 +72,7 @@ export function refusalOf<Response>(
     content,
   }: Rules<Response> = {},
 ): Notice | undefined {
-  if (!BillDeskRes) return asText(errormessage) ? ['PLQ-ERROR', errormessage] : missing;
+  if (!BillDeskRes) return errormessage ? ['PLQ-ERROR', errormessage] : missing;
   const { StatusCode, Status, ErrorResponse, ErrorMessage, valid } = BillDeskRes;
   // Some services have their status beside the answer; there "2" is an empty list.
   const isDone =
@@ -81,11 +80,11 @@ export function refusalOf<Response>(
     (outer === undefined
       ? StatusCode === '200' && (!Status || meant(Status, statuses) === 'success')
       : /^[02]$/.test(outer));
-  if (isDone && !asText(ErrorResponse?.error_code)) {
+  if (isDone && !ErrorResponse?.error_code) {
     return !content || content(BillDeskRes) ? undefined : missing;
   }
-  if (asText(ErrorResponse?.message)) return [reason, ErrorResponse?.message];
-  if (asText(ErrorMessage)) return ['PLQ-ERROR-001', ErrorMessage];
+  if (ErrorResponse?.message) return [reason, ErrorResponse?.message];
+  if (ErrorMessage) return ['PLQ-ERROR-001', ErrorMessage];
   return meant(Status, statuses) === 'failure' ? unclear : odd;
 }
 

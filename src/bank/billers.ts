@@ -1,4 +1,3 @@
-import { asText } from '../runtime/values.ts';
 import type {
   Biller,
   BillerRow,
@@ -155,8 +154,8 @@ export interface Receipt {
 interface Paid extends Receipt, PaidAnswer {}
 
 /** The biller has not taken what the customer has paid. */
-export const hasRefused = ({ biller_status }: { biller_status?: string } = {}): boolean =>
-  /^fail/i.test(asText(biller_status));
+export const hasRefused = ({ biller_status = '' }: { biller_status?: string } = {}): boolean =>
+  /^fail/i.test(biller_status);
 
 /** The money has left with every success; whether the biller has it may be open. */
 function readPaid(answer: Paid): Said {

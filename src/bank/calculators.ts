@@ -1,4 +1,3 @@
-import { asText } from '../runtime/values.ts';
 import type { Envelope, Enveloped } from '../shell/envelope.ts';
 import { codes, found, meant } from './answers.ts';
 import type { Service } from './service.ts';
@@ -35,8 +34,7 @@ export const listGoldProducts: Service<
   { StatusCode: string; Response?: GoldProduct[]; ErrorMessage?: string }
 > = {
   name: 'GoldLoanCalculator',
-  says({ StatusCode, ErrorMessage }) {
-    const reason = asText(ErrorMessage);
+  says({ StatusCode, ErrorMessage: reason }) {
     return { look: meant(StatusCode, codes), notice: reason ? ['PLQ-INFO-001', reason] : undefined };
   },
 };

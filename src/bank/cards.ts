@@ -115,7 +115,7 @@ export const registerCustomer: Service<
   says({ cid, DCMResponse }) {
     const { Response: cards, ErrorMessage } = DCMResponse ?? {};
     // A refusal may come with an empty list, which doesn't mean that the customer has no cards.
-    if (!cards?.length && asText(ErrorMessage)) return { look: 'failure', reason: ErrorMessage };
+    if (!cards?.length && ErrorMessage) return { look: 'failure', reason: ErrorMessage };
     const refused = cards?.find(({ rc }) => rc !== '00');
     if (refused) return { look: 'failure', reason: refused.desc, notice: refused.desc ? undefined : noData };
     if (cards?.length === 0) return { look: 'empty' };
@@ -181,7 +181,7 @@ interface Changed {
 
 function changed({ DCMResponse, error }: Changed): Said {
   const { rc, desc } = DCMResponse?.Response ?? {};
-  const reason = asText(desc) || asText(error);
+  const reason = desc || error;
   return { look: meant(rc, { '00': 'success' }, 'failure') ?? (reason ? 'failure' : undefined), reason };
 }
 

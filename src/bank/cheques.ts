@@ -36,7 +36,7 @@ export const stopCheque: OrderService<
   says: ({ twoFactorAuthRes: answer }) => ({
     look: lookOf(answer),
     reference: answer.response?.ExternalReferenceNo,
-    ...reasonOf({ ...answer, errorMessage: asText(answer.error) || answer.errorMessage }),
+    ...reasonOf({ ...answer, errorMessage: answer.error || answer.errorMessage }),
   }),
 };
 
@@ -112,7 +112,7 @@ export const checkCheque: Service<
   callId: '',
   says: ({ CPPSServiceRes: answer }) => ({
     look: meant(answer.statusCode, codes, 'failure'),
-    ...remarkOf({ errorMessage: asText(answer.response?.statusDescription) || answer.errorMessage }),
+    ...remarkOf({ errorMessage: answer.response?.statusDescription || answer.errorMessage }),
   }),
   failure: technical,
 };

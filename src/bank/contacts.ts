@@ -1,4 +1,3 @@
-import { asText } from '../runtime/values.ts';
 import { codes, meant } from './answers.ts';
 import type { Service } from './service.ts';
 
@@ -14,8 +13,7 @@ export const listRecentPayees: Service<
   { StatusCode: string; Response?: RecentPayee[]; ErrorMessage?: string }
 > = {
   name: 'UPIFetchPayToContactList',
-  says({ StatusCode, ErrorMessage }) {
-    const reason = asText(ErrorMessage);
+  says({ StatusCode, ErrorMessage: reason }) {
     const notice = reason ? (['PLQ-ERROR', reason] as const) : (['PLQ-NETWORKERROR'] as const);
     return { look: meant(StatusCode, codes), notice: [...notice] };
   },

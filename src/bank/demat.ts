@@ -1,4 +1,4 @@
-import { asText, isObjectEmpty } from '../runtime/values.ts';
+import { isObjectEmpty } from '../runtime/values.ts';
 import type { AccountRecord } from '../shell/accounts/record.ts';
 import type { Envelope } from '../shell/envelope.ts';
 import {
@@ -217,7 +217,7 @@ export const proveToPartner: OrderService<
   proof: 'mpin',
   says: ({ twoFactorAuthRes: answer }) => ({
     look: meant(answer.status, statuses),
-    reason: asText(answer.error),
+    reason: answer.error,
   }),
 };
 
@@ -256,7 +256,7 @@ const rewards = {
     const [answer] = Response ?? [];
     return {
       look: allOf(meant(Status, codes), meant(answer?.Code, { '200': 'success' }, 'failure')),
-      reason: asText(answer?.Message) || asText(ErrorMessage),
+      reason: answer?.Message || ErrorMessage,
     };
   },
 };

@@ -1,4 +1,3 @@
-import { asText } from '../runtime/values.ts';
 import type { AccountRecord } from '../shell/accounts/record.ts';
 import { type Answer, allOf, codes, meant, reasonOf, remarkOf, vouchedReasonOf } from './answers.ts';
 import type { AccountPairs } from './depositServices.ts';
@@ -48,7 +47,7 @@ export const fetchDrawingPower: Service<
 > = {
   name: 'eDLCreationCalculate',
   callId: '',
-  says: ({ eDLDrawPowCalcResp: answer }) => checks(answer, asText(answer.response?.AvailableDrawingPower)),
+  says: ({ eDLDrawPowCalcResp: answer }) => checks(answer, answer.response?.AvailableDrawingPower),
 };
 
 /** The bank's own check of a loan, which brings its terms as markup in Base64. */
@@ -94,7 +93,7 @@ export const fetchOutstandingLoan: Service<
 > = {
   name: 'eDLOSInquiryAPIcall',
   callId: '',
-  says: ({ eDLOSInquiryResp: answer }) => checks(answer, asText(answer.response?.OutstandingLoanAmt)),
+  says: ({ eDLOSInquiryResp: answer }) => checks(answer, answer.response?.OutstandingLoanAmt),
 };
 
 export const checkLoanClosure: Service<
@@ -121,10 +120,7 @@ const orders: Pick<OrderService<object, Ordered>, 'name' | 'says'> = {
   name: 'DepoAccLoanCreationThreeFactorAuth',
   says: (answer) => ({
     look: allOf(meant(answer.statusCode, codes, 'failure'), answer.response && 'success'),
-    reference:
-      asText(answer.response?.CBSReferenceNo) ||
-      asText(answer.response?.BankRefNumber) ||
-      answer.Trans_Ref_No,
+    reference: answer.response?.CBSReferenceNo || answer.response?.BankRefNumber || answer.Trans_Ref_No,
     ...reasonOf(answer),
   }),
 };

@@ -1,4 +1,3 @@
-import { asText } from '../runtime/values.ts';
 import { codes, listed, meant } from './answers.ts';
 import { unavailable } from './billDesk.ts';
 import { notTaken, type Paid, readPaid, refusedByBoard } from './paid.ts';
@@ -23,7 +22,7 @@ export const trackBoardPayment: Service<
   { data: { status: string } }
 > = {
   name: 'TNEBbrokentxn',
-  says: ({ data }) => ({ look: asText(data.status) ? 'success' : 'failure', notice: unavailable }),
+  says: ({ data }) => ({ look: data.status ? 'success' : 'failure', notice: unavailable }),
   failure: { ...failure, otherStatus: unavailable, network: unavailable },
 };
 
@@ -35,12 +34,12 @@ export const payBoardBill: OrderService<
   alias: 'TNEB_BILL_PAYMENT',
   names: ['launchAuthDivTNEB', 'validateAuthTNEBCB'],
   says(answer) {
-    const said = { ...readPaid(answer), reference: asText(answer.tnebUrnNo) };
+    const said = { ...readPaid(answer), reference: answer.tnebUrnNo };
     if (said.look === 'failure' && said.reason === refusedByBoard) {
       // What has a number at the bank may have left the account before the board refused it.
       Object.assign(said, said.reference ? notTaken : { reason: '' });
     }
-    return { ...said, reason: asText(answer.errorMsg) || said.reason };
+    return { ...said, reason: answer.errorMsg || said.reason };
   },
 };
 

@@ -1,4 +1,3 @@
-import { asText } from '../runtime/values.ts';
 import { lookOf, meant, type Reason, reasonOf, remarkOf, statuses } from './answers.ts';
 import type { OrderService, Service } from './service.ts';
 
@@ -146,7 +145,7 @@ const orders: Pick<OrderFromDesk<object>, 'name' | 'says'> = {
   says: ({ applnResponse: answer }) => ({
     look: lookOf(answer),
     reference: answer.Response?.AvailmentResponse?.loanDetail?.refNo,
-    ...reasonOf({ ...answer, errorMessage: asText(answer.errorMsg) || answer.errorMessage }),
+    ...reasonOf({ ...answer, errorMessage: answer.errorMsg || answer.errorMessage }),
   }),
 };
 

@@ -1,4 +1,3 @@
-import { asText } from '../runtime/values.ts';
 import type { Envelope } from '../shell/envelope.ts';
 import type { Notice, Service } from './service.ts';
 
@@ -48,13 +47,12 @@ export const changeDefaultAccount: Service<
   ...maintenance,
   says({ status, response = {} }) {
     if (status !== '0') return { look: 'failure', reason: notProcessed };
-    const { ErrorCode = '', ErrorMessage } = response;
-    const said = asText(ErrorMessage);
+    const { ErrorCode = '', ErrorMessage: said } = response;
     if (['00', '0'].includes(ErrorCode) && said === 'SUCCESS') return { look: 'success' };
     const isPlain = said !== 'FAILURE' && said !== 'TECHNICAL ERROR';
     return {
       look: 'failure',
-      reason: asText(response.ReplyText) || (isPlain ? said || notProcessed : difficulties),
+      reason: response.ReplyText || (isPlain ? said || notProcessed : difficulties),
     };
   },
 };

@@ -1,4 +1,3 @@
-import { asText } from '../runtime/values.ts';
 import { codes, lookOf, meant, type Reason, reasonOf, remarkOf } from './answers.ts';
 import type { OrderService, Service } from './service.ts';
 
@@ -14,7 +13,7 @@ export const fetchNomineeRecord: Service<{ nomineeID: string }, Answer & { Respo
   says(answer) {
     const { Response: record } = answer;
     // Code of a record that the bank can't show.
-    if (record?.errorCode === '03') return { look: 'failure', reason: asText(record.errorMessage) };
+    if (record?.errorCode === '03') return { look: 'failure', reason: record.errorMessage };
     return { look: record && meant(answer.Status, codes, 'failure'), ...reasonOf(answer) };
   },
 };

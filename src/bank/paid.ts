@@ -1,4 +1,3 @@
-import { asText } from '../runtime/values.ts';
 import { meant, type Reason, reasonOf, statuses } from './answers.ts';
 import type { Said } from './service.ts';
 
@@ -21,9 +20,9 @@ const lastWords = [rejected, refusedByBoard, 'pin failed'];
  */
 export function readPaid(answer: Paid): Said {
   const { status, exectime: time, error } = answer;
-  const reason = asText(error) || reasonOf(answer).reason;
+  const reason = error || reasonOf(answer).reason;
   const word = meant(status, statuses);
-  const isRefused = lastWords.includes(reason ?? '') ? word !== 'success' : !asText(status) && reason;
+  const isRefused = lastWords.includes(reason ?? '') ? word !== 'success' : !status && reason;
   return { look: isRefused ? 'failure' : word, time, reason };
 }
 

@@ -1,4 +1,3 @@
-import { asText } from '../runtime/values.ts';
 import { meant, statuses } from './answers.ts';
 import { notTaken, type Paid, readClearlyPaid, readPaid, rejected } from './paid.ts';
 import type { OrderService, Service } from './service.ts';
@@ -37,7 +36,7 @@ export const payCardBill: OrderService<
   name: 'CreditCardPymThreefactorAuth',
   alias: 'CREDIT_CARD_PAYMENT',
   says(answer) {
-    const said = { ...readPaid(answer), reference: asText(answer.transUTRNO) };
+    const said = { ...readPaid(answer), reference: answer.transUTRNO };
     if (said.look !== 'failure' || !said.reference || said.reason === rejected) return said;
     // What has a number at the bank may have left the account before the card's system refused it.
     return { ...said, ...notTaken, reason: said.reason || notTaken.reason };

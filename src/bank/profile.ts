@@ -1,4 +1,3 @@
-import { asText } from '../runtime/values.ts';
 import { meant, type Reason, statuses } from './answers.ts';
 import type { Notice, OrderService, Service } from './service.ts';
 
@@ -64,6 +63,6 @@ export const changeOtpMode: OrderService<OtpMode, { twoFactorAuthRes: { status: 
     proof: 'mpin',
     says: ({ twoFactorAuthRes: answer }) => ({
       look: meant(answer.status, statuses),
-      reason: asText(answer.error),
+      reason: answer.error,
     }),
   };

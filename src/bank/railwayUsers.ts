@@ -1,4 +1,3 @@
-import { asText } from '../runtime/values.ts';
 import { allOf, codes, meant, type Reason, reasonOf } from './answers.ts';
 import type { OrderService, Service } from './service.ts';
 import { railwayService, readRailway, type ThisApp } from './trains.ts';
@@ -50,7 +49,7 @@ const account = <Type extends string, Request extends object>(
   alias,
   names: [`${screen}.launchAuthDiv`, `${screen}.validateAuthCB`],
   says({ applnResponse: { statusCode, Response, ...answer } }) {
-    const refusal = reasonOf(Response).reason || asText(Response?.error) || reasonOf(answer).reason;
+    const refusal = reasonOf(Response).reason || Response?.error || reasonOf(answer).reason;
     const isRefused = Boolean(refusal) || Response?.status === 'Failure';
     return {
       look: allOf(meant(statusCode, codes, 'failure'), isRefused ? 'failure' : Response && 'success'),

@@ -144,7 +144,7 @@ interface CheckedCard extends Stopped {
 
 /** An error counts, whatever the status says beside it. */
 function cardSays({ CardValRes: card, errormessage }: CheckedCard): Said {
-  const reason = asText(card?.error) || asText(errormessage);
+  const reason = asText(card?.error) || errormessage;
   return {
     look: reason ? 'failure' : meant(card?.status, statuses),
     notice: reason ? ['PLQ-ERROR-001', reason] : technical,

@@ -1,4 +1,3 @@
-import { asText } from '../runtime/values.ts';
 import type { Biller, Registration } from '../shell/billers/record.ts';
 import { meant, statuses } from './answers.ts';
 import {
@@ -40,11 +39,11 @@ interface ChangeAnswer {
 /** What came of a change. A success may come without any details. */
 function readChange({ status, errorMessage, exectime, BillDeskRes }: ChangeAnswer = {}): Said {
   const { StatusCode = '200', Status, error_code, ErrorResponse, Response } = BillDeskRes ?? {};
-  const code = asText(error_code) || asText(ErrorResponse?.error_code);
-  const message = asText(ErrorResponse?.message);
+  const code = error_code || ErrorResponse?.error_code;
+  const message = ErrorResponse?.message;
   // A reason without a code is a refusal too, unless the change comes with it.
   if (code || (message && !Response) || meant(status, statuses) === 'failure') {
-    return { look: 'failure', reason: message || asText(errorMessage) };
+    return { look: 'failure', reason: message || errorMessage };
   }
   const said = [status, Status].filter(Boolean).map((word) => meant(word, statuses));
   const isDone = said.length > 0 && said.every((look) => look === 'success') && StatusCode === '200';

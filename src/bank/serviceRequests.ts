@@ -1,4 +1,3 @@
-import { asText } from '../runtime/values.ts';
 import { allOf, codes, meant, type Reason, reasonOf, remarkOf, statuses } from './answers.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
@@ -53,7 +52,7 @@ export const otpSteps = (send: string, check: string): OtpSteps => ({
     step: send,
     says: ({ Status, Response, errormessage, ...answer }) => ({
       look: Response && meant(Status, codes, 'failure'),
-      notice: ['PLQ-ERROR', asText(errormessage) || reasonOf(answer).reason || 'OTP failed.'],
+      notice: ['PLQ-ERROR', errormessage || reasonOf(answer).reason || 'OTP failed.'],
     }),
   },
   check: { ...workflow, step: check },
@@ -63,7 +62,7 @@ export function judgeOtp({ Status, Response, errormessage, ...answer }: OtpVerdi
   const isRight = Status === '0' && [Response?.desc, Response?.Message].includes('ACCESS_OK');
   return {
     look: isRight ? 'success' : 'failure',
-    reason: reasonOf(answer).reason || asText(errormessage),
+    reason: reasonOf(answer).reason || errormessage,
   };
 }
 
@@ -127,7 +126,7 @@ const noted = {
     return {
       look: allOf(meant(status, statuses, 'failure'), meant(statusCode, codes, 'failure')),
       reference: TicketNumber || Req_Ref_No || ExternalReferenceNo,
-      reason: asText(error) || asText(errorMsg) || asText(errormessage),
+      reason: error || errorMsg || errormessage,
     };
   },
 } satisfies ClerkRequest<unknown>;

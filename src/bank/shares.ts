@@ -1,4 +1,4 @@
-import { asText, isObjectEmpty } from '../runtime/values.ts';
+import { isObjectEmpty } from '../runtime/values.ts';
 import { codes, meant, type Reason, remarkOf } from './answers.ts';
 import type { FailureRules, OrderService, Said, Service } from './service.ts';
 
@@ -128,13 +128,12 @@ const ownReasons: FailureRules = {
 };
 
 /** A system behind the bank has failed, and nobody knows how far it had come. Its text says nothing to a customer. */
-const hasFailedBehind = (flag: string): boolean => ['MW9999', 'MW9998'].includes(flag);
+const hasFailedBehind = (flag = ''): boolean => ['MW9999', 'MW9998'].includes(flag);
 
-function saysOf({ txnStatusFlg, successMsg, errMsg }: Answer): Said {
-  const flag = asText(txnStatusFlg);
+function saysOf({ txnStatusFlg: flag, successMsg, errMsg }: Answer): Said {
   if (hasFailedBehind(flag)) return { look: 'failure' };
   const look = meant(flag, { '1': 'success' }, 'failure');
-  return { look, reason: asText(look === 'success' ? successMsg : errMsg) };
+  return { look, reason: look === 'success' ? successMsg : errMsg };
 }
 
 interface Asked<Request> {
@@ -155,7 +154,7 @@ const lookingUp: Pick<Service<object, Answered>, 'says' | 'failure'> = {
   ...usual,
   says({ asbaWebService: { response } }) {
     const { txnStatusFlg, errMsg, ...found } = response;
-    const isSilent = !asText(txnStatusFlg) && !asText(errMsg);
+    const isSilent = !txnStatusFlg && !errMsg;
     return isSilent && !isObjectEmpty(found) ? { look: 'success' } : saysOf(response);
   },
 };
@@ -189,7 +188,7 @@ export const fetchCustomer: Service<
   says({ Envelope, FastTagRes }) {
     if (Envelope?.Body.OutputValues) return { look: 'success' };
     const [refusal] = FastTagRes?.Response ?? [];
-    const reason = refusal?.STATUSCODE === '1' && asText(refusal.STATUS);
+    const reason = refusal?.STATUSCODE === '1' && refusal.STATUS;
     return { look: 'failure', notice: reason ? ['PLQ-INFORMATION', reason] : undefined };
   },
   failure: {
@@ -226,7 +225,7 @@ export const listIssues: Service<
 > = {
   name: 'eASBAGetIssueList',
   says: ({ asbaWebService: { response } }) =>
-    response.issueList === undefined ? { reason: asText(response.errMsg) } : { look: 'success' },
+    response.issueList === undefined ? { reason: response.errMsg } : { look: 'success' },
 };
 
 /** What an investor may bid in an issue. */
@@ -271,11 +270,10 @@ export const placeBid: BidService = {
   proof: 'mpin',
   says({ twoFactorAuthRes: { error, asbaWebService } }) {
     const { txnStatusFlg, errMsg, appRefNum } = asbaWebService?.response ?? {};
-    const flag = asText(txnStatusFlg);
-    if (hasFailedBehind(flag)) return {};
-    if (flag) return saysOf({ txnStatusFlg, errMsg });
-    if (asText(appRefNum)) return { look: 'success' };
-    const reason = asText(error) || asText(errMsg);
+    if (hasFailedBehind(txnStatusFlg)) return {};
+    if (txnStatusFlg) return saysOf({ txnStatusFlg, errMsg });
+    if (appRefNum) return { look: 'success' };
+    const reason = error || errMsg;
     return reason ? { look: 'failure', reason } : {};
   },
   failure: { any: 'own text' },
@@ -287,7 +285,7 @@ const changesBid: Pick<BidService, 'proof' | 'says' | 'failure'> = {
   says(reply) {
     const said = placeBid.says!(reply);
     const { asbaWebService } = reply.twoFactorAuthRes;
-    const isSilent = !said.look && !asText(asbaWebService?.response?.txnStatusFlg);
+    const isSilent = !said.look && !asbaWebService?.response?.txnStatusFlg;
     return isSilent ? { look: 'success' } : said;
   },
   failure: ownReasons,

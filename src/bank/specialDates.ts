@@ -1,4 +1,3 @@
-import { asText } from '../runtime/values.ts';
 import { codes, meant, type Reason, remarkOf } from './answers.ts';
 import type { Service } from './service.ts';
 
@@ -70,7 +69,7 @@ export const changeDate: Service<Asked<DateChange>, Answered<Reason>> = {
   ...dates,
   says({ SpecialDateRes: answer }) {
     const { response } = answer;
-    if (asText(response?.ErrorCode) === '00') return { look: 'success' };
+    if (response?.ErrorCode === '00') return { look: 'success' };
     const remark = remarkOf(answer);
     return { look: 'failure', ...(remark.reason ? remark : remarkOf(response)) };
   },

@@ -1,4 +1,3 @@
-import { asText } from '../runtime/values.ts';
 import type { BankFile } from '../shell/documents/bankFiles.ts';
 import {
   type Answer,
@@ -145,7 +144,7 @@ function saysTax(answer: Answer, details: TaxDetails | undefined, year: string):
   const look = details && meant(answer.statusCode, codes, 'failure');
   const vouched = vouchedReasonOf(answer);
   if (vouched.reason) return { look, ...vouched };
-  const text = asText(details?.ErrorMessage);
+  const { ErrorMessage: text = '' } = details ?? {};
   // What the service says of a year that it knows nothing about.
   if (text.includes('Invalid')) {
     return { look, reason: `No records to display for the ${year} financial year` };

@@ -1,4 +1,3 @@
-import { asText } from '../runtime/values.ts';
 import type { CredentialFailure } from '../shell/credentials/failureTable.ts';
 import type { Demographics } from '../shell/users/demographics.ts';
 import { codes, meant, type Reason, reasonOf, remarkOf, statuses, vouchedReasonOf } from './answers.ts';
@@ -128,9 +127,9 @@ const good = { '0': 'success', '2': 'success' } as const;
 
 function asked(reply: TagReply): Said {
   const { STATUSCODE, STATUS } = verdictOf(reply);
-  const own = asText(reply.ErrorMessage);
+  const own = reply.ErrorMessage;
   if (own) return { look: 'failure', notice: ['PLQ-ERROR', own] };
-  const reason = asText(STATUS) || asText(reply.FastTagRes?.ErrorMessage);
+  const reason = STATUS || reply.FastTagRes?.ErrorMessage;
   return {
     look: meant(STATUSCODE, good, 'failure'),
     notice: reason ? ['PLQ-ERROR-001', reason] : undefined,
@@ -146,7 +145,7 @@ const hasNothing = (reply: TagReply): boolean =>
 
 /** To have none of what is listed is an answer too: then its member is missing. */
 const listed = (reply: TagReply): Said =>
-  !asText(reply.ErrorMessage) && hasNothing(reply) ? { look: 'success' } : asked(reply);
+  !reply.ErrorMessage && hasNothing(reply) ? { look: 'success' } : asked(reply);
 
 const tagFailure: FailureRules = {
   codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
@@ -207,7 +206,7 @@ export const identifyTagCustomer: Service<
       return { look: 'failure', notice: ['PLQ-ERROR-001', refusals[STATUS.toUpperCase()] ?? STATUS] };
     }
     if (STATUSCODE) return { look: meant(STATUSCODE, good) };
-    const reason = asText(ErrorMessage) || asText(FastTagRes?.ErrorMessage);
+    const reason = ErrorMessage || FastTagRes?.ErrorMessage;
     const text = reason || (FastTagRes && 'Service not available.');
     return { look: 'failure', notice: text ? ['PLQ-ERROR-001', text] : undefined };
   },
@@ -227,7 +226,7 @@ export const listVehicleClasses: TagService<object, { VECHICLECLASS: VehicleClas
   says(reply) {
     const { STATUSCODE, STATUS } = verdictOf(reply);
     const [, ...details] = reply.FastTagRes?.Response ?? [];
-    if (asText(reply.ErrorMessage) || (STATUSCODE === '0' && details.length === 0)) {
+    if (reply.ErrorMessage || (STATUSCODE === '0' && details.length === 0)) {
       return { ...asked(reply), look: 'failure' };
     }
     if (details.some(({ VECHICLECLASS }) => VECHICLECLASS?.length)) return { look: meant(STATUSCODE, good) };
@@ -264,12 +263,12 @@ export const trackVehicle: TagService<
     const { ErrorMessage, FastTagRes } = reply;
     const { STATUSCODE, STATUS } = verdictOf(reply);
     const isAlone = FastTagRes?.Response?.length === 1;
-    if (asText(ErrorMessage)) return asked(reply);
+    if (ErrorMessage) return asked(reply);
     if (isAlone && STATUSCODE === '1') {
       return isInvalidNumber(STATUS) ? { look: 'failure', notice: invalidNumber } : { look: 'empty' };
     }
     if (FastTagRes?.Response?.length && (!isAlone || STATUSCODE)) return { look: 'success' };
-    return { notice: ['PLQ-ERROR-001', asText(FastTagRes?.ErrorMessage) || 'No data found'] };
+    return { notice: ['PLQ-ERROR-001', FastTagRes?.ErrorMessage || 'No data found'] };
   },
   failure: tagFailure,
 };
@@ -310,12 +309,12 @@ function carriedOut(answer: Ordered): Said {
   if (first) {
     return {
       look: meant(first.STATUSCODE, codes),
-      reference: asText(second?.TRANSACTIONID),
-      reason: asText(first.STATUS),
+      reference: second?.TRANSACTIONID,
+      reason: first.STATUS,
     };
   }
-  const own = asText(error) || asText(errorMsg) || reasonOf(answer).reason;
-  const reason = asText(FastTagRes?.ErrorMessage) || own;
+  const own = error || errorMsg || reasonOf(answer).reason;
+  const reason = FastTagRes?.ErrorMessage || own;
   // The bank can refuse in the issuer's place, though not confirm.
   return { look: reason ? 'failure' : meant(status, { failure: 'failure' }), reason };
 }
@@ -348,7 +347,7 @@ export const confirmRegistration: Service<
   says(answer) {
     const { look, reason } = carriedOut(answer);
     const difficulty = 'We are facing technical difficulty in serving you. Please try after some time.';
-    const isRemark = reason && !asText(answer.ErrorMessage);
+    const isRemark = reason && !answer.ErrorMessage;
     return {
       look,
       reason,
@@ -372,7 +371,7 @@ export const findRegisteredTags: Service<
     if (first?.STATUSCODE === '0' && !isRefused) {
       return first.CHASSISDETAILS ? { look: 'success' } : { notice: ['PLQ-NETWORKERROR'] };
     }
-    const text = first?.STATUSCODE !== '0' && asText(first?.STATUS);
+    const text = first?.STATUSCODE !== '0' && first?.STATUS;
     const notice: Notice | undefined = text ? ['PLQ-ERROR', text] : undefined;
     return { look: 'failure', notice, ...(isRefused && remarkOf(answer)) };
   },
@@ -404,8 +403,8 @@ type NumberAnswer = Partial<Verdict> & Reason;
 function numberTaken([answer]: NumberAnswer[] = []): Said {
   const { STATUSCODE, STATUS } = answer ?? {};
   const { reason } = reasonOf(answer);
-  return asText(STATUSCODE)
-    ? { look: meant(STATUSCODE, { '0': 'success' }, 'failure'), reason: asText(STATUS) }
+  return STATUSCODE
+    ? { look: meant(STATUSCODE, { '0': 'success' }, 'failure'), reason: STATUS }
     : { look: reason ? 'failure' : undefined, reason };
 }
 
@@ -492,7 +491,7 @@ export const checkTagOrder: Service<
   name: 'FASTagRechargeValidation',
   says: ({ Status, Response }) => ({
     look: meant(Status, statuses, 'failure'),
-    notice: ['PLQ-ERROR', asText(Response?.error) || technicalDifficulty],
+    notice: ['PLQ-ERROR', Response?.error || technicalDifficulty],
   }),
   failure: tagFailure,
 };
@@ -573,8 +572,7 @@ export const sendTagOtp: Service<
   { status: string; errormessage?: string; UniqueTXNID?: string }
 > = {
   name: 'PRE_OTPGen',
-  says({ status, errormessage }) {
-    const reason = asText(errormessage);
+  says({ status, errormessage: reason = '' }) {
     return {
       look: meant(status, statuses, 'failure'),
       notice: ['PLQ-ERROR', otpRefusal(reason) ?? (reason || 'OTP failed.')],
@@ -604,10 +602,9 @@ export const openTagSession: OrderService<
   }
 > = {
   name: 'TwoFactorPreFasTagLogin',
-  says({ statusCode, errorMsg, redirect = '', FastTagRes }) {
+  says({ statusCode, errorMsg: reason, redirect = '', FastTagRes }) {
     const isKnown = ['home', 'addvehicle'].includes(redirect) && FastTagRes?.Response;
     const leadsOn = redirect === 'registration' || isKnown;
-    const reason = asText(errorMsg);
     return {
       look: statusCode === '0' && leadsOn ? 'success' : 'failure',
       notice: reason ? [statusCode === '2' ? 'PLQ-INFORMATION' : 'PLQ-ERROR', reason] : undefined,
@@ -658,7 +655,7 @@ export const openGateway: OrderService<
   proof: 'none',
   says: ({ status, errorMsg, response }) => ({
     look: status !== 'failure' && response?.postUrl && response.enckey ? 'success' : 'failure',
-    reason: asText(errorMsg),
+    reason: errorMsg,
   }),
 };
 

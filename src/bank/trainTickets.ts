@@ -1,4 +1,3 @@
-import { asText } from '../runtime/values.ts';
 import type { BankFile } from '../shell/documents/bankFiles.ts';
 import { meant, type Reason, reasonOf, statuses } from './answers.ts';
 import type { OrderService, Said } from './service.ts';
@@ -182,8 +181,8 @@ export const payTicket: OrderService<
     return {
       look: 'failure',
       isPaid: look === 'success',
-      reference: lacksAddress ? undefined : asText(TransferReferenceNum) || '-',
-      reason: asText(error) || 'FAILURE',
+      reference: lacksAddress ? undefined : TransferReferenceNum || '-',
+      reason: error || 'FAILURE',
     };
   },
 };

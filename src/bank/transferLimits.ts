@@ -65,7 +65,7 @@ export const changeDailyLimit: Service<
   ...limits,
   /** The answer is "Success", or "Failure~" with a reason behind it. */
   says({ CTLResponse: answer, loginResponse }) {
-    const error = asText(answer?.Error);
+    const error = answer?.Error;
     if (error || !answer) return { look: 'failure', reason: error || loginResponse?.RESULT || refused };
     const isRead = meant(answer.Status, statuses) === 'success' && answer.Response;
     const result = isRead ? readInnerAnswer<{ Result?: string }>(isRead).Result : '';
@@ -127,7 +127,7 @@ export const checkDebitCard: Service<
   callId: 'DebitCardValidation',
   // An error counts, whatever the status says beside it.
   says: ({ CardValRes: { status, error } }) => ({
-    look: asText(error) ? 'failure' : meant(status, statuses),
-    notice: asText(error) ? ['PLQ-ERROR-001', error] : technical,
+    look: error ? 'failure' : meant(status, statuses),
+    notice: error ? ['PLQ-ERROR-001', error] : technical,
   }),
 };

@@ -1,4 +1,3 @@
-import { asText } from '../runtime/values.ts';
 import type { FailureRules, Notice, Said, Service } from './service.ts';
 
 /** What a service of the bank's UPI server answers. */
@@ -36,10 +35,8 @@ export function answered(
   isAnswer: (code: string) => boolean = (code) => code === '0',
   refusal = 'Please check the service.',
 ): Said {
-  const code = asText(answer?.ResponseCode);
-  const reason = code
-    ? asText(answer?.ResponseMessage)
-    : asText(exception?.ErrorMessage) || asText(ResponseMessage);
+  const code = answer?.ResponseCode;
+  const reason = (code ? answer?.ResponseMessage : exception?.ErrorMessage || ResponseMessage) ?? '';
   if (code && isAnswer(code)) return { look: 'success' };
   if (none.includes(reason)) return { look: 'empty', notice: ['PLQ-ERROR-001', reason] };
   return { look: 'failure', notice: ['PLQ-ERROR-001', reason || refusal] };
@@ -89,10 +86,10 @@ export interface PaymentSide {
 const orders = {
   says({ out_msg }: UpiReply<PaymentReport>): Said {
     const answer = out_msg?.Response as (UpiAnswer<PaymentReport> & { RefID?: string }) | undefined;
-    const code = asText(answer?.ResponseCode);
-    const reason = asText(answer?.ResponseMessage);
+    const code = answer?.ResponseCode;
+    const reason = answer?.ResponseMessage;
     if (!answer || !code) {
-      return { reason: asText(out_msg?.exception?.ErrorMessage) || asText(out_msg?.ResponseMessage) };
+      return { reason: out_msg?.exception?.ErrorMessage || out_msg?.ResponseMessage };
     }
     const looks: Record<string, Said['look']> = { '0': 'success', '1': 'failure' };
     const look = (reason !== timedOut && looks[code]) || 'pending';
@@ -191,7 +188,7 @@ export const fetchBalance: UpiService<
   name: 'UPIBalanceEnquiry',
   node: 'ReqBalEnq',
   // Some banks write nothing but the amount.
-  says: (reply) => (asText(reply.UPIBalAmt) ? { look: 'success' } : answered(reply)),
+  says: (reply) => (reply.UPIBalAmt ? { look: 'success' } : answered(reply)),
   failure: usual.failure,
 };
 
@@ -262,8 +259,7 @@ export const readCode: Service<
 };
 
 /** What the bank's own services for UPI say: done, or why not. */
-export function done({ status, error }: { status?: string; error?: string }): Said {
+export function done({ status, error: reason }: { status?: string; error?: string }): Said {
   if (status === 'success') return { look: 'success' };
-  const reason = asText(error);
   return { look: 'failure', notice: reason ? ['PLQ-ERROR-001', reason] : undefined };
 }

@@ -1,4 +1,3 @@
-import { asText } from '../runtime/values.ts';
 import { codes, meant, type Reason, reasonOf } from './answers.ts';
 import type { Service } from './service.ts';
 import { answered, asElsewhere, type UpiReply, type UpiService, usual } from './upi.ts';
@@ -160,7 +159,7 @@ export const listVideos: Service<
   name: 'UPILanguageList',
   callId: '',
   says(answer) {
-    const reason = asText(answer.error);
+    const reason = answer.error;
     const look = answer.response?.length ? meant(answer.statusCode, codes) : undefined;
     return { look, ...reasonOf(answer), notice: reason ? ['PLQ-INFO-001', reason] : undefined };
   },

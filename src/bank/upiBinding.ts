@@ -1,5 +1,4 @@
 import type { SimCard } from '../bridge/services.ts';
-import { asText } from '../runtime/values.ts';
 import type { Service } from './service.ts';
 import { answered, done, type UpiReply } from './upi.ts';
 import type { LinkedAccount } from './upiAccounts.ts';
@@ -143,7 +142,7 @@ interface KeyRequest {
 export const fetchLibraryToken: Service<KeyRequest, { status: string; token?: string }> = {
   name: 'UPIReqListKeys',
   callId: 'challenge',
-  says: ({ status, token }) => ({ look: status === 'success' && asText(token) ? 'success' : undefined }),
+  says: ({ status, token }) => ({ look: status === 'success' && token ? 'success' : undefined }),
 };
 
 /** The keys with which the library opens its PIN pad. */
@@ -151,6 +150,6 @@ export const fetchLibraryKeys: Service<KeyRequest, { status: string; tokenXml?: 
   name: 'UPIReqListKeys',
   callId: 'getToken',
   says: ({ status, tokenXml }) => ({
-    look: status === 'success' && asText(tokenXml) ? 'success' : undefined,
+    look: status === 'success' && tokenXml ? 'success' : undefined,
   }),
 };

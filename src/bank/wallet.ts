@@ -1,4 +1,3 @@
-import { asText } from '../runtime/values.ts';
 import { allOf, codes, meant, statuses } from './answers.ts';
 import { type FundsRefusal, fundsNotice } from './funds.ts';
 import { type Paid, readPaid } from './paid.ts';
@@ -22,7 +21,7 @@ interface Answer {
 
 const done = ({ status, code, message }: Answer): Said => ({
   look: allOf(meant(status, statuses), meant(code, codes)),
-  reason: asText(message),
+  reason: message,
 });
 
 /** Whether the customer has a wallet: code "0", with its cards, or "1". */
@@ -30,14 +29,14 @@ export const findWallet: Service<{ action: 'validate' }, Answer> = {
   name: 'OnUsWalletAPI_Register',
   says: ({ status, code, message }) => ({
     look: allOf(meant(status, statuses, 'failure'), meant(code, { '0': 'success', '1': 'success' })),
-    reason: asText(message),
+    reason: message,
   }),
 };
 
 /** The bank needn't say more than that it has run well. */
 export const registerWallet: Service<{ action: 'register' }, Answer> = {
   name: 'OnUsWalletAPI_Register',
-  says: (answer) => (asText(answer.code) ? done(answer) : done({ ...answer, code: '0' })),
+  says: (answer) => (answer.code ? done(answer) : done({ ...answer, code: '0' })),
 };
 
 const manage = { name: 'OnUsWalletAPI_ManageBeneficiary', callId: 'ManageBeneficiary' };
@@ -54,7 +53,7 @@ export const listCards: Service<{ action: 'FETCHCARDS' }, Answer> = {
 /** Answers the cards that are left. The reason of another refusal than "1" isn't written for customers. */
 export const removeCard: Service<{ action: 'DELETECARD'; cardId: string; MobileNo: string }, Answer> = {
   ...manage,
-  says: (answer) => ({ ...done(answer), reason: answer.code === '1' ? asText(answer.message) : '' }),
+  says: (answer) => ({ ...done(answer), reason: answer.code === '1' ? answer.message : '' }),
 };
 
 export const fetchCardBalance: Service<
@@ -62,8 +61,7 @@ export const fetchCardBalance: Service<
   { PZWalletRes: { Status: string; Response?: { cardBalance?: string }; ErrorMessage?: string } }
 > = {
   name: 'OnUsWalletAPI',
-  says({ PZWalletRes: { Status, ErrorMessage } }) {
-    const reason = asText(ErrorMessage);
+  says({ PZWalletRes: { Status, ErrorMessage: reason } }) {
     return {
       look: meant(Status, codes, 'failure'),
       notice: reason ? ['PLQ-INFORMATION', reason] : undefined,
@@ -106,7 +104,7 @@ export const topUpCard: OrderService<
   name: 'ThreeFactorAuth_PZWallet_Recharge',
   names: ['PZWallet.Recharge.launchAuthDiv', 'PZWallet.Recharge.validateAuthCB'],
   isOlder: true,
-  says: (answer) => ({ ...readPaid(answer), reference: asText(answer.transUrnNo) }),
+  says: (answer) => ({ ...readPaid(answer), reference: answer.transUrnNo }),
 };
 
 /** What a wallet has done, by the bank's names. */

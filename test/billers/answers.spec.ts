@@ -35,7 +35,7 @@ test('what the bank says of bills and payments is read as each service means it'
     [payPortalOrder('food'), { status: 'pending' }],
     [payShop, { status: 'timed out', error: 'Try later' }, undefined, 'Try later'],
     [payShop, { status: 'timed out', error: 'transfer failed' }, 'failure'],
-    [payBill, { error: {} }],
+    [payBill, { error: '' }],
     [payBillBeforeLogin, { threeFactorAuthRes: { loginResponse: { status: 'false' } } }, 'failure', /MPIN/],
     [payBillBeforeLogin, unlocked({})],
     [payBillBeforeLogin, unlocked({ statuscode: '0', response: {} }), 'success'],
@@ -47,8 +47,8 @@ test('what the bank says of bills and payments is read as each service means it'
       'No funds',
     ],
     [payShopBeforeLogin, { twoFactorAuthRes: { error: 'pin failed' } }, 'failure', /MPIN/],
-    [recharge.mobile, { status: 'success', error: {} }, 'success'],
-    [payBoardBill, { status: 'failure', error: 'tneb payment failed', errorMsg: {} }, 'failure', ''],
+    [recharge.mobile, { status: 'success', error: '' }, 'success'],
+    [payBoardBill, { status: 'failure', error: 'tneb payment failed', errorMsg: '' }, 'failure', ''],
     [payBoardBill, { status: 'failure', error: 'tneb payment failed', errorMsg: 'Paid' }, 'failure', 'Paid'],
     [
       payBoardBill,
@@ -74,12 +74,12 @@ test('what the bank says of bills and payments is read as each service means it'
     [listComplaints, complaints({ Status: 'failure', ErrorResponse: { message: '' } }), 'empty'],
     [listComplaints, complaints({ ...done, Response: [{}] }), 'success'],
     [fetchLatestPayment, { out_msg: {} }, 'empty'],
-    [fetchLatestPayment, { out_msg: { exception: { ErrorMessage: {} } } }, 'failure'],
+    [fetchLatestPayment, { out_msg: { exception: { ErrorMessage: '' } } }, 'failure'],
     [fetchLatestPayment, { out_msg: { exception: { ErrorMessage: 'Closed' } } }, 'failure', 'Closed'],
   ];
   for (const [service, answer, look, reason] of cases) {
     const said = readAnswer(service, answer);
     expect(said.look, `${service.name} ${JSON.stringify(answer)}`).toBe(look);
-    if (reason !== undefined) expect(said.reason).toMatch(reason);
+    if (reason !== undefined) expect(said.reason ?? '').toMatch(reason);
   }
 });

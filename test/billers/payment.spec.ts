@@ -222,13 +222,13 @@ test('a registered bill comes filled in; the way back leads past the bills, and 
             { name: 'Belur', value: 'BLR' },
           ],
         },
-        { parameter_name: 'RR Number', optional: 'N', regex: {} },
+        { parameter_name: 'RR Number', optional: 'N', regex: '' },
       ],
     };
     const authenticators = [
       { parameter_name: 'RR Number', value: '12345678' },
       { parameter_name: 'Subdivision', value: 'BLR' },
-      { parameter_name: 'Date of Birth', value: {} },
+      { parameter_name: 'Date of Birth', value: '' },
     ];
     const { store, launchScreen } = fernlight.util;
     store('INSTABILLFORREGBILL', 'ViewPayBills');

@@ -8,7 +8,7 @@ test('a card that the service could not look at has kept its limits, and an empt
     [entry('00'), { look: 'success' }],
     [entry('01', 'Not today.'), { look: 'failure', reason: 'Not today.' }],
     [{ error: 'Not today.' }, { look: 'failure', reason: 'Not today.' }],
-    [{ error: {} }],
+    [{ error: '' }],
   ];
   for (const [answer, outcome] of cases) {
     const read = readOutcome(answer, { ...changeChannelsAtHome, kind: 'change' });

@@ -36,11 +36,11 @@ test('what the services answer counts as they mean it', () => {
     readAnswer(topUpDeposit, { applnResponse: { status: 'servererror', errorMessage: 'Timed out.' } }),
     // Without a limit any loan would pass.
     readAnswer(fetchDrawingPower, {
-      eDLDrawPowCalcResp: { statusCode: '0', response: { AvailableDrawingPower: {} } },
+      eDLDrawPowCalcResp: { statusCode: '0', response: { AvailableDrawingPower: '' } },
     } as never),
     readAnswer(closeLoan, {
       statusCode: '0',
-      response: { CBSReferenceNo: {}, BankRefNumber: 'LC1' },
+      response: { CBSReferenceNo: '', BankRefNumber: 'LC1' },
     } as never),
   ];
   expect(said.map(({ look }) => look)).toEqual([

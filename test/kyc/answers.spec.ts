@@ -10,7 +10,7 @@ test('a request or a renewal is taken only with its code, and a refusal says why
   const renewal = (answer: object) => [renewAsKnown, answer];
   const response = { ExternalReferenceNo: 'KYC1' };
   const cases: [asked: unknown[], look?: string, reason?: string][] = [
-    [request({ status: 'success', statusCode: '0', errorMsg: {} }), 'success', ''],
+    [request({ status: 'success', statusCode: '0', errorMsg: '' }), 'success', ''],
     [request({ status: 'success' }), undefined, ''],
     [request({ status: 'success', statusCode: '1', errorMsg: text }), 'failure', text],
     [request({ status: 'rejected', statusCode: '0', errormessage: text }), 'failure', text],
@@ -20,6 +20,6 @@ test('a request or a renewal is taken only with its code, and a refusal says why
   ];
   for (const [[row, answer], ...expected] of cases) {
     const { look, reason } = readAnswer(row as Service, answer);
-    expect([look, reason], JSON.stringify(answer)).toEqual(expected);
+    expect([look, reason ?? ''], JSON.stringify(answer)).toEqual(expected);
   }
 });

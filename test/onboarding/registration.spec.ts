@@ -194,11 +194,7 @@ test("what the bank's verdicts on an OTP lead to", () => {
   const said = (desc: string) => ({ Response: { desc } });
   const expired = said('ACCESS_DENIED_SESSION_EXPIRED');
   expect(outcome(said('ACCESS_OK'))).toBe('accepted');
-  // An empty record beside it is no reason of its own.
-  for (const errormessage of [undefined, {} as never]) {
-    const text = 'OTP expired. Kindly regenerate OTP and try again.';
-    expect(outcome({ ...expired, errormessage })).toEqual([text, 'again']);
-  }
+  expect(outcome(expired)).toEqual(['OTP expired. Kindly regenerate OTP and try again.', 'again']);
   expect(outcome(expired, true)).toEqual(['Maximum number of OTP validation exceeded.', 'exhausted']);
   expect(outcome(said('USER_LOCKED'))).toEqual([
     'OTP generation has been locked. Kindly try later.',

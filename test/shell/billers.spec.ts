@@ -53,7 +53,7 @@ test('the billers are fetched once, in order, and sorted into the categories tha
       allowed_payment_methods: [...autopay('Y'), ...autopay('N')],
       authenticators,
     },
-    { billerid: 5, biller_name: 'Zoo', biller_category: {} },
+    { billerid: 5, biller_name: 'Zoo', biller_category: '' },
   ];
   answer = { BillDeskRes: { StatusCode: '200', Status: 'success', Response } };
   expect([await loadBillers(), await loadBillers()]).toEqual([true, true]);

@@ -79,7 +79,7 @@ test('a reply is good only when the railway has done what was asked, and says wh
 
   // An account is opened only when nothing beside the code says otherwise.
   const accounts: [answer: object, look?: string, reason?: string][] = [
-    [{ statusCode: '0', Response: { status: 'Welcome.', error: {} } }, 'success', 'Welcome.'],
+    [{ statusCode: '0', Response: { status: 'Welcome.', error: '' } }, 'success', 'Welcome.'],
     [{ statusCode: '0', Response: { status: 'Failure' } }, 'failure', ''],
     [{ statusCode: '0', Response: { error: 'Taken.' } }, 'failure', 'Taken.'],
     [{ statusCode: '1' }, 'failure', undefined],

@@ -243,13 +243,13 @@ test('what the wallet refuses is neither done nor an empty list', () => {
       { status: 'success', code: '1', message: 'Not yet.' },
       { look: 'failure', reason: 'Not yet.' },
     ],
-    [removeCard, { status: 'failure', code: '7', message: 'E-77' }, { look: 'failure', reason: '' }],
+    [removeCard, { status: 'failure', code: '7', message: 'E-77' }, { look: 'failure' }],
     [
       listCards,
       { status: 'success', code: '1', message: 'Later.' },
       { notice: ['PLQ-INFORMATION', 'Later.'] },
     ],
-    [topUpCard, { status: 'success', error: {}, transUrnNo: 'PZ1' }, { look: 'success', reference: 'PZ1' }],
+    [topUpCard, { status: 'success', error: '', transUrnNo: 'PZ1' }, { look: 'success', reference: 'PZ1' }],
     [topUpCard, { error: 'transfer failed' }, { look: 'failure' }],
   ];
   for (const [service, answer, said] of cases) {

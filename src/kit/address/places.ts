@@ -1,6 +1,5 @@
 import { listCities, listCountries, listStates } from '../../bank/nominees.ts';
 import type { Service } from '../../bank/service.ts';
-import { asText } from '../../runtime/values.ts';
 import { callBank } from '../../shell/callBank.ts';
 
 /** Something of one of the bank's lists: what the customer reads, and what the bank calls it. */
@@ -59,7 +58,7 @@ export async function fetchCities(state: string): Promise<City[] | undefined> {
   return cities?.map(({ NAM_CITY, COD_CITY, COD_PIN }) => ({
     name: NAM_CITY,
     code: COD_CITY,
-    pinStart: asText(COD_PIN),
+    pinStart: COD_PIN ?? '',
   }));
 }
 

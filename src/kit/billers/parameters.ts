@@ -1,7 +1,6 @@
 import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
 import { writtenDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { asText } from '../../runtime/values.ts';
 import type { Biller, Parameter, ParameterValue } from '../../shell/billers/record.ts';
 import { maskCard } from '../../shell/masks.ts';
 
@@ -84,7 +83,7 @@ export function isAccepted(parameter: Parameter, value: string): boolean {
   // He has made the list himself; his pattern is for what must be chosen from it.
   if (isList(parameter) && (parameter.optional !== 'N' || value === '')) return parameter.optional !== 'N';
   try {
-    const pattern = new RegExp(asText(parameter.regex));
+    const pattern = new RegExp(parameter.regex ?? '');
     // Nobody knows which form of a date a biller has in mind.
     return pattern.test(value) || pattern.test(sentValue({ parameter, value }));
   } catch {

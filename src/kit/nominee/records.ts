@@ -1,5 +1,4 @@
 import { fetchNomineeRecord, type NomineeRecord } from '../../bank/nominees.ts';
-import { textsOf } from '../../runtime/values.ts';
 import { callBank } from '../../shell/callBank.ts';
 import type { Address } from '../address/address.ts';
 import { countryName, countryOf, fetchCountries, india } from '../address/places.ts';
@@ -11,12 +10,12 @@ export async function fetchNominee(nomineeID: string): Promise<NomineeRecord | u
   if (kept.nominee_detail?.nomineeId !== nomineeID) {
     const reply = await callBank(fetchNomineeRecord, { nomineeID }, { paint: true });
     if (!reply) return undefined;
-    const texts = textsOf(reply.Response);
+    const { Response: record } = reply;
     // They are called by their codes there.
-    if ([texts.nomCountry, texts.guardianCountry].some((country) => countryName(country) !== india.name)) {
+    if ([record.nomCountry, record.guardianCountry].some((country) => countryName(country) !== india.name)) {
       await fetchCountries();
     }
-    kept.nominee_detail = texts;
+    kept.nominee_detail = { ...record };
   }
   return kept.nominee_detail;
 }

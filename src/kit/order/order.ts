@@ -2,7 +2,6 @@ import type { OrderService, Service } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, loader } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
-import { asText } from '../../runtime/values.ts';
 import { sentAmount } from '../../shell/amountTexts.ts';
 import { isBusy } from '../../shell/busy.ts';
 import { lockPayer } from '../../shell/payer.ts';
@@ -392,7 +391,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
       look,
       title,
       reference,
-      time: asText(time) || answeredAt,
+      time: time || answeredAt,
       reason: look === 'success' ? '' : reason,
       rows: road.rows(order),
       paysLater: kind !== 'money',

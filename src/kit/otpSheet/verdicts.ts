@@ -1,7 +1,6 @@
 import { final, passing } from '../../bank/otpReasons.ts';
 import type { OtpVerdict } from '../../bank/registration.ts';
 import type { Notice } from '../../bank/service.ts';
-import { asText } from '../../runtime/values.ts';
 import { noMoreTries } from './tries.ts';
 
 /** "again": another try with the OTP panel. "exhausted": there is none left. "ended": the customer starts anew. */
@@ -18,9 +17,9 @@ export function refusalToSend(response = ''): string | undefined {
 export function judgeOtp(reply: OtpVerdict, isLastTry: boolean): Verdict {
   const desc = reply.Response?.desc ?? '';
   if (desc === 'ACCESS_OK') return 'accepted';
-  const reason = asText(reply.errormessage);
+  const reason = reply.errormessage;
   if (reason) {
-    const notice: Notice = ['PLQ-ERROR', asText(reply.ErrorMessage) || reason];
+    const notice: Notice = ['PLQ-ERROR', reply.ErrorMessage || reason];
     return { notice, next: reply.errorCode === 'VYL-ACTIONS-IDLE' ? 'again' : 'ended' };
   }
   if (passing[desc]) {

@@ -1,5 +1,4 @@
 import { watchScreen } from '../../runtime/loader/watch.ts';
-import { asText } from '../../runtime/values.ts';
 import { checkEligibility, validatecustomer } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
 import { defineRequestOtp } from './requestOtp.ts';
@@ -14,7 +13,7 @@ interface Admission {
 }
 
 /** Answers that say no more than that the bank takes the request. */
-export const isSilent = (text?: string) => ['', 'Allowed', 'No Records Found'].includes(asText(text));
+export const isSilent = (text = '') => ['', 'Allowed', 'No Records Found'].includes(text);
 
 /**
  * What comes before a request that the bank's clerks carry out: may this customer ask for it, does the bank take it now,

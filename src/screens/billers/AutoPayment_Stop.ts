@@ -1,7 +1,6 @@
 import { stopAutopay } from '../../bank/registrations.ts';
 import type { RequestOf } from '../../bank/service.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { asText } from '../../runtime/values.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { changeRoad, panelLeftBy } from './shared/change.ts';
 import { afterRefusal } from './shared/registrationForm.ts';
@@ -47,7 +46,7 @@ function stopRequest({
         currency: '356',
         authenticators: (authenticators ?? [])
           .slice(0, billerObj?.authenticators?.length)
-          .map(({ parameter_name, value }) => ({ parameter_name, value: asText(value) })),
+          .map(({ parameter_name, value }) => ({ parameter_name, value })),
         payment_account: { payment_method: 'BankAccount', account_number: '', ifsc: '' },
         ...customerNodes(),
       },

@@ -7,7 +7,6 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { asText } from '../../runtime/values.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { tell } from '../../shell/question.ts';
 import { complaintRows, inOneLine, seenInComplaints } from './shared/complaints.ts';
@@ -73,7 +72,7 @@ function rowsOf(complaint: Complaint) {
 async function readDescription(): Promise<Partial<Complaint> | undefined> {
   const complaint_desc = inOneLine(typedIn('Details_Desc'));
   // As the bank has it, not as the last try: a text that was refused or confirmed before is still new to it.
-  if (complaint_desc === inOneLine(asText(known.complaint_desc)).trim()) {
+  if (complaint_desc === inOneLine(known.complaint_desc ?? '').trim()) {
     await tell('PLQ-INFO-001', 'No changes Found');
     return undefined;
   }

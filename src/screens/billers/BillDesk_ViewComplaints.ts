@@ -11,7 +11,6 @@ import { writtenDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
-import { asText } from '../../runtime/values.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
@@ -50,7 +49,7 @@ export async function ViewComplaints(): Promise<void> {
   );
   if (!reply) return;
   const found = reply.BillDeskRaiseComplaintsRes?.response?.Response ?? [];
-  const shown = found.map((one) => ({ ...one, resDate: writtenDay(asText(one.complaint_date)) }));
+  const shown = found.map((one) => ({ ...one, resDate: writtenDay(one.complaint_date) }));
   fillList('complaintList', shown);
   views.show('complaints');
 }

@@ -7,7 +7,6 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
-import { asText } from '../../runtime/values.ts';
 import { sentAmount } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { chooseBiller, loadBillers } from '../../shell/billers/master.ts';
@@ -131,7 +130,7 @@ function favouriteOf({ biller, parameters: [first], account, amount }: BillPayme
     fromaccount: account,
     toaccount: biller.billerid,
     amount: Number(amount),
-    field1: asText(biller.biller_legal_name) || biller.biller_name,
+    field1: biller.biller_legal_name || biller.biller_name,
     field2: biller.billerid,
     field3: first?.parameter.parameter_name,
     field4: first?.value,

@@ -5,7 +5,6 @@ import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isInFront } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { asText } from '../../runtime/values.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { reportTap } from '../../shell/analytics.ts';
@@ -41,7 +40,7 @@ const road = orderRoad<Payment>({
       keep({ tnebReceiptNo, tnebBillAmt }, { look }) {
         report('success');
         // What the board hasn't taken mustn't stand in place of the bill, here or on the next confirmation.
-        return look === 'failure' ? {} : { receipt: tnebReceiptNo, paid: asText(tnebBillAmt) };
+        return look === 'failure' ? {} : { receipt: tnebReceiptNo, paid: tnebBillAmt };
       },
     }),
     'result',

@@ -20,7 +20,6 @@ import { readDay, writtenDay } from '../../runtime/formats/days.ts';
 import { fernlight, guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
-import { asText } from '../../runtime/values.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { owedNumber, rupees } from '../../shell/amountTexts.ts';
@@ -120,7 +119,7 @@ export async function ViewPayBills_Shown(): Promise<void> {
 function shown(bill: RegisteredBill): object {
   const { biller_name, billeraccount, billlist } = bill;
   const { billid, net_billamount, billduedate } = billlist?.[0] ?? {};
-  const due = asText(billduedate) && `Due ${writtenDay(billduedate)}`;
+  const due = billduedate && `Due ${writtenDay(billduedate)}`;
   return {
     // A biller can have several for one account.
     bill,

@@ -1,8 +1,9 @@
 import { type DailyLimit, fetchDailyLimit } from '../../bank/cards.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { unFormatNumber } from '../../shell/amountTexts.ts';
 import { ask } from '../../shell/question.ts';
 import { cardSettings } from './editing.ts';
-import { flawOfLimit, movedLimit, paintLimit, plainLimit } from './limitSlider.ts';
+import { flawOfLimit, movedLimit, paintLimit } from './limitSlider.ts';
 import { askAboutCard } from './shared/cardService.ts';
 
 const slider = 'dbc_daybased_range';
@@ -19,8 +20,8 @@ const { open, edit, settings, save, backPressed } = cardSettings<DailyLimit>({
   change: 'DBC_EditDaybasedTrans',
   payload: (limit) => ({
     ...limit,
-    custsetlimit: plainLimit(limit.custsetlimit),
-    maxlimit: plainLimit(limit.maxlimit),
+    custsetlimit: unFormatNumber(limit.custsetlimit),
+    maxlimit: unFormatNumber(limit.maxlimit),
   }),
   done: 'Your daily limit has been updated successfully.',
 });

@@ -1,9 +1,10 @@
 import { fetchSafeMode, type SafeMode } from '../../bank/cards.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { unFormatNumber } from '../../shell/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
 import { cardSettings } from './editing.ts';
-import { flawOfLimit, movedLimit, paintLimit, plainLimit } from './limitSlider.ts';
+import { flawOfLimit, movedLimit, paintLimit } from './limitSlider.ts';
 import { askAboutCard } from './shared/cardService.ts';
 
 const slider = 'dbc_safemode_range';
@@ -15,7 +16,7 @@ const { open, edit, settings, save, backPressed } = cardSettings<SafeMode>({
   event: 'card_safe_mode_save',
   flaw: ({ lmt, mxl, lmtstat }) => flawOfLimit(lmt, mxl, lmtstat === '1'),
   change: 'DBC_EditSafeMode',
-  payload: (mode) => ({ ...mode, lmt: plainLimit(mode.lmt), mxl: plainLimit(mode.mxl) }),
+  payload: (mode) => ({ ...mode, lmt: unFormatNumber(mode.lmt), mxl: unFormatNumber(mode.mxl) }),
   title: 'Safe Mode',
 });
 

@@ -11,12 +11,12 @@ import { fillList } from '../../kit/list/list.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { rupees } from '../../shell/amountTexts.ts';
+import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { hasChanged, leaveEditing, markChanged } from './editing.ts';
 import { abroadTab, homeTab } from './ids.ts';
-import { flawOfHeight, movedLimit, paintLimit, plainLimit } from './limitSlider.ts';
+import { flawOfHeight, movedLimit, paintLimit } from './limitSlider.ts';
 import { askAboutCard, changeRequest } from './shared/cardService.ts';
 import { currentControl } from './shared/cards.ts';
 
@@ -208,8 +208,8 @@ function request(): { Request: { DCMRequest: ChangeRequest<ChannelSettings> } } 
       ...(lockOf(channel) && { dchBlkStatus: '1' }),
       tranM: channel.tranM?.map((limit) => ({
         ...limit,
-        value: plainLimit(limit.value),
-        max: plainLimit(limit.max),
+        value: unFormatNumber(limit.value),
+        max: unFormatNumber(limit.max),
       })),
     })),
     ...(control && { ncFlag: control.ncFlag, stat: control.stat === '1' ? '1' : '0', cnid: control.cnid }),

@@ -3,7 +3,6 @@ import { isAtMost, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { asText } from '../../runtime/values.ts';
 import { formatNumber, rupees, unFormatNumber } from '../../shell/amountTexts.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 
@@ -11,17 +10,14 @@ import { hundredths } from '../../shell/moneySums.ts';
 const steps = [500, 1000, 2500, 5000, 10_000];
 const mostPlaces = 50;
 
-/** A limit as the bank reads it. It may write an empty record for one that was never set. */
-export const plainLimit = (limit: unknown): string => unFormatNumber(asText(limit));
-
 /** Shows a limit in a `LimitSlider`, and how far it can go. */
 export function paintLimit(id: string, value: string, max: string): void {
-  const highest = plainLimit(max);
+  const highest = unFormatNumber(max);
   const slider = document.getElementById(id) as HTMLInputElement;
   slider.max = highest;
   const suits = (step: number) => Number(highest) % step === 0 && Number(highest) / step <= mostPlaces;
   slider.step = String(steps.find(suits) ?? 1);
-  slider.value = plainLimit(value) || '0';
+  slider.value = unFormatNumber(value) || '0';
   setText(`${id}_max`, formatNumber(max) ?? '');
   // What is being typed stays as it is.
   if (document.activeElement?.id !== `${id}_value`) fillField(`${id}_value`, formatNumber(value));
@@ -46,14 +42,12 @@ const tooHigh = (max: string): string => `This limit can be up to ${rupees(max)}
 
 /** The field itself says how an amount is written that can be read in two ways. */
 export function flawOfHeight(limit: string, max: string): string | undefined {
-  if (Number.isNaN(hundredths(asText(limit) || 0))) return 'Please check the limit that you have typed.';
-  return isAtMost(max)(asText(limit) || '0') ? undefined : tooHigh(max);
+  if (Number.isNaN(hundredths(limit || 0))) return 'Please check the limit that you have typed.';
+  return isAtMost(max)(limit || '0') ? undefined : tooHigh(max);
 }
 
 /** A limit of nothing is a block, for which there are switches. One that is switched off may be anything. */
 export function flawOfLimit(limit: string, max: string, isOn: boolean): string | undefined {
   if (!isOn) return undefined;
-  return hundredths(asText(limit) || 0) === 0
-    ? 'Please set amount limit more than 0.'
-    : flawOfHeight(limit, max);
+  return hundredths(limit || 0) === 0 ? 'Please set amount limit more than 0.' : flawOfHeight(limit, max);
 }

@@ -12,7 +12,6 @@ import { endOfRefusal } from '../../kit/order/refusal.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { asText } from '../../runtime/values.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 
@@ -72,7 +71,7 @@ const rowsOf = (mandate: Mandate): Row[] => [
 
 export function NPCIMandateManagement_Shown(): void {
   const { CUSTOMERS = [], errorMessage }: Mandates = Qzr.NPCIDetails;
-  setText('noMandate', asText(errorMessage) || 'No NACH Mandate Available');
+  setText('noMandate', errorMessage || 'No NACH Mandate Available');
   showMandates('mandates', CUSTOMERS);
 }
 
@@ -127,7 +126,7 @@ export async function getCanceledMandate(): Promise<void> {
   if (!reply) return;
   const { NPCICancelMandateRes: answer } = reply;
   const { errorMessage, CUSTOMERS = [] } = answer;
-  setText('noneCancelled', (hasNone(answer) && asText(errorMessage)) || 'No Cancel Mandate Available');
+  setText('noneCancelled', (hasNone(answer) && errorMessage) || 'No Cancel Mandate Available');
   showMandates('cancelled', CUSTOMERS);
   road.begin({}, 'cancelled');
 }

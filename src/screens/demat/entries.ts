@@ -15,7 +15,6 @@ import type { ReplyOf } from '../../bank/service.ts';
 import { forgetReply } from '../../kit/authorise/authorise.ts';
 import type { MessageCode } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { asText } from '../../runtime/values.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
@@ -77,7 +76,7 @@ async function callInitMutualFund(): Promise<void> {
 /** Leads on to the funds, or first to where the partner gets to know the customer. */
 export async function openFunds(): Promise<void> {
   const { posturl, enckey, webBrowserUrl }: Partial<FundsPage> = Qzr.mutualFundRes;
-  const isKnown = asText(gMFResponse?.dionPanStatus ?? '').toLowerCase() === 'true';
+  const isKnown = (gMFResponse?.dionPanStatus ?? '').toLowerCase() === 'true';
   if (!isKnown) await openMutualFundPage(webBrowserUrl);
   else if (await mutualFundWebView(posturl, enckey)) fernlight.app.gCommonHome();
 }
@@ -87,7 +86,7 @@ async function callInitSGB(): Promise<void> {
   const bonds = await callBank(openBondsPartner, { mutualFundInitReq: {} }, start);
   if (!bonds) return;
   Qzr.SGB = bonds.response!;
-  globalThis.gSGBfinalurl = asText(Qzr.SGB.redirectionURL);
+  globalThis.gSGBfinalurl = Qzr.SGB.redirectionURL ?? '';
   if (gSGBfinalurl && bonds.SGBENABLE2FACTOR === 'Y') {
     fernlight.util.launchScreen('SovereignGoldBondsPIN', 9);
   } else await openBonds();
@@ -214,8 +213,8 @@ async function callLoyltyUserAPI(ACCESS_TOKEN = ''): Promise<void> {
   });
   if (!reply) return;
   forgetReply();
-  const { sso_token, sso_url } = reply.Response?.[0].Data ?? {};
-  await launchLoyltyWebView(asText(sso_token), asText(sso_url));
+  const { sso_token = '', sso_url = '' } = reply.Response?.[0].Data ?? {};
+  await launchLoyltyWebView(sso_token, sso_url);
 }
 
 async function launchLoyltyWebView(token: string, address: string): Promise<void> {

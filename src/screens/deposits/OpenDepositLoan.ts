@@ -95,7 +95,7 @@ export const { proceed, leave, backPressed } = orderRoad<Loan>({
 });
 
 /** At most two decimals; nothing without a rate. */
-const percent = (rate?: string): string => asText(rate) && String(Math.round(Number(rate) * 100) / 100);
+const percent = (rate = ''): string => rate && String(Math.round(Number(rate) * 100) / 100);
 const interest = (rate?: string): string => withUnit(percent(rate), '%');
 
 export function OpenDepositLoan_Shown(): void {

@@ -22,7 +22,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { textsOf } from '../../runtime/values.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
@@ -138,7 +137,7 @@ const otp = defineAadhaarOtp({
   identity: () => ({ userId: Qzr.custDetails.custId, adharNo, REKYC: 'Y', RefNumber: reference() }),
   beside: () => ({ appVersion: fernlight.plugin.getAppversion() }),
   unknown: 'Invalid aadhaar number.',
-  accepted: ({ AadhaarDetails = {} }) => paintAadhaarAddress(textsOf(AadhaarDetails)),
+  accepted: ({ AadhaarDetails = {} }) => paintAadhaarAddress(AadhaarDetails),
   refused({ actionPrompt, errortype, errormessage }) {
     if (actionPrompt && errortype === 'MOBILE_NUMBER_MISMATCH') return offerOtherWays(actionPrompt);
     return errormessage ? sayWrong(errormessage) : undefined;

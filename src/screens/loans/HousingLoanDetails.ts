@@ -19,7 +19,7 @@ export function load_HousingLoanDetails(): void {
   void callLoanCertificateType();
 }
 
-const split = (names?: string): string[] => asText(names).split(',').filter(Boolean);
+const split = (names = ''): string[] => names.split(',').filter(Boolean);
 
 function offer(id: string, choices: string[]): void {
   fillSelect(
@@ -77,7 +77,7 @@ export async function housingLoanCertificateDtls(): Promise<void> {
   if (!reply) return;
   const { response: answer } = reply;
   const title = { title: type };
-  const said = typeof answer === 'object' ? asText(answer.Response) || asText(answer.ErrorMessage) : answer;
+  const said = typeof answer === 'object' ? asText(answer.Response) || answer.ErrorMessage : answer;
   if (!said) {
     await tell('PLQ-ERROR', 'No information found for this account.', title);
     return;

@@ -3,7 +3,6 @@ import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
-import { asText } from '../../runtime/values.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
@@ -47,7 +46,7 @@ async function ask(Option: 'MMIDGen' | 'MMIDCan' | 'MMIDRev'): Promise<Answer | 
     return undefined;
   }
   const { ResponseCode, ResponseDesc } = reply.result;
-  return { isDone: ResponseCode === '00', text: asText(ResponseDesc) };
+  return { isDone: ResponseCode === '00', text: ResponseDesc ?? '' };
 }
 
 /** Shows the MMID of the account in front, if it has one. */

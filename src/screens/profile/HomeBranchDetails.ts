@@ -4,7 +4,6 @@ import { paintRows, withBreaks } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
-import { asText } from '../../runtime/values.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { writeToBank } from '../../shell/supportMail.ts';
@@ -29,7 +28,7 @@ export async function callHomeBranchDetails(): Promise<void> {
     ['Phone', branch.PHONE],
     ['IFSC', branch.IFSC_CODE],
   ]);
-  const staff = (branch.STAFF ?? []).filter(({ EMAIL }) => asText(EMAIL));
+  const staff = (branch.STAFF ?? []).filter(({ EMAIL }) => EMAIL);
   fillList('staff', staff);
   staff.forEach(({ EMAIL }, row) => {
     document.getElementById(`Staff__EMAIL_${row}`)?.replaceChildren(...withBreaks(EMAIL));

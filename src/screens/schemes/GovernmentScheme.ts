@@ -12,7 +12,6 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { textsOf } from '../../runtime/values.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { birthLimits, isMinor } from '../../shell/births.ts';
@@ -97,7 +96,7 @@ async function offerScheme(): Promise<Partial<Enrolment> | undefined> {
   const request = { Scheme: chosen, CustomerId: Qzr.custDetails.custId };
   const reply = await callBank(fetchSchemeOffer, request);
   if (!reply || !(await preparePayers('FromAccRow'))) return undefined;
-  const offer = textsOf(reply.response);
+  const { response: offer } = reply;
   paintRows('schemeData', [
     ['Scheme', offer.Typeofscheme],
     ['Insured', offer.PolicyHolderName],

@@ -1,7 +1,6 @@
 import type { Insurer } from '../../bank/login.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { asText } from '../../runtime/values.ts';
 import { isSafeAddress } from '../../shell/addresses.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 
@@ -17,7 +16,7 @@ export function InsuranceMenu_Shown(): void {
   );
 }
 
-const hasPage = ({ siteUrl }: Partial<Insurer>): boolean => !['', '#'].includes(asText(siteUrl));
+const hasPage = ({ siteUrl = '' }: Partial<Insurer>): boolean => !['', '#'].includes(siteUrl);
 
 export async function onClickInsurance(row: Element): Promise<void> {
   const insurer = recordOf<Partial<Insurer> | null>(row);

@@ -1,12 +1,11 @@
 import type { HeldScheme } from '../../bank/schemes.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { momentText } from '../../runtime/formats/days.ts';
-import { textsOf } from '../../runtime/values.ts';
 import { orNil } from './enrolment.ts';
 import { socialSchemes } from './socialSchemes.ts';
 
 export function rowsOfHeld({ response, SS_ViewDetails, custDemoResponse }: HeldScheme): Row[] {
-  const details = SS_ViewDetails?.SSAPIDetails && textsOf(SS_ViewDetails.SSAPIDetails);
+  const details = SS_ViewDetails?.SSAPIDetails;
   const { name } = socialSchemes[response?.Scheme === 'PMJJBY' ? 'PMJJBY' : 'PMSBY'];
   return [
     ['Scheme', name],

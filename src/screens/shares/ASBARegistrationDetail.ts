@@ -4,7 +4,6 @@ import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { asText } from '../../runtime/values.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { maskIdentity } from '../../shell/masks.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -83,13 +82,13 @@ function loadCustDetail(registration: Registration): void {
   }
 }
 
-type Holder = [name: string, pan: string];
+type Holder = [name?: string, pan?: string];
 const isWhole = ([name, pan]: Holder): boolean => Boolean(name && pan);
 
 const holdersOf = (one: Registration): Holder[] => [
-  [asText(one.firstAcctHolderName), asText(one.firstAcctHolderPanNumber)],
-  [asText(one.secondAcctHolderName), asText(one.secondAcctHolderPanNumber)],
-  [asText(one.thirdAcctHolderName), asText(one.thirdAcctHolderPanNumber)],
+  [one.firstAcctHolderName, one.firstAcctHolderPanNumber],
+  [one.secondAcctHolderName, one.secondAcctHolderPanNumber],
+  [one.thirdAcctHolderName, one.thirdAcctHolderPanNumber],
 ];
 
 /** Names the registration with everybody who holds the account. */

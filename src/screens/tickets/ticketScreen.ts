@@ -8,7 +8,6 @@ import { dayText, momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { asText } from '../../runtime/values.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { fetchTickets } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
@@ -33,12 +32,12 @@ export function ticketScreen({ option, title }: Tickets) {
     const details = await detailsOf(row);
     if (!details) return;
     const { TicketDetails: ticket = {}, Parameters: parameters } = details;
-    nomineeId = asText(parameters?.NomineeId);
+    nomineeId = parameters?.NomineeId ?? '';
     paintRows('ticketRows', [
       ['Request', row.RequestType],
       ['Ticket number', row.TicketNumber],
       ['Date', momentText(fernlight.app.common.formatDateString(row.Time))],
-      ['Status', asText(ticket.Status) || row.Status],
+      ['Status', ticket.Status || row.Status],
       ['Remarks', ticket.Rejected_remarks],
     ]);
     showIf(nomineeId !== '', 'ticketNominee');
@@ -75,8 +74,8 @@ async function showTickets(option: string): Promise<void> {
     'LIST_TICKETS',
     tickets.map((ticket) => ({
       ...ticket,
-      RequestType: asText(ticket.RequestType).trim(),
-      TicketNumber: asText(ticket.TicketNumber).trim(),
+      RequestType: ticket.RequestType?.trim(),
+      TicketNumber: ticket.TicketNumber?.trim(),
       Time: ticket.Time ?? '',
       day: dayText(ticket.Time ?? ''),
     })),

@@ -20,7 +20,6 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { asText } from '../../runtime/values.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type Limits, readLimits, showLimits } from '../../shell/accounts/limits.ts';
 import { rupees } from '../../shell/amountTexts.ts';
@@ -150,7 +149,7 @@ async function fetchLimits(): Promise<void> {
   if (!reply) return;
   const [answer = {}] = reply as SessionEnd[];
   if (isBeforeLogin() && hasEnded(answer)) {
-    await endTagSession(asText(answer.ErrorMessage), tagSession().sessionId);
+    await endTagSession(answer.ErrorMessage, tagSession().sessionId);
     return;
   }
   limits = readLimits(reply);

@@ -4,7 +4,6 @@ import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { orDash, paintRows, type Row } from '../../kit/rows/rows.ts';
 import { momentText } from '../../runtime/formats/days.ts';
-import { asText } from '../../runtime/values.ts';
 import { formatNumber } from '../../shell/amountTexts.ts';
 import { finishPage } from '../../shell/way.ts';
 import { changeFields } from './instructionFields.ts';
@@ -88,7 +87,7 @@ function termsOf(record: InstructionRecord): Terms {
   return {
     fromAccNo: orDash(record.codAccountNo),
     ToAccNo: orDash(record.CodAccountNoBenef),
-    amount: asText(record.SiAmount),
+    amount: record.SiAmount,
     frequency: orDash(record.SiFrq),
     frequencyDesc: getFrequencyData(record.SiFrq),
     firstexecdate: orDash(record.dateSiStart),

@@ -7,7 +7,6 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { whileHere } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { asText } from '../../runtime/values.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
 import { upiCall } from './shared/call.ts';
@@ -38,7 +37,7 @@ export async function sendQuery(): Promise<void> {
     seenIn: ['your queries', 'UPIGetQuery'],
   });
   if (!answer) return;
-  const number = asText(answer.Response?.TICKETREFID);
+  const number = answer.Response?.TICKETREFID ?? '';
   for (const payment of UPITHist.txnList) {
     if (payment.TRANSACTIONID === TRANSACTIONID) payment.TICKETREFID = number;
   }

@@ -4,7 +4,6 @@ import { order, orderRoad } from '../../kit/order/order.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
-import { asText } from '../../runtime/values.ts';
 import { formatNumber } from '../../shell/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
 import { showCardOnResult } from './result.ts';
@@ -29,7 +28,7 @@ export async function applyVirtualCardExist(): Promise<void> {
     return;
   }
   const { AccountNumbers, CardVariant, CustomerName } = offer.Response;
-  const [accounts, variants] = [AccountNumbers, CardVariant].map((text) => asText(text).split(','));
+  const [accounts, variants] = [AccountNumbers, CardVariant].map((text = '') => text.split(','));
   holder = CustomerName;
   setText('acc_holder_name', holder);
   offerIn('acc_number', accounts);
@@ -64,7 +63,7 @@ async function isAvailable({ account, variant }: Application): Promise<boolean> 
   const request = { Type: 'VALIDATE' as const, AccountNo: account, CardType: variant, CustomerName: holder };
   const answer = await askVirtualCard(checkAccount, request, { afterFailure: backHome });
   // All went well, and still this account can't have one: the customer may choose another.
-  const reason = asText(answer?.ErrorMessage);
+  const reason = answer?.ErrorMessage;
   if (reason) await tell('PLQ-INFORMATION', reason);
   return answer !== undefined && !reason;
 }

@@ -5,7 +5,6 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { asText } from '../../runtime/values.ts';
 import { tell } from '../../shell/question.ts';
 import { cardInView, faceOf, view } from './card.ts';
 import type { OpeningMode } from './entries.ts';
@@ -78,6 +77,6 @@ async function turnTo(card: VirtualCard): Promise<void> {
   show(card);
   const { referenceNumber, AccountNumber: accountNumber, ProxyNumber: proxyNumber } = card;
   const answer = await askVirtualCard(fetchVirtualCard, { referenceNumber, accountNumber, proxyNumber });
-  const known = Object.entries(answer?.CardDetails?.[0] ?? {}).filter(([, text]) => asText(text));
+  const known = Object.entries(answer?.CardDetails?.[0] ?? {}).filter(([, text]) => text);
   if (known.length > 0 && cardInView() === card) show({ ...card, ...Object.fromEntries(known) });
 }

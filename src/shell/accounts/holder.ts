@@ -1,5 +1,4 @@
 import type { HolderAnswer } from '../../bank/payees.ts';
-import { asText } from '../../runtime/values.ts';
 import { openEnvelope } from '../envelope.ts';
 import { chosenAccount } from './chosen.ts';
 
@@ -28,6 +27,6 @@ export const searchHolder = (number: string, ifsc: string, chooser: string): Hol
 export function readHolder(answer: HolderAnswer | undefined): Holder | undefined {
   const found = openEnvelope(answer?.benefNameSearchAPIRes);
   const isFound = answer?.statusCode === '0' || found?.ResponseDesc === 'Success';
-  const name = asText(answer?.BeneficiaryName) || asText(found?.BeneficiaryName);
-  return isFound && name ? { name, accountType: asText(answer?.AccTypeDesc) } : undefined;
+  const name = answer?.BeneficiaryName || found?.BeneficiaryName;
+  return isFound && name ? { name, accountType: answer?.AccTypeDesc ?? '' } : undefined;
 }

@@ -5,7 +5,6 @@ import { findFunction, guarded } from '../../runtime/hooks.ts';
 import type { MessageCode } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { asText } from '../../runtime/values.ts';
 import { executeFunByName } from '../byName.ts';
 import { callBank } from '../callBank.ts';
 import { tell } from '../question.ts';
@@ -43,9 +42,8 @@ belongsTo('phone', {
 belongsTo('session', { keys: ['MOBRECHBACK'] });
 belongsTo('customer', { globals: () => ({ lBillerIdDetails: undefined, gViewBillerList: undefined }) });
 
-/** A biller without a category may have an empty record in its place. */
 const isListed = (category: string | undefined): category is string =>
-  asText(category) !== '' && !gBillerCatExclude.includes(category);
+  Boolean(category) && !gBillerCatExclude.includes(category);
 
 interface Page<Item> {
   items: Item[];

@@ -1,5 +1,4 @@
 import { askPhone } from '../../bridge/askPhone.ts';
-import { asText } from '../../runtime/values.ts';
 import { endBusy, startBusy } from '../busy.ts';
 import { isIOS } from '../device.ts';
 import { tell } from '../question.ts';
@@ -17,7 +16,7 @@ interface Place {
 }
 
 /** The name decides nothing about the folder. A file without one would be hidden from the customer. */
-const nameOf = (file: BankFile): string => asText(file.filename).split(/[/\\]/).at(-1) || 'Mavro';
+const nameOf = (file: BankFile): string => (file.filename ?? '').split(/[/\\]/).at(-1) || 'Mavro';
 
 /** Puts a file of the bank on the phone. Answers its path there, or nothing. */
 export async function saveFile(
@@ -25,7 +24,7 @@ export async function saveFile(
   extension: string,
   { folder = 'docs', inDownloads }: Place = {},
 ): Promise<string | undefined> {
-  const base64 = asText(file?.base64FileStr);
+  const base64 = file?.base64FileStr;
   if (!file || !base64) return undefined;
   const { ok, reply } = await askPhone('saveBase64ToPdf', {
     base64,

@@ -2,7 +2,6 @@ import { checkRequest, type Step } from '../../bank/serviceRequests.ts';
 import { listTickets, type Ticket } from '../../bank/tickets.ts';
 import { readMoment } from '../../runtime/formats/days.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { asText } from '../../runtime/values.ts';
 import { isMinor } from '../births.ts';
 import { type CallOptions, callBank } from '../callBank.ts';
 import { ask, type Labels, tell } from '../question.ts';
@@ -80,9 +79,8 @@ export async function checkEligibility(
   const reply = await askWorkflow(checkRequest, { appReq: { ServiceName } }, { paint: true });
   if (!reply) return undefined;
   const { appRes: answer } = reply;
-  const { Status, ErrorMessage } = answer;
+  const { Status, ErrorMessage: reason } = answer;
   if (Status === '0') return answer;
-  const reason = asText(ErrorMessage);
   if (!reason) await tell('QZR-LOGIN-TECH');
   else if (Status !== '7' && offersTickets) {
     // Back from there he would only read it again.

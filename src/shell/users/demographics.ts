@@ -1,6 +1,5 @@
 import { fetchPersonalRecord } from '../../bank/kyc.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { textsOf } from '../../runtime/values.ts';
 import { callBank } from '../callBank.ts';
 import { maskIdentity } from '../masks.ts';
 import { belongsTo } from '../session/owners.ts';
@@ -47,12 +46,11 @@ export async function fetchDemographics({ background }: Options = {}): Promise<D
   const request = { isPreLogin: 'Y' as const, custId, aadharNumberCust };
   const reply = await callBank(fetchPersonalRecord, request, { background });
   if (!reply) return undefined;
-  const known = textsOf(reply.CustDemoResp);
-  const aadhaar: Partial<AadhaarRecord> = textsOf(reply.AadharResponse ?? {});
+  const { CustDemoResp: known, AadharResponse: aadhaar } = reply;
   Object.assign(Qzr, {
     custDemographics: { ...known, CUST_IT_NUM: maskIdentity(known.CUST_IT_NUM) },
-    aadharNumber: aadhaar.AADHAR_NUMBER ?? '',
-    maskedAadhaar: aadhaar.MASKED_AADHAR_NUMBER ?? '',
+    aadharNumber: aadhaar?.AADHAR_NUMBER ?? '',
+    maskedAadhaar: aadhaar?.MASKED_AADHAR_NUMBER ?? '',
   });
   return known;
 }

@@ -13,7 +13,6 @@ import { checkField } from '../../../kit/rules/rules.ts';
 import { fernlight, guiutils, publish } from '../../../runtime/namespace.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../../runtime/page/visibility.ts';
-import { asText } from '../../../runtime/values.ts';
 import { isSafeAddress } from '../../../shell/addresses.ts';
 import {
   billersOf,
@@ -115,7 +114,7 @@ export function billerForm({
         title: 'Choose Billers',
         from: billers,
         show: ({ biller_legal_name, biller_name, biller_category }) => ({
-          title: asText(biller_legal_name) || biller_name,
+          title: biller_legal_name || biller_name,
           icon: categoryIcon(biller_category),
         }),
         search: 'Search Biller',
@@ -156,14 +155,12 @@ export function billerForm({
     fillField(ids.biller, biller.biller_name);
     const free = [...typedFields];
     fields = (biller.authenticators ?? []).map((parameter) => ({
-      // An empty record in place of a pattern would refuse whatever is typed.
-      parameter: { ...parameter, regex: asText(parameter.regex) },
+      parameter,
       id: isList(parameter) ? listField : free.shift()!,
     }));
     for (const { parameter, id } of fields) {
       const known = values.find(({ parameter_name }) => parameter_name === parameter.parameter_name);
-      // What the customer has left out may be registered as an empty record.
-      showField(id, parameter, asText(known?.value));
+      showField(id, parameter, known?.value ?? '');
     }
     showNetworkMark(biller);
     showSample(biller.biller_bill_copy);

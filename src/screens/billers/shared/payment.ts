@@ -12,7 +12,6 @@ import { checkField } from '../../../kit/rules/rules.ts';
 import { momentText, writtenDay } from '../../../runtime/formats/days.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { setText } from '../../../runtime/page/text.ts';
-import { textsOf } from '../../../runtime/values.ts';
 import { chosenAccount } from '../../../shell/accounts/chosen.ts';
 import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
 import { owedNumber, rupees } from '../../../shell/amountTexts.ts';
@@ -116,8 +115,7 @@ export async function fetchBill(
   if (!reply) return false;
   const { isBillerFlucating, message = '', BillDeskRes } = reply;
   const { billlist = [], ...terms } = BillDeskRes!.Response!;
-  // What a bill lacks has no row.
-  const bill: Bill = { ...textsOf(terms), billlist: billlist.map(textsOf) };
+  const bill: Bill = { ...terms, billlist };
   // Who wants the whole bill gets no amount of the customer's own, nor what he has paid ahead once more.
   if (biller.partial_pay === 'N' && !isPositive(amountOf(bill))) {
     await tell(...nothingOwed);

@@ -18,7 +18,6 @@ import { momentText } from '../../../runtime/formats/days.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { show, showIf } from '../../../runtime/page/visibility.ts';
-import { asText } from '../../../runtime/values.ts';
 import { chosenAccount } from '../../../shell/accounts/chosen.ts';
 import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
@@ -113,7 +112,7 @@ export function registrationForm(
     // Who has it already can change it, also where the biller takes no new ones.
     show(ids.autopay);
     // Also when he switches it off and on again, the account that pays now stays in front.
-    const payer = asText(changed?.payment_account?.account_number) || undefined;
+    const payer = changed?.payment_account?.account_number || undefined;
     await offerAccounts(() => void setAutopay(false), payer);
   }
 

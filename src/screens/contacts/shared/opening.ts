@@ -3,7 +3,7 @@ import type { RegistrationCheck } from '../../../bank/upiBinding.ts';
 import { askPhone } from '../../../bridge/askPhone.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
-import { asList, asText } from '../../../runtime/values.ts';
+import { asList } from '../../../runtime/values.ts';
 import { isBlocked } from '../../../shell/blockList.ts';
 import { endBusy, startBusy } from '../../../shell/busy.ts';
 import { callBank } from '../../../shell/callBank.ts';
@@ -89,10 +89,10 @@ async function openWithRecents(callId?: string): Promise<void> {
   if (!reply) return;
   state.recentTransfer = (reply.Response ?? [])
     // Somebody without a number can't be paid here.
-    .filter(({ PayeeMobileNo }) => asText(PayeeMobileNo))
+    .filter(({ PayeeMobileNo }) => PayeeMobileNo)
     .map(({ PayeeMobileNo, ContactDisplayName }) => ({
       PayeeMobileNo,
-      ContactDisplayName: asText(ContactDisplayName) || PayeeMobileNo,
+      ContactDisplayName: ContactDisplayName || PayeeMobileNo,
     }));
   if (isBeforeLogin) Object.assign(state, { clickedPrePayToContact: true, prePayToContact: undefined });
   if (!isKnown && !(await readContacts())) return;

@@ -1,7 +1,6 @@
 import { checkDematAccount, listDepositoryIds, type Opening } from '../../../bank/demat.ts';
 import { fernlight, publishGlobals } from '../../../runtime/namespace.ts';
 import { isLoggedIn } from '../../../runtime/server/mark.ts';
-import { asText } from '../../../runtime/values.ts';
 import { type DebitAccount, offeredAccount } from '../../../shell/accounts/debit.ts';
 import type { AccountKind, AccountRecord } from '../../../shell/accounts/record.ts';
 import { callBank } from '../../../shell/callBank.ts';
@@ -59,7 +58,7 @@ async function DematURLSuccess(report?: { ISDEMATURL?: unknown }): Promise<void>
     afterFailure: () => fernlight.plugin.closeWebview(),
   });
   if (!reply) return;
-  if (asText(reply.status?.dpId)) fernlight.util.launchScreen('DematMenu', 9);
+  if (reply.status?.dpId) fernlight.util.launchScreen('DematMenu', 9);
   else await tell('QZR-LOGIN-TECH');
 }
 

@@ -1,7 +1,6 @@
 import { reasonOf } from '../../../bank/answers.ts';
 import { checkOwner } from '../../../bank/personalDetails.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
-import { asText } from '../../../runtime/values.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { personalRecord } from './record.ts';
 
@@ -23,7 +22,7 @@ export async function askDeDupe(
   const { reason: text = '', errorCode } = reasonOf(answer);
   return {
     isFree: Status === '0' && Response?.ResponseCode === '2',
-    code: errorCode || asText(Response?.ErrorCode),
+    code: errorCode || Response?.ErrorCode || '',
     text,
   };
 }

@@ -6,7 +6,7 @@ import { checkField } from '../../../kit/rules/rules.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { show, showIf } from '../../../runtime/page/visibility.ts';
-import { isNull, textsOf } from '../../../runtime/values.ts';
+import { isNull } from '../../../runtime/values.ts';
 import { formatNumber, rupees } from '../../../shell/amountTexts.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
@@ -26,7 +26,7 @@ const priceField = (place: number) => document.getElementById(`bidPrice${place}`
 
 /** Begins with these bids, or with an empty first one. */
 export function startBids(next: Terms, bids: Bid[] = [], hasCutOff = true): void {
-  terms = textsOf(next);
+  terms = next;
   writeHints(terms as Terms);
   showIf(hasCutOff && !isNull(terms.maxBidRate), 'cutOff');
   setText('cutOff', cutOff.apply);

@@ -7,7 +7,6 @@ import { type Effect, showPlace, tellOutcome } from '../../../kit/authorise/unse
 import { order, type Sending } from '../../../kit/order/order.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
-import { asText } from '../../../runtime/values.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import { callTags, endTagSession, hasEnded, tagSession } from './channel.ts';
@@ -48,7 +47,7 @@ export async function validateFastagAuth<Request extends object, Reply>(
   const isAnswered = isProved && Object.keys(answer ?? {}).length > 0;
   if (isProved) store('TRANSACTIONCHECKSUMREQ', '');
   if (proof?.status === 'failure') await tellRefusal(proof, session.sessionId);
-  else if (!isAnswered && asText(error)) await tell('PLQ-ERROR', error);
+  else if (!isAnswered && error) await tell('PLQ-ERROR', error);
   else return isAnswered ? { reply: answer } : {};
   return undefined;
 }
@@ -56,7 +55,7 @@ export async function validateFastagAuth<Request extends object, Reply>(
 type Refusal = NonNullable<NonNullable<Proved<unknown>['twoFactorAuthRes']>['otpvalidateresponse']>;
 
 function tellRefusal(refusal: Refusal, sessionId: string): Promise<void> {
-  const [reason, text] = [refusal.errormessage, refusal.ErrorMessage].map(asText);
+  const { errormessage: reason, ErrorMessage: text } = refusal;
   if (reason) return tell('PLQ-ERROR', otpRefusal(reason) ?? reason);
   if (hasEnded(refusal) && text) return endTagSession(text, sessionId);
   return tell('PLQ-ERROR', 'OTP Failed.');

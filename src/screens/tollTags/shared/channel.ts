@@ -11,7 +11,6 @@ import {
 } from '../../../bank/tollTags.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
-import { asText } from '../../../runtime/values.ts';
 import { endBusy } from '../../../shell/busy.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
@@ -91,7 +90,7 @@ belongsTo('customer', {
 export const hasEnded = ({ errorCode }: SessionEnd): boolean => errorCode === 'VYL-SESSION-EXPIRED';
 
 /** Tells the customer that he has been away too long, and leads him back to where he had come from. */
-export async function endTagSession(text: string, sessionId: string): Promise<void> {
+export async function endTagSession(text: string | undefined, sessionId: string): Promise<void> {
   // Several requests of the session may have been under way; he reads it once.
   if (tagSession().sessionId !== sessionId) return;
   store('preFasTagSessionId', '');
@@ -124,7 +123,7 @@ export async function callTags<Request extends object, Reply>(
   };
   const reply = await callBank(wrapped, { ...body, serviceInterfaceName: service.name, ...session }, options);
   if (!reply || !hasEnded(reply)) return reply;
-  await endTagSession(asText(reply.ErrorMessage), session.sessionId);
+  await endTagSession(reply.ErrorMessage, session.sessionId);
   // The screen has been left with the session, and whoever asked on it has nothing more to do.
   return new Promise(() => {});
 }

@@ -1,6 +1,5 @@
 import { type BalanceReport, fetchBalance } from '../../../bank/upi.ts';
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
-import { asText } from '../../../runtime/values.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { plainAmount } from '../../../shell/moneySums.ts';
 import { tell } from '../../../shell/question.ts';
@@ -26,7 +25,7 @@ export function askBalance(account: LinkedAccount): Promise<string | undefined> 
       { callId: `UPIBALENQ_${payerAddr}_${txnId}` },
     );
     if (!reply) return undefined;
-    const amount = asText(reply.UPIBalAmt) || readBalance(reply.out_msg?.Response);
+    const amount = reply.UPIBalAmt || readBalance(reply.out_msg?.Response);
     if (!amount) await tell('PLQ-ERROR-001', 'Please check the service.');
     return amount;
   });

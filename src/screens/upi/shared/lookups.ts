@@ -4,7 +4,7 @@ import { listSaved, type UpiPayee } from '../../../bank/upiPayees.ts';
 import { cleanAmount } from '../../../bridge/paymentIntent.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { isLoggedIn } from '../../../runtime/server/mark.ts';
-import { asText, isNull } from '../../../runtime/values.ts';
+import { isNull } from '../../../runtime/values.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import { type UpiCall, upiCall, upiList } from './call.ts';
@@ -45,7 +45,7 @@ export async function checkAddress(
   const answer = await upiCall(checkHolder, fields, options);
   if (!answer) return undefined;
   if (answer.ResponseCode === '0') return answer.Response?.['ns2:RespValAdd']?.Resp ?? {};
-  const reason = asText(answer.ResponseMessage) || 'Please check the service.';
+  const reason = answer.ResponseMessage || 'Please check the service.';
   if (rejected) rejected(reason);
   else if (!options.background) await tell('PLQ-ERROR-001', reason);
   return undefined;
