@@ -92,6 +92,9 @@ export function inOwnWords(errorCode = '', reason?: string): Notice {
   return [forCustomers[errorCode] ?? 'PLQ-ERROR', reason];
 }
 
+/** "No Record Found", "No data available": each system has words of its own for having none. */
+const saysNone = /^no [\w ]*(found|available)\b/i;
+
 const isNothing = (value: unknown): boolean =>
   !value || (typeof value === 'object' && Object.values(value).every(isNothing));
 
@@ -106,7 +109,7 @@ export function found<Found>(answer: Found | '' | undefined, records?: (found: F
   if (records && !isNothing(records(answer as Found))) return { look: 'success' };
   const [first] = [answer].flat() as (Reason | string)[];
   const { reason } = typeof first === 'string' ? { reason: first } : reasonOf(first);
-  if (/^no records? found/i.test(reason ?? '')) return { look: 'empty' };
+  if (saysNone.test(reason ?? '')) return { look: 'empty', reason };
   // That it has looked is no reason either.
   if (reason && !/^success/i.test(reason)) return { look: 'failure', reason };
   return { look: records || typeof first === 'string' ? 'empty' : 'success' };

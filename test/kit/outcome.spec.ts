@@ -31,8 +31,12 @@ test('what an older service has not found, and why it could not look, are two th
     [{ Loanstmt: [], ErrorMessage: 'Success' }, { look: 'empty' }],
     [{}, { look: 'empty' }],
     ['', { look: 'empty' }],
-    ['No Record Found', { look: 'empty' }],
-    [['No Record Found'], { look: 'empty' }],
+    ['No Record Found', { look: 'empty', reason: 'No Record Found' }],
+    [['No Record Found'], { look: 'empty', reason: 'No Record Found' }],
+    [
+      { ErrorMessage: 'No open requests available.' },
+      { look: 'empty', reason: 'No open requests available.' },
+    ],
     [{ ErrorMessage: 'Closed at night' }, { look: 'failure', reason: 'Closed at night' }],
     ['Closed at night', { look: 'failure', reason: 'Closed at night' }],
   ];
