@@ -1,7 +1,17 @@
 import { asText } from '../runtime/values.ts';
 import type { AccountRecord } from '../shell/accounts/record.ts';
 import type { Envelope, Enveloped } from '../shell/envelope.ts';
-import { codes, lookedUp, lookOf, meant, type Reason, type Result, reasonOf, remarkOf } from './answers.ts';
+import {
+  codes,
+  lookedUp,
+  lookOf,
+  meant,
+  type Reason,
+  type Result,
+  reasonOf,
+  remarkOf,
+  vouchedReasonOf,
+} from './answers.ts';
 import type { FailureRules, OrderService, Service } from './service.ts';
 
 export const orderChequeBook: OrderService<{ accountNumber: string }, Result> = {
@@ -179,7 +189,7 @@ export const fetchMandates: Service<
     const isBlocked = answer.errorCode === 'VYL-ACTIONS-BLOCKOUT';
     return {
       look: meant(answer.statusCode, codes, 'failure'),
-      ...(isBlocked ? remarkOf(answer) : reasonOf(answer)),
+      ...(isBlocked ? remarkOf(answer) : vouchedReasonOf(answer)),
     };
   },
 };
@@ -191,7 +201,7 @@ export const fetchCancelledMandates: Service<
   name: 'NPCIViewCancelledMandateService',
   says: ({ NPCICancelMandateRes: answer }) => ({
     look: hasNone(answer) ? 'success' : answer.CUSTOMERS && meant(answer.statusCode, codes, 'failure'),
-    ...reasonOf(answer),
+    ...vouchedReasonOf(answer),
   }),
   failure: { otherStatus: ['QZR-LOGIN-TECH'] },
 };

@@ -100,10 +100,10 @@ export function ChequePositivePaysystem_Shown(): void {
   const minDate = new Date();
   minDate.setDate(minDate.getDate() - lifetime);
   guiutils.initCalendar('', 'Enter_cheque_Date', { minDate });
-  const accounts = chequeAccounts();
   const paint = (account: ChequeAccount) => paintRows('chequeCodes', printed(account));
-  offerAccounts('account', accounts, { changed: paint });
-  if (accounts[0]) paint(accounts[0]);
+  offerAccounts('account', chequeAccounts(), { changed: paint });
+  const inFront = chosenAccount<ChequeAccount>('account');
+  if (inFront) paint(inFront);
 }
 
 function readForm(): Announcement | undefined {
