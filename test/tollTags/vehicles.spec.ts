@@ -8,6 +8,7 @@ import {
   isReady,
   logIn,
   onScreen,
+  open,
   pressBack,
   read,
   tap,
@@ -58,6 +59,10 @@ test('the map follows the vehicle that the customer looks at', async ({ openApp,
   await pressBack(page);
   await onScreen(page, 'FASTagVehicleInfo');
   await tap(page, 'Ordered vehicles');
+  await onScreen(page, 'FASTagAddNewVehicle');
+  // Whoever follows a link from here comes back to his orders, not to the form of another.
+  await open(page, 'DematMenu');
+  await pressBack(page);
   await expect(page.getByRole('heading', { name: 'View Vehicle Status' })).toBeVisible();
   await pressBack(page);
   await onScreen(page, 'FASTagVehicleInfo');

@@ -167,7 +167,6 @@ export function chooseFrontView(): void {
 }
 
 export async function openNewVehicleForm(): Promise<void> {
-  store('showVehicleStatusDiv', false);
   if (views.front() === 'ordered') {
     await getVehicleStatus();
     return;
