@@ -127,11 +127,19 @@ test('money moves from one tag to another, never from the same, also while the a
   }
 });
 
-test('of two tags of one vehicle the tapped one gets the money', async ({ openApp, desk }, { testId }) => {
+test('the tapped tag gets the money, also of two for one vehicle and of one without a number', async ({
+  openApp,
+  desk,
+}, { testId }) => {
   const { vehicles } = tagsOf(desk.bank.phone(testId));
   vehicles.push(vehicle('KA01MJ4021', 'REPLACEMENT', '4', '10', 'Bengaluru'));
+  vehicles.push(vehicle('', 'UNNUMBERED', '4', '20', 'Bengaluru'));
   const page = await openTags(openApp);
   const sent = requestsTo(page, 'ThreeFactorAuth_FastagRecharge');
+  await tap(page, 'Recharge');
+  await tap(page, /UNNUMBERED/);
+  await expect(target(page)).toContainText('UNNUMBERED');
+  await tap(page, 'Back');
   await tap(page, 'Recharge');
   await tap(page, /^KA01MJ4021.*₹\s?10\.00/);
   await expect(page.getByText(/^Max\. ₹/)).toBeVisible();

@@ -274,7 +274,7 @@ function topUpOf({ to, account, amount }: Recharge): PaidOrder<TopUp> {
       ACCOUNTNUMBER: account,
       AMOUNT: String(Number(amount)),
       CBSTRANSACTIONID: '',
-      VEHICLE_NUM: to.VEHICLENUMBER,
+      VEHICLE_NUM: to.VEHICLENUMBER ?? '',
     },
   };
 }

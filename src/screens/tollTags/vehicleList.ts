@@ -31,7 +31,8 @@ export async function vehicleListClicked(row: Element): Promise<void> {
   const event = 'pre_login_fastag_vehiclestatus_click';
   if (isBeforeLogin()) reportStep(event);
   const vehicle = recordOf(row);
-  if (vehicle?.VEHICLENUMBER) {
+  // A new vehicle may have no number yet, and its tag can be charged all the same.
+  if (vehicle?.VEHICLENUMBER || vehicle?.TAGID) {
     store('SELECTED_VEHICLE', { ...vehicle });
     fernlight.util.launchScreen(screenOf('FASTagRecharge'), 9);
   } else await tell('PLQ-INFORMATION', 'Please select vehicle');
