@@ -87,28 +87,17 @@ export const lists = new Set(
  */
 export const records = new Set(
   `
-  AadhaarDetails asbaWebService Authenticators bidDetails billeraccount bkgCfg Body BookingDetails bookingResponseList
-  BRANCH_INFO CustDemographicData CUSTOMERDET customerDetails Data DebitDet DepositParams DeRegistration deviceRegn
-  deviceRegnCheck deviceValidation EMAILDATA Envelope ERSTicket exception gstChargeDTO Head issueList lcDtl loanDetail
-  loginPromotion mobileMappingDtl NoteDetails ns2:RespPay ns2:RespValAdd OMBRINERESP OMBRINMOBRES OMBRINRESPONSE
-  otpDetails otpvalidateresponse out_msg OutputValues pageCountObj Parameters payment_account PolicyInfo
-  PromotionImage RekycMandatoryDtls ReMapping REPAMENT_SCHEDULE RESPONSEFROMESB responseJson SearchedDetails
+  AadhaarDetails AccountList asbaWebService Authenticators Bal bidDetails billeraccount bkgCfg Body BookingDetails
+  bookingResponseList BRANCH_INFO CustDemographicData CUSTOMERDET customerDetails Data DebitDet DepositParams
+  DeRegistration deviceRegn deviceRegnCheck deviceValidation EMAILDATA Envelope ERSTicket exception gstChargeDTO
+  gstDetailsDTO Head issueList lcDtl loanDetail loginPromotion mobileMappingDtl NoteDetails ns2:RespBalEnq
+  ns2:RespListAccount ns2:RespOtp ns2:RespPay ns2:RespValAdd OMBRINERESP OMBRINMOBRES OMBRINRESPONSE otpDetails
+  otpvalidateresponse out_msg OutputValues pageCountObj Parameters Payer payment_account PolicyInfo PromotionImage
+  RedirctionDetails RekycMandatoryDtls ReMapping REPAMENT_SCHEDULE RESPONSEFROMESB responseJson SearchedDetails
   SS_ViewDetails SSAPIDetails SuccessData SunBrnDet TdsInquiryArray TDSWaiverConfDtls TDSWaiverRespone TicketDetails
   transaction transferresponse Txn UIDisplay updateSimInfo upiBiindingDtl ZERINDATA
 
   CheckDematAccountStatusAPI.status GenerateMMID.result out_msg.result TNEBbrokentxn.data
   UpdateUserProfilePic.profile userRegnRes.error
 `.match(/\S+/g),
-);
-
-/** Where an empty record says nothing, whatever its name. */
-export const withEmptyRecords = new RegExp(
-  [
-    // In all that the railway answers, the toll tags' issuer, and whoever reads codes or sends OTPs.
-    '^(irctc|UPIQRCodeParser|\\w*fastag|\\w*(Generate|Send)OTP)',
-    // Around a login in all but an error and the record of an OTP, which count also without a word.
-    '^(login\\.|prelogin(?!.*\\.(error|otpDetails)$))',
-    '\\.otpDetails\\.\\w+$',
-  ].join('|'),
-  'i',
 );

@@ -23,39 +23,16 @@ test('replies of all systems of the bank read alike', () => {
       { out_msg: { Response: { Response: [{ id: '7' }] } } },
     ],
     ['UPIReqPay', { out_msg: { Response: { Response: {} } } }, { out_msg: { Response: { Response: {} } } }],
-    // Where a service means nothing by an empty record, there is no text.
-    [
-      'IrctcBookingDetails',
-      { error: {}, Response: { psgnDtlList: { age: 7, name: {} }, gstDetailsDTO: {} } },
-      { Response: { psgnDtlList: [{ age: '7' }] } },
-    ],
-    [
-      'FASTag_CustomerDemographics',
-      { Body: { OutputValues: { CUST_TEMPORARYADDRESS: {}, CUST_SHRT: 'ASHA' } } },
-      { Body: { OutputValues: { CUST_SHRT: 'ASHA' } } },
-    ],
-    // An order whose OTP has no number must not go out with an empty record for it.
-    ['ThreeFactorAuth_GenerateOTP', { checksum: 'a', UniqueTXNID: {} }, { checksum: 'a' }],
+    // Nothing but a record may say something by being empty: an OTP is on its way, or a biller forgotten.
     [
       'PreLoginWorkflowWrapper',
-      { userRegnRes: { error: {}, otpDetails: { status: 'success', response: {} } } },
-      { userRegnRes: { error: {}, otpDetails: { status: 'success' } } },
-    ],
-    // The OTP is on its way, and there is nothing to say of it.
-    [
-      'PreLoginWorkflowWrapper',
-      { userRegnRes: { emailid: {}, otpDetails: {} } },
-      { userRegnRes: { otpDetails: {} } },
-    ],
-    [
-      'Login',
-      { loginResponse: { status: 'true', lastLogin: {} }, alertMsg: {} },
-      { loginResponse: { status: 'true' } },
+      { userRegnRes: { emailid: {}, error: {}, otpDetails: {} } },
+      { userRegnRes: { emailid: '', error: {}, otpDetails: {} } },
     ],
     [
       'VirtualDebitCardInit',
-      { Status: 'Success', ErrorMessage: {}, out_msg: {}, BillDeskRes: {} },
-      { Status: 'Success', ErrorMessage: '', out_msg: {}, BillDeskRes: {} },
+      { error: {}, ErrorMessage: {}, out_msg: {}, BillDeskRes: {} },
+      { error: '', ErrorMessage: '', out_msg: {}, BillDeskRes: {} },
     ],
     // An account without a currency is in rupees, a closed service has the usual message, and gold may be pledged for good.
     ['Customer360', { AccountDet: { CurrencyCode: {} } }, { AccountDet: [{ CurrencyCode: '' }] }],

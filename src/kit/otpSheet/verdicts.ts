@@ -1,16 +1,18 @@
 import { final, passing } from '../../bank/otpReasons.ts';
 import type { OtpVerdict } from '../../bank/registration.ts';
 import type { Notice } from '../../bank/service.ts';
+import { asText } from '../../runtime/values.ts';
 import { noMoreTries } from './tries.ts';
 
 /** "again": another try with the OTP panel. "exhausted": there is none left. "ended": the customer starts anew. */
 type Verdict = 'accepted' | { notice: Notice; next: 'again' | 'exhausted' | 'ended' };
 
 /** Why the text service has sent no OTP. Nothing when it has: then it says its thanks, or not a word. */
-export function refusalToSend(response = ''): string | undefined {
-  if (!response || /^thank you /i.test(response)) return undefined;
-  const isOverLimit = response === 'Maximum limit to generate OTP per session exceeded.';
-  return isOverLimit ? 'Maximum limit exceeded.' : response;
+export function refusalToSend(response?: string): string | undefined {
+  const said = asText(response);
+  if (!said || /^thank you /i.test(said)) return undefined;
+  const isOverLimit = said === 'Maximum limit to generate OTP per session exceeded.';
+  return isOverLimit ? 'Maximum limit exceeded.' : said;
 }
 
 /** What the bank's reply to an OTP means. */

@@ -1,4 +1,4 @@
-import { lists, records, withEmptyRecords } from '../../appconfig/lists.ts';
+import { lists, records } from '../../appconfig/lists.ts';
 import { withoutGroups } from '../formats/digits.ts';
 
 /**
@@ -33,10 +33,7 @@ export function inUsualForms(value: unknown, name: string, above = ''): unknown 
   if (typeof value === 'string') return withoutGroups(value);
   if (typeof value === 'number') return String(value);
   if (typeof value !== 'object' || value === null) return value;
-  if (above && name && isNothing(value)) {
-    if (withEmptyRecords.test(path)) return null;
-    if (!isRecord(name, path)) return '';
-  }
+  if (above && name && isNothing(value) && !isRecord(name, path)) return '';
   const members = Object.entries(value).map(([key, member]) => [key, inUsualForms(member, key, path)]);
   const usual = Object.fromEntries(members.filter(([, member]) => member !== null));
   received.set(usual, value);
@@ -57,4 +54,5 @@ export const asReceived = <Reply extends object>(reply: Reply): Reply =>
   (received.get(reply) as Reply | undefined) ?? reply;
 
 /** The same for an answer that stands in its reply as a text. */
-export const readInnerAnswer = <Answer>(text: string): Answer => inUsualForms(JSON.parse(text), '') as Answer;
+export const readInnerAnswer = <Answer>(text: string): Answer =>
+  inUsualForms(JSON.parse(text), 'answer') as Answer;
