@@ -127,6 +127,21 @@ test('what is for before the login opens in no session that has begun meanwhile'
   expect(await openedActions(page)).toEqual([]);
 });
 
+test('a link that asks for a logout opens after it, whatever else has led on meanwhile', async ({
+  openApp,
+  page,
+}) => {
+  await openApp({ users: demoUser });
+  await prepare(page);
+  await logIn(page);
+  await sources.link(page, { action: rates });
+  await expect(message(page)).toHaveText(question);
+  await sources.push(page, { action: deposits });
+  await expect.poll(() => openedActions(page)).toEqual(['Deposits on LandingPage']);
+  await page.locator('#popup_ok').click();
+  await expect.poll(() => openedActions(page)).toEqual(['Deposits on LandingPage', 'Rates on Login']);
+});
+
 test('a link that starts the app finds the words for its question', async ({ desk, page }, { testId }) => {
   let release = () => {};
   const isReleased = new Promise<void>((resolve) => {

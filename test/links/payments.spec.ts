@@ -61,6 +61,22 @@ test('a payment keeps its own amount when it comes while an earlier one is still
   await expect(page.locator('.pt-page-current').getByLabel('Amount')).toHaveValue('25.00');
 });
 
+test('a payment that comes while the page for an earlier one opens is there to stay', async ({
+  openApp,
+  page,
+}) => {
+  await openApp({ users: demoUser });
+  await logIn(page);
+  await page.route('**/UPI_SendMoney_*.html', async (route) => {
+    await onPhone(page, (phone) => phone.openIntent('upi://pay?pa=shop@mavro&pn=Shop&am=25'));
+    await route.continue();
+  });
+  await payShop(page);
+  await onScreen(page, 'UPI_SendMoney');
+  await expect(page.getByLabel('Amount')).toHaveValue('25.00');
+  expect(await page.evaluate(() => Qzr.UPIDetails.isIntentLaunch)).toBe(false);
+});
+
 for (const [answer, fault, screen] of [
   ['no answer takes a customer who is logged in for a stranger', 'unreachable', 'UPI_SendMoney'],
   [

@@ -39,7 +39,8 @@ export const { proceed, leave, backPressed } = orderRoad<UpiPayment>({
 export async function UPI_SendMoney_Shown(): Promise<void> {
   const { UPIDetails } = Qzr;
   launch = UPIDetails.parsedQR;
-  UPIDetails.parsedQR = {};
+  // It may be a later one than that for which the page was opened: nothing is left to wait.
+  Object.assign(UPIDetails, { parsedQR: {}, isIntentLaunch: false });
   if (launch.launchType === 'INTENT') UPIDetails.latestIntent = launch;
   if (!launch.payeeAddr) {
     restart();

@@ -61,8 +61,8 @@ function urlIntentCallBack(launch: PaymentLaunch): void {
  */
 async function callSessionCheck(): Promise<void> {
   if (isLoggedIn() && !InLandingCrossed) return;
-  const { parsedQR } = Qzr.UPIDetails;
   if (isLoggedIn() && (await isKnownToBank()) === false) {
+    const { parsedQR } = Qzr.UPIDetails;
     fernlight.server.endSession();
     Object.assign(Qzr.UPIDetails, { parsedQR, isIntentLaunch: true });
   }

@@ -65,7 +65,11 @@ async function goOn(fromStart: boolean): Promise<void> {
     if (fromStart) fernlight.app.routeLoginPage(true);
   } else {
     const question = 'You will be logged out from the current session to proceed further.';
-    PNcommonLogout(await ask(question, undefined, undefined, { anywhere: true }));
+    const asked = redirectFunctionStr;
+    const agreed = await ask(question, undefined, undefined, { anywhere: true });
+    // A notification may have taken its place while the question stood open.
+    if (agreed) globalThis.redirectFunctionStr = asked;
+    PNcommonLogout(agreed);
   }
 }
 
