@@ -279,8 +279,13 @@ test('a refused document and a wrong MPIN leave room for another try; a lost ans
   await read(page, /Please look at your requests/);
   await onScreen(page, 'ViewTickets');
   await expect(page.getByText('Name Update')).toBeVisible();
-  await tap(page, 'Back');
-  await updates(page);
+  // The bank may know something else of him by now.
+  desk.bank.phone(testId).customer.email = 'asha@sea.example';
+  for (const screen of ['UpdatePersonalDetails_Dashboard', 'ChangeDisplayName']) {
+    await tap(page, 'Back');
+    await onScreen(page, screen);
+    await expect(page.getByText('asha@sea.example')).toBeVisible();
+  }
 });
 
 test('a KYC that has run out holds the customer until it is renewed, or he logs out', async ({
@@ -347,6 +352,28 @@ test('a renewal whose answer is lost lets go whom the KYC has held', async ({ de
   desk.bank.phone(testId).customer.communicationAddress = '9 Hill Road';
   await open(page, 'UpdatePersonalDetails_Dashboard');
   await expect(page.getByText('9 Hill Road')).toBeVisible();
+});
+
+test('a KYC is no longer due when the answer to its renewal finds the customer elsewhere', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  Object.assign(desk.bank.phone(testId).customer, { owesKyc: 'DUE', aadhaar: '' });
+  await openApp({ users: demoUser });
+  await logIn(page);
+  await read(page, /Your KYC is due for renewal\./, 'Remind me later');
+  await open(page, 'UpdatePersonalDetails_Dashboard');
+  await tap(page, 'Confirm my details');
+  await tick(page.getByLabel(/^I declare/));
+  await tap(page, 'Confirm');
+  await holdBack(page, 'ReKycThreefactorAuth', () => onScreen(page, 'Settings'));
+  await authorise(page);
+  await open(page, 'Settings');
+  await read(page, /^Re-KYC Updated successfully/);
+  await pressBack(page);
+  await updates(page);
+  await expect(page.getByRole('button', { name: 'Confirm my details' })).toBeHidden();
 });
 
 test('nothing can be changed until the customer sees what the bank has', async ({ desk, openApp }, {

@@ -1,6 +1,7 @@
 import { wrongPin } from '../../bank/paid.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { retrieve } from '../../runtime/store.ts';
 import { refreshAccounts } from '../../shell/accounts/list.ts';
 import { tell } from '../../shell/question.ts';
 import { finishPage } from '../../shell/way.ts';
@@ -73,9 +74,13 @@ export function renewBalances(outcome?: Outcome): void {
   if (Qzr.custDetails.custId) void refreshAccounts({ background: true });
 }
 
-/** Leads him there, and not back to where he could order it twice. */
-export async function showPlace([, way] = dashboard): Promise<void> {
+/**
+ * Leads him there, and not back to where he could order it twice. Whom a KYC that was due has held may have renewed it with
+ * the order: he is let go by the dashboard, which asks the bank first.
+ */
+export async function showPlace(seenIn = dashboard): Promise<void> {
   finishPage();
+  const [, way] = retrieve('ENFREKYC') === 'Y' ? dashboard : seenIn;
   if (typeof way === 'string') {
     fernlight.util.launchScreen(way, 10);
     return;

@@ -23,31 +23,26 @@ const failed = 'KYC Updation failed, Kindly contact branch to update Re-KYC';
 /** The end of every road that renews a KYC: the order with MPIN and OTP, and its result. */
 export function renewKyc<Order extends object, Request extends object>({
   service,
-  request,
   events: { submitted, done, refused },
   ...sending
 }: Renewing<Order, Request>): Road<Order>['steps'] {
   return [
     order(service, {
       ...sending,
-      request(asked: Order) {
-        // What the bank knows of him may be different from now on, whether its answer arrives or not.
-        Qzr.custDemographics = {};
-        return request(asked);
-      },
       events: { submitted: [submitted, `${submitted}_click`], refused: [refused, refused] },
       refused: ({ reason }, answer) => (answer.response ? 'result' : () => sayFailed(reason)),
       result: ({ look, reason }) => ({ reason: look === 'failure' ? reason || failed : '' }),
       kind: 'change',
-      seenIn: ['your personal details', showOutcome],
+      seenIn: ['your personal details', updates],
+      answered(outcome) {
+        // What the bank knows of him may be different from now on, also when its answer is lost.
+        if (outcome?.look !== 'failure') Qzr.custDemographics = {};
+        if (outcome?.look !== 'success') return;
+        endReKyc();
+        store('REKYC_DUE', 'N');
+        reportStep(done);
+      },
     }),
-    (_order, { look }) => {
-      if (look !== 'success') return true;
-      endReKyc();
-      store('REKYC_DUE', 'N');
-      reportStep(done);
-      return true;
-    },
     'result',
   ];
 }
@@ -55,11 +50,6 @@ export function renewKyc<Order extends object, Request extends object>({
 async function sayFailed(reason?: string): Promise<void> {
   await tell('PLQ-ERROR', reason || failed);
   leaveRenewal();
-}
-
-/** Whom a KYC that was due has held here is let go by the dashboard, which asks the bank first. */
-function showOutcome(): void {
-  fernlight.util.launchScreen(isHeld() ? 'LandingPage' : updates, 10);
 }
 
 /** A KYC that is still due leads to the personal details, where there are other ways to renew it. */

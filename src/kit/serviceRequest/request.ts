@@ -1,12 +1,13 @@
 import { type Documents, requestChange } from '../../bank/serviceRequests.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import type { SendRules } from '../authorise/sendOnce.ts';
 import type { SeenIn } from '../authorise/unseen.ts';
 import { order, type Sending } from '../order/order.ts';
 
 /** Where a customer sees what became of a request, when the bank's answer to it is lost. */
 export const seenInRequests: SeenIn = ['your requests', () => fernlight.app.common.ViewTickets()];
 
-export interface ServiceRequest<Order> {
+export interface ServiceRequest<Order> extends Pick<SendRules, 'answered'> {
   /** The bank's names for the request, and for its step in the workflow. */
   service: string | ((order: Order) => string);
   step: string;
@@ -25,9 +26,11 @@ export function raiseRequest<Order extends { documents?: Documents }>({
   parameters,
   branch = () => fernlight.app.common.getBranchCodeFromIFSC(),
   beside,
+  answered,
 }: ServiceRequest<Order>): Sending<Order> {
   return order(requestChange, {
     kind: 'change',
+    answered,
     seenIn: seenInRequests,
     request: (asked: Order) => ({
       Parameters: { ...parameters(asked), ...asked.documents },

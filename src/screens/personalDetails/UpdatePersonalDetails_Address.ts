@@ -7,7 +7,7 @@ import { raiseRequest } from '../../kit/serviceRequest/request.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { personalRecord } from './shared/record.ts';
-import { cancelUpdate, startUpdate, tellOfProvenUpdate } from './shared/update.ts';
+import { cancelUpdate, provenUpdateAnswered, startUpdate, tellOfUpdate } from './shared/update.ts';
 
 interface NewAddress {
   address: Address;
@@ -35,8 +35,9 @@ export const { proceed, leave, backPressed } = orderRoad<NewAddress>({
       service: isCommunication ? 'COMM_ADDR_UPDATE' : 'PERM_ADDR_UPDATE',
       step: 'SXE_RXT_AXS_UXE',
       parameters: ({ address }) => addressParameters(address),
+      answered: provenUpdateAnswered,
     }),
-    tellOfProvenUpdate(isCommunication ? 'communication Address' : 'Permanent Address'),
+    tellOfUpdate(isCommunication ? 'communication Address' : 'Permanent Address'),
   ],
   rows: ({ address: { lines, city, state, pin, country } }) => [
     ['Address', lines.filter(Boolean).join('\n'), { letter: true }],

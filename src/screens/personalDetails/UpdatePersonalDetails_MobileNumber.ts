@@ -11,7 +11,7 @@ import { isMobileNumber } from '../../shell/mobileNumber.ts';
 import { defineContactOtp } from './shared/contactOtp.ts';
 import { defineProved } from './shared/proved.ts';
 import { personalRecord } from './shared/record.ts';
-import { cancelUpdate, startUpdate, tellOfUpdate } from './shared/update.ts';
+import { cancelUpdate, startUpdate, tellOfUpdate, updateAnswered } from './shared/update.ts';
 
 interface NewNumber {
   /** Without the plus sign. */
@@ -48,6 +48,7 @@ export const { proceed, leave, backPressed } = orderRoad<NewNumber>({
     order(requestMobile, {
       kind: 'change',
       seenIn: seenInRequests,
+      answered: updateAnswered,
       request: ({ dialCode: CountryCode, number: CustMobile }) => ({
         ServiceName: 'MOBILENO_UPDATE',
         BranchCode: personalRecord().Brchcode,

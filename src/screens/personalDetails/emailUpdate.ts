@@ -11,7 +11,7 @@ import { reportTap } from '../../shell/analytics.ts';
 import { defineContactOtp } from './shared/contactOtp.ts';
 import { defineProved } from './shared/proved.ts';
 import { personalRecord } from './shared/record.ts';
-import { tellOfUpdate } from './shared/update.ts';
+import { tellOfUpdate, updateAnswered } from './shared/update.ts';
 
 interface NewEmail {
   email: string;
@@ -42,6 +42,7 @@ export function emailUpdate(exit: () => void) {
       order(requestEmail, {
         kind: 'change',
         seenIn: seenInRequests,
+        answered: updateAnswered,
         request: ({ email }) => ({
           ServiceName: 'EMAILID_UPDATE',
           srxfnxds: 'SXE_RXT_EXL_UXE',

@@ -24,11 +24,10 @@ import { changeVoice, paintVoice } from './voiceSwitch.ts';
 
 export function load_ChangeDisplayName(): void {
   paintHead();
-  const { CUSTOMERID = '', MOBILENUMBER = '', EMAILID = '' } = loginRecord();
+  const { CUSTOMERID = '', MOBILENUMBER = '' } = loginRecord();
   setText('cust_id', maskIdentity(CUSTOMERID));
   setText('cust_mobile', MOBILENUMBER.replace(/^(..)(.{10})$/, '$1-$2'));
-  document.getElementById('cust_email')?.replaceChildren(...withBreaks(EMAILID));
-  if (Qzr.custDemographics.CUST_MOB_PHONE) paintDetails();
+  paintDetails();
   for (const key of ['UpdateReKYC', 'isAlertPopup']) store(key, '');
 }
 
@@ -51,7 +50,10 @@ async function paintWaysToLogIn(): Promise<void> {
 
 /** What the bank's records say, as far as they go. */
 function paintDetails(): void {
-  const { CUST_IT_NUM, CUST_TEMPORARYADDRESS, CUST_PERMANENTADDRESS } = Qzr.custDemographics;
+  const { CUST_EMAIL, CUST_IT_NUM, CUST_TEMPORARYADDRESS, CUST_PERMANENTADDRESS } = Qzr.custDemographics;
+  // He may have changed it since his login.
+  const email = CUST_EMAIL || loginRecord().EMAILID || '';
+  document.getElementById('cust_email')?.replaceChildren(...withBreaks(email));
   setText('CUST_IT_NUM', CUST_IT_NUM);
   showIf(Boolean(CUST_IT_NUM), 'panRow');
   setText('CUST_TEMPORARYADDRESS', CUST_TEMPORARYADDRESS);

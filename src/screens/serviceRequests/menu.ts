@@ -65,8 +65,6 @@ export const menus = offerMenus({
           label: 'Update personal details',
           icon: 'customer',
           detail: 'A new address, name or mobile number',
-          // A reminder of the dashboard may have led nowhere.
-          keys: { isAlertPopup: '' },
           screen: 'UpdatePersonalDetails_Dashboard',
         },
         {

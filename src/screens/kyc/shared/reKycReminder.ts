@@ -1,4 +1,5 @@
 import { remindOfReKyc } from '../../../bank/reminders.ts';
+import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { literal } from '../../../runtime/messages.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
@@ -62,7 +63,10 @@ export const reKycReminder: Reminder = {
     if (!renews) return 'later';
     store('isAlertPopup', 'Y');
     void askBank('N', 'NOW', true);
+    const hasLeft = watchScreen();
     await openReKyc();
+    // Where it leads nowhere, it doesn't narrow what he can change otherwise.
+    if (!hasLeft()) store('isAlertPopup', '');
     return undefined;
   },
 };

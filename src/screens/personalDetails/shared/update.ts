@@ -1,4 +1,5 @@
 import type { Documents } from '../../../bank/serviceRequests.ts';
+import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { leaveForm } from '../../../kit/field/leaveForm.ts';
 import { orderRoad } from '../../../kit/order/order.ts';
 import { offerLogout } from '../../../kit/page/page.ts';
@@ -22,21 +23,22 @@ export const showUpdates = (): void => fernlight.util.launchScreen('UpdatePerson
 /** The way out of a form with these fields. */
 export const cancelUpdate = (fields: string[]) => leaveForm(fields, showUpdates);
 
-/** The last step of an update. What the app knows of the customer may be wrong from now on. */
-export function tellOfUpdate(name: string) {
-  return (_order: object, { reference }: { reference?: string }): Promise<undefined> => {
-    Qzr.custDemographics = {};
-    return displaySRMsg(name, reference);
-  };
+/** What the app knows of the customer may be wrong from now on, also when the bank's answer to his update is lost. */
+export function updateAnswered(outcome?: Outcome): void {
+  if (outcome?.look !== 'failure') Qzr.custDemographics = {};
 }
 
 /** The same for an update with a document, which renews the KYC as well. */
-export function tellOfProvenUpdate(name: string) {
-  return (_order: object, outcome: { reference?: string }): Promise<undefined> => {
-    endReKyc();
-    return tellOfUpdate(name)(_order, outcome);
-  };
+export function provenUpdateAnswered(outcome?: Outcome): void {
+  updateAnswered(outcome);
+  if (outcome?.look === 'success') endReKyc();
 }
+
+/** The last step of an update. */
+export const tellOfUpdate =
+  (name: string) =>
+  (_order: object, { reference }: Outcome): Promise<undefined> =>
+    displaySRMsg(name, reference);
 
 interface Update<Order> extends ServiceRequest<Order> {
   /** How the customer's requests call it. */
@@ -67,8 +69,8 @@ export function updateRoad<Order extends { documents?: Documents }>({
       async () => (await proof.send()) as Partial<Order> | undefined,
       'confirm',
       () => reportTap(confirmed) && isDeclared(),
-      raiseRequest(request),
-      tellOfProvenUpdate(name),
+      raiseRequest({ ...request, answered: provenUpdateAnswered }),
+      tellOfUpdate(name),
     ],
     rows,
     exit: cancelUpdate(fields),
