@@ -215,10 +215,10 @@ interface TakenBack<Response> extends Reason {
 }
 
 /** A success comes with its numbers; without them nothing has happened. */
-function readTakenBack({ status, Response, ...answer }: TakenBack<object>): Said {
+function readTakenBack({ status, Response, exectime: time, ...answer }: TakenBack<object>): Said {
   const look = meant(status, statuses);
   const isEmpty = look === 'success' && Object.keys(Response ?? {}).length === 0;
-  return { look: isEmpty ? 'failure' : look, ...reasonOf(answer) };
+  return { look: isEmpty ? 'failure' : look, time, ...reasonOf(answer) };
 }
 
 export const cancelTicket: OrderService<

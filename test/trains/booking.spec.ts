@@ -1,6 +1,6 @@
 import { momentText } from '../../src/runtime/formats/days.ts';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
-import { isReady, onScreen, pressBack, read, tap, tick } from '../hands.ts';
+import { isReady, onScreen, open, pressBack, read, tap, tick } from '../hands.ts';
 import { askPlaces, chooseStation, days, findTrains, openHub, train, verifyUser } from './roads.ts';
 
 test('a customer finds a train, enters who travels and gets a fare for the day that he has tapped', async ({
@@ -80,6 +80,10 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   await add(1);
   await tap(page, 'Choose a saved infant');
   await page.locator('#picker').getByRole('button', { name: /Anika/ }).click();
+  // A link leads elsewhere, and the back key to all who have been entered.
+  await open(page, 'IRCTC_PNRStatus');
+  await pressBack(page);
+  await onScreen(page, 'IRCTC_Search');
   await expect(page.locator('#fgp_savedetails_list_ul')).toHaveText(
     /Lakshmi Rao61 Years.*Kiran Rao9 Years · Male · VEG/,
   );

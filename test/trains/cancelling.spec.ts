@@ -127,12 +127,18 @@ test('a cancellation that is refused says why; one whose answer is lost leads to
     await read(page, /proceed with the cancellation/);
     await authorise(page);
   };
-  const transferresponse = { status: 'success', errorMessage: 'The chart has been prepared.', Response: {} };
+  const transferresponse = {
+    status: 'success',
+    errorMessage: 'The chart has been prepared.',
+    Response: {},
+    exectime: '05/01/2027, 10:31:20',
+  };
   const body = { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse } };
   desk.bank.orderFault(testId, 'IRCTCCancelThreeFactorAuth', { body });
   await cancel();
   await expect(result(page, 'title')).toHaveText('Ticket Cancellation Failed');
   await expect(result(page, 'reason')).toHaveText('The chart has been prepared.');
+  await expect(result(page, 'rows')).toContainText('Date and time10:31am on 5 Jan 2027');
   await tap(page, 'Done');
   desk.bank.orderFault(testId, 'IRCTCCancelThreeFactorAuth', 'silence');
   await cancel();

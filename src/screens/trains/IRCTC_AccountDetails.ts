@@ -11,7 +11,6 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { refreshAccounts } from '../../shell/accounts/list.ts';
@@ -153,9 +152,7 @@ async function readAccount(): Promise<Partial<Payment> | undefined> {
 }
 
 async function backToPassengers(): Promise<void> {
-  if (!(await ask('', undefined, 'QZR-IRCTC-BACK'))) return;
-  store('QZR-EDIT-SCR-BACK', 'IRCTC_AccountDetails');
-  fernlight.util.launchScreen('IRCTC_Search', 10);
+  if (await ask('', undefined, 'QZR-IRCTC-BACK')) fernlight.util.launchScreen('IRCTC_Search', 10);
 }
 
 export const IRCTC_AccountDetails = {

@@ -1,4 +1,3 @@
-import { retrieve, store } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import {
@@ -18,19 +17,18 @@ import { startRegistration } from './registrationStart.ts';
 import { views } from './searchViews.ts';
 import { passengerForm } from './shared/passengerForm.ts';
 import { fetchSavedPassengers } from './shared/savedPassengers.ts';
-import { railway } from './shared/state.ts';
+import { hasPassengers, railway } from './shared/state.ts';
 import { paintTrains, Refreshcheck, SearchTrainBetStations, SearchTrainList } from './trainList.ts';
 
 export const backPressed = views.back;
 
 export function IRCTC_Search_Shown(): void {
   paintTrains();
-  if (retrieve('QZR-EDIT-SCR-BACK') === 'IRCTC_AccountDetails') resumeBooking();
+  if (hasPassengers()) resumeBooking();
 }
 
-/** Back from the payment, the booking is as the customer has left it. */
+/** Back from the payment, or from where a link has led him, the booking is as the customer has left it. */
 function resumeBooking(): void {
-  store('QZR-EDIT-SCR-BACK', '');
   fillDetails(railway().BookingContact, railway().GSTDetails);
   takeUser(railway().UserIDDetails?.userID);
   views.show('details');
@@ -48,7 +46,8 @@ async function verifyCustomerDetails(): Promise<void> {
     return;
   }
   if (!gst) return;
-  Object.assign(railway(), { BookingContact: contact, GSTDetails: gst });
+  const UserIDDetails = { userID: verifiedUser() };
+  Object.assign(railway(), { BookingContact: contact, GSTDetails: gst, UserIDDetails });
   await fetchSavedPassengers({ silent: true });
   if (views.front() === 'details') showPassengers();
 }

@@ -19,10 +19,8 @@ import { stationText } from './shared/stations.ts';
 import { faceOf, placesOf, trainsFound } from './shared/trains.ts';
 import { closeDays } from './trainList.ts';
 
-/** A booking begins without passengers, on the day that was tapped. */
+/** A booking begins on the day that was tapped. */
 export function openDetails(): void {
-  globalThis.passenger_details_arr = [];
-  globalThis.Infant_details_arr = [];
   const { MobileNumber, EmailID } = railway().TrainBetStations ?? {};
   fillDetails({ MobileNumber, EmailID });
   closeDays();

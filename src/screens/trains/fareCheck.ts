@@ -41,7 +41,6 @@ export async function verifyFare(): Promise<void> {
     PassengerDetails: passenger_details_arr,
     CasaAccountDetails: reply.CASAAccountArray,
     TrainFundDetails: reply.Response,
-    UserIDDetails: { userID: verifiedUser() },
     TrainDetailSConf: train,
     clientTransactionId: reply.clientTransactionId,
     RefundMsg: reply.RefundMsg,

@@ -1,12 +1,14 @@
 import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { ask } from '../../shell/question.ts';
+import { forgetPassengers, hasPassengers } from './shared/state.ts';
 
 /** A train for which nobody has been entered yet is left without a question. */
 async function leaveBooking(): Promise<void> {
-  const isEmpty = passenger_details_arr.length + Infant_details_arr.length === 0;
   const question = 'Do you want to choose another train? The passengers are not kept.';
-  if (isEmpty || (await ask(question))) views.show('trains');
+  if (hasPassengers() && !(await ask(question))) return;
+  forgetPassengers();
+  views.show('trains');
 }
 
 /** From the trains to the passengers: the steps of `IRCTC_Search`. */

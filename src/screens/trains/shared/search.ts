@@ -3,7 +3,7 @@ import type { MessageCode } from '../../../runtime/messages.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { type JourneySearch, railway } from './state.ts';
+import { forgetPassengers, type JourneySearch, railway } from './state.ts';
 import { thisApp } from './thisApp.ts';
 
 interface Options {
@@ -31,6 +31,7 @@ export async function searchTrains({ isNew = true, failed }: Options = {}): Prom
   const reply = await callBank(findTrains, request, { afterFailure: failed });
   if (!reply) return;
   railway().TrainBetStations = reply.Response;
+  forgetPassengers();
   store('IRCTCTRAINDET', JSON.stringify(StationDetails));
   fernlight.util.launchScreen('IRCTC_Search', 9);
 }

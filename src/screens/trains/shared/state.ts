@@ -89,6 +89,14 @@ export interface ChosenTrain {
 /** Empty until the railway is asked. */
 export const railway = (): Partial<RailwayState> => Qzr.IRCTC;
 
+/** Whether anybody has been entered for the train that was chosen. */
+export const hasPassengers = (): boolean => passenger_details_arr.length + Infant_details_arr.length > 0;
+
+export function forgetPassengers(): void {
+  globalThis.passenger_details_arr = [];
+  globalThis.Infant_details_arr = [];
+}
+
 declare global {
   var StationDetails: Partial<JourneySearch>;
   var SelectTrainDetails: Partial<ChosenTrain>;
@@ -107,5 +115,5 @@ belongsTo('customer', {
     passenger_details_arr: [],
     Infant_details_arr: [],
   }),
-  keys: ['IRCTCTRAINDET', 'QZR-EDIT-SCR-BACK'],
+  keys: ['IRCTCTRAINDET'],
 });
