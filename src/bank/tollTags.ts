@@ -345,9 +345,11 @@ export const confirmRegistration: Service<
 > = {
   name: 'FASTag_RegOtpVerify',
   says(answer) {
-    const { look, reason } = carriedOut(answer);
+    const { ErrorMessage } = answer;
+    // The bank's own refusal counts also beside the issuer's word.
+    const { look, reason } = carriedOut(ErrorMessage ? { ErrorMessage } : answer);
     const difficulty = 'We are facing technical difficulty in serving you. Please try after some time.';
-    const isRemark = reason && !answer.ErrorMessage;
+    const isRemark = reason && !ErrorMessage;
     return {
       look,
       reason,

@@ -3,6 +3,7 @@ import type { Service } from '../../src/bank/service.ts';
 import {
   changeNumber,
   changeNumberBeforeLogin,
+  confirmRegistration,
   findRegisteredTags,
   listVehicles,
   registerBySession,
@@ -21,6 +22,7 @@ test('only the issuer confirms, and his reasons are read', () => {
     [topUpTag, { status: 'success' }, 'money', undefined],
     [topUpTag, { status: 'failure', errorMessage: 'Later.' }, 'money', { look: 'failure', reason: 'Later.' }],
     [registerBySession, from('7', 'Other proof.'), 'change', { look: 'failure', reason: 'Other proof.' }],
+    [confirmRegistration, { ...from('0'), ErrorMessage: 'Closed.' }, 'change', { look: 'failure' }],
     [
       changeNumber,
       { Finalresponse: [{ STATUSCODE: '0', STATUS: 'x failed' }] },
