@@ -1,7 +1,7 @@
 import { recordOf } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { openSheet } from '../../kit/sheet/sheet.ts';
-import { momentText } from '../../runtime/formats/days.ts';
+import { writtenDay } from '../../runtime/formats/days.ts';
 import { money } from '../../shell/amountTexts.ts';
 import type { ShownEntry } from './shared/miniStatements.ts';
 
@@ -14,7 +14,7 @@ export function showEntry(control: Element): void {
   paintRows('entryRows', [
     [directions[entry.transType] ?? 'Amount', money(entry.transAmount, entry.currency)],
     ['For', entry.transDesc],
-    ['Date', momentText(fernlight.app.common.formatDateString(entry.transDate))],
+    ['Date', writtenDay(entry.transDate)],
     ['Reference', entry.transRefNo],
     ['Balance after', money(entry.transBalance, entry.currency)],
   ]);

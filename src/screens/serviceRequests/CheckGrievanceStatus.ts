@@ -6,9 +6,8 @@ import { orDash, paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { dayText, momentText } from '../../runtime/formats/days.ts';
+import { dayText, writtenDay } from '../../runtime/formats/days.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tellDone } from '../../shell/question.ts';
@@ -56,7 +55,7 @@ export async function getTicketDetails(row: Element): Promise<void> {
     ['Ticket number', status.TICKETNO],
     ['Reference number', current.GrievanceTicketRefNum],
     ['Status', status.STATUS],
-    ['Raised', momentText(fernlight.app.common.formatDateString(status.CREATION_DATETIME ?? ''))],
+    ['Raised', writtenDay(status.CREATION_DATETIME)],
     ['What happened', status.ISSUE_DESCRIPTION, { letter: true }],
     ['Our answer', status.BANK_RESPONSE, { letter: true }],
   ]);

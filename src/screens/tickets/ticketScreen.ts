@@ -4,7 +4,7 @@ import { showNominee } from '../../kit/nominee/details.ts';
 import { offerLogout } from '../../kit/page/page.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { dayText, momentText } from '../../runtime/formats/days.ts';
+import { dayText, writtenDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -36,7 +36,7 @@ export function ticketScreen({ option, title }: Tickets) {
     paintRows('ticketRows', [
       ['Request', row.RequestType],
       ['Ticket number', row.TicketNumber],
-      ['Date', momentText(fernlight.app.common.formatDateString(row.Time))],
+      ['Date', writtenDay(row.Time)],
       ['Status', ticket.Status || row.Status],
       ['Remarks', ticket.Rejected_remarks],
     ]);
