@@ -10,6 +10,7 @@ import { watchScreen } from '../../runtime/loader/watch.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
+import { finishPage } from '../../shell/way.ts';
 
 const title = { title: 'Cheque Book Request' };
 const event = 'request_cheque_book_submit';
@@ -36,27 +37,29 @@ export async function chequeBookRequestCheckin(): Promise<void> {
   if (!account || isUnderWay) return;
   isUnderWay = true;
   const hasLeft = watchScreen();
-  const isSettled = await orderBook(account.AccountNo);
+  const isSettled = await orderBook(account.AccountNo, hasLeft);
   isUnderWay = false;
   if (isSettled && !hasLeft()) leaveTo(menu);
 }
 
 /** Shows what the bank says to the order. Answers whether there is nothing more to do about it. */
-async function orderBook(accountNumber: string): Promise<boolean> {
+async function orderBook(accountNumber: string, hasLeft: () => boolean): Promise<boolean> {
   const { says, ...service } = orderChequeBook;
   const sent = await sendOnce(service, { accountNumber }, { paint: true });
   if (!sent) return false;
   const { look, reason, errorCode = '' } = readOutcome(sent.reply, { says }) ?? {};
+  if (look !== 'success' && mendable.includes(errorCode)) {
+    if (reason) await tell('PLQ-INFORMATION', reason, title);
+    else await tell('PLQ-ERROR', 'No information found for this cheque.', title);
+    return false;
+  }
+  // Whoever follows a notification in place of the message doesn't come back to where he could order another one.
+  if (!hasLeft()) finishPage();
   if (look === 'success') {
     const done =
       'Cheque book request has been successfully submitted. Upon processing, we will intimate the status via SMS.';
     await tell('PLQ-INFORMATION', reason || done, title);
     return true;
-  }
-  if (mendable.includes(errorCode)) {
-    if (reason) await tell('PLQ-INFORMATION', reason, title);
-    else await tell('PLQ-ERROR', 'No information found for this cheque.', title);
-    return false;
   }
   if (look === 'failure') {
     await (reason ? tell('PLQ-INFORMATION', reason, title) : tell('QZR-LOGIN-TECH'));
