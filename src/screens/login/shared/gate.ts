@@ -114,7 +114,8 @@ async function askBank(userid: string, sims: SimData, cause?: string): Promise<v
   const reply = await callBank(checkPhone, request, options);
   // The login screen may have opened anew, with a check of its own.
   if (!hasLeft()) endCheck();
-  if (reply) await takeReply(reply);
+  // That may be about another user, and have its answer already.
+  if (reply && userid === checkedUser) await takeReply(reply);
 }
 
 function endCheck(): void {
