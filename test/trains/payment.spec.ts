@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, requestsTo, test } from '../desk.ts';
+import { expect, onPhone, requestsTo, test } from '../desk.ts';
 import { authorise, onScreen, open, pressBack, read, tap } from '../hands.ts';
 import { openPayment } from './roads.ts';
 
@@ -161,6 +161,18 @@ test('a customer who has closed the page of the railway and gone on hears what h
   await expect(page.locator('#popup_container')).toContainText('TR1');
   expect(sent).toEqual([{ CallBackEnqiryReq: { Type: 'HEARTBEAT', Param: '' } }]);
   await expect(page.getByRole('heading', { name: 'Another partner' })).toBeVisible();
+});
+
+test('a notification that is opened above the page of the railway hides no outcome', async ({ openApp }) => {
+  const page = await openPayment(openApp);
+  await confirm(page);
+  await authorise(page);
+  await expect(onPage(page, 'Close')).toBeVisible();
+  await onPhone(page, (phone) => phone.push({ pushId: 1, redirectFunction: btoa('checkPnrStatus') }));
+  await expect.poll(() => page.evaluate(() => redirectFunctionStr)).toBe('checkPnrStatus');
+  await onRailwayPage(page, 'Close');
+  await onScreen(page, 'IRCTC_PNRStatus');
+  await read(page, /Ticket Booking Failed.*The amount goes back/);
 });
 
 test('who books again at once hears first what has become of the ticket that he has paid', async ({

@@ -291,9 +291,9 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
     } else if (typeof step.service === 'function') {
       const opened = loader.launchid;
       const settled = (answered: Answered) =>
-        loader.launchid === opened
+        loader.launchid === opened && !redirectFunctionStr
           ? hold(() => take(step, answered))
-          : // The customer has gone on meanwhile, perhaps to his next order.
+          : // The customer has gone on meanwhile, perhaps to his next order, or a link that has waited leads him on now.
             tellOutcome(answered, rulesOf(step));
       await take(step, await step.service(request, settled));
     } else await take(step, await sendOrder(step.service!, request as object, rulesOf(step)));

@@ -110,7 +110,8 @@ async function report(Type: ReportType, Param = ''): Promise<void> {
     return;
   }
   const reason = reply?.reason || 'Booking Failed';
-  const mayContinue = action === 'CONTINUE' && !isElsewhere;
+  // A link that has waited for the page's end leads on now, and would take the question along.
+  const mayContinue = action === 'CONTINUE' && !isElsewhere && !redirectFunctionStr;
   if (mayContinue && (await ask(`${reason} Do you want to continue with the booking?`))) {
     open = current;
     await showPage(page);
