@@ -161,6 +161,10 @@ test('places that are gone and trains of other stations are no booking; a lost a
   await askPlaces(page, 'Nilgiri Express', '2S');
   await read(page, /Unable to connect/);
   await expect(days(page)).toHaveCount(0);
+  const body = { status: 'success', statusCode: '0', Response: { avlDayList: [], totalFare: '180' } };
+  desk.bank.orderFault(testId, 'IrctcGetAvailableDetails', { body });
+  await askPlaces(page, 'Nilgiri Express', '2S');
+  await read(page, 'Currently not available for Booking');
   await expect(page.locator('[aria-pressed=true]:visible')).toHaveCount(0);
 
   // What the railway has to say comes first, the last note on top.

@@ -6,6 +6,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { tell } from '../../shell/question.ts';
 import { leaveToSearch, views } from './searchViews.ts';
 import { searchTrains } from './shared/search.ts';
 import { type ChosenTrain, railway } from './shared/state.ts';
@@ -111,16 +112,17 @@ export async function Refreshcheck(code: string, control: Element): Promise<void
     ...(RegisteredUser === 'Y' && IrctcUserID && { UserDetailAvail: 'Y' as const }),
   };
   const request = { TrainAvalabilityEnqReq };
-  const reply = await callBank(fetchPlaces, request);
-  if (!reply) {
+  const found = (await callBank(fetchPlaces, request))?.Response;
+  const days = found?.avlDayList ?? [];
+  if (!found || days.length === 0) {
     markClass();
+    if (found) await tell('PLQ-INFORMATION', 'Currently not available for Booking');
     return;
   }
-  const found = reply.Response;
   railway().TrainAvailStatus = found;
   showDays(
     row,
-    (found.avlDayList ?? []).map((day) => dayOf(day, found)),
+    days.map((day) => dayOf(day, found)),
   );
   document.getElementById('fgp_Search_availibility_ul')?.scrollIntoView({ block: 'nearest' });
 }
