@@ -101,3 +101,16 @@ export const records = new Set(
   UpdateUserProfilePic.profile userRegnRes.error
 `.match(/\S+/g),
 );
+
+/**
+ * Those that are missing when they are empty. Others say something by being there: an OTP is on its way, or a biller
+ * forgotten.
+ */
+export const filledRecords = new Set([
+  'AppDetailsRes',
+  'CustDemographicData',
+  'OutputValues',
+  'SuccessData',
+  'userRegnRes.loginResponse',
+  'Login.loginResponse.voiceRes',
+]);

@@ -34,6 +34,14 @@ test('replies of all systems of the bank read alike', () => {
       { error: {}, ErrorMessage: {}, out_msg: {}, BillDeskRes: {} },
       { error: '', ErrorMessage: '', out_msg: {}, BillDeskRes: {} },
     ],
+    // Who is refused must read why, and not that it was his MPIN or his voice, or that he is new here.
+    [
+      'PreLoginWorkflowWrapper',
+      { userRegnRes: { result: 'Expired', loginResponse: {} } },
+      { userRegnRes: { result: 'Expired' } },
+    ],
+    ['Login', { loginResponse: { status: 'false', voiceRes: {} } }, { loginResponse: { status: 'false' } }],
+    ['FASTagVerifyCustDet', { Status: 0, CustDemographicData: {} }, { Status: '0' }],
     // An account without a currency is in rupees, a closed service has the usual message, and gold may be pledged for good.
     ['Customer360', { AccountDet: { CurrencyCode: {} } }, { AccountDet: [{ CurrencyCode: '' }] }],
     ['FetchQZRBlockOutParam', { PARAM_NAME: 'UPI', MESSAGE: {} }, [{ PARAM_NAME: 'UPI', MESSAGE: '' }]],

@@ -1,4 +1,4 @@
-import { lists, records } from '../../appconfig/lists.ts';
+import { filledRecords, lists, records } from '../../appconfig/lists.ts';
 import { withoutGroups } from '../formats/digits.ts';
 
 /**
@@ -30,6 +30,7 @@ export function inUsualForms(value: unknown, name: string, above = ''): unknown 
     const record = inUsualForms(value, '', path);
     return isNothing(record) ? [] : [record];
   }
+  if (isNothing(value) && isAmong(filledRecords, name, path)) return null;
   if (typeof value === 'string') return withoutGroups(value);
   if (typeof value === 'number') return String(value);
   if (typeof value !== 'object' || value === null) return value;
