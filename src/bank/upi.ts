@@ -96,7 +96,7 @@ const orders = {
     const { Head, Txn } = answer.Response?.['ns2:RespPay'] ?? {};
     return {
       look,
-      reference: Txn?.['@refId'] ?? answer.RefID,
+      reference: Txn?.['@refId'] || answer.RefID,
       time: Head?.['@ts'],
       reason: reason || (look === 'failure' ? 'Please check the service.' : undefined),
     };

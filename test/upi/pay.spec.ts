@@ -52,6 +52,11 @@ test('a result names payer and payee as the network has booked them, and as orde
   const asBooked = { name: 'Meera Nair', address: 'meera@sagar', amount: '10.00', payer: 'asha@qzr' };
   expect(booked('success', [payer, payee])).toEqual(asBooked);
   expect(booked('success', [payee, payer])).toEqual(asBooked);
+  const nameless = { ...payee, '@regName': '', '@addr': '' };
+  expect(booked('success', [{ ...payer, '@orgAmount': '' }, nameless])).toEqual({
+    ...asBooked,
+    name: 'Meera',
+  });
   expect(booked('failure', [{ ...payer, '@orgAmount': '0.00' }])).toEqual({ ...asBooked, name: 'Meera' });
 });
 

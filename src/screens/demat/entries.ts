@@ -15,6 +15,7 @@ import type { ReplyOf } from '../../bank/service.ts';
 import { forgetReply } from '../../kit/authorise/authorise.ts';
 import type { MessageCode } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { asText } from '../../runtime/values.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
@@ -76,7 +77,7 @@ async function callInitMutualFund(): Promise<void> {
 /** Leads on to the funds, or first to where the partner gets to know the customer. */
 export async function openFunds(): Promise<void> {
   const { posturl, enckey, webBrowserUrl }: Partial<FundsPage> = Qzr.mutualFundRes;
-  const isKnown = (gMFResponse?.dionPanStatus ?? '').toLowerCase() === 'true';
+  const isKnown = asText(gMFResponse?.dionPanStatus).toLowerCase() === 'true';
   if (!isKnown) await openMutualFundPage(webBrowserUrl);
   else if (await mutualFundWebView(posturl, enckey)) fernlight.app.gCommonHome();
 }

@@ -65,7 +65,7 @@ export function fareRows(charges: Charges, bankCharge: unknown, baseFare?: strin
   const { totalFare, wpServiceCharge, wpServiceTax, travelInsuranceCharge, travelInsuranceServiceTax } =
     charges;
   const isWithInsurance = isInsured(charges);
-  const hasMore = baseFare !== undefined && hundredths(baseFare) !== hundredths(totalFare);
+  const hasMore = Boolean(baseFare) && hundredths(baseFare) !== hundredths(totalFare);
   return [
     ['Ticket fare', rupees(totalFare)],
     hasMore && ['Base fare in it', rupees(baseFare)],

@@ -32,10 +32,10 @@ export function readBooked({ answer, look }: Paid, { account, payee, amount }: U
     sides.find((side, at) => (side['@type'] ? side['@type'] === type : at === place)),
   );
   return {
-    name: to['@regName'] ?? payee.name,
-    address: shownAddress(to['@addr'] ?? payee.address),
-    amount: from['@orgAmount'] ?? amount,
-    payer: from['@addr'] ?? account.PAYERADDR,
+    name: to['@regName'] || payee.name,
+    address: shownAddress(to['@addr'] || payee.address),
+    amount: from['@orgAmount'] || amount,
+    payer: from['@addr'] || account.PAYERADDR,
   };
 }
 
