@@ -119,7 +119,7 @@ export const fetchBill: Service<
 
 export interface BillPaymentRequest {
   additionalData: Pick<Biller, 'billerid' | 'biller_name' | 'biller_category'> &
-    Pick<Registration, 'authenticators'> & {
+    Required<Pick<Registration, 'authenticators'>> & {
       CustId: string;
       UserId: string;
       MobileNo: string;

@@ -79,7 +79,7 @@ const changing = <Request extends object>(
 });
 
 /** The terms on which a biller is registered, and what he knows the customer by. */
-interface Terms extends Pick<Registration, 'authenticators'> {
+interface Terms extends Required<Pick<Registration, 'authenticators'>> {
   autopay_status?: string;
   autopay_amount?: string;
   payment_account?: PayingAccount;

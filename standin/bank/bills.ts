@@ -72,7 +72,7 @@ const slowBillers = ['MYSR'];
 type Known = Registration['authenticators'];
 
 /** Names the bill that a biller has for a customer this month. */
-export const billIdOf = (billerid: string, known: Known): string =>
+export const billIdOf = (billerid: string, known: Known = []): string =>
   `${billerid}${known.map(({ value }) => value.replace(/\W/g, '')).join('')}`;
 
 /** What a customer owes a biller, after all that he has paid. The same number always has the same bill. */

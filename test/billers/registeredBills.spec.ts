@@ -237,7 +237,7 @@ test('a bill without a later day, or without its scheduled payment, says so; wit
   // Of a biller who has left the bank's list nobody knows enough for a payment.
   const gone = {
     billerObj: '',
-    billeraccount: { billerid: 'GONE', billeraccountid: 'X', authenticators: '' },
+    billeraccount: { billerid: 'GONE', billeraccountid: 'X' },
   };
   await reopen(gone);
   await tap(page, power);

@@ -66,7 +66,8 @@ export interface Registration {
   short_name: string;
   /** As "05-09-2026". */
   registration_date?: string;
-  authenticators: ParameterValue[];
+  /** Missing where the biller knows him by no number. */
+  authenticators?: ParameterValue[];
   /** "Y": bills up to the amount are paid by themselves, from the account. */
   autopay_status: string;
   autopay_amount?: string;

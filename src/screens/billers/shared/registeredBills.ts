@@ -81,7 +81,7 @@ export function registeredBillRows(bill: RegisteredBill): Row[] {
   return [
     ['Biller', biller_name],
     ['Nickname', billeraccount.short_name],
-    ...billeraccount.authenticators.map((one): Row => [one.parameter_name, keptValue(one, biller)]),
+    ...(billeraccount.authenticators ?? []).map((one): Row => [one.parameter_name, keptValue(one, biller)]),
     ['Bill date', writtenDay(billdate)],
     ['Due date', writtenDay(billduedate)],
   ];
