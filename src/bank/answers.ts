@@ -34,6 +34,10 @@ export function allOf(...looks: Said['look'][]): Said['look'] {
   return weight.find((look) => given.includes(look));
 }
 
+/** What a good answer has to bring along. Where the bank has none, it may write an empty text or record in its place. */
+export const brought = <Found>(record: Found): Found | undefined =>
+  Object.keys(record ?? {}).length > 0 ? record : undefined;
+
 /** For a service that answers a list, or nothing at all where it has none: whatever else it says is no list. */
 export const listed = (answer: object | string | undefined, list: unknown): Said['look'] =>
   list || Object.keys(answer ?? {}).length === 0 ? 'success' : undefined;

@@ -2,6 +2,7 @@ import type { AccountRecord } from '../shell/accounts/record.ts';
 import {
   type Answer,
   allOf,
+  brought,
   codes,
   meant,
   type Reason,
@@ -90,7 +91,7 @@ type FetchParameters<Type extends string, Parameters> = Service<
 
 const parametersCome: Pick<FetchParameters<string, OpeningParameters>, 'says' | 'failure'> = {
   says: ({ depositValRes: answer }) => ({
-    look: answer.Response && meant(answer.Status, codes, 'failure'),
+    look: brought(answer.Response) && meant(answer.Status, codes, 'failure'),
     ...reasonOf(answer),
   }),
   failure: { any: ['QZR-LOGIN-TECH'] },
@@ -114,7 +115,7 @@ export const fetchCombinedParameters: Service<
   name: 'TwinHarvestDepositInit',
   callId: '',
   says: ({ TVHServiceRes: answer }) => ({
-    look: answer.response && meant(answer.statusCode, codes, 'failure'),
+    look: brought(answer.response) && meant(answer.statusCode, codes, 'failure'),
     ...vouchedReasonOf(answer),
   }),
 };

@@ -24,6 +24,11 @@ test('the verification decides where the dashboard leads', async ({ openApp, des
     [{ Status: '1', error: 'Later.' }, 'PLQ-INFORMATION Later.'],
     [{ Status: '0', CustDemographicData: { name: 'Asha' } }, 'FASTagNewRegistration'],
     [{ Status: '0', CustDemographicData: { name: 'Asha' }, FastTagRes: unreadable }, 'FASTagNewRegistration'],
+    // An empty record is nobody's.
+    [
+      { Status: '0', CustDemographicData: {}, ...response('1', 'INVALID MOBILENUMBER') },
+      'PLQ-ERROR-001 Phone number is incorrect',
+    ],
     [response('0'), 'FASTagNewRegistration'],
     [response('0', '', { CUSTOMERDETAILS: '' }), 'FASTagNewRegistration'],
     [response('0', '', customer, vehicles), 'FASTagHome'],

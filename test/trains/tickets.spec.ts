@@ -53,6 +53,10 @@ test('a PNR is looked up right from the search of the dashboard', async ({ openA
   await read(page, 'Please Enter valid PNR Number');
   await look('0200004031');
   await read(page, /knows no ticket/);
+  // An empty record is no ticket.
+  desk.bank.orderFault(testId, 'IrctcPNREnquiry', { body: { statusCode: '0', Response: {} } });
+  await look('0200004031');
+  await read(page, /technical problem/);
   await look('4200004031');
   await expect(page.locator('#ticketRows')).toContainText('Boarding atBENGALURU CITY (SBC)');
   await expect(page.locator('#fgp_passenger_det_ul')).toHaveText(/1\) Asha Rao.*3\) Ravi Menon.*WL\/12/);
