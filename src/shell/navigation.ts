@@ -33,10 +33,9 @@ export function needsLogin(name: string): boolean {
   return actions.get(name)?.beforeLogin !== true;
 }
 
-/**
- * Opens what the name stands for, where that belongs: somebody may have logged in or out since it was asked for. A name
- * that nobody offers does nothing.
- */
-export function performAction(name: string): void {
-  if (needsLogin(name) === isLoggedIn()) actions.get(name)?.open();
+/** Opens what the name stands for. Answers false where that doesn't belong: before a login that it wants, or after one. */
+export function performAction(name: string): boolean {
+  if (needsLogin(name) !== isLoggedIn()) return false;
+  actions.get(name)?.open();
+  return true;
 }

@@ -107,13 +107,16 @@ for (const [source, send] of Object.entries(sources)) {
     await expect.poll(() => page.evaluate(() => redirectFunctionStr)).toBe('');
 
     await send(page, { action: rates });
+    await expect(message(page)).toHaveText(question);
+    // The dashboard may only come while he is asked.
+    await page.evaluate(() => fernlight.app.followPendingAction());
     await page.locator('#popup_ok').click();
     const all = ['Rates on Login', 'Deposits on LandingPage', 'Deposits on LandingPage', 'Rates on Login'];
     await expect.poll(() => openedActions(page)).toEqual(all);
   });
 }
 
-test('what is for before the login opens in no session that has begun meanwhile', async ({
+test('who has logged in before a link opens what is for before the login is asked whether he wants to be logged out', async ({
   openApp,
   page,
 }) => {
@@ -124,6 +127,7 @@ test('what is for before the login opens in no session that has begun meanwhile'
   await expect.poll(() => page.evaluate(() => redirectFunctionStr)).toBe('');
   await letIn(page);
   await page.clock.runFor(1500);
+  await expect(message(page)).toHaveText(question);
   expect(await openedActions(page)).toEqual([]);
 });
 

@@ -99,14 +99,15 @@ const isStarting = (): boolean =>
  */
 export function followPendingAction(delay = 200): boolean {
   const name = redirectFunctionStr;
-  if (!name || isStarting() || pageAbove() || (needsLogin(name) && !InLandingCrossed)) return false;
+  // In a session, what is for before the login waits until the customer has agreed to be logged out.
+  const isDue = needsLogin(name) ? InLandingCrossed : !isLoggedIn();
+  if (!name || !isDue || isStarting() || pageAbove()) return false;
   globalThis.redirectFunctionStr = '';
-  // The customer has logged in instead of doing what wanted no login.
-  if (!needsLogin(name) && isLoggedIn()) return false;
   setTimeout(() => {
     // The service that opens leads back to where it was opened.
     if (fernlight.data.scrid === 'LandingPage') store('SEARCHCLICK', 'LandingPage');
-    performAction(name);
+    // A login may have been answered meanwhile.
+    if (!performAction(name)) void followAction(name);
   }, delay);
   return true;
 }
