@@ -204,8 +204,17 @@ test('a consumer is saved with the right MPIN, paid from the list and removed', 
   await pressBack(page);
   await pressBack(page);
   await onScreen(page, 'TNEBMenu');
-  await tap(page, 'Delete');
-  await answer(page, 'YES');
+  const remove = async () => {
+    await tap(page, 'Delete');
+    await answer(page, 'YES');
+  };
+  desk.bank.orderFault(testId, 'Beneficiary_Delete', { code: 'X' });
+  const lists = requestsTo(page, 'FetchAllPayee');
+  await remove();
+  await read(page, 'Data not found');
+  // He may be gone already.
+  await expect.poll(() => lists.length).toBe(1);
+  await remove();
   await read(page, 'Selected Biller deleted successfully');
   await expect(page.getByRole('heading', { name: 'No billers yet' })).toBeVisible();
   await page.evaluate(() => fernlight.util.launchScreen('TransferPayeeList', 9));

@@ -73,14 +73,17 @@ export async function deleteBiller(control: Element): Promise<void> {
   if (!(await ask(nickname, undefined, 'QZR-TNEB-REMOVE'))) return;
   const { custId: custid } = Qzr.custDetails;
   const request = { tbMbAllpayee: { custid, nickname, bentype: boardKind } };
+  // Also after a refusal: the biller may be gone already.
+  const showAnew = () => fernlight.util.launchScreen('TNEBMenu', 9);
   const answered = await sendOrder(removeBoardBiller, request, {
     kind: 'change',
     seenIn: ['your electricity billers', 'TNEBMenu'],
+    afterFailure: showAnew,
   });
   if (!answered) return;
   if (answered.look === 'failure') await tellRefusal(answered);
   else await tell('PLQ-PAY-INFO-001', 'Selected Biller deleted successfully');
-  fernlight.util.launchScreen('TNEBMenu', 9);
+  showAnew();
 }
 
 export const backPressed = wayBack({});
