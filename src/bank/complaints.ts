@@ -111,7 +111,9 @@ export const raiseComplaint: OrderService<
   says({ BillDeskRaiseComplaintsRes: answer, errormessage }) {
     const { response, errorCode, errorMessage } = answer ?? {};
     if (!response) return { look: 'failure', reason: errorMessage || errormessage };
-    if (response.StatusCode === '200') return { look: 'success' };
+    if (response.StatusCode === '200' && meant(response.Status, statuses) !== 'failure') {
+      return { look: 'success' };
+    }
     const ownReason = errorCode === 'VYL-ACTIONS-ERR' && response.ErrorResponse?.message;
     return { look: 'failure', reason: ownReason || errorMessage || '-' };
   },

@@ -7,7 +7,7 @@ import {
   payBill,
   payBillBeforeLogin,
 } from '../../src/bank/billers.ts';
-import { listComplaints } from '../../src/bank/complaints.ts';
+import { listComplaints, raiseComplaint } from '../../src/bank/complaints.ts';
 import { payBoardBill, saveBoardBiller } from '../../src/bank/electricityBoard.ts';
 import { payCardBill, payPortalOrder } from '../../src/bank/partners.ts';
 import { recharge } from '../../src/bank/recharges.ts';
@@ -73,6 +73,7 @@ test('what the bank says of bills and payments is read as each service means it'
     [listPayments, { StatusCode: '1', BillDeskRes: {} }, 'failure'],
     [listComplaints, complaints({ Status: 'failure', ErrorResponse: { message: '' } }), 'empty'],
     [listComplaints, complaints({ ...done, Response: [{}] }), 'success'],
+    [raiseComplaint, complaints({ StatusCode: '200', Status: 'failure' }), 'failure'],
     [fetchLatestPayment, { out_msg: {} }, 'empty'],
     [fetchLatestPayment, { out_msg: { exception: { ErrorMessage: '' } } }, 'failure'],
     [fetchLatestPayment, { out_msg: { exception: { ErrorMessage: 'Closed' } } }, 'failure', 'Closed'],
