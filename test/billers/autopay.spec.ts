@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { registrations } from '../../standin/bank/bills.ts';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, enterDay, fill, isReady, logIn, onScreen, pressBack, read, tap } from '../hands.ts';
+import { authorise, enterDay, fill, isReady, logIn, onScreen, open, pressBack, read, tap } from '../hands.ts';
 import { choose, chooseBiller, openItem } from './road.ts';
 
 const menu = 'AutoBillPayment_DashBoard';
@@ -66,6 +66,12 @@ test('autopay is added, changed, stopped and deleted, and the menu shows each ch
   await onScreen(page, menu);
 
   await openEntry(page, 'Stop autopay', 'AutoPayment_Stop');
+  await tap(page, /^Netravati Water Works/);
+  // Whom he has put back isn't chosen any more, also when a link leads him away and back.
+  await pressBack(page);
+  await open(page, 'Calculator');
+  await pressBack(page);
+  await onScreen(page, 'AutoPayment_Stop');
   await tap(page, /^Netravati Water Works/);
   await confirm(page, 'Biller Auto Payment Stopped Successfully');
   await onScreen(page, menu);

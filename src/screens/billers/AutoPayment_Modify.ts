@@ -16,9 +16,16 @@ import {
   registrationForm,
 } from './shared/registrationForm.ts';
 import { paintRegistrations, registrationOf } from './shared/registrationList.ts';
-import { fetchRegistrations, handedOver, handOver, seenInBillers } from './shared/registrations.ts';
+import {
+  autopayMenu,
+  backToChoice,
+  chosenOn,
+  fetchRegistrations,
+  handedOver,
+  handOver,
+  seenInBillers,
+} from './shared/registrations.ts';
 
-const menu = 'AutoBillPayment_DashBoard';
 const title = 'Modify Billers';
 
 const form = registrationForm({
@@ -47,8 +54,8 @@ const road = orderRoad<NewRegistration>({
   rows: newRegistrationRows,
   exit: showChanged,
   views: {
-    list: { back: { screen: menu } },
-    form: { back: () => (opener() === menu ? road.begin({}) : leaveTo({ screen: opener() })) },
+    list: { back: { screen: autopayMenu } },
+    form: { back: () => backToChoice(() => road.begin({})) },
     confirm: { title },
     authorise: panelLeftBy(() => road.leave()),
   },
@@ -61,20 +68,17 @@ export { deleteRegistered } from './deletion.ts';
 /** What was refused may only be a wrong digit: the form is as the customer has left it. */
 export const editAutoBiller = (): void => road.begin({}, 'form');
 
-/** Where the customer has chosen the biller: in the menu's list, or in the details of all his billers. */
-const opener = (): string => handedOver()?.from ?? menu;
-
 /** The menu fetches its billers anew by itself; the list of all of them shows what it is given. */
 async function showChanged(): Promise<void> {
-  const screen = opener();
-  if (screen === menu) leaveTo({ screen });
+  const screen = chosenOn();
+  if (screen === autopayMenu) leaveTo({ screen });
   else leaveTo({ screen: (await fetchRegistrations()) ? screen : 'ManageBillerBBPS' });
 }
 
 async function fillForm(): Promise<Partial<NewRegistration> | false | 'leave'> {
   const { registration } = handedOver() ?? {};
   // Who has chosen the biller elsewhere hasn't come for this screen's list.
-  const refused = opener() === menu ? false : 'leave';
+  const refused = chosenOn() === autopayMenu ? false : 'leave';
   if (!registration?.billerObj) {
     await tell(...noDetails);
     return refused;
@@ -90,7 +94,7 @@ const askDates = (): void =>
   form.askSchedule(isTicked(ids.isAutomatic) && lBillerIdDetails?.biller_type === 'PAYEE');
 
 export function chooseRegistration(row: Element): Promise<void> {
-  handOver(registrationOf(row), menu);
+  handOver(registrationOf(row), autopayMenu);
   return road.proceed();
 }
 

@@ -1,16 +1,17 @@
 import { stopAutopay } from '../../bank/registrations.ts';
 import type { RequestOf } from '../../bank/service.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { changeRoad, panelLeftBy } from './shared/change.ts';
 import { afterRefusal } from './shared/registrationForm.ts';
 import { paintRegistrations, registrationOf } from './shared/registrationList.ts';
-import { customerNodes, handedOver, handOver, type RegisteredBiller } from './shared/registrations.ts';
-
-const menu = 'AutoBillPayment_DashBoard';
-
-/** Where the customer has chosen the biller: in the menu's list, or in the details of all his billers. */
-const opener = (): string => handedOver()?.from ?? menu;
+import {
+  autopayMenu,
+  backToChoice,
+  customerNodes,
+  handedOver,
+  handOver,
+  type RegisteredBiller,
+} from './shared/registrations.ts';
 
 const road = changeRoad(stopAutopay, {
   request: stopRequest,
@@ -26,7 +27,7 @@ const road = changeRoad(stopAutopay, {
   // Who has come by the menu of autopay goes back there.
   exit: { screen: 'ManageBillerBBPS' },
   views: {
-    confirm: { back: () => (opener() === menu ? road.begin({}) : leaveTo({ screen: opener() })) },
+    confirm: { back: () => backToChoice(() => road.begin({})) },
     authorise: panelLeftBy(() => road.leave()),
   },
 });
@@ -57,7 +58,7 @@ function stopRequest({
 
 export function chooseRegistration(row: Element): Promise<void> {
   const registration = registrationOf(row);
-  handOver(registration, menu);
+  handOver(registration, autopayMenu);
   return road.choose(registration);
 }
 

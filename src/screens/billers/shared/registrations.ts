@@ -2,6 +2,7 @@ import { listRegistrations } from '../../../bank/registrations.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { keptValue } from '../../../kit/billers/parameters.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
+import { leaveTo } from '../../../kit/views/wayOut.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
@@ -92,6 +93,23 @@ export function handedOver(): { registration: RegisteredBiller; from: string } |
   const { lBillerAcctId, scrid = '' }: Partial<HandedOver> = fernlight.plugin.retrieve('details') || {};
   const registration = keptRegistrations().find(({ billeraccountid }) => billeraccountid === lBillerAcctId);
   return registration && { registration, from: scrid };
+}
+
+/** Its screens offer lists of their own. */
+export const autopayMenu = 'AutoBillPayment_DashBoard';
+
+/** Where the customer has chosen the registration: in the menu's list, or in the details of all his billers. */
+export const chosenOn = (): string => handedOver()?.from ?? autopayMenu;
+
+/** Back to there. In the screen's own list, which `showList` brings, he has then chosen nothing yet. */
+export function backToChoice(showList: () => void): void {
+  const screen = chosenOn();
+  if (screen !== autopayMenu) {
+    leaveTo({ screen });
+    return;
+  }
+  store('details', '');
+  showList();
 }
 
 /** All that the customer reads of a registration. `autopay` says how that stands, or what becomes of it. */
