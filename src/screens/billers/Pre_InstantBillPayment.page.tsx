@@ -10,6 +10,7 @@ export default (
     <ConfirmView>
       <NetworkMark />
     </ConfirmView>
-    <BillResult end={<Button run="leave">Done</Button>} />
+    {/* Nothing of this payment goes along through the login. */}
+    <BillResult add="Log in to add a biller" end={<Button run="leave">Done</Button>} />
   </Screen>
 );

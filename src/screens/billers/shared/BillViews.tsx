@@ -37,12 +37,18 @@ export function BillViews(): JSX.Element {
 interface ResultProps {
   /** What else can be done with a payment. */
   keep?: ComponentChildren;
+  /** What leads to the form for another of the customer's billers. */
+  add?: string;
   /** What leads out of the receipt. */
   end?: JSX.Element;
 }
 
 /** What came of the payment, and its receipt. */
-export function BillResult({ keep, end = <Button run="goHome">Done</Button> }: ResultProps): JSX.Element {
+export function BillResult({
+  keep,
+  add = 'Add this biller to my billers',
+  end = <Button run="goHome">Done</Button>,
+}: ResultProps): JSX.Element {
   return (
     <>
       <ResultView
@@ -54,7 +60,7 @@ export function BillResult({ keep, end = <Button run="goHome">Done</Button> }: R
         <NetworkMark />
         <AfterResult looks={['success', 'pending']}>
           <Button id="addBiller" look="quiet" icon="add" run="addBiller">
-            Add this biller to my billers
+            {add}
           </Button>
         </AfterResult>
         {keep}
