@@ -345,6 +345,8 @@ test('a renewal whose answer is lost lets go whom the KYC has held', async ({ de
   await tick(page.getByLabel(/^I declare/));
   await tap(page, 'Confirm');
   desk.bank.orderFault(testId, 'ReKycThreefactorAuth', 'silence');
+  // What has lost the answer may last a little longer.
+  desk.bank.orderFault(testId, 'ReKycAlert', 'unreachable');
   await authorise(page);
   await read(page, /your personal details/);
   await atHome(page);
@@ -352,6 +354,9 @@ test('a renewal whose answer is lost lets go whom the KYC has held', async ({ de
   desk.bank.phone(testId).customer.communicationAddress = '9 Hill Road';
   await open(page, 'UpdatePersonalDetails_Dashboard');
   await expect(page.getByText('9 Hill Road')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Confirm my details' })).toBeHidden();
+  await tap(page, 'Back');
+  await atHome(page);
 });
 
 test('a KYC is no longer due when the answer to its renewal finds the customer elsewhere', async ({

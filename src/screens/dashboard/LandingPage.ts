@@ -60,22 +60,27 @@ export function nameFormate(name: string): string {
   return name.toLowerCase().replace(/(^| )\S/g, (start) => start.toUpperCase());
 }
 
+/** Stands in `ENFREKYC` when the bank hasn't said whether a KYC still holds the customer. */
+const unknown = 'UNKNOWN';
+
 export async function LandingPage_Shown(): Promise<void> {
   // Whoever is on his way out is asked for his rating, and for nothing else.
   const isStaying = !logoutrateus;
-  if (isStaying && retrieve('ENFREKYC') === 'Y' && (await isReKycDue()))
+  if (isStaying && ['Y', unknown].includes(retrieve('ENFREKYC') ?? '') && (await isReKycDue()))
     void openReKyc(ContinuousLandingPageLoad);
   else ContinuousLandingPageLoad();
 }
 
-/** Only a clear answer of the bank keeps a customer from his dashboard. */
+/**
+ * Only a clear answer of the bank keeps a customer from his dashboard. Without one nothing holds him elsewhere either, and
+ * it is asked again when he comes back.
+ */
 async function isReKycDue(): Promise<boolean> {
   const ReKyc = { RequestType: 'reKycEnquiry', appVersion: fernlight.plugin.getAppversion() } as const;
   const reply = await callBank(checkReKyc, { ReKyc }, { keepRequestKey: true, silent: true });
-  if (!reply) return false;
-  if (reply.mandatoryReKyc === 'Y') return true;
-  store('ENFREKYC', 'N');
-  return false;
+  const isDue = reply?.mandatoryReKyc === 'Y';
+  store('ENFREKYC', isDue ? 'Y' : reply ? 'N' : unknown);
+  return isDue;
 }
 
 export function ContinuousLandingPageLoad(): void {

@@ -6,8 +6,9 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { literal } from '../../runtime/messages.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { showIf } from '../../runtime/page/visibility.ts';
+import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
+import { refreshAccounts } from '../../shell/accounts/list.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { checkEligibility, validatecustomer } from '../../shell/documents/serviceRequests.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -19,6 +20,7 @@ import { startReKyc } from './shared/reKyc.ts';
 
 /** A KYC that is due keeps the customer here until it is done. */
 const isHeld = () => retrieve('ENFREKYC') === 'Y';
+const isDue = () => retrieve('REKYC_DUE') !== 'N';
 
 announceMenu();
 
@@ -29,7 +31,7 @@ export function load_UpdatePersonalDetails_Dashboard(): void {
   offerLogout();
   showIf(!isHeld(), 'BackButton');
   paintDetails();
-  showIf(retrieve('REKYC_DUE') !== 'N', 'rekyc_btn_main_div');
+  showIf(isDue(), 'rekyc_btn_main_div');
   // These two don't renew a KYC.
   const hasContacts = !isHeld() && retrieve('isAlertPopup') !== 'Y';
   for (const id of ['Email', 'MobileNumber'] as const) showIf(hasContacts, rowIdOf(id));
@@ -41,7 +43,16 @@ export async function UpdatePersonalDetails_Dashboard_Shown(): Promise<void> {
   // One after the other: the first answer gives the page free, and nobody confirms details that aren't there yet.
   await showDetails();
   await showUnderWay();
+  if (isDue()) await askIfDue();
   if (isHeld()) await fernlight.app.checkReregisterAlert();
+}
+
+/** He may have renewed it since his login, with an answer that was lost: here he looks for what came of it. */
+async function askIfDue(): Promise<void> {
+  const customer = await refreshAccounts({ silent: true, anywhere: false });
+  if (customer?.REKYC !== 'N') return;
+  store('REKYC_DUE', 'N');
+  hide('rekyc_btn_main_div');
 }
 
 /** Nothing can be changed or confirmed before the customer sees what the bank has. */
