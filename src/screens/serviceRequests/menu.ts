@@ -65,6 +65,8 @@ export const menus = offerMenus({
           label: 'Update personal details',
           icon: 'customer',
           detail: 'A new address, name or mobile number',
+          // A link may have led here from what a reminder of the dashboard has opened.
+          keys: { isAlertPopup: '' },
           screen: 'UpdatePersonalDetails_Dashboard',
         },
         {
