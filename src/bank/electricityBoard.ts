@@ -1,6 +1,6 @@
 import { codes, listed, meant } from './answers.ts';
 import { unavailable } from './billDesk.ts';
-import { notTaken, type Paid, readPaid, refusedByBoard } from './paid.ts';
+import { notTaken, type Paid, readNumbered, refusedByBoard } from './paid.ts';
 import type { Activation } from './payees.ts';
 import type { FailureRules, Notice, OrderService, Service } from './service.ts';
 
@@ -34,11 +34,9 @@ export const payBoardBill: OrderService<
   alias: 'TNEB_BILL_PAYMENT',
   names: ['launchAuthDivTNEB', 'validateAuthTNEBCB'],
   says(answer) {
-    const said = { ...readPaid(answer), reference: answer.tnebUrnNo };
-    if (said.look === 'failure' && said.reason === refusedByBoard) {
-      // What has a number at the bank may have left the account before the board refused it.
-      Object.assign(said, said.reference ? notTaken : { reason: '' });
-    }
+    const said = readNumbered(answer, answer.tnebUrnNo);
+    // That the board has refused it is no reason.
+    if (said.reason === refusedByBoard) said.reason = said.isPaid ? notTaken.reason : '';
     return { ...said, reason: answer.errorMsg || said.reason };
   },
 };

@@ -39,5 +39,15 @@ export const notTaken: Said = {
   reason: 'The biller has not taken this payment. Please look at your account before you pay again.',
 };
 
+/**
+ * For a payment that the bank makes before it asks somebody else to take it. What has a number at the bank may have left the
+ * account, unless the bank itself has refused it.
+ */
+export function readNumbered(answer: Paid, reference?: string): Said {
+  const said = { ...readPaid(answer), reference };
+  if (said.look !== 'failure' || !reference || said.reason === rejected) return said;
+  return { ...said, ...notTaken, reason: said.reason || notTaken.reason };
+}
+
 /** What the customer reads where a service only says "pin failed". */
 export const wrongPin = 'Invalid MPIN. Please try with correct MPIN.';

@@ -1,5 +1,5 @@
 import { meant, statuses } from './answers.ts';
-import { notTaken, type Paid, readClearlyPaid, readPaid, rejected } from './paid.ts';
+import { type Paid, readClearlyPaid, readNumbered } from './paid.ts';
 import type { OrderService, Service } from './service.ts';
 
 /** Where the system of the credit cards lets the customer in. */
@@ -35,12 +35,7 @@ export const payCardBill: OrderService<
 > = {
   name: 'CreditCardPymThreefactorAuth',
   alias: 'CREDIT_CARD_PAYMENT',
-  says(answer) {
-    const said = { ...readPaid(answer), reference: answer.transUTRNO };
-    if (said.look !== 'failure' || !said.reference || said.reason === rejected) return said;
-    // What has a number at the bank may have left the account before the card's system refused it.
-    return { ...said, ...notTaken, reason: said.reason || notTaken.reason };
-  },
+  says: (answer) => readNumbered(answer, answer.transUTRNO),
 };
 
 /** Vouches for the customer, who needn't log in to the shopping portal. */

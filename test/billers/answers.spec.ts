@@ -83,4 +83,7 @@ test('what the bank says of bills and payments is read as each service means it'
     expect(said.look, `${service.name} ${JSON.stringify(answer)}`).toBe(look);
     if (reason !== undefined) expect(said.reason ?? '').toMatch(reason);
   }
+  // Why ever it was refused, it has a number at the bank: the money may have left.
+  const refused = { status: 'failure', error: 'Timed out', tnebUrnNo: 'HBT1' };
+  expect(readAnswer(payBoardBill, refused)).toMatchObject({ isPaid: true, reason: 'Timed out' });
 });

@@ -34,8 +34,8 @@ const road = orderRoad<Payment>({
       kind: 'money',
       // There the board says of each whether it has arrived.
       seenIn: ['your electricity payments', 'TNEBTransactions'],
-      // Only the board's own refusal is a result. Whatever else went wrong, the bill can still be paid.
-      refused: (_outcome, { error }) => (error === refusedByBoard ? 'result' : 'back'),
+      // Whatever else went wrong before the money left, the bill can still be paid.
+      refused: ({ isPaid }, { error }) => (isPaid || error === refusedByBoard ? 'result' : 'back'),
       events: { submitted: ['tneb_fetch_auth', 'tneb_fetch_auth_click'] },
       keep({ tnebReceiptNo, tnebBillAmt }, { look }) {
         report('success');
