@@ -33,6 +33,13 @@ test('a KYC is renewed with an Aadhaar OTP and a new address', async ({ desk, op
   await expect(number).toHaveText('23xxxxxxxx24');
   await enterOtp(page, '12345');
   await expect(page.getByText('Please enter a valid OTP.')).toBeVisible();
+  const mismatch = { actionPrompt: 'Renew with documents?', errortype: 'MOBILE_NUMBER_MISMATCH' };
+  desk.bank.orderFault(testId, 'AadhaarServices', { body: { result: 'failure', ...mismatch } });
+  await enterOtp(page, '654321');
+  // Nobody has to log out who only wanted to know.
+  await read(page, 'Renew with documents?', 'No');
+  await tap(page, 'Proceed');
+  await read(page, /^Please enter the OTP/);
   await enterOtp(page, '654321');
 
   await expect(page.getByText('7, Lake View Road, Ulsoor').first()).toBeVisible();

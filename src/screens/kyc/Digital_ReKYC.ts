@@ -151,10 +151,10 @@ async function proveAadhaar(): Promise<boolean> {
   return otp.ask();
 }
 
-/** The bank knows another mobile number than the Aadhaar system: documents have to do. */
+/** The bank knows another mobile number than the Aadhaar system: documents have to do. Who needn't renew it now may stay. */
 async function offerOtherWays(question: string): Promise<'ended'> {
   if (await ask(question)) fernlight.util.launchScreen(updates, 10);
-  else fernlight.app.logOutOfKyc();
+  else if (isHeld()) fernlight.app.logOutOfKyc();
   return 'ended';
 }
 
