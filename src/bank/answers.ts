@@ -38,9 +38,15 @@ export function allOf(...looks: Said['look'][]): Said['look'] {
 export const brought = <Found>(record: Found): Found | undefined =>
   Object.keys(record ?? {}).length > 0 ? record : undefined;
 
-/** For a service that answers a list, or nothing at all where it has none: whatever else it says is no list. */
-export const listed = (answer: object | string | undefined, list: unknown): Said['look'] =>
-  list || Object.keys(answer ?? {}).length === 0 ? 'success' : undefined;
+/**
+ * For a service that answers a list, or nothing at all where it has none: whatever else it says is no list. Who looks there
+ * whether he has paid must not take a failure beside an empty one for a no.
+ */
+export function listed(answer: object | string | undefined, list: unknown): Said['look'] {
+  const { status } = Object(answer) as { status?: string };
+  const isList = status === 'failure' ? brought(list) : list;
+  return isList || !brought(answer) ? 'success' : undefined;
+}
 
 /** How services tell why they refuse. */
 export interface Reason {

@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { codes, lookedUp, meant, readAnswer, reasonOf } from '../../src/bank/answers.ts';
+import { codes, listed, lookedUp, meant, readAnswer, reasonOf } from '../../src/bank/answers.ts';
 import { type Outcome, readOutcome } from '../../src/kit/authorise/outcome.ts';
 
 test('an answer that its service is not known to give is never a success, and no invitation to pay again', () => {
@@ -50,4 +50,11 @@ test('what an older service has not found, and why it could not look, are two th
   const refused = { status: 'failure', errorMessage: 'Closed at night' };
   expect(readAnswer({ says }, refused as never)).toEqual({ look: 'failure', reason: 'Closed at night' });
   expect(readAnswer({ says }, {} as never).look).toBeUndefined();
+
+  const history = { says: (answer: { paid?: object[] }) => ({ look: listed(answer, answer.paid) }) };
+  expect(readAnswer(history, { paid: [] }).look).toBe('success');
+  expect(readAnswer(history, { ...refused, paid: [] })).toEqual({
+    look: 'failure',
+    reason: 'Closed at night',
+  });
 });
