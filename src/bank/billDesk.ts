@@ -77,7 +77,7 @@ export function refusalOf<Response>(
   // Some services have their status beside the answer; there "2" is an empty list.
   const isDone =
     valid === 'N' ||
-    (outer === undefined
+    (!outer
       ? StatusCode === '200' && (!Status || meant(Status, statuses) === 'success')
       : /^[02]$/.test(outer));
   if (isDone && !ErrorResponse?.error_code) {

@@ -38,7 +38,7 @@ interface ChangeAnswer {
 
 /** What came of a change. A success may come without any details. */
 function readChange({ status, errorMessage, exectime, BillDeskRes }: ChangeAnswer = {}): Said {
-  const { StatusCode = '200', Status, error_code, ErrorResponse, Response } = BillDeskRes ?? {};
+  const { StatusCode, Status, error_code, ErrorResponse, Response } = BillDeskRes ?? {};
   const code = error_code || ErrorResponse?.error_code;
   const message = ErrorResponse?.message;
   // A reason without a code is a refusal too, unless the change comes with it.
@@ -46,10 +46,12 @@ function readChange({ status, errorMessage, exectime, BillDeskRes }: ChangeAnswe
     return { look: 'failure', reason: message || errorMessage };
   }
   const said = [status, Status].filter(Boolean).map((word) => meant(word, statuses));
-  const isDone = said.length > 0 && said.every((look) => look === 'success') && StatusCode === '200';
+  const isDone =
+    said.length > 0 && said.every((look) => look === 'success') && (StatusCode || '200') === '200';
   if (!BillDeskRes || !isDone) return {};
   const { registration_date, modified_date, deletion_date } = Response ?? {};
-  return { look: 'success', time: registration_date ?? modified_date ?? deletion_date ?? exectime };
+  // A registration keeps the days of what was done with it before.
+  return { look: 'success', time: deletion_date || modified_date || registration_date || exectime };
 }
 
 /** What the aggregator is asked to do with a registration, or with a payment that is still to come. */

@@ -28,6 +28,10 @@ test('a change is done when the aggregator says so, with or without details', ()
   for (const [applnResponse, look] of cases) {
     expect(readAnswer(addBiller, { applnResponse }).look).toBe(look);
   }
+  // The day is that of the change, also where the registration's own comes along.
+  const Response = { registration_date: '05-09-2024', modified_date: '', deletion_date: '24-12-2026' };
+  const applnResponse = { BillDeskRes: { ...done, Response } };
+  expect(readAnswer(addBiller, { applnResponse }).time).toBe('24-12-2026');
 });
 
 test('a biller is added with autopay, found on the list, shown and deleted', async ({ openApp, desk }, {

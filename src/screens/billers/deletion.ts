@@ -30,13 +30,12 @@ export function deletion<Request extends object, Reply>(
       seenIn: seenInBillers,
     });
     if (!answered) return;
-    // The reference is the id of the registration that is gone.
-    const { look, reason, reference = registration.billeraccountid } = answered;
+    const { look, reason } = answered;
     if (look === 'failure') {
       await tell('PLQ-ERROR-001', reason);
       return;
     }
-    await tell('PLQ-INFO-001', `Biller Account ID ${reference} is deleted successfully.`);
+    await tell('PLQ-INFO-001', `Biller Account ID ${registration.billeraccountid} is deleted successfully.`);
     keepRegistrations(
       keptRegistrations().filter(({ billeraccountid }) => billeraccountid !== registration.billeraccountid),
     );
