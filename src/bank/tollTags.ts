@@ -1,15 +1,6 @@
 import type { CredentialFailure } from '../shell/credentials/failureTable.ts';
 import type { Demographics } from '../shell/users/demographics.ts';
-import {
-  brought,
-  codes,
-  meant,
-  type Reason,
-  reasonOf,
-  remarkOf,
-  statuses,
-  vouchedReasonOf,
-} from './answers.ts';
+import { codes, meant, type Reason, reasonOf, remarkOf, statuses, vouchedReasonOf } from './answers.ts';
 import { otpRefusal } from './otpReasons.ts';
 import type { FailureRules, Notice, OrderService, Said, Service } from './service.ts';
 
@@ -207,7 +198,7 @@ export const identifyTagCustomer: Service<
   name: 'FASTagVerifyCustDet',
   says(reply) {
     const { Status, ErrorMessage, error, CustDemographicData, FastTagRes } = reply;
-    const isNew = brought(CustDemographicData) && Status === '0';
+    const isNew = CustDemographicData && Status === '0';
     if (Status === '1' && error) return { look: 'failure', notice: ['PLQ-INFORMATION', error] };
     if (isNew || hasNothing(reply)) return { look: 'success' };
     const { STATUSCODE, STATUS = '' } = verdictOf(reply);

@@ -1,4 +1,3 @@
-import { brought } from '../../bank/answers.ts';
 import { findRegisteredTags, identifyTagCustomer, openTags } from '../../bank/tollTags.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { asReceived } from '../../runtime/server/usualForms.ts';
@@ -33,7 +32,7 @@ async function verifyCustomer(): Promise<void> {
     const hasVehicles = details.some(({ VEHICLEDETAILS }) => VEHICLEDETAILS?.length);
     await openTagHome(hasVehicles ? first : { STATUSCODE: '0', STATUS: '' });
   } else {
-    const record = brought(reply.CustDemographicData);
+    const { CustDemographicData: record } = reply;
     // The issuer gets it as it came, with all its members.
     store('CUST_DEMO', record ? textsOf(asReceived(record)) : '');
     fernlight.util.launchScreen('FASTagNewRegistration', 9);
