@@ -248,6 +248,14 @@ test('what the bank says about the phone decides where the customer goes on', as
   await page.evaluate(() => void fernlight.app.payContacts());
   await onScreen(page, 'PayToContacts');
   await goHome();
+  // Where the token can't be renewed, UPI sees to it, and leads back to what he has come for.
+  answerWith(expired);
+  desk.bank.orderFault(testId, 'UPIReqListKeys', { code: 'REX_0' });
+  await page.evaluate(() => void fernlight.app.payContacts());
+  await read(page, /./);
+  await read(page, /has to be renewed/, 'Open UPI');
+  await onScreen(page, 'PayToContacts');
+  await goHome();
   await enterWith({ responseCode: '1', linkedAccStatus: '1' });
   await onScreen(page, 'UPIAR_AddAccount');
   await goHome();

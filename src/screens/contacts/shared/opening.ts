@@ -41,7 +41,8 @@ async function openForCustomer(): Promise<void> {
 }
 
 /** Once he can pay by UPI, the customer finds the contacts for which he has come. */
-const registerFirst = () => offerUpi(undefined, undefined, undefined, () => void fernlight.app.payContacts());
+const openContacts = () => void fernlight.app.payContacts();
+const registerFirst = () => offerUpi(undefined, undefined, undefined, openContacts);
 
 /** What the button says with which the customer goes on to link an account, by the bank's answer. */
 const linkingLabels: Record<string, string> = {
@@ -61,7 +62,7 @@ async function leadOn(check: RegistrationCheck, isElsewhere: boolean): Promise<v
     return;
   }
   const isKnown = isRegistered(check);
-  if (isKnown && !(await makeReady(check))) return;
+  if (isKnown && !(await makeReady(check, openContacts))) return;
   const { vpaList } = Qzr.UPIDetails;
   Qzr.PayToContacts.vpaList = isKnown ? [...vpaList] : [];
   if (code === '0') {

@@ -111,11 +111,19 @@ function keepRegistration(check: RegistrationCheck): void {
 export const isRegistered = ({ responseCode = '' }: RegistrationCheck): boolean =>
   ['1', '2'].includes(responseCode);
 
-/** Gets the phone of a registered customer ready to pay. Answers whether it is; otherwise he has read why not. */
-export async function makeReady(check: RegistrationCheck): Promise<boolean> {
+/**
+ * Gets the phone of a registered customer ready to pay. Answers whether it is; otherwise he has read why not. `goal` is
+ * for whoever goes to UPI first.
+ */
+export async function makeReady(check: RegistrationCheck, goal?: () => void): Promise<boolean> {
   keepRegistration(check);
   const renewal = check.responseCode === '2' ? await renewLibraryToken() : 'done';
-  if (renewal === 'unexplained') await tell('QZR-LOGIN-TECH');
+  // It would fail each time again: only UPI itself registers the phone anew.
+  if (renewal === 'refused' || renewal === 'unexplained') {
+    const text =
+      'UPI on this phone has to be renewed before you can pay. Do you want to open UPI for that now?';
+    await offerUpi(text, 'Open UPI', undefined, goal);
+  }
   return renewal === 'done';
 }
 
