@@ -359,6 +359,24 @@ test('a renewal whose answer is lost lets go whom the KYC has held', async ({ de
   await atHome(page);
 });
 
+test('a KYC that the bank has renewed meanwhile no longer holds the customer', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  const { customer } = desk.bank.phone(testId);
+  Object.assign(customer, { owesKyc: 'MANDATORY', aadhaar: '' });
+  await openApp({ users: demoUser });
+  await onScreen(page, 'Login');
+  await typeLoginPin(page);
+  await read(page, /Your KYC has run out\./, 'Proceed');
+  await tap(page, 'Confirm my details');
+  await onScreen(page, 'RE_KYC');
+  customer.owesKyc = '';
+  await tap(page, 'Back');
+  await atHome(page);
+});
+
 test('a KYC is no longer due when the answer to its renewal finds the customer elsewhere', async ({
   desk,
   openApp,

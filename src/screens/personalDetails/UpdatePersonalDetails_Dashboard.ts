@@ -3,6 +3,7 @@ import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp.ts';
 import { showUnderWay } from '../../kit/serviceRequest/underWay.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { momentText } from '../../runtime/formats/days.ts';
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { literal } from '../../runtime/messages.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
@@ -40,11 +41,12 @@ export function load_UpdatePersonalDetails_Dashboard(): void {
 }
 
 export async function UpdatePersonalDetails_Dashboard_Shown(): Promise<void> {
+  const hasLeft = watchScreen();
   // One after the other: the first answer gives the page free, and nobody confirms details that aren't there yet.
   await showDetails();
   await showUnderWay();
   if (isDue()) await askIfDue();
-  if (isHeld()) await fernlight.app.checkReregisterAlert();
+  if (isHeld() && !hasLeft()) await fernlight.app.checkReregisterAlert();
 }
 
 /** He may have renewed it since his login, with an answer that was lost: here he looks for what came of it. */
@@ -53,6 +55,8 @@ async function askIfDue(): Promise<void> {
   if (customer?.REKYC !== 'N') return;
   store('REKYC_DUE', 'N');
   hide('rekyc_btn_main_div');
+  // There is nothing left to do here for whom it has held. The dashboard lets him go.
+  if (isHeld()) fernlight.util.launchScreen('LandingPage', 10);
 }
 
 /** Nothing can be changed or confirmed before the customer sees what the bank has. */
