@@ -35,7 +35,7 @@ interface MasterReply<Item> {
   BBPSInitResp: Reason & {
     status: string;
     statusCode?: string;
-    response?: { CategoryData: Item[]; pageCountObj?: { totalPageSize: string } };
+    response?: { CategoryData?: Item[]; pageCountObj?: { totalPageSize: string } };
   };
 }
 

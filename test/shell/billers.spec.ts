@@ -6,7 +6,7 @@ import { store } from '../../src/runtime/store.ts';
 import '../../src/shell/session/state.ts';
 import '../../src/screens/billers/shared/lookUps.ts';
 import { fetchBill } from '../../src/screens/billers/shared/payment.ts';
-import { loadBillers } from '../../src/shell/billers/master.ts';
+import { fetchBiller, loadBillers } from '../../src/shell/billers/master.ts';
 
 /** Every request to the bank gets this body; messages are read at once. */
 let answer: object;
@@ -113,6 +113,15 @@ test('billers of a category lead on to whoever has asked for them', async () => 
     answer = { BBPSInitResp: reply };
     await fernlight.app.fetchDIZBiller('Mobile Prepaid', next);
     expect(seen, `${opener} ${next}`).toEqual(then);
+  }
+});
+
+test('a biller that the bank no longer knows is told of, however it writes that', async () => {
+  for (const response of ['', {}]) {
+    seen.length = 0;
+    answer = { BBPSInitResp: { status: 'success', statusCode: '0', response } };
+    expect(await fetchBiller('GONE', 'DTH', 'next')).toBeUndefined();
+    expect(seen, JSON.stringify(response)).toEqual(['QZR-LOGIN-TECH: undefined']);
   }
 });
 

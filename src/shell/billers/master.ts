@@ -128,7 +128,7 @@ export async function fetchBiller(
     },
   );
   if (told !== 'QZR-LOGIN-TECH') {
-    const found = reply?.BBPSInitResp.response?.CategoryData[0];
+    const found = reply?.BBPSInitResp.response?.CategoryData?.[0];
     if (reply && !found) await tell('QZR-LOGIN-TECH');
     return found;
   }
