@@ -68,7 +68,7 @@ test('a list that the bank refuses is not an empty one, and a number is as good 
     body: { appRes: { Status: '0', Response: { Tickets } } },
   });
   await page.evaluate(() => fernlight.app.common.ViewTickets());
-  const appRes = { Status: '1', ErrorMessage: 'The branch is closed.' };
+  const appRes = { Status: '1', ErrorMessage: 'The branch is closed.', Response: { TicketDetails: {} } };
   desk.bank.orderFault(testId, 'SR_GetTicketDetailsAPI', { body: { appRes } });
   await tap(page, /^Name Update/);
   await read(page, 'The branch is closed.');
