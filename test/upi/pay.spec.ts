@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import type { Look } from '../../src/bank/service.ts';
+import { payByAddress, timedOut } from '../../src/bank/upi.ts';
 import type { LinkedAccount } from '../../src/bank/upiAccounts.ts';
 import { readBooked, wordToCaller } from '../../src/screens/upi/shared/paidView.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
@@ -29,12 +31,16 @@ test('the calling app hears of a payment that was made or refused, and of no oth
     Txn: { '@id': 'QZR1', '@refId': 'R&1' },
     Resp: { '@result': 'SUCCESS', Ref: [{ '@type': 'PAYEE', '@respCode': 'XX' }, payer] },
   };
-  const word = (ResponseCode: string, Response?: object) => wordToCaller({ ResponseCode, Response });
+  const word = (ResponseCode: string, Response?: object, ResponseMessage?: string) => {
+    const answer = { ResponseCode, Response, ResponseMessage };
+    return wordToCaller({ look: payByAddress.says!({ out_msg: { Response: answer } }).look as Look, answer });
+  };
   const text = 'txnId=QZR1&responseCode=00&ApprovalRefNo=77&Status=SUCCESS&txnRef=R&1';
   expect(word('0', { 'ns2:RespPay': report })).toBe(text);
   expect(word('1', { 'ns2:RespPay': {} })).toBe('txnId=&responseCode=&ApprovalRefNo=&Status=&txnRef=');
   expect(word('3', { 'ns2:RespPay': report })).toBeUndefined();
   expect(word('1')).toBeUndefined();
+  expect(word('1', { 'ns2:RespPay': report }, timedOut)).toBeUndefined();
 });
 
 test('a result names payer and payee as the network has booked them, and as ordered when it has not', () => {

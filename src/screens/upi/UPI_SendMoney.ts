@@ -130,9 +130,9 @@ async function pay(payment: UpiPayment): Promise<boolean> {
 /** The phone hands this to the app that has asked for the payment. */
 const answerCaller =
   (own: Partial<PaymentLaunch>) =>
-  ({ answer }: Paid): void => {
+  (paid: Paid): void => {
     const { latestIntent, isIntentLaunch } = Qzr.UPIDetails;
-    const response = wordToCaller(answer);
+    const response = wordToCaller(paid);
     // An app that has asked since would take it for the word on its own payment.
     if (!response || latestIntent !== own || isIntentLaunch) return;
     void askPhone('nativeServiceExt', { action: 'UPI_INTENT_RESPONSE', response });

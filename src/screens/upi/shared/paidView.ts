@@ -1,4 +1,4 @@
-import type { PaymentReport, PaymentSide, UpiAnswer } from '../../../bank/upi.ts';
+import type { PaymentSide } from '../../../bank/upi.ts';
 import { type Look, paintResult, resultText } from '../../../kit/result/result.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
@@ -72,9 +72,9 @@ const sharePayment = (): Promise<void> =>
  * What the app hears that has asked for a payment. Nothing as long as it isn't known whether the payment was made: that
  * app takes the first word for the last.
  */
-export function wordToCaller({ ResponseCode, Response }: UpiAnswer<PaymentReport>): string | undefined {
-  const report = Response?.['ns2:RespPay'];
-  if (!report || !['0', '1'].includes(ResponseCode)) return undefined;
+export function wordToCaller({ look, answer }: Pick<Paid, 'look' | 'answer'>): string | undefined {
+  const report = answer.Response?.['ns2:RespPay'];
+  if (!report || !['success', 'failure'].includes(look)) return undefined;
   const { Txn = {}, Resp = {} } = report;
   const payer: PaymentSide = Resp.Ref?.slice(0, 2).find((side) => side['@type'] === 'PAYER') ?? {};
   const values = {
