@@ -519,6 +519,35 @@ for (const { reason, verdict, users, left, prevPage } of [
   });
 }
 
+test('who registers his phone again can do nothing else until his profile is deleted', async ({
+  openApp,
+  page,
+}) => {
+  await openApp({ users: `${demoUser},20456789:Ravi` });
+  await onScreen(page, 'Login');
+  const release = new Map<string, () => Promise<void>>();
+  const held = ['PreLoginRegnDeregisteredDeviceCheck', 'RegnWorkFlowWrapper'];
+  await page.route('**/middleware', async (route) => {
+    const { interfaceId } = route.request().postDataJSON()?.fernlightHeader ?? {};
+    if (held.includes(interfaceId)) release.set(interfaceId, () => route.fallback());
+    else await route.fallback();
+  });
+  await page.evaluate(() => {
+    fernlight.util.store('MAVRO_REREGISTER_NOW', 'Y');
+    fernlight.util.store('MAVRO_REREGISTER_USERID', Qzr.addUser.UserList[0].custId);
+    fernlight.app.timeoutlaunchscreen();
+  });
+  await read(page, /de-register your profile XXXXX567/);
+  await expect.poll(() => release.size).toBe(2);
+  // What the login screen asks once it no longer waits for the check.
+  const sent = requestsOf(page);
+  await release.get('PreLoginRegnDeregisteredDeviceCheck')?.();
+  await expect.poll(() => sent).toContain('PreLoginServices');
+  await expect(page.locator('#vylloader:not(.dispnone)')).toBeVisible({ timeout: 1000 });
+  await release.get('RegnWorkFlowWrapper')?.();
+  await onScreen(page, 'RegisterNew');
+});
+
 test('requests name the country, also when the customer is quicker than the phone that looks for it', async ({
   openApp,
   page,

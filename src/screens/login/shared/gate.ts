@@ -94,9 +94,10 @@ async function prelogin_deRegCheckCall(cause?: 'swiper'): Promise<void> {
   if (followPendingAction() || isObstructed || cause === 'swiper') endWait();
 }
 
-/** On a slow line the customer may be logging in already: he waits for that, too. */
+/** On a slow line he may be logging in already, or have his profile deleted to register again: he waits for that, too. */
 export function endCheckWait(): void {
-  if (!isLoggedIn() && !retrieve('VYLRELOGINPARAMS')?.length) endBusy();
+  const isDeleting = retrieve('DELETE_PROFILE_FLOW') === 'Y';
+  if (!isLoggedIn() && !isDeleting && !retrieve('VYLRELOGINPARAMS')?.length) endBusy();
 }
 
 async function askBank(userid: string, sims: SimData, cause?: string): Promise<void> {
