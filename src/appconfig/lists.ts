@@ -111,6 +111,7 @@ export const filledRecords = new Set([
   'CustDemographicData',
   'OutputValues',
   'SuccessData',
+  'transferresponse',
   'userRegnRes.loginResponse',
   'Login.loginResponse.voiceRes',
 ]);

@@ -2,6 +2,7 @@ import { asText } from '../runtime/values.ts';
 import type { AccountRecord } from '../shell/accounts/record.ts';
 import type { Envelope, Enveloped } from '../shell/envelope.ts';
 import {
+  brought,
   codes,
   lookedUp,
   lookOf,
@@ -34,7 +35,7 @@ export const fetchChequeStatus: Service<
   Result & { response: ChequeStatus }
 > = {
   name: 'ChequeStatusServiceImpl',
-  says: (answer) => ({ look: answer.response && lookOf(answer), ...remarkOf(answer) }),
+  says: (answer) => ({ look: brought(answer.response) && lookOf(answer), ...remarkOf(answer) }),
 };
 
 export const stopCheque: OrderService<

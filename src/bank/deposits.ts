@@ -199,7 +199,7 @@ export const checkRecurringDeposit: Service<
 > = {
   name: 'RDDepositServiceValidator',
   says: ({ RDServiceValRes: answer }) => ({
-    look: answer.Response && meant(answer.Status, codes, 'failure'),
+    look: brought(answer.Response) && meant(answer.Status, codes, 'failure'),
     ...reasonOf(answer),
   }),
   failure: technical,
@@ -228,7 +228,7 @@ export const calculatePrincipal: Service<
 > = {
   name: 'TwinHarvestDepositCalculator',
   says: (answer) => ({
-    look: answer.response && meant(answer.statusCode, codes, 'failure'),
+    look: brought(answer.response) && meant(answer.statusCode, codes, 'failure'),
     ...vouchedReasonOf(answer),
   }),
 };

@@ -64,6 +64,16 @@ test('what the bank says of bills and payments is read as each service means it'
     [forgetBiller, {}],
     [deleteOwnBiller, { BillerResp: { valid: 'N', errorMessage: 'Unknown' } }, 'failure', 'Unknown'],
     [addBiller, { applnResponse: { BillDeskRes: { ...done, ErrorResponse: {} } } }, 'success'],
+    [
+      addBiller,
+      {
+        applnResponse: {
+          BillDeskRes: { ...done, ErrorResponse: { message: 'Known already' }, Response: {} },
+        },
+      },
+      'failure',
+      'Known already',
+    ],
     [listCategories, { BBPSInitResp: { status: 'success' } }],
     [listAllBillers, { BillDeskRes: { ...done, Response: [] } }, 'failure'],
     [listRegistrations, { BillDeskRes: { ...done, Response: [] } }, 'success'],
@@ -74,7 +84,7 @@ test('what the bank says of bills and payments is read as each service means it'
     [listComplaints, complaints({ Status: 'failure', ErrorResponse: { message: '' } }), 'empty'],
     [listComplaints, complaints({ ...done, Response: [{}] }), 'success'],
     [raiseComplaint, complaints({ StatusCode: '200', Status: 'failure' }), 'failure'],
-    [fetchLatestPayment, { out_msg: {} }, 'empty'],
+    [fetchLatestPayment, { out_msg: { result: {} } }, 'empty'],
     [fetchLatestPayment, { out_msg: { exception: { ErrorMessage: '' } } }, 'failure'],
     [fetchLatestPayment, { out_msg: { exception: { ErrorMessage: 'Closed' } } }, 'failure', 'Closed'],
   ];

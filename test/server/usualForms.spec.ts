@@ -41,6 +41,11 @@ test('replies of all systems of the bank read alike', () => {
       { userRegnRes: { result: 'Expired' } },
     ],
     ['Login', { loginResponse: { status: 'false', voiceRes: {} } }, { loginResponse: { status: 'false' } }],
+    [
+      'ThreeFactorAuth_ValidateTransaction',
+      { threeFactorAuthRes: { errorMessage: 'OTP mismatch', transferresponse: {} } },
+      { threeFactorAuthRes: { errorMessage: 'OTP mismatch' } },
+    ],
     ['FASTagVerifyCustDet', { Status: 0, CustDemographicData: {} }, { Status: '0' }],
     // An account without a currency is in rupees, a closed service has the usual message, and gold may be pledged for good.
     ['Customer360', { AccountDet: { CurrencyCode: {} } }, { AccountDet: [{ CurrencyCode: '' }] }],

@@ -51,6 +51,7 @@ test('a bid is done when the exchange has said so', () => {
   for (const [answer, look, reason] of cases) expect(read(placeBid, answer)).toEqual([look, reason]);
   // Of a change the bank may only say that the MPIN was right.
   expect(read(changeBid, { loginResponse: {} })).toEqual(['success', undefined]);
+  expect(read(changeBid, {})).toEqual([undefined, undefined]);
   expect(read(changeBid, inAnswer({ errMsg: 'Closed' }))).toEqual(['failure', 'Closed']);
   expect(read(changeBid, inAnswer({ txnStatusFlg: 'MW9998' }))).toEqual([undefined, undefined]);
 });
