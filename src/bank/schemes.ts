@@ -2,6 +2,7 @@ import { asText, isObjectEmpty } from '../runtime/values.ts';
 import type { Envelope, Enveloped } from '../shell/envelope.ts';
 import {
   allOf,
+  brought,
   codes,
   lookedUp,
   lookOf,
@@ -47,7 +48,7 @@ export const fetchSchemeOffer: Service<OfScheme, Result & { response: SchemeOffe
   callId: '',
   says(answer) {
     const { look, ...said } = answers(answer);
-    return { look: answer.response && look, ...said };
+    return { look: brought(answer.response) && look, ...said };
   },
 };
 

@@ -1,6 +1,7 @@
 import type { BankFile } from '../shell/documents/bankFiles.ts';
 import {
   type Answer,
+  brought,
   codes,
   lookOf,
   meant,
@@ -33,7 +34,7 @@ export const fetchAssessee: Service<
   name: 'PostLoginWorkflowWrapper',
   callId: '',
   says: ({ form15GHServiceRes: answer }) => ({
-    look: answer.response && meant(answer.statusCode, codes, 'failure'),
+    look: brought(answer.response) && meant(answer.statusCode, codes, 'failure'),
     ...vouchedReasonOf(answer),
   }),
 };
