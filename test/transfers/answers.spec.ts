@@ -33,6 +33,11 @@ test('money that may have left is never called refused, and what was refused is 
     [addPayee, instructed({ status: 'success', statusCode: '7' }), { look: 'success' }],
     [addPayee, instructed({ status: 'refused', errorMessage: 'No' }), { look: 'failure', reason: 'No' }],
     [changeDailyLimit, limit('{"Result":"Failure~Not today."}'), { look: 'failure', reason: 'Not today.' }],
+    [
+      changeDailyLimit,
+      { CTLResponse: {}, loginResponse: { RESULT: 'Locked' } },
+      { look: 'failure', reason: 'Locked' },
+    ],
     [changeDailyLimit, limit('out of order'), undefined],
   ];
   for (const [{ name, says }, answer, outcome] of cases) {
