@@ -108,8 +108,10 @@ export const records = new Set(
  */
 export const filledRecords = new Set([
   'AppDetailsRes',
+  'applnResponse',
   'CustDemographicData',
   'OutputValues',
+  'rdResponse',
   'SuccessData',
   'transferresponse',
   'userRegnRes.loginResponse',

@@ -1,5 +1,4 @@
 import { type GoldProduct, listGoldProducts } from '../../bank/calculators.ts';
-import { textsOf } from '../../runtime/values.ts';
 import { callBank } from '../../shell/callBank.ts';
 
 let isFresh = false;
@@ -12,7 +11,7 @@ export async function fetchGoldProducts(): Promise<GoldProduct[] | undefined> {
   if (!isFresh) {
     const reply = await callBank(listGoldProducts, {});
     if (reply) {
-      Qzr.ProductCategory = (reply.Response ?? []).map(textsOf);
+      Qzr.ProductCategory = reply.Response ?? [];
       isFresh = true;
     }
   }
