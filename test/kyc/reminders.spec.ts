@@ -68,6 +68,9 @@ test('a reminder leaves nothing behind, wherever the customer goes from it', asy
   await expect(message(page)).toHaveText(/Your KYC is due for renewal\./);
   await open(page, 'Settings');
   await expect(message(page)).toBeHidden();
+  // Whom a link has led away from it hears of it again.
+  await pressBack(page);
+  await expect(message(page)).toHaveText(/Your KYC is due for renewal\./);
 
   // One that leads nowhere doesn't narrow what he can change otherwise.
   await page.evaluate(() => fernlight.app.commonLogout());

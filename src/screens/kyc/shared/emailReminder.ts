@@ -6,7 +6,7 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { ask, tell } from '../../../shell/question.ts';
+import { tell } from '../../../shell/question.ts';
 import { type Reminder, readTurn, remindLater } from './reminder.ts';
 
 /** The bank's messages arrive only at an address that the customer has shown to be his. */
@@ -21,7 +21,7 @@ export const emailReminder: Reminder = {
     return readTurn({ message, view, status });
   },
 
-  async say() {
+  async say(ask) {
     const { eMail } = Qzr.custDetails;
     const [text, yes] = eMail
       ? [`Please verify the email address you have registered with us - ${eMail}`, literal('LIT_VERIFY')]

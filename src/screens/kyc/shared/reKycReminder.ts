@@ -6,7 +6,6 @@ import { showIf } from '../../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { ask } from '../../../shell/question.ts';
 import { openReKyc } from '../../../shell/session/afterLogin.ts';
 import { type Reminder, readTurn, remindLater } from './reminder.ts';
 
@@ -53,7 +52,7 @@ export const reKycReminder: Reminder = {
     return turn;
   },
 
-  async say() {
+  async say(ask) {
     const renews = await ask(Qzr.Rekycmessage || 'Your KYC is due.', {
       yes: literal('LIT_REKYC_NOW'),
       no: remindLater(),

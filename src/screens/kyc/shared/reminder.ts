@@ -1,4 +1,5 @@
 import { literal } from '../../../runtime/messages.ts';
+import type { ask } from '../../../shell/question.ts';
 
 /** What comes next: this reminder, the one after it, or nothing for now. */
 type Turn = 'remind' | 'next' | undefined;
@@ -8,8 +9,8 @@ export interface Reminder {
   isDue(): boolean;
   /** "N" tells the bank that he has put it off. */
   check(option: 'Y' | 'N'): Promise<Turn>;
-  /** Says it to the customer, and goes on with him if he wants to settle it. */
-  say(): Promise<'later' | 'next' | undefined>;
+  /** Says it to the customer by what it gets for that, and goes on with him if he wants to settle it. */
+  say(askCustomer: typeof ask): Promise<'later' | 'next' | undefined>;
 }
 
 interface Verdict {

@@ -1,6 +1,7 @@
 import { literal } from '../../../runtime/messages.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
+import { onLeaving } from '../../../shell/leaving.ts';
 import { ask } from '../../../shell/question.ts';
 import { emailReminder } from './emailReminder.ts';
 import { reKycReminder } from './reKycReminder.ts';
@@ -22,16 +23,25 @@ export async function remindNext(): Promise<void> {
   const [flag, reminder] = next;
   globalThis[flag] = true;
   globalThis.KYCPopShown = true;
-  await make(reminder);
+  await make(flag, reminder);
 }
 
-async function make({ check, say }: Reminder): Promise<void> {
+async function make(flag: string, { check, say }: Reminder): Promise<void> {
+  // A link may lead the customer away. What he hasn't answered by then is due again when he is back.
+  let unsettled: object = { [flag]: false, KYCPopShown: false };
+  onLeaving(() => Object.assign(globalThis, unsettled));
+  const askCustomer: typeof ask = async (...question) => {
+    const agrees = await ask(...question);
+    unsettled = agrees ? {} : { KYCPopShown: false };
+    return agrees;
+  };
   let turn = await check('Y');
   while (turn === 'remind') {
-    const said = await say();
+    const said = await say(askCustomer);
     // The bank may insist. Whatever it answers otherwise, the next reminder isn't held up.
     turn = said === 'later' ? ((await check('N')) ?? 'next') : said;
   }
+  unsettled = {};
   if (turn !== 'next') return;
   globalThis.KYCPopShown = false;
   await remindNext();

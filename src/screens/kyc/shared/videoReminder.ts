@@ -2,7 +2,6 @@ import { remindOfVideoCall, type VideoReminder } from '../../../bank/reminders.t
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { ask } from '../../../shell/question.ts';
 import { type Reminder, readTurn } from './reminder.ts';
 import { bookVideoCall } from './videoCall.ts';
 
@@ -27,7 +26,7 @@ export const videoReminder: Reminder = {
     return turn;
   },
 
-  async say() {
+  async say(ask) {
     // Of several questions the last one counts.
     const question = (Qzr.VKyc as VideoReminder).responseJsonUI?.at(-1);
     if (!question) return undefined;
