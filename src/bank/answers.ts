@@ -102,8 +102,8 @@ export function inOwnWords(errorCode = '', reason?: string): Notice {
   return [forCustomers[errorCode] ?? 'PLQ-ERROR', reason];
 }
 
-/** "No Record Found", "No data available": each system has words of its own for having none. */
-const saysNone = /^no [\w ]*(found|available)\b/i;
+/** "No Record Found", "No tickets raised": each system has words of its own for having none. */
+const saysNone = /^no [\w ]*(found|available|raised)\b/i;
 
 const isNothing = (value: unknown): boolean =>
   !value || (typeof value === 'object' && Object.values(value).every(isNothing));

@@ -33,6 +33,7 @@ test('what an older service has not found, and why it could not look, are two th
     ['', { look: 'empty' }],
     ['No Record Found', { look: 'empty', reason: 'No Record Found' }],
     [['No Record Found'], { look: 'empty', reason: 'No Record Found' }],
+    ['No tickets raised', { look: 'empty', reason: 'No tickets raised' }],
     [
       { ErrorMessage: 'No open requests available.' },
       { look: 'empty', reason: 'No open requests available.' },
