@@ -104,5 +104,9 @@ test('the account that was handed over is forgotten, and one without alerts can 
   await expect(page.locator('#paramCred')).toHaveValue('5,000.00');
   await page.locator('#FromAccRow .swiper').press('ArrowRight');
   await read(page, /This account has no alerts yet\./, 'NO');
-  await atHome(page);
+  // He may have meant another account.
+  await expect(page.locator('#smsBal1')).toBeHidden();
+  await page.locator('#FromAccRow .swiper').press('ArrowLeft');
+  await read(page, /This account has no alerts yet\./);
+  await expect(page.locator('#smsBal1')).toBeVisible();
 });

@@ -22,6 +22,8 @@ const least = '5000.00';
 /** The form as the bank's answer has filled it. */
 let known: AlertSettings;
 
+let hasChoice = false;
+
 export const backPressed = wayBack();
 
 export function load_AlertDeRegistration(): void {
@@ -36,6 +38,7 @@ export function AlertDeRegistration_Shown(): void {
   // On the way back it is in front again.
   if (handedOver) bringAlong(handedOver);
   const offered = handedOver ? accounts.filter(({ AccountNo }) => AccountNo === handedOver) : accounts;
+  hasChoice = offered.length > 1;
   offerAccounts('FromAccRow', offered, { changed: AlertEnquiry });
   if (chosenAccount('FromAccRow')) void AlertEnquiry();
   else void tell('PLQ-INFORMATION', 'You have no account with alerts.').then(backPressed);
@@ -55,7 +58,8 @@ export async function AlertEnquiry(): Promise<void> {
   }
   const isNew = [alerts.bal, alerts.Credit, alerts.Debit].every((delivery) => delivery === 'None');
   if (isNew && !(await ask('This account has no alerts yet. Do you want to set them?'))) {
-    backPressed();
+    // He may want them for another account.
+    if (!hasChoice) backPressed();
     return;
   }
   fillAlerts(alerts);
