@@ -112,6 +112,9 @@ test('the first user stays first when he registers again, and old ids become pro
     const insert = 'INSERT INTO tb_user_details VALUES (?, ?, ?, ?)';
     await sql.runSql('QZRDB', insert, ['90012345', 'Home', '', 'Y ']);
     await sql.runSql('QZRDB', insert, [btoa('811111'), "D'Souza~Y~N", '', 'N ']);
+    // What can't be read keeps nobody else from his login.
+    await sql.runSql('QZRDB', insert, ['100%', 'Ravi~Y~N', '', 'N ']);
+    await sql.runSql('QZRDB', "INSERT INTO tb_user_details (custId) VALUES ('822222')");
     await store.protectOldUsers();
     await store.protectOldUsers();
     await store.storeUser({ custId: '90012345', nickName: 'Home~x~N', usrImg: '', customerType: 'N' });

@@ -85,11 +85,11 @@ test('a code can be typed, and again after a wrong one', async ({ desk, openApp,
   await tap(page, /Through my branch/);
   await tap(page, "No, I don't have Access Code");
   await tap(page, /With my other phone/);
-  for (const typed of ['a1b2c3', code]) {
-    await tap(page, /Type the activation PIN/);
-    await typeAtCursor(page, typed);
-    if (typed !== code) await read(page, /This code is not correct\./);
-  }
+  await tap(page, /Type the activation PIN/);
+  await typeAtCursor(page, 'a1b2c3');
+  await read(page, /This code is not correct\./);
+  await tap(page, /Type the activation PIN/);
+  await typeAtCursor(page, ` ${code}`);
   await onScreen(page, 'RegisterExistType');
   const { AlphaNumericOrQRValReq, ...beside } = sent.at(-1)!;
   expect(Object.entries(AlphaNumericOrQRValReq as object)).toEqual([

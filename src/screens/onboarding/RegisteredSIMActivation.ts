@@ -20,9 +20,9 @@ export function RegnUseAlphaNumeicPin(): void {
   openSheet(sheet);
 }
 
-/** The last character sends the code. */
+/** The last character sends the code. One that is pasted may come with blanks. */
 export function activationCodeTyped({ id, value }: HTMLInputElement): void {
-  const code = value.replaceAll(',', '');
+  const code = value.replace(/[\s,]/g, '');
   if (code.length !== 6) return;
   fillField(id, '');
   closeSheet(sheet);

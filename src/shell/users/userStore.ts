@@ -1,5 +1,6 @@
 import { deleteRows, readRows, runSql } from '../../bridge/sql.ts';
 import { fromBase64 } from '../../runtime/base64.ts';
+import { guarded } from '../../runtime/hooks.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { fromUtf8 } from '../credentials/cipher.ts';
 import { deccSqlliteData, encSqlliteData } from '../credentials/protection.ts';
@@ -17,7 +18,9 @@ export interface PhoneUser {
 }
 
 /** A user as the table has him: the id protected, the SIM flag behind the name. */
-type KeptUser = Omit<PhoneUser, 'isSubscription'>;
+interface KeptUser extends Omit<PhoneUser, 'isSubscription' | 'nickName'> {
+  nickName: string | null;
+}
 
 export const userDatabase = 'QZRDB';
 const table = 'tb_user_details';
@@ -28,11 +31,15 @@ export function createUserTable(): Promise<boolean> {
   return runSql(userDatabase, `CREATE TABLE IF NOT EXISTS ${table} (${columns})`);
 }
 
-/** The phone's first user comes first. Undefined when the store can't be read. */
+/**
+ * The phone's first user comes first. Whose id can't be read is left out: he can't log in, but he can register again.
+ * Undefined when the store can't be read.
+ */
 export async function readUsers(): Promise<PhoneUser[] | undefined> {
   const rows = await readRows<KeptUser>(userDatabase, { table });
   return rows
     ?.map((row) => ({ ...row, custId: deccSqlliteData(row.custId), ...readName(row.nickName) }))
+    .filter(({ custId }) => custId !== '')
     .sort((one, other) => Number(isPrimary(other)) - Number(isPrimary(one)));
 }
 
@@ -89,9 +96,11 @@ export function removeUser(customerId: string): Promise<boolean> {
 export async function protectOldUsers(): Promise<void> {
   const rows = (await readRows<KeptUser>(userDatabase, { table })) ?? [];
   for (const { custId, nickName } of rows) {
-    const [name, form, flag] = nickName.split('~');
+    // Without a name nothing says how the id is kept.
+    const [name, form, flag] = nickName?.split('~') ?? ['', ''];
     if (form !== undefined && form !== 'Y') continue;
-    const customerId = form === 'Y' ? fromUtf8(fromBase64(custId)) : custId;
+    const customerId = form === 'Y' ? guarded('stored user', () => fromUtf8(fromBase64(custId))) : custId;
+    if (!customerId) continue;
     await change(custId, { custId: encSqlliteData(customerId), nickName: writeName(name, flag) });
   }
 }
@@ -112,8 +121,8 @@ function change(keptId: string, columns: Partial<KeptUser>): Promise<boolean> {
   return runSql(userDatabase, statement, [...Object.values(columns), keptId]);
 }
 
-function readName(kept: string): Pick<PhoneUser, 'nickName' | 'isSubscription'> {
-  const [nickName, , isSubscription] = kept.split('~');
+function readName(kept: string | null): Pick<PhoneUser, 'nickName' | 'isSubscription'> {
+  const [nickName, , isSubscription] = (kept ?? '').split('~');
   return { nickName, isSubscription: isSubscription || 'N' };
 }
 
