@@ -117,16 +117,21 @@ test('the back key leads step by step to the login, which leaves no MPIN; nor do
   expect(await placesOfMpin(page)).toEqual([]);
 
   const waysOut = {
-    'a link': () => fernlight.util.launchScreen('LocatorMenu', 9),
-    'the time-out': () => fernlight.app.timeOut(),
+    LocatorMenu: () => fernlight.util.launchScreen('LocatorMenu', 9),
+    Login: () => fernlight.app.timeOut(),
   };
-  for (const leave of Object.values(waysOut)) {
+  for (const [screen, leave] of Object.entries(waysOut)) {
     await openBills(page);
     await getBill(page);
     await page.evaluate(leave);
     expect(await placesOfMpin(page)).toEqual([]);
     expect(await page.evaluate(() => Qzr.prelogin.custAccount ?? [])).toEqual([]);
-    await page.evaluate(() => fernlight.util.launchScreen('Login', 9));
+    if (screen === 'Login') continue;
+    // He has still to pay.
+    await onScreen(page, screen);
+    await pressBack(page);
+    await onScreen(page, 'Pre_InstantBillPayment');
+    await pressBack(page);
   }
 });
 

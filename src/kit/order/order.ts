@@ -359,7 +359,9 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
       }
       // Nobody wants to come back to what he has sent, or could pay again, nor to a list that shows it as it was.
       const isOver = step.kind === 'money' || ['form', 'list', 'confirm'].includes(nameOf(steps[0])!);
-      if ((outcome.look !== 'failure' || outcome.isPaid) && isOver) finishPage();
+      // Whoever has unlocked his accounts is still to pay.
+      const isBefore = step.kind === 'inquiry' && isPayment(steps);
+      if ((outcome.look !== 'failure' || outcome.isPaid) && isOver && !isBefore) finishPage();
       Object.assign(order, step.keep?.(reply, outcome));
       if (outcome.isPaid) offerAgain();
       if (outcome.isPartly) await tell('PLQ-ERROR', outcome.reason);
@@ -414,6 +416,9 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
 const isSending = <Order>(step: Step<Order>): step is Sending<Order> =>
   typeof step === 'object' && 'request' in step;
 
+const isPayment = <Order>(steps: Step<Order>[]): boolean =>
+  steps.some((step) => isSending(step) && step.kind === 'money');
+
 /** The name of a step that is a view. */
 function nameOf<Order>(step: Step<Order>): string | undefined {
   if (typeof step === 'string') return step;
@@ -429,10 +434,9 @@ function withReader<Order>(step: Step<Order>): Step<Order>[] {
 
 function viewsOf<Order>({ steps, views = {} }: Road<Order>, leave: () => void): Record<string, View> {
   const names = steps.map(nameOf).filter((name) => name !== undefined);
-  const isPayment = steps.some((step) => isSending(step) && step.kind === 'money');
   const usual: Record<string, View> = {
     // What is changed isn't in the rows: the page's own title says it, above the MPIN too.
-    confirm: isPayment ? { title: 'Confirm' } : {},
+    confirm: isPayment(steps) ? { title: 'Confirm' } : {},
     authorise: authoriseView,
     result: { header: false, back: leave },
   };
