@@ -182,6 +182,12 @@ test('the form asks for what the operator needs, and says what is wrong', async 
   desk.bank.orderFault(testId, 'DIZOperatorDetails', { code: 'REX_0' });
   await field(page, 'Mobile number').fill('9745012347');
   await expect(field(page, 'Amount')).toHaveValue('');
+  await expect(field(page, 'Operator')).toHaveValue('Lehar Mobile');
+  // He was chosen for numbers that begin like this one.
+  await isReady(page);
+  desk.bank.orderFault(testId, 'DIZOperatorDetails', { code: 'REX_0' });
+  await field(page, 'Mobile number').fill('9845012347');
+  await expect(field(page, 'Operator')).toHaveValue('');
 
   await page.getByRole('tab', { name: 'DTH' }).click();
   await faults(

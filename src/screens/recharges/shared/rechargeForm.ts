@@ -74,6 +74,8 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
   let kind: Kind = 'mobile';
   /** Whose the number is: the bank says so, or a recharge that was made before, which doesn't know the circle. */
   let detected: ({ number: string } & Pick<Detected, 'billerid'> & Partial<Detected>) | undefined;
+  /** The first digits of the number for which the customer has chosen the operator himself, as far as it stood there. */
+  let chosenFor = '';
   /** Taken from the operator in the form. */
   let plan: Plan | undefined;
 
@@ -152,6 +154,7 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
     if (kind === 'television' && !followsOperator) {
       for (const id of [fieldsOf.television.number, fieldsOf.television.amount]) fillField(id);
     }
+    chosenFor = typedIn(fieldsOf.mobile.number).slice(0, 5);
     setOperator(operator);
   }
 
@@ -167,9 +170,13 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
     detected = undefined;
     if (!QzrPattern.phone.test(number)) return;
     const isOver = () => kind !== 'mobile' || typedIn(field) !== number;
-    // Without an answer he chooses the operator himself.
     const found = await detectOperator(number, { silent: true });
-    if (!found || isOver()) return;
+    if (isOver()) return;
+    if (!found) {
+      // Without an answer he chooses the operator himself, for each number anew.
+      if (!number.startsWith(chosenFor)) setOperator(undefined);
+      return;
+    }
     detected = { ...found, number };
     const rows = (await listOperators()) ?? [];
     const isKnown = rows.some(({ BILLERID }) => BILLERID === found.billerid);
