@@ -136,7 +136,11 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   await expect(page.getByLabel('GST number')).toHaveValue('29ABCDE1234F1Z5');
   await onPhone(page, (phone) => phone.pressBack());
   await read(page, /choose another train/);
-  await expect(train(page, 'Nilgiri Express')).toBeVisible();
+  // Who pays for it, and how he is reached, doesn't depend on the train.
+  await askPlaces(page, 'Nilgiri Express', 'CC');
+  await days(page).nth(1).click();
+  await expect(page.getByLabel('GST number')).toHaveValue('29ABCDE1234F1Z5');
+  await expect(page.getByLabel('E-mail address')).toHaveValue('asha@example.com');
 });
 
 test('places that are gone and trains of other stations are no booking; a lost answer shows no places', async ({

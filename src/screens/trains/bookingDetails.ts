@@ -19,16 +19,24 @@ import { stationText } from './shared/stations.ts';
 import { faceOf, placesOf, trainsFound } from './shared/trains.ts';
 import { closeDays } from './trainList.ts';
 
+/** Whether the form holds what the customer has given. He keeps it when he chooses another train. */
+let isFilled = false;
+
 /** A booking begins on the day that was tapped. */
 export function openDetails(): void {
   const { MobileNumber, EmailID } = railway().TrainBetStations ?? {};
-  fillDetails({ MobileNumber, EmailID });
+  if (isFilled) {
+    paintJourney();
+    // A coach belongs to its train.
+    takeCoach();
+  } else fillDetails({ MobileNumber, EmailID });
   closeDays();
   views.show('details');
 }
 
 /** Shows the journey and what is known of the booking. */
 export function fillDetails(contact: Partial<BookingDetails> = {}, gst: Partial<GstDetails> = {}): void {
+  isFilled = true;
   paintJourney();
   fillField('Enter_PhoneNumber', mobileNumber(contact.MobileNumber ?? ''));
   fillField('Enter_Email', contact.EmailID);
@@ -37,10 +45,14 @@ export function fillDetails(contact: Partial<BookingDetails> = {}, gst: Partial<
     (railway().ReservationChoice ?? []).map(({ value: val, type: desc }) => ({ val, desc })),
   );
   fillField('Disposition_type', contact.ReservationChoice);
-  tick('CoachOption', Boolean(contact.CoachNumber));
-  showCoach(contact.CoachNumber);
+  takeCoach(contact.CoachNumber);
   tick('Gstin_toggle_option_1', Boolean(gst.gstIn));
   showGst(gst);
+}
+
+function takeCoach(number?: string): void {
+  tick('CoachOption', Boolean(number));
+  showCoach(number);
 }
 
 function tick(id: string, isChosen: boolean): void {
