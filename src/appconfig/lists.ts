@@ -81,39 +81,5 @@ export const lists = new Set(
 `.match(/\S+/g),
 );
 
-/**
- * What the bank sends as records, besides all whose names end in "Res", "Resp" or "Response". Some of its systems write an
- * empty text as an empty record, which is what one means under any other name.
- */
-export const records = new Set(
-  `
-  AadhaarDetails AccountList asbaWebService Authenticators Bal bidDetails billeraccount bkgCfg Body BookingDetails
-  bookingResponseList BRANCH_INFO CustDemographicData CUSTOMERDET customerDetails Data DebitDet DepositParams
-  DeRegistration deviceRegn deviceRegnCheck deviceValidation EMAILDATA Envelope ERSTicket exception gstChargeDTO
-  gstDetailsDTO Head issueList lcDtl loanDetail loginPromotion mobileMappingDtl NoteDetails ns2:RespBalEnq
-  ns2:RespListAccount ns2:RespOtp ns2:RespPay ns2:RespValAdd OMBRINERESP OMBRINMOBRES OMBRINRESPONSE otpDetails
-  otpvalidateresponse out_msg OutputValues pageCountObj Parameters Payer payment_account PolicyInfo PromotionImage
-  RedirctionDetails RekycMandatoryDtls ReMapping REPAMENT_SCHEDULE RESPONSEFROMESB responseJson SearchedDetails
-  SS_ViewDetails SSAPIDetails SuccessData SunBrnDet TdsInquiryArray TDSWaiverConfDtls TDSWaiverRespone TicketDetails
-  transaction transferresponse Txn UIDisplay updateSimInfo upiBiindingDtl ZERINDATA
-
-  CheckDematAccountStatusAPI.status GenerateMMID.result out_msg.result TNEBbrokentxn.data
-  UpdateUserProfilePic.profile userRegnRes.error
-`.match(/\S+/g),
-);
-
-/**
- * Those that are missing when they are empty. Others say something by being there: an OTP is on its way, or a biller
- * forgotten.
- */
-export const filledRecords = new Set([
-  'AppDetailsRes',
-  'applnResponse',
-  'CustDemographicData',
-  'OutputValues',
-  'rdResponse',
-  'SuccessData',
-  'transferresponse',
-  'userRegnRes.loginResponse',
-  'Login.loginResponse.voiceRes',
-]);
+/** Records that say something by being there, also without a word: an OTP is on its way, or a biller forgotten. */
+export const telling = new Set(['BillDeskRes', 'otpDetails', 'userRegnRes.error']);

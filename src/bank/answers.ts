@@ -34,18 +34,14 @@ export function allOf(...looks: Said['look'][]): Said['look'] {
   return weight.find((look) => given.includes(look));
 }
 
-/** What a good answer has to bring along. Where the bank has none, it may write an empty text or record in its place. */
-export const brought = <Found>(record: Found): Found | undefined =>
-  Object.keys(record ?? {}).length > 0 ? record : undefined;
-
 /**
  * For a service that answers a list, or nothing at all where it has none: whatever else it says is no list. Who looks there
  * whether he has paid must not take a failure beside an empty one for a no.
  */
 export function listed(answer: object | string | undefined, list: unknown): Said['look'] {
   const { status } = Object(answer) as { status?: string };
-  const isList = status === 'failure' ? brought(list) : list;
-  return isList || !brought(answer) ? 'success' : undefined;
+  const isList = status === 'failure' ? Object.keys(list ?? {}).length > 0 : list;
+  return isList || Object.keys(answer ?? {}).length === 0 ? 'success' : undefined;
 }
 
 /** How services tell why they refuse. */

@@ -1,4 +1,4 @@
-import { brought, reasonOf } from './answers.ts';
+import { reasonOf } from './answers.ts';
 import { unlocking } from './beforeLogin.ts';
 import { type Paid, readPaid, wrongPin } from './paid.ts';
 import type { OrderService, Said, Service } from './service.ts';
@@ -76,7 +76,7 @@ export const fetchLatestPayment: Service<
 > = {
   name: 'BQRTransactionStatement',
   says({ out_msg: { result, exception } = {} }) {
-    if (brought(result)) return { look: 'success' };
+    if (result) return { look: 'success' };
     return exception ? { look: 'failure', ...reasonOf(exception) } : { look: 'empty' };
   },
 };

@@ -1,7 +1,7 @@
 import { asText } from '../runtime/values.ts';
 import type { CredentialFailure } from '../shell/credentials/failureTable.ts';
 import type { Envelope, Enveloped } from '../shell/envelope.ts';
-import { allOf, brought, lookedUp, meant, type Reason, reasonOf } from './answers.ts';
+import { allOf, lookedUp, meant, type Reason, reasonOf } from './answers.ts';
 import type { FailureRules, Notice, OrderService, Said, Service } from './service.ts';
 
 /** A debit card as the bank's card service knows it. */
@@ -199,7 +199,7 @@ const confirmed =
   ({ twoFactorAuthRes: answer }: Confirmed<Answer>): Said =>
     answer.loginResponse?.status === 'true'
       ? says(answer as Answer)
-      : { look: brought(answer.loginResponse) && 'failure', reason: answer.error };
+      : { look: answer.loginResponse && 'failure', reason: answer.error };
 
 export const changeCard: Service<{ DCMRequest: ChangeRequest & { PinNo: string } }, Confirmed<Changed>> = {
   name: 'DBC_TwoFactorAuth_Req',

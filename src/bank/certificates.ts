@@ -1,5 +1,5 @@
 import type { BankFile } from '../shell/documents/bankFiles.ts';
-import { allOf, brought, codes, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import { allOf, codes, meant, type Reason, reasonOf, statuses } from './answers.ts';
 import type { Said, Service } from './service.ts';
 
 /** The financial years that have a certificate. */
@@ -54,7 +54,7 @@ export const fetchCertificate: Service<
 > = {
   name: 'InterestCertificate_InitValidator',
   says: ({ FinalResponse: certificate, ...answer }) =>
-    brought(certificate) && meant(answer.statusCode, codes) === 'success'
+    certificate && meant(answer.statusCode, codes) === 'success'
       ? { look: 'success' }
       : refusal(reasonOf(certificate).reason || reasonOf(answer).reason),
 };

@@ -2,7 +2,6 @@ import { asText } from '../runtime/values.ts';
 import type { AccountRecord } from '../shell/accounts/record.ts';
 import type { Envelope, Enveloped } from '../shell/envelope.ts';
 import {
-  brought,
   codes,
   lookedUp,
   lookOf,
@@ -35,7 +34,7 @@ export const fetchChequeStatus: Service<
   Result & { response: ChequeStatus }
 > = {
   name: 'ChequeStatusServiceImpl',
-  says: (answer) => ({ look: brought(answer.response) && lookOf(answer), ...remarkOf(answer) }),
+  says: (answer) => ({ look: answer.response && lookOf(answer), ...remarkOf(answer) }),
 };
 
 export const stopCheque: OrderService<

@@ -1,4 +1,4 @@
-import { brought, codes, meant, type Reason, remarkOf, statuses } from './answers.ts';
+import { codes, meant, type Reason, remarkOf, statuses } from './answers.ts';
 import type { BillDeskHeader } from './billDesk.ts';
 import type { OrderService, Service } from './service.ts';
 
@@ -109,8 +109,7 @@ export const raiseComplaint: OrderService<
   proof: 'none',
   callId: '',
   says({ BillDeskRaiseComplaintsRes: answer, errormessage }) {
-    const { errorCode, errorMessage } = answer ?? {};
-    const response = brought(answer?.response);
+    const { response, errorCode, errorMessage } = answer ?? {};
     if (!response) return { look: 'failure', reason: errorMessage || errormessage };
     if (response.StatusCode === '200' && meant(response.Status, statuses) !== 'failure') {
       return { look: 'success' };
@@ -131,8 +130,7 @@ export const reopenComplaint: OrderService<
   proof: 'none',
   callId: '',
   says({ BillDeskReOpenComplaintsRes: answer, errormessage }) {
-    const { errorMessage } = answer ?? {};
-    const response = brought(answer?.response);
+    const { response, errorMessage } = answer ?? {};
     if (!response) return { look: 'failure', reason: errorMessage || errormessage };
     return isDone(response)
       ? { look: 'success' }

@@ -1,4 +1,3 @@
-import { isObjectEmpty } from '../runtime/values.ts';
 import type { AccountRecord } from '../shell/accounts/record.ts';
 import type { Envelope } from '../shell/envelope.ts';
 import {
@@ -164,9 +163,7 @@ function startOf(
   if (statusCode === '1') return { look: 'failure', reason, errorCode };
   if (status === 'failure' && reason) return { look: 'failure', notice: [refusal, reason] };
   if (lookOf(answer) !== 'success') return { look: 'failure', notice: ['PLQ-ERROR-001'] };
-  return isObjectEmpty(response)
-    ? { look: 'failure', reason: 'Invalid Response Received' }
-    : { look: 'success' };
+  return response ? { look: 'success' } : { look: 'failure', reason: 'Invalid Response Received' };
 }
 
 export interface LoanPage {

@@ -1,5 +1,5 @@
 import type { AccountRecord } from '../shell/accounts/record.ts';
-import { type Answer, allOf, brought, codes, meant, reasonOf, remarkOf, vouchedReasonOf } from './answers.ts';
+import { type Answer, allOf, codes, meant, reasonOf, remarkOf, vouchedReasonOf } from './answers.ts';
 import type { AccountPairs } from './depositServices.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
@@ -119,7 +119,7 @@ interface Ordered extends Answer {
 const orders: Pick<OrderService<object, Ordered>, 'name' | 'says'> = {
   name: 'DepoAccLoanCreationThreeFactorAuth',
   says: (answer) => ({
-    look: allOf(meant(answer.statusCode, codes, 'failure'), brought(answer.response) && 'success'),
+    look: allOf(meant(answer.statusCode, codes, 'failure'), answer.response && 'success'),
     reference: answer.response?.CBSReferenceNo || answer.response?.BankRefNumber || answer.Trans_Ref_No,
     ...reasonOf(answer),
   }),

@@ -1,5 +1,5 @@
 import type { AccountRecord } from '../shell/accounts/record.ts';
-import { brought, codes, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import { codes, meant, type Reason, reasonOf, statuses } from './answers.ts';
 import type { FailureRules, OrderService, Said, Service } from './service.ts';
 
 interface Answer extends Reason {
@@ -59,7 +59,7 @@ interface AboutClosure<Held> {
 }
 
 export const closureAnswer = <Held>(reply: AboutClosure<Held>): Held =>
-  (reply.TDRedemptionValRes ?? reply.RDRedemptionValRes)!;
+  (reply.TDRedemptionValRes || reply.RDRedemptionValRes)!;
 
 const fetchesClosures: AskClosure<Closures>['says'] = (reply) => {
   const answer = closureAnswer(reply);
@@ -81,7 +81,7 @@ export const fetchRecurringClosures: AskClosure<Closures> = {
 
 const checksClosure: AskClosure<{ DepositEnqRes: ClosureAmounts }>['says'] = (reply) => {
   const answer = closureAnswer(reply);
-  const look = brought(answer.response?.DepositEnqRes) && meant(answer.status, codes, 'failure');
+  const look = answer.response?.DepositEnqRes && meant(answer.status, codes, 'failure');
   return { look, ...reasonOf(answer) };
 };
 

@@ -2,7 +2,6 @@ import type { AccountRecord } from '../shell/accounts/record.ts';
 import {
   type Answer,
   allOf,
-  brought,
   codes,
   meant,
   type Reason,
@@ -91,7 +90,7 @@ type FetchParameters<Type extends string, Parameters> = Service<
 
 const parametersCome: Pick<FetchParameters<string, OpeningParameters>, 'says' | 'failure'> = {
   says: ({ depositValRes: answer }) => ({
-    look: brought(answer.Response) && meant(answer.Status, codes, 'failure'),
+    look: answer.Response && meant(answer.Status, codes, 'failure'),
     ...reasonOf(answer),
   }),
   failure: { any: ['QZR-LOGIN-TECH'] },
@@ -115,7 +114,7 @@ export const fetchCombinedParameters: Service<
   name: 'TwinHarvestDepositInit',
   callId: '',
   says: ({ TVHServiceRes: answer }) => ({
-    look: brought(answer.response) && meant(answer.statusCode, codes, 'failure'),
+    look: answer.response && meant(answer.statusCode, codes, 'failure'),
     ...vouchedReasonOf(answer),
   }),
 };
@@ -199,7 +198,7 @@ export const checkRecurringDeposit: Service<
 > = {
   name: 'RDDepositServiceValidator',
   says: ({ RDServiceValRes: answer }) => ({
-    look: brought(answer.Response) && meant(answer.Status, codes, 'failure'),
+    look: answer.Response && meant(answer.Status, codes, 'failure'),
     ...reasonOf(answer),
   }),
   failure: technical,
@@ -228,7 +227,7 @@ export const calculatePrincipal: Service<
 > = {
   name: 'TwinHarvestDepositCalculator',
   says: (answer) => ({
-    look: brought(answer.response) && meant(answer.statusCode, codes, 'failure'),
+    look: answer.response && meant(answer.statusCode, codes, 'failure'),
     ...vouchedReasonOf(answer),
   }),
 };
@@ -290,7 +289,7 @@ const nomineeIsMissing =
 
 const isOpened: Pick<OpenDeposit<object>, 'says'> = {
   says({ applnResponse, rdResponse }) {
-    const answer = (applnResponse ?? rdResponse)!;
+    const answer = (applnResponse || rdResponse)!;
     const look = allOf(
       meant(answer.status, statuses),
       meant(answer.statusCode, { ...codes, '2': 'success' }, 'failure'),

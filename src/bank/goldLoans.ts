@@ -1,4 +1,4 @@
-import { brought, lookOf, meant, type Reason, reasonOf, remarkOf, statuses } from './answers.ts';
+import { lookOf, meant, type Reason, reasonOf, remarkOf, statuses } from './answers.ts';
 import type { OrderService, Service } from './service.ts';
 
 interface Answer<Content> extends Reason {
@@ -92,7 +92,7 @@ const unspoken = '1';
 export const fetchCollateralInfo: Service<{ appReq: { collateralId: string } }, Answer<CollateralInfo>> = {
   name: 'OGL_FetchCollatInfo',
   says: (answer) => ({
-    look: brought(answer.Response) && lookOf(answer),
+    look: answer.Response && lookOf(answer),
     ...(answer.statusCode !== unspoken && remarkOf(answer)),
   }),
 };

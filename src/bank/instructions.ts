@@ -1,4 +1,4 @@
-import { type Answer, codes, lookOf, meant, reasonOf, statuses, vouchedReasonOf } from './answers.ts';
+import { type Answer, allOf, codes, lookOf, meant, reasonOf, statuses, vouchedReasonOf } from './answers.ts';
 import type { OrderService, Service } from './service.ts';
 
 /** How often the bank can pay. */
@@ -42,7 +42,7 @@ export const listInstructions: Service<
 > = {
   ...workflow,
   says: ({ standingInsRes: answer }) => ({
-    look: answer.response && meant(answer.statusCode, codes),
+    look: allOf(meant(answer.statusCode, codes), answer.response && 'success'),
     ...vouchedReasonOf(answer),
   }),
   failure: { any: ['QZR-LOGIN-TECH'] },
@@ -63,7 +63,7 @@ interface AskSetUp {
 export const fetchInstructionTerms: Service<Workflow & AskSetUp, SetUp> = {
   ...workflow,
   says: ({ SIAddServiceRes: answer }) => ({
-    look: answer.response && meant(answer.statusCode, codes),
+    look: allOf(meant(answer.statusCode, codes), answer.response && 'success'),
     ...vouchedReasonOf(answer),
   }),
 };

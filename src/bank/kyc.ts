@@ -1,5 +1,5 @@
 import type { AadhaarRecord, Demographics } from '../shell/users/demographics.ts';
-import { allOf, brought, codes, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import { allOf, codes, meant, type Reason, reasonOf, statuses } from './answers.ts';
 import type { OrderService, Said, Service } from './service.ts';
 import type { Answer } from './serviceRequests.ts';
 
@@ -15,7 +15,7 @@ export const fetchPersonalRecord: Service<
 > = {
   name: 'CustomerDemographicsImpl',
   says({ CustDemoResp, FastTagRes }) {
-    if (brought(CustDemoResp)) return { look: 'success' };
+    if (CustDemoResp) return { look: 'success' };
     const [refusal] = FastTagRes?.Response ?? [];
     return { look: 'failure', notice: refusal?.STATUS ? ['PLQ-INFORMATION', refusal.STATUS] : undefined };
   },

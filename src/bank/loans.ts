@@ -2,7 +2,6 @@ import type { AccountRecord } from '../shell/accounts/record.ts';
 import type { Envelope, Enveloped } from '../shell/envelope.ts';
 import {
   type Answer,
-  brought,
   codes,
   found,
   lookedUp,
@@ -98,7 +97,7 @@ export const fetchArrears: Service<
   name: 'LoanPaymentInquiry',
   callId: '',
   says: (answer) => ({
-    look: brought(answer.response) && meant(answer.statusCode, codes, 'failure'),
+    look: answer.response && meant(answer.statusCode, codes, 'failure'),
     ...remarkOf(answer),
   }),
 };
@@ -135,7 +134,7 @@ export const mailCertificate: Service<
   callId: '',
   says({ response, ...answer }) {
     const said = reasonOf(answer);
-    return { look: said.reason && !brought(response) ? 'failure' : 'success', ...said };
+    return { look: said.reason && !response ? 'failure' : 'success', ...said };
   },
 };
 

@@ -1,4 +1,4 @@
-import { brought, codes, lookOf, meant, type Reason, reasonOf, remarkOf } from './answers.ts';
+import { codes, lookOf, meant, type Reason, reasonOf, remarkOf } from './answers.ts';
 import type { OrderService, Service } from './service.ts';
 
 interface Answer extends Reason {
@@ -14,7 +14,7 @@ export const fetchNomineeRecord: Service<{ nomineeID: string }, Answer & { Respo
     const { Response: record } = answer;
     // Code of a record that the bank can't show.
     if (record?.errorCode === '03') return { look: 'failure', reason: record.errorMessage };
-    return { look: brought(record) && meant(answer.Status, codes, 'failure'), ...reasonOf(answer) };
+    return { look: record && meant(answer.Status, codes, 'failure'), ...reasonOf(answer) };
   },
 };
 

@@ -1,4 +1,4 @@
-import { allOf, brought, codes, meant, type Reason, reasonOf } from './answers.ts';
+import { allOf, codes, meant, type Reason, reasonOf } from './answers.ts';
 import type { OrderService, Service } from './service.ts';
 import { railwayService, readRailway, type ThisApp } from './trains.ts';
 
@@ -52,10 +52,7 @@ const account = <Type extends string, Request extends object>(
     const refusal = reasonOf(Response).reason || Response?.error || reasonOf(answer).reason;
     const isRefused = Boolean(refusal) || Response?.status === 'Failure';
     return {
-      look: allOf(
-        meant(statusCode, codes, 'failure'),
-        isRefused ? 'failure' : brought(Response) && 'success',
-      ),
+      look: allOf(meant(statusCode, codes, 'failure'), isRefused ? 'failure' : Response && 'success'),
       reason: isRefused ? refusal : Response?.status,
     };
   },

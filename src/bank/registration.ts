@@ -1,7 +1,7 @@
 import { asText } from '../runtime/values.ts';
 import type { CredentialFailure } from '../shell/credentials/failureTable.ts';
 import type { Envelope, Enveloped } from '../shell/envelope.ts';
-import { allOf, brought, codes, meant, statuses } from './answers.ts';
+import { allOf, codes, meant, statuses } from './answers.ts';
 import type { FailureRules, Notice, Said, Service } from './service.ts';
 
 /*
@@ -238,7 +238,7 @@ export const setTpin: Service<
   name: 'SetPIN_Req',
   callId: 'SetPIN',
   says({ OMBRINRESPONSE: answer, OMBRINMOBRES: envelope }) {
-    const result = asText((brought(answer) ?? (envelope?.Response || undefined))?.RESULT);
+    const result = asText((answer || envelope?.Response || undefined)?.RESULT);
     const isUnable = !result || result === 'UNABLE TO PROCESS DUE TO TECHNICAL ERROR';
     return {
       look: result === 'Your TPIN has been changed successfully' ? 'success' : 'failure',

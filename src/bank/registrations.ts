@@ -1,5 +1,5 @@
 import type { Biller, Registration } from '../shell/billers/record.ts';
-import { brought, meant, statuses } from './answers.ts';
+import { meant, statuses } from './answers.ts';
 import {
   answeredByBillDesk,
   type BillDeskAnswer,
@@ -42,7 +42,7 @@ function readChange({ status, errorMessage, exectime, BillDeskRes }: ChangeAnswe
   const code = error_code || ErrorResponse?.error_code;
   const message = ErrorResponse?.message;
   // A reason without a code is a refusal too, unless the change comes with it.
-  if (code || (message && !brought(Response)) || meant(status, statuses) === 'failure') {
+  if (code || (message && !Response) || meant(status, statuses) === 'failure') {
     return { look: 'failure', reason: message || errorMessage };
   }
   const said = [status, Status].filter(Boolean).map((word) => meant(word, statuses));

@@ -1,8 +1,7 @@
-import { asText, isObjectEmpty } from '../runtime/values.ts';
+import { asText } from '../runtime/values.ts';
 import type { Envelope, Enveloped } from '../shell/envelope.ts';
 import {
   allOf,
-  brought,
   codes,
   lookedUp,
   lookOf,
@@ -48,7 +47,7 @@ export const fetchSchemeOffer: Service<OfScheme, Result & { response: SchemeOffe
   callId: '',
   says(answer) {
     const { look, ...said } = answers(answer);
-    return { look: brought(answer.response) && look, ...said };
+    return { look: answer.response && look, ...said };
   },
 };
 
@@ -138,7 +137,7 @@ export const fetchPolicy: Service<AboutInsurance, Enveloped<{ PolicyInfo: Policy
   ...insurance,
   says({ OMBRINMOBRES: { Response: answer } }) {
     if (/^no records? found/i.test(asText(answer))) return { look: 'empty' };
-    const isKnown = typeof answer === 'object' && !isObjectEmpty(answer.PolicyInfo);
+    const isKnown = typeof answer === 'object' && answer.PolicyInfo;
     return isKnown ? { look: 'success' } : { look: 'failure', reason: asText(answer) || unknownPolicy };
   },
 };
@@ -164,7 +163,7 @@ export const fetchPensionPages: Service<{ NPSInitReq: object }, Result & { respo
   callId: '',
   says(answer) {
     const said = answers(answer);
-    const isMissing = said.look === 'success' && isObjectEmpty(answer.response);
+    const isMissing = said.look === 'success' && !answer.response;
     return isMissing ? { look: 'failure', reason: 'Invalid Response Received' } : said;
   },
 };

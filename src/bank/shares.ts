@@ -1,5 +1,5 @@
 import { isObjectEmpty } from '../runtime/values.ts';
-import { brought, codes, meant, type Reason, remarkOf } from './answers.ts';
+import { codes, meant, type Reason, remarkOf } from './answers.ts';
 import type { FailureRules, OrderService, Said, Service } from './service.ts';
 
 /** A company's first shares, or further ones for those who own some already. */
@@ -284,7 +284,7 @@ const changesBid: Pick<BidService, 'proof' | 'says' | 'failure'> = {
   proof: 'mpin',
   says(reply) {
     const said = placeBid.says!(reply);
-    const answer = brought(reply.twoFactorAuthRes);
+    const answer = reply.twoFactorAuthRes;
     const isSilent = answer && !said.look && !answer.asbaWebService?.response?.txnStatusFlg;
     return isSilent ? { look: 'success' } : said;
   },

@@ -1,7 +1,6 @@
 import type { BankFile } from '../shell/documents/bankFiles.ts';
 import {
   type Answer,
-  brought,
   codes,
   lookOf,
   meant,
@@ -34,7 +33,7 @@ export const fetchAssessee: Service<
   name: 'PostLoginWorkflowWrapper',
   callId: '',
   says: ({ form15GHServiceRes: answer }) => ({
-    look: brought(answer.response) && meant(answer.statusCode, codes, 'failure'),
+    look: answer.response && meant(answer.statusCode, codes, 'failure'),
     ...vouchedReasonOf(answer),
   }),
 };

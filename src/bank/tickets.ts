@@ -1,4 +1,4 @@
-import { brought, codes, found, meant, reasonOf } from './answers.ts';
+import { codes, found, meant, reasonOf } from './answers.ts';
 import type { Service } from './service.ts';
 import type { Answer } from './serviceRequests.ts';
 
@@ -44,7 +44,7 @@ export const fetchTicketDetails: Service<
 > = {
   name: 'SR_GetTicketDetailsAPI',
   says: (reply) => ({
-    look: brought(detailsIn(reply).TicketDetails) && 'success',
+    look: detailsIn(reply).TicketDetails && 'success',
     ...reasonOf(reply.appRes),
   }),
 };

@@ -1,5 +1,5 @@
 import type { AccountRecord } from '../shell/accounts/record.ts';
-import { allOf, brought, codes, listed, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import { allOf, codes, listed, meant, type Reason, reasonOf, statuses } from './answers.ts';
 import type { FailureRules, Said, Service } from './service.ts';
 
 /** What the railway says to everything. Some of its services have an `error` in place of a message. */
@@ -32,7 +32,7 @@ export const railwayRecord = <Request extends object, Found, Beside = object>(
 ) =>
   railwayService<Request, { Response: Found } & Beside>(name, (answer) => {
     const said = readRailway(answer);
-    return said.look === 'success' && !brought(recordIn(answer)) ? {} : said;
+    return said.look === 'success' && !recordIn(answer) ? {} : said;
   });
 
 /** What some of the services want to know of the app. */

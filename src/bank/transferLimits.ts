@@ -1,7 +1,7 @@
 import type { DebitCard } from '../kit/debitCard/debitCard.ts';
 import { readInnerAnswer } from '../runtime/server/usualForms.ts';
 import { asText } from '../runtime/values.ts';
-import { brought, meant, statuses } from './answers.ts';
+import { meant, statuses } from './answers.ts';
 import type { FailureRules, Notice, Service } from './service.ts';
 
 /** What the bank keeps a daily limit for. */
@@ -64,8 +64,7 @@ export const changeDailyLimit: Service<
 > = {
   ...limits,
   /** The answer is "Success", or "Failure~" with a reason behind it. */
-  says({ CTLResponse, loginResponse }) {
-    const answer = brought(CTLResponse);
+  says({ CTLResponse: answer, loginResponse }) {
     const error = answer?.Error;
     if (error || !answer) return { look: 'failure', reason: error || loginResponse?.RESULT || refused };
     const isRead = meant(answer.Status, statuses) === 'success' && answer.Response;

@@ -1,4 +1,4 @@
-import { type Answer, brought, codes, lookOf, meant, reasonOf } from './answers.ts';
+import { type Answer, codes, lookOf, meant, reasonOf } from './answers.ts';
 import type { OrderService, Service } from './service.ts';
 
 /** When the bank can call the customer, and in which languages. */
@@ -28,7 +28,7 @@ export const fetchSlots: Service<
     const { reason, errorCode } = reasonOf(answer);
     const isRemark = errorCode === 'VYL-VKYC-ACTIONS-INFO';
     return {
-      look: brought(response) && meant(statusCode, codes, 'failure'),
+      look: response && meant(statusCode, codes, 'failure'),
       reason,
       notice: reason ? [isRemark ? 'PLQ-INFO-001' : 'PLQ-ERROR', reason] : undefined,
     };

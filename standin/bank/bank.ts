@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { Envelope } from '../../src/runtime/server/request.ts';
-import { checkNames } from './checkNames.ts';
+import { checkLists } from './checkLists.ts';
 import { checkSums } from './checkSums.ts';
 import { findService } from './findService.ts';
 import { inOlderForms } from './olderForms.ts';
@@ -80,7 +80,7 @@ function answerRequest({ fernlightHeader, fernlightBody }: Envelope, phone: Phon
     if (!service) console.error(`Nobody answers ${interfaceId}, asked by ${fernlightHeader.screenId}`);
     checkSums(fernlightBody);
     const body = serve(service, fernlightBody, phone, fault);
-    checkNames(body, String(interfaceId));
+    checkLists(body, String(interfaceId));
     return { fernlightHeader: { ...header, status: 'success' }, fernlightBody: body };
   } catch (error) {
     if (!(error instanceof Refusal)) console.error(`The service ${interfaceId} failed`, error);

@@ -68,7 +68,7 @@ test('what the bank says of bills and payments is read as each service means it'
       addBiller,
       {
         applnResponse: {
-          BillDeskRes: { ...done, ErrorResponse: { message: 'Known already' }, Response: {} },
+          BillDeskRes: { ...done, ErrorResponse: { message: 'Known already' }, Response: '' },
         },
       },
       'failure',
@@ -84,7 +84,7 @@ test('what the bank says of bills and payments is read as each service means it'
     [listComplaints, complaints({ Status: 'failure', ErrorResponse: { message: '' } }), 'empty'],
     [listComplaints, complaints({ ...done, Response: [{}] }), 'success'],
     [raiseComplaint, complaints({ StatusCode: '200', Status: 'failure' }), 'failure'],
-    [fetchLatestPayment, { out_msg: { result: {} } }, 'empty'],
+    [fetchLatestPayment, { out_msg: { result: '' } }, 'empty'],
     [fetchLatestPayment, { out_msg: { exception: { ErrorMessage: '' } } }, 'failure'],
     [fetchLatestPayment, { out_msg: { exception: { ErrorMessage: 'Closed' } } }, 'failure', 'Closed'],
   ];

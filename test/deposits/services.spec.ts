@@ -32,7 +32,7 @@ test('what the services answer counts as they mean it', () => {
     readAnswer(repayLoan, { statusCode: '2', errorMessage: 'Repaid already.' }),
     // The loan may be repaid: nobody is told that it isn't.
     readAnswer(repayLoan, { statusCode: '0' }),
-    readAnswer(repayLoan, { statusCode: '0', response: {} }),
+    readAnswer(repayLoan, { statusCode: '0', response: '' } as never),
     readAnswer(topUpDeposit, { applnResponse: { status: 'servererror', errorMessage: 'Timed out.' } }),
     // Without a limit any loan would pass.
     readAnswer(fetchDrawingPower, {

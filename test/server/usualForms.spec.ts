@@ -22,7 +22,7 @@ test('replies of all systems of the bank read alike', () => {
       { out_msg: { Response: { Response: { id: '7' } } } },
       { out_msg: { Response: { Response: [{ id: '7' }] } } },
     ],
-    ['UPIReqPay', { out_msg: { Response: { Response: {} } } }, { out_msg: { Response: { Response: {} } } }],
+    ['UPIReqPay', { out_msg: { Response: { Response: {} } } }, { out_msg: { Response: { Response: '' } } }],
     // Nothing but a record may say something by being empty: an OTP is on its way, or a biller forgotten.
     [
       'PreLoginWorkflowWrapper',
@@ -32,21 +32,25 @@ test('replies of all systems of the bank read alike', () => {
     [
       'VirtualDebitCardInit',
       { error: {}, ErrorMessage: {}, out_msg: {}, BillDeskRes: {} },
-      { error: '', ErrorMessage: '', out_msg: {}, BillDeskRes: {} },
+      { error: '', ErrorMessage: '', out_msg: '', BillDeskRes: {} },
     ],
     // Who is refused must read why, and not that it was his MPIN or his voice, or that he is new here.
     [
       'PreLoginWorkflowWrapper',
       { userRegnRes: { result: 'Expired', loginResponse: {} } },
-      { userRegnRes: { result: 'Expired' } },
+      { userRegnRes: { result: 'Expired', loginResponse: '' } },
     ],
-    ['Login', { loginResponse: { status: 'false', voiceRes: {} } }, { loginResponse: { status: 'false' } }],
+    [
+      'Login',
+      { loginResponse: { status: 'false', voiceRes: {} } },
+      { loginResponse: { status: 'false', voiceRes: '' } },
+    ],
     [
       'ThreeFactorAuth_ValidateTransaction',
       { threeFactorAuthRes: { errorMessage: 'OTP mismatch', transferresponse: {} } },
-      { threeFactorAuthRes: { errorMessage: 'OTP mismatch' } },
+      { threeFactorAuthRes: { errorMessage: 'OTP mismatch', transferresponse: '' } },
     ],
-    ['FASTagVerifyCustDet', { Status: 0, CustDemographicData: {} }, { Status: '0' }],
+    ['FASTagVerifyCustDet', { Status: 0, CustDemographicData: {} }, { Status: '0', CustDemographicData: '' }],
     // An account without a currency is in rupees, a closed service has the usual message, and gold may be pledged for good.
     ['Customer360', { AccountDet: { CurrencyCode: {} } }, { AccountDet: [{ CurrencyCode: '' }] }],
     ['FetchQZRBlockOutParam', { PARAM_NAME: 'UPI', MESSAGE: {} }, [{ PARAM_NAME: 'UPI', MESSAGE: '' }]],

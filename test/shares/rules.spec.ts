@@ -44,14 +44,14 @@ test('a bid is done when the exchange has said so', () => {
     [inAnswer({ txnStatusFlg: 'MW9999', errMsg: 'ORA-1' })],
     [{ loginResponse: {} }],
   ];
-  const read = (row: typeof placeBid, answer: object) => {
-    const { look, reason } = readAnswer(row, { twoFactorAuthRes: answer });
+  const read = (row: typeof placeBid, answer: object | '') => {
+    const { look, reason } = readAnswer(row, { twoFactorAuthRes: answer } as never);
     return [look, reason || undefined];
   };
   for (const [answer, look, reason] of cases) expect(read(placeBid, answer)).toEqual([look, reason]);
   // Of a change the bank may only say that the MPIN was right.
   expect(read(changeBid, { loginResponse: {} })).toEqual(['success', undefined]);
-  expect(read(changeBid, {})).toEqual([undefined, undefined]);
+  expect(read(changeBid, '')).toEqual([undefined, undefined]);
   expect(read(changeBid, inAnswer({ errMsg: 'Closed' }))).toEqual(['failure', 'Closed']);
   expect(read(changeBid, inAnswer({ txnStatusFlg: 'MW9998' }))).toEqual([undefined, undefined]);
 });

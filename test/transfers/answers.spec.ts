@@ -35,7 +35,7 @@ test('money that may have left is never called refused, and what was refused is 
     [changeDailyLimit, limit('{"Result":"Failure~Not today."}'), { look: 'failure', reason: 'Not today.' }],
     [
       changeDailyLimit,
-      { CTLResponse: {}, loginResponse: { RESULT: 'Locked' } },
+      { CTLResponse: '', loginResponse: { RESULT: 'Locked' } },
       { look: 'failure', reason: 'Locked' },
     ],
     [changeDailyLimit, limit('out of order'), undefined],

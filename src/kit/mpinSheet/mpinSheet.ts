@@ -61,7 +61,7 @@ export async function orderWithMpin(
   if (look === 'failure' && reason === wrongMpin) {
     const { twoFactorAuthRes, loginResponse } = reply as Judged;
     fernlight.app.common.mpinFailureHandle(
-      (twoFactorAuthRes?.loginResponse ?? loginResponse)!,
+      (twoFactorAuthRes?.loginResponse || loginResponse)!,
       'refreshOtpDiv',
     );
     return undefined;

@@ -30,7 +30,7 @@ export function renewKyc<Order extends object, Request extends object>({
     order(service, {
       ...sending,
       events: { submitted: [submitted, `${submitted}_click`], refused: [refused, refused] },
-      refused: ({ reason }, answer) => (answer.response ? 'result' : () => sayFailed(reason)),
+      refused: ({ reason }, answer) => (answer.response !== undefined ? 'result' : () => sayFailed(reason)),
       result: ({ look, reason }) => ({ reason: look === 'failure' ? reason || failed : '' }),
       kind: 'change',
       seenIn: ['your personal details', updates],

@@ -1,4 +1,4 @@
-import { filledRecords, lists, records } from '../../appconfig/lists.ts';
+import { lists, telling } from '../../appconfig/lists.ts';
 import { withoutGroups } from '../formats/digits.ts';
 
 /**
@@ -6,10 +6,6 @@ import { withoutGroups } from '../formats/digits.ts';
  * list have no name.
  */
 export const isList = (name: string, path: string): boolean => name !== '' && isAmong(lists, name, path);
-
-/** Whether the bank means a record, also by one without a word. */
-export const isRecord = (name: string, path: string): boolean =>
-  /(^r|R)es(p(onse)?)?$/.test(name) || isAmong(records, name, path);
 
 const isAmong = (names: Set<string>, name: string, path: string): boolean =>
   names.has(name) || names.has(path) || names.has(path.slice(path.indexOf('.') + 1));
@@ -19,9 +15,9 @@ const isNothing = (value: unknown): boolean =>
 
 /**
  * The bank's systems write one thing in several ways: a list of one record as that record, a list of none as an empty
- * text or record, an empty text as an empty record, an amount with or without commas, whatever has digits as text or
- * number, and what is missing as `null`. Everything behind this finds a list in a list, an amount without commas, all
- * digits as texts, and nothing where there is nothing.
+ * text or record, a text or record that they don't have as an empty record, an amount with or without commas, whatever has
+ * digits as text or number, and what is missing as `null`. Everything behind this finds a list in a list, an amount without
+ * commas, all digits as texts, and an empty text or nothing where there is nothing.
  */
 export function inUsualForms(value: unknown, name: string, above = ''): unknown {
   const path = [above, name].filter(Boolean).join('.');
@@ -30,13 +26,14 @@ export function inUsualForms(value: unknown, name: string, above = ''): unknown 
     const record = inUsualForms(value, '', path);
     return isNothing(record) ? [] : [record];
   }
-  if (isNothing(value) && isAmong(filledRecords, name, path)) return null;
   if (typeof value === 'string') return withoutGroups(value);
   if (typeof value === 'number') return String(value);
   if (typeof value !== 'object' || value === null) return value;
-  if (above && name && isNothing(value) && !isRecord(name, path)) return '';
-  const members = Object.entries(value).map(([key, member]) => [key, inUsualForms(member, key, path)]);
-  const usual = Object.fromEntries(members.filter(([, member]) => member !== null));
+  const members = Object.entries(value)
+    .map(([key, member]) => [key, inUsualForms(member, key, path)])
+    .filter(([, member]) => member !== null);
+  if (above && name && members.length === 0 && !isAmong(telling, name, path)) return '';
+  const usual = Object.fromEntries(members);
   received.set(usual, value);
   return usual;
 }

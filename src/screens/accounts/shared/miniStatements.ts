@@ -65,7 +65,7 @@ async function ask(group: AccountGroup): Promise<MiniStatement[] | undefined> {
   if (group === 'Loans') {
     reportStep('view_loan_download_statement');
     const reply = await callBank(fetchLoanMovements, { custId: Qzr.custDetails.userId }, rules);
-    return reply?.response ?? none;
+    return reply?.response || none;
   }
   const { custId: Custid } = Qzr.custDetails;
   const request = callEnvelope('0001', { Option: options[group] ?? '', Custid, Module: '1' });

@@ -110,7 +110,7 @@ function keepOpened(
 ): Partial<Opening> {
   if (look === 'failure') return {};
   panel(isPartly ? 'success_nominee_fail' : look);
-  const opened = applnResponse ?? rdResponse;
+  const opened = applnResponse || rdResponse;
   newDeposit.value = { kind: rdResponse ? 'RD' : 'TD', ...opened?.response };
   return { opened, isUnnamed: isPartly };
 }

@@ -17,5 +17,5 @@ export async function fetchOwn<Found extends object>(
   };
   const request = { asbaWebService: { request: { customerId } } };
   const reply = await callBank(service, request, { ...options, noRecords });
-  return reply?.asbaWebService.response ?? none;
+  return reply?.asbaWebService.response || none;
 }

@@ -94,8 +94,8 @@ async function report(Type: ReportType, Param = ''): Promise<void> {
     return;
   }
   const { action = '', SuccessData, TransferReferenceNum, EticketMsg } = reply ?? {};
-  const isBooked = action === 'BOOKED' && SuccessData !== undefined;
-  const isKnown = isBooked || ['FAILED', 'CONTINUE'].includes(action);
+  const booking = action === 'BOOKED' && SuccessData;
+  const isKnown = booking || ['FAILED', 'CONTINUE'].includes(action);
   // The page may still report.
   if (!isKnown && isEnquiry) return;
   // Who has gone on may have another partner's page open by now. Where it is still the railway's, that may report.
@@ -118,11 +118,11 @@ async function report(Type: ReportType, Param = ''): Promise<void> {
     return;
   }
   current.isTold = true;
-  const event = isBooked ? 'irctc_book_success' : 'irctc_book_failed';
-  reportStep(event, isBooked ? `${event}_click` : event);
+  const event = booking ? 'irctc_book_success' : 'irctc_book_failed';
+  reportStep(event, booking ? `${event}_click` : event);
   settled(
-    isBooked
-      ? { look: 'success', reference: SuccessData.TransferReferenceNum, reply }
+    booking
+      ? { look: 'success', reference: booking.TransferReferenceNum, reply }
       : {
           look: 'failure',
           reference: TransferReferenceNum || '-',

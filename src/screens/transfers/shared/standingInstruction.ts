@@ -63,7 +63,7 @@ export async function offerInstructions(): Promise<TransferTerms | undefined> {
   const request = { SIAddServiceReq: { Type: 'INIT' as const } };
   const reply = await callBank(fetchTransferTerms, request, { paint: true, background: true });
   const answer = reply?.SIAddServiceRes;
-  if (!answer?.response) return undefined;
+  if (answer?.response === undefined) return undefined;
   if (answer.statusCode === '0') {
     offerRepetition(transferFields, answer.response.standingInsFrequency);
     show('transferKind');

@@ -44,7 +44,7 @@ export async function checkAddress(
   };
   const answer = await upiCall(checkHolder, fields, options);
   if (!answer) return undefined;
-  if (answer.ResponseCode === '0') return answer.Response?.['ns2:RespValAdd']?.Resp ?? {};
+  if (answer.ResponseCode === '0') return answer.Response?.['ns2:RespValAdd']?.Resp || {};
   const reason = answer.ResponseMessage || 'Please check the service.';
   if (rejected) rejected(reason);
   else if (!options.background) await tell('PLQ-ERROR-001', reason);

@@ -89,7 +89,7 @@ async function checkRegistration(): Promise<RegistrationCheck | undefined> {
   };
   const reply = await callBank(checkPhone, { deviceRegnCheck }, { more: true });
   if (!reply) return undefined;
-  const check = reply.deviceRegnCheck ?? { status: '' };
+  const check = reply.deviceRegnCheck || { status: '' };
   store('UPILocationallow', check.UPILocationallow || 'Y');
   store('UPIAadhaarFlowAllow', reply.UPI_AADHAARFLOW_ALLOWED || 'N');
   if (check.status === 'success') {

@@ -42,7 +42,7 @@ async function askToVerify(kind: VerificationKind, readsOtp: boolean): Promise<V
       ...(readsOtp && { EmailId: custDetails.eMail }),
     };
     const reply = await callBank(remapPhone, { ReMapping }, options);
-    return reply && (reply.ReMapping ?? {});
+    return reply && (reply.ReMapping || {});
   }
   const deviceValidation = {
     mobileNo: mobile,
@@ -56,7 +56,7 @@ async function askToVerify(kind: VerificationKind, readsOtp: boolean): Promise<V
     accLinkFlag: isUPILandNav,
   };
   const reply = await callBank(validatePhone, { deviceValidation }, options);
-  return reply && (reply.deviceValidation ?? {});
+  return reply && (reply.deviceValidation || {});
 }
 
 /** The bank has refused the SMS: there is nothing to wait for, and the customer sends another one. */

@@ -1,0 +1,11 @@
+import { isList } from '../../src/runtime/server/usualForms.ts';
+
+/** The app must know of every list: with one record the bank's older systems don't send it as one. */
+export function checkLists(part: unknown, name: string, above = ''): void {
+  if (typeof part !== 'object' || part === null) return;
+  const path = [above, name].filter(Boolean).join('.');
+  if (Array.isArray(part)) {
+    if (!isList(name, path)) console.error(`src/appconfig/lists.ts doesn't name the list "${path}"`);
+    for (const entry of part) checkLists(entry, '', path);
+  } else for (const [member, value] of Object.entries(part)) checkLists(value, member, path);
+}
