@@ -288,6 +288,38 @@ test('a refused document and a wrong MPIN leave room for another try; a lost ans
   }
 });
 
+test('a late answer to one update changes nothing in the next', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = requestsTo(page, 'ServiceReqTwofactorAuth');
+  const changeName = async () => {
+    await tap(page, /^Name/);
+    await typeOtp(page);
+    await onScreen(page, 'UpdatePersonalDetails_Name');
+    await pick(page, 'doctype', 'Passport');
+    await addPicture(page, 'Front of the document');
+    await tap(page, 'Proceed');
+    await tick(page.getByLabel(/^I declare that my /));
+  };
+  await openUpdates(page);
+  await changeName();
+  let answer = () => {};
+  const asked = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await holdBack(page, 'ServiceReqTwofactorAuth', () => asked);
+  await tap(page, 'Confirm');
+  await typeMpin(page);
+  await open(page, 'Settings');
+  await open(page, 'UpdatePersonalDetails_Dashboard');
+  await changeName();
+  answer();
+  await read(page, /^The bank has your request\. Reference number: SR/);
+  await tap(page, 'Confirm');
+  await typeMpin(page);
+  await read(page, /with Ref no: SR/);
+  expect(sent.map(({ twoFactorAuthReq }) => twoFactorAuthReq.Request.BranchCode)).toEqual(['0123', '0123']);
+});
+
 test('a KYC that has run out holds the customer until it is renewed, or he logs out', async ({
   desk,
   openApp,

@@ -5,6 +5,7 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { endReKyc } from '../../shell/session/afterLogin.ts';
+import { outdateDemographics } from '../../shell/users/demographics.ts';
 import { order, type Road } from '../order/order.ts';
 
 interface Renewing<Order, Request extends object> {
@@ -36,7 +37,7 @@ export function renewKyc<Order extends object, Request extends object>({
       seenIn: ['your personal details', updates],
       answered(outcome) {
         // What the bank knows of him may be different from now on, also when its answer is lost.
-        if (outcome?.look !== 'failure') Qzr.custDemographics = {};
+        if (outcome?.look !== 'failure') outdateDemographics();
         if (outcome?.look !== 'success') return;
         endReKyc();
         store('REKYC_DUE', 'N');

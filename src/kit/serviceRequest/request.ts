@@ -1,11 +1,15 @@
 import { type Documents, requestChange } from '../../bank/serviceRequests.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import type { SendRules } from '../authorise/sendOnce.ts';
-import type { SeenIn } from '../authorise/unseen.ts';
+import type { Effect } from '../authorise/unseen.ts';
 import { order, type Sending } from '../order/order.ts';
 
-/** Where a customer sees what became of a request, when the bank's answer to it is lost. */
-export const seenInRequests: SeenIn = ['your requests', () => fernlight.app.common.ViewTickets()];
+/** What holds for all that clerks carry out: the bank's answer only says that they have it. The requests tell the rest. */
+export const forClerks: Effect & { kind: 'change' } & Pick<SendRules, 'titles'> = {
+  kind: 'change',
+  seenIn: ['your requests', () => fernlight.app.common.ViewTickets()],
+  titles: { success: 'The bank has your request' },
+};
 
 export interface ServiceRequest<Order> extends Pick<SendRules, 'answered'> {
   /** The bank's names for the request, and for its step in the workflow. */
@@ -29,9 +33,8 @@ export function raiseRequest<Order extends { documents?: Documents }>({
   answered,
 }: ServiceRequest<Order>): Sending<Order> {
   return order(requestChange, {
-    kind: 'change',
+    ...forClerks,
     answered,
-    seenIn: seenInRequests,
     request: (asked: Order) => ({
       Parameters: { ...parameters(asked), ...asked.documents },
       BranchCode: branch(asked),

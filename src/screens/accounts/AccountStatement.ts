@@ -8,7 +8,7 @@ import { paintRows, withUnit } from '../../kit/rows/rows.ts';
 import { isInOrder, isWithin } from '../../kit/rules/periods.ts';
 import { checkAll, checkField } from '../../kit/rules/rules.ts';
 import { defineAdmission, isSilent } from '../../kit/serviceRequest/admission.ts';
-import { seenInRequests } from '../../kit/serviceRequest/request.ts';
+import { forClerks } from '../../kit/serviceRequest/request.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { momentText } from '../../runtime/formats/days.ts';
@@ -229,8 +229,7 @@ async function ServiceRequestObj(): Promise<void> {
   const noted = await orderWithMpin(takeMpin(), request, {
     service: orderStatement,
     callId: ServiceName,
-    kind: 'change',
-    seenIn: seenInRequests,
+    ...forClerks,
   });
   if (!noted) return;
   // No way back leads to it, nor to another form.

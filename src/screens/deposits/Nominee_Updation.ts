@@ -7,7 +7,7 @@ import { fetchRelations, relationName } from '../../kit/nominee/relations.ts';
 import { nomineeBlock } from '../../kit/nominee/request.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
-import { seenInRequests } from '../../kit/serviceRequest/request.ts';
+import { forClerks } from '../../kit/serviceRequest/request.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -27,8 +27,7 @@ export const { proceed, leave, backPressed } = orderRoad<{ nominee: Nominee }>({
     'confirm',
     () => checkTerms('terms'),
     order(updateNominee, {
-      kind: 'change',
-      seenIn: seenInRequests,
+      ...forClerks,
       // The deposits to which the customer comes back are fetched anew, unless nothing has changed.
       answered: (outcome) => outcome?.look !== 'failure' && forgetNominees(),
       request: ({ nominee }) => {

@@ -5,7 +5,7 @@ import { showNominee } from '../../kit/nominee/details.ts';
 import { fetchNominee } from '../../kit/nominee/records.ts';
 import { fetchRelations } from '../../kit/nominee/relations.ts';
 import { pick } from '../../kit/picker/picker.ts';
-import { seenInRequests } from '../../kit/serviceRequest/request.ts';
+import { forClerks } from '../../kit/serviceRequest/request.ts';
 import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
@@ -108,8 +108,7 @@ async function orderRemoval(mpin: string): Promise<void> {
   };
   const answered = await orderWithMpin(mpin, request, {
     service: removeNominee,
-    kind: 'change',
-    seenIn: seenInRequests,
+    ...forClerks,
   });
   if (!answered) return;
   forgetNominees();

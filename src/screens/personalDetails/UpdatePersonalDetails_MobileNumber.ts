@@ -4,7 +4,7 @@ import { checkTerms, fillField } from '../../kit/field/values.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { isDeclared } from '../../kit/serviceRequest/proof.ts';
-import { seenInRequests } from '../../kit/serviceRequest/request.ts';
+import { forClerks } from '../../kit/serviceRequest/request.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { isMobileNumber } from '../../shell/mobileNumber.ts';
@@ -46,8 +46,7 @@ export const { proceed, leave, backPressed } = orderRoad<NewNumber>({
     'confirm',
     () => reportTap('update_mob_no_confirm') && isDeclared(),
     order(requestMobile, {
-      kind: 'change',
-      seenIn: seenInRequests,
+      ...forClerks,
       answered: updateAnswered,
       request: ({ dialCode: CountryCode, number: CustMobile }) => ({
         ServiceName: 'MOBILENO_UPDATE',

@@ -5,7 +5,7 @@ import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { isDeclared } from '../../kit/serviceRequest/proof.ts';
-import { seenInRequests } from '../../kit/serviceRequest/request.ts';
+import { forClerks } from '../../kit/serviceRequest/request.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { defineContactOtp } from './shared/contactOtp.ts';
@@ -40,8 +40,7 @@ export function emailUpdate(exit: () => void) {
       'confirm',
       () => reportTap('update_email_confirm') && isDeclared(),
       order(requestEmail, {
-        kind: 'change',
-        seenIn: seenInRequests,
+        ...forClerks,
         answered: updateAnswered,
         request: ({ email }) => ({
           ServiceName: 'EMAILID_UPDATE',

@@ -34,9 +34,17 @@ interface Options {
   background?: boolean;
 }
 
+let isOutdated = false;
+
+/** The bank may know something else by now: the next who needs it asks. What is under way goes on with what it has. */
+export function outdateDemographics(): void {
+  isOutdated = true;
+}
+
 /** The customer's records, fetched by the first who needs them. Without them he has been told why. */
 export async function knownDemographics(options: Options = {}): Promise<Demographics | undefined> {
-  if (!Qzr.custDemographics.CUST_MOB_PHONE && !(await fetchDemographics(options))) return undefined;
+  const isKnown = Qzr.custDemographics.CUST_MOB_PHONE && !isOutdated;
+  if (!isKnown && !(await fetchDemographics(options))) return undefined;
   return Qzr.custDemographics as Demographics;
 }
 
@@ -46,6 +54,7 @@ export async function fetchDemographics({ background }: Options = {}): Promise<D
   const request = { isPreLogin: 'Y' as const, custId, aadharNumberCust };
   const reply = await callBank(fetchPersonalRecord, request, { background });
   if (!reply) return undefined;
+  isOutdated = false;
   const { CustDemoResp: known, AadharResponse: aadhaar } = reply;
   Object.assign(Qzr, {
     custDemographics: { ...known, CUST_IT_NUM: maskIdentity(known.CUST_IT_NUM) },

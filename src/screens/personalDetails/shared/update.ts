@@ -11,6 +11,7 @@ import { reportTap } from '../../../shell/analytics.ts';
 import { endBusy } from '../../../shell/busy.ts';
 import { displaySRMsg } from '../../../shell/documents/serviceRequests.ts';
 import { endReKyc } from '../../../shell/session/afterLogin.ts';
+import { outdateDemographics } from '../../../shell/users/demographics.ts';
 
 /** An update's form is on the screen. */
 export function startUpdate(): void {
@@ -25,7 +26,7 @@ export const cancelUpdate = (fields: string[]) => leaveForm(fields, showUpdates)
 
 /** What the app knows of the customer may be wrong from now on, also when the bank's answer to his update is lost. */
 export function updateAnswered(outcome?: Outcome): void {
-  if (outcome?.look !== 'failure') Qzr.custDemographics = {};
+  if (outcome?.look !== 'failure') outdateDemographics();
 }
 
 /** The same for an update with a document, which renews the KYC as well. */
