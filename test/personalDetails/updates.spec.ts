@@ -245,6 +245,9 @@ test("a customer without PAN and Aadhaar number adds them; another customer's ar
   await page.getByLabel('OTP', { exact: true }).fill('654321');
   await page.getByRole('button', { name: 'Verify' }).last().click();
   await expect(page.getByText(virtualId)).toBeVisible();
+  await pressBack(page);
+  await tap(page, 'Proceed');
+  await expect(page.getByText(virtualId)).toBeVisible();
   await confirm(page, 'Aadhaar Update');
   expect(sent).toMatchObject([
     { twoFactorAuthReq: { Request: { Parameters: { PAN: 'ABCPR1234K' } } } },

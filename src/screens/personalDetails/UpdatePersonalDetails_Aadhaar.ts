@@ -92,10 +92,13 @@ async function readForm(): Promise<NewAadhaar | undefined> {
   if (!areRight.every(Boolean)) return undefined;
   const typed = typedNumber();
   if (!isVirtualId()) return { number: typed, virtualId: '' };
+  // Who has gone back to the form needs no other OTP.
+  if (proved.holds()) return { number: found, virtualId: typed };
   found = '';
   if (!(await otp.ask())) return undefined;
   if (!found) await tell('QZR-LOGIN-TECH');
   if (!found || !(await isFree(found))) return undefined;
+  accept(typed);
   return { number: found, virtualId: typed };
 }
 
@@ -120,8 +123,11 @@ async function isFree(adharNo: string): Promise<boolean> {
 async function verifyAadhaar(): Promise<void> {
   if (!isNumberRight()) return;
   const number = typedNumber();
-  if (!(await isFree(number))) return;
-  proved.accept(number);
+  if (await isFree(number)) accept(number);
+}
+
+function accept(typed: string): void {
+  proved.accept(typed);
   lockFields([...fields, 'AadhaarVID_Link']);
 }
 
