@@ -27,6 +27,10 @@ test('what waits for a customer comes up one thing at a time, and only once in a
   const kept = () => page.evaluate(() => fernlight.plugin.retrieve('QZRBothExpriyPriorMsg'));
   await expect.poll(kept).toContain('expire');
   await logIn(page);
+  // Whoever is led away before he has answered is asked again.
+  await expect(message(page)).toHaveText(/Please register this phone again\./);
+  await open(page, 'Settings');
+  await pressBack(page);
   await read(page, /Please register this phone again\./, 'Not now');
   await read(page, 'Your login PIN and your MPIN expire in 5 days.', later);
   await read(page, 'Complete your KYC with a short video call.', later);

@@ -60,9 +60,11 @@ export function arrangementOf(Type: 'FETCH' | 'RESET' | 'UPDATE', change: object
 export async function wantsToRegisterAgain(): Promise<boolean> {
   const notice = retrieve('AndroidreRegisterPriorAlert');
   if (!notice) return false;
-  store('AndroidreRegisterPriorAlert', '');
   const labels = { yes: literal('LIT_RE_REGISTER'), no: literal('LIT_NOT_NOW') };
-  if (!(await ask(notice, labels))) return false;
+  const agrees = await ask(notice, labels);
+  // Not before: a link may have taken him away from it.
+  store('AndroidreRegisterPriorAlert', '');
+  if (!agrees) return false;
   store('MAVRO_REREGISTER_NOW', 'Y');
   store('MAVRO_REREGISTER_USERID', Qzr.custDetails.userId);
   logOutForGood();
