@@ -62,6 +62,10 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
       .getByRole('button', { name: /Lakshmi/ })
       .click();
     await tick(page.getByLabel('Concession'));
+    // A nickname that was only touched is still his own.
+    const nickname = page.locator('[data-view=adult]').getByLabel('Nickname');
+    await nickname.fill('Am');
+    await nickname.fill('Amma');
     await tap(page, 'Save passenger');
   };
   await addLakshmi();

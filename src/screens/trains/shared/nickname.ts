@@ -13,12 +13,27 @@ export const nicknameFields: Record<PassengerKind, string> = {
 const verifyButton = (fieldId: string) => document.getElementById(`${fieldId}_verify`);
 const isVerified = (fieldId: string) => verifyButton(fieldId)?.getAttribute('aria-disabled') === 'true';
 
+/** What the railway has accepted in a field, by the button beside it. */
+const accepted = new WeakMap<Element, string>();
+
 /** Says beside a field whether the railway has accepted what it holds. */
 export function markVerified(fieldId: string, isAccepted: boolean): void {
   const button = verifyButton(fieldId);
   if (!button) return;
+  accepted.set(button, isAccepted ? typedIn(fieldId) : '');
+  mark(button, isAccepted);
+}
+
+function mark(button: Element, isAccepted: boolean): void {
   button.setAttribute('aria-disabled', String(isAccepted));
   button.textContent = isAccepted ? 'Verified' : 'Verify';
+}
+
+/** Typed again as it was, it stays verified: asked once more, the railway would call the passenger's own nickname taken. */
+export function nicknameTyped(kind: PassengerKind): void {
+  const id = nicknameFields[kind];
+  const button = verifyButton(id);
+  if (button) mark(button, typedIn(id) !== '' && typedIn(id) === accepted.get(button));
 }
 
 export function isNicknameRight(kind: PassengerKind, isNeeded: boolean): boolean {

@@ -18,7 +18,7 @@ import { callBank } from '../../../shell/callBank.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { tell } from '../../../shell/question.ts';
 import { allBerths, berthOptions } from './berths.ts';
-import { isNicknameRight, markVerified, nicknameFields, verifyNickname } from './nickname.ts';
+import { isNicknameRight, markVerified, nicknameTyped, verifyNickname } from './nickname.ts';
 import { foodName, foods, genderCode } from './records.ts';
 import { railway } from './state.ts';
 
@@ -88,7 +88,7 @@ export const passengerForm = {
   CountryOpenSrch,
   showBertHRequired,
   birthChosen,
-  nicknameTyped: (kind: PassengerKind) => markVerified(nicknameFields[kind], false),
+  nicknameTyped,
   CheckNicKName: (kind: PassengerKind) => verifyNickname(kind),
 };
 
