@@ -2,7 +2,8 @@ import type { Page } from '@playwright/test';
 import { writeDate } from '../../src/runtime/formats/dates.ts';
 import { dayText } from '../../src/runtime/formats/days.ts';
 import { demoUser, expect, test } from '../desk.ts';
-import { atHome, enterDay, isReady, logIn, onScreen, tap, tick } from '../hands.ts';
+import { holdBack } from '../dormant/bank.ts';
+import { atHome, enterDay, isReady, logIn, message, onScreen, open, tap, tick } from '../hands.ts';
 
 const card = (page: Page) => page.locator('#myAccounts_main_div .swiper-slide-active');
 const entries = (page: Page) => page.locator('#statementEntries .list-row-title:visible');
@@ -110,6 +111,30 @@ test('a fixed deposit offers its receipt when the bank has one', async ({ desk, 
   const file = page.waitForEvent('download');
   await receipt.tap();
   expect((await file).suggestedFilename()).toMatch(/^Receipt.*\.pdf$/);
+});
+
+test('whoever has closed his only deposit is no longer told of its transactions', async ({ desk, openApp }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  let answer = () => {};
+  const held = new Promise<void>((release) => {
+    answer = release;
+  });
+  await holdBack(page, 'MiniStatement', () => held);
+  await page.evaluate(() => fernlight.util.store('acclaunchtype', 'Fixed Deposits'));
+  await open(page, 'MyAccounts');
+  const { ledger } = desk.bank.phone(testId);
+  ledger.splice(
+    ledger.findIndex(({ kind }) => kind === 'TD'),
+    1,
+  );
+  await page.evaluate(() => fernlight.app.common.getCust360AccountList());
+  await expect(page.getByText('No account of this kind')).toBeVisible();
+  answer();
+  await expect.poll(() => page.evaluate(() => fernlight.server.serverCallCounter)).toBe(0);
+  await expect(message(page)).toBeHidden();
 });
 
 test('the list of all accounts opens the statement of the tapped one', async ({ openApp }) => {

@@ -1,5 +1,6 @@
 import { demoUser, expect, test } from '../desk.ts';
-import { atHome, logIn, read } from '../hands.ts';
+import { holdBack } from '../dormant/bank.ts';
+import { atHome, logIn, message, onScreen, open, read } from '../hands.ts';
 import { launch } from '../runtime/screens.ts';
 
 test('only a KYC that the bank still wants keeps a customer from the dashboard', async ({
@@ -63,3 +64,29 @@ test('the customer is greeted with his picture, and a long session is watched fr
   await page.evaluate(() => backPressed());
   await expect(page.locator('#popup_content')).toContainText('log out');
 });
+
+for (const [screen, service] of [
+  ['LandingPage', 'SearchMasterService'],
+  ['MyAccounts', 'MiniStatement'],
+]) {
+  test(`${screen} may still be on its way back when it is answered what it had asked before`, async ({
+    openApp,
+  }) => {
+    const page = await openApp({ users: demoUser });
+    const held: (() => void)[] = [];
+    const hold = () => new Promise<void>((goOn) => held.push(goOn));
+    await holdBack(page, service, hold);
+    await logIn(page);
+    await open(page, screen);
+    await open(page, 'Settings');
+    const answers = held.splice(0);
+    await page.route(`**/${screen}_*.html`, (route) => hold().then(() => route.continue()));
+    await page.evaluate((id) => fernlight.util.launchScreen(id, 10), screen);
+    await expect.poll(() => held.length).toBe(1);
+    for (const answer of answers) answer();
+    await expect.poll(() => page.evaluate(() => fernlight.server.serverCallCounter)).toBe(0);
+    held[0]();
+    await onScreen(page, screen);
+    await expect(message(page)).toBeHidden();
+  });
+}

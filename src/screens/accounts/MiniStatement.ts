@@ -1,6 +1,5 @@
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import type { AccountKind } from '../../shell/accounts/record.ts';
 import { balanceLabel } from './shared/details.ts';
 import { groupOf } from './shared/groups.ts';
@@ -19,9 +18,7 @@ export function load_MiniStatement(): void {
 
 export function callGetMiniStatement(): void {
   const { accountNo, accountType } = Qzr.AcctDetails;
-  void fetchStatements(groupOf(accountType), () => {
-    if (fernlight.data.scrid === 'MiniStatement') paintStatement(accountNo);
-  });
+  void fetchStatements(groupOf(accountType), () => paintStatement(accountNo));
   paintStatement(accountNo);
 }
 

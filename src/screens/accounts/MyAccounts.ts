@@ -79,17 +79,20 @@ function paintCards(): void {
 
 /** Fetches the latest movements on all accounts of the page. */
 export function callGetMiniStatement(): void {
-  void fetchStatements(chosenGroup(), () => {
-    if (fernlight.data.scrid === 'MyAccounts') paintStatement(inFront().Accountno);
-  });
-  paintStatement(inFront().Accountno);
+  void fetchStatements(chosenGroup(), paintInFront);
+  paintInFront();
+}
+
+/** The only account of its kind may have been closed since the movements were asked for. */
+function paintInFront(): void {
+  if (accounts.length > 0) paintStatement(inFront().Accountno);
 }
 
 /** Another card comes to the front. */
 export function MyAccounts_SwiperSlideChange({ activeIndex }: Carousel): void {
   if (activeIndex === SwiperPreviousActiveIndex || !accounts[activeIndex]) return;
   turnTo(activeIndex);
-  paintStatement(inFront().Accountno);
+  paintInFront();
 }
 
 export const MyAccounts_SwiperTransitionEnd = MyAccounts_SwiperSlideChange;

@@ -24,7 +24,9 @@ const noResult = 'nodata_img_main_div';
 export async function OpenSrch(): Promise<void> {
   const { data, server } = fernlight;
   const entries = await fetchFor('searchFailed', fetchEntries);
-  if (entries.length === 0 || data.scrid !== 'LandingPage') return;
+  const field = searchField();
+  // Who has gone on, or is only on his way back, gets them when the page has come.
+  if (entries.length === 0 || !field) return;
   const inOrder = [...entries].sort((one, other) => Number(one.priority) - Number(other.priority));
   data.scrresp = {
     Searchitems: inOrder.map(
@@ -37,7 +39,6 @@ export async function OpenSrch(): Promise<void> {
   };
   server.updateResponse();
   // A search paints what it finds, and the customer may have begun one: its rows belong to the records before these.
-  const field = searchField();
   if (field.value) searchServices(field);
 }
 
@@ -47,7 +48,7 @@ async function fetchEntries(): Promise<SearchEntry[] | undefined> {
 }
 
 export function searchClick(): void {
-  const field = searchField();
+  const field = searchField()!;
   field.value = '';
   hide(noResult);
   hide(results);
@@ -55,7 +56,7 @@ export function searchClick(): void {
   field.focus();
 }
 
-const searchField = () => document.getElementById('searchinput') as HTMLInputElement;
+const searchField = () => document.getElementById('searchinput') as HTMLInputElement | null;
 
 /** Finds services by their name and by what customers call them. */
 export function searchServices(field: HTMLInputElement): void {

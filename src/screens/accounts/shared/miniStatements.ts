@@ -6,6 +6,7 @@ import {
 } from '../../../bank/statements.ts';
 import { fillList } from '../../../kit/list/list.ts';
 import { dayText } from '../../../runtime/formats/days.ts';
+import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
@@ -37,11 +38,12 @@ belongsTo('customer', {
 
 /**
  * Fetches the statements of a group of accounts. The customer can look around meanwhile; `arrived` runs when
- * the page can show the answer, or that there is none.
+ * the page can show the answer, or that there is none. Who has left it gets them anew when he comes back.
  */
 export async function fetchStatements(group: AccountGroup, arrived: () => void): Promise<void> {
   newest += 1;
   const request = newest;
+  const hasLeft = watchScreen();
   progress = 'asked';
   // Somebody else may have logged in when the answer comes. It goes to the customer who asked.
   const { miniStatement } = Qzr;
@@ -52,7 +54,7 @@ export async function fetchStatements(group: AccountGroup, arrived: () => void):
   }
   if (request !== newest) return;
   progress = statements ? 'known' : 'failed';
-  arrived();
+  if (!hasLeft()) arrived();
 }
 
 /** Without records there is an answer all the same. */
