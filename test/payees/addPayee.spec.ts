@@ -54,6 +54,8 @@ test('a payee of another bank is found by his branch, added, and waits to be act
   await expect(page.locator('#orderRows')).toContainText(/Kavya Rao.*Kavya Reddy.*Savings.*SAGA0000214/);
   await expect(page.getByText('The account is in another name')).toBeVisible();
   await tap(page, 'Confirm');
+  // A list that is lost says nothing against her.
+  desk.bank.orderFault(testId, 'FetchAllPayee', { code: 'REX_0' });
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Payee Added Successfully' })).toBeVisible();
   const added = { bentype: 'O', benaccno: '123456782', benacctype: 'SB', branchname: 'Kochi, Marine Drive' };

@@ -53,8 +53,10 @@ const road = orderRoad<Addition>({
         };
       },
       answered(outcome) {
-        // A link may have led him to his list meanwhile.
-        if (outcome?.look === 'success') void fetchPayees().then(paintPayees);
+        // A link may have led him to his list meanwhile. Where it can't be had, that is no word on the new payee.
+        if (outcome?.look === 'success') {
+          void fetchPayees({ background: true, anywhere: true }).then(paintPayees);
+        }
       },
       kind: 'change',
       seenIn: ['your list of payees', showInList],

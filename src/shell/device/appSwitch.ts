@@ -4,8 +4,9 @@ import { isIOS } from '../device.ts';
 import { stopBindingSms } from './bindingSms.ts';
 
 declare global {
-  /** The container calls this one; the screen that binds a SIM calls the others. */
+  /** The container calls these two; the screen that binds a SIM calls the others. */
   var applicationPaused: () => void;
+  var applicationResumed: () => void;
   var applistnerstart: () => void;
   var applistnerstop: () => void;
 }
@@ -96,6 +97,8 @@ publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 publishGlobals({
   applicationPaused: notePause,
+  // Nobody waits for the customer's return.
+  applicationResumed: () => {},
   applistnerstart: startListening,
   applistnerstop: stopListening,
 });
