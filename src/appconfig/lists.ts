@@ -31,7 +31,7 @@ export const lists = new Set(
   PassengerDetails physicalDergisterFrequency postofficeList promo1Arry promo2Arry psgnDtlList
   queries questionRequestList QuotaList
   RechargeHistory registrationDetails REGULAR_TD_ACC RelationTypeList REPAMENT ResponseArray
-  responseJsonUI
+  responseJsonUI resultset
   Schemes screens searchMaster SecurityQuestions SiLists SpecialDepositDetails SR_CITIZEN_TD_ACC
   SR_CITIZEN_TVH_ACC SR_FetchCities SR_FetchCountries SR_FetchStates SR_RelationType STAFF STAFF_TD_ACC
   STAFF_TVH_ACC StaffProdList standingInsFrequency

@@ -44,8 +44,10 @@ async function openScreen(page: Page): Promise<Asked[]> {
       const found = branches
         .map((NAME, index) => ({ CODE: `0${index}`, NAME }))
         .filter(({ NAME }) => NAME.toLowerCase().startsWith(asked.filterfieldvalstr));
-      const resultset = found.slice((asked.currpage - 1) * pageSize, asked.currpage * pageSize);
+      const rows = found.slice((asked.currpage - 1) * pageSize, asked.currpage * pageSize);
       const totalpages = Math.ceil(found.length / pageSize);
+      // One row comes without its list, and none as an empty text.
+      const resultset = rows.length > 1 ? rows : (rows[0] ?? '');
       return { fernlightLOVReqResponse: { result: { resultset }, totalpages } };
     },
   });
@@ -105,6 +107,9 @@ test('a typed value that matches once fills the screen, any other opens the list
   await check('a');
   await expect(panel.locator('tbody tr')).toHaveCount(2);
   await expect(panel.getByLabel('Place')).toHaveValue('a');
+  await panel.getByLabel('Place').fill('x');
+  await panel.getByLabel('Place').press('Enter');
+  await expect(panel.locator('tbody tr')).toHaveCount(0);
 });
 
 test('a list fills the row that it was opened from, and drop-downs', async ({ openApp }) => {
