@@ -59,7 +59,7 @@ function tidy(event: Event): void {
   if (field.matches('[data-in-fours]')) groupInFours(field);
   // Many write a number in groups.
   else if (field.matches(ofDigits)) correct(field, field.value.replace(gaps, ''));
-  else if (field.type === 'tel') correct(field, mobileNumber(field.value, dialCodeOf(field)));
+  else if (field.type === 'tel') tidyMobile(field);
   else
     correct(
       field,
@@ -77,8 +77,17 @@ function groupInFours(field: HTMLInputElement): void {
   field.setSelectionRange(cursor, cursor);
 }
 
-const dialCodeOf = ({ dataset }: HTMLElement): string | undefined =>
-  dataset.dialCode && typedIn(dataset.dialCode);
+/** The dial code stands beside the number, and not in it. */
+function tidyMobile(field: HTMLInputElement): void {
+  const { dialCode } = field.dataset;
+  correct(field, mobileNumber(field.value, dialCode && typedIn(dialCode)));
+}
+
+/** Many type their number with its dial code, and choose the country then. */
+function followCountry({ target }: Event): void {
+  const { id } = target as Element;
+  if (id) document.querySelectorAll<HTMLInputElement>(`[data-dial-code="${id}"]`).forEach(tidyMobile);
+}
 
 /**
  * What is wrong with a text that doesn't fit its field. Nobody cuts it or takes a sign out: a number that has lost its end
@@ -156,6 +165,7 @@ export function listenToFields(): void {
   document.addEventListener('change', forgetFault, true);
   // Before the screen reads what was typed, and after it has taken out what can't stand there.
   document.addEventListener('input', tidy, true);
+  document.addEventListener('change', followCountry, true);
   document.addEventListener('input', measure);
   // Whoever goes on to the next field taps it where it stands.
   document.addEventListener('change', measure);

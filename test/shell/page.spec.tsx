@@ -158,6 +158,9 @@ test('the dial code of a mobile number stands once, beside it', async ({ openApp
     await field.pressSequentially(typed);
     await expect(field).toHaveValue(number);
   }
+  await field.fill('+65 8123 4567');
+  await page.getByLabel('Country').selectOption('+65');
+  await expect(field).toHaveValue('81234567');
 });
 
 test('home leads to the dashboard, unless a KYC is due', async ({ openApp }) => {
