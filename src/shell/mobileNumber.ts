@@ -6,7 +6,8 @@ export const india = '+91';
  * India. Any other number stays whole, so that nobody's money goes to a stranger with the same last digits.
  */
 export function mobileNumber(text: string, dialCode = india): string {
-  const digits = text.replace(/(?!^\+)\D/g, '');
+  // Address books write "(+65)", or an invisible mark in front.
+  const digits = text.replace(/^[^\d+]+/, '').replace(/(?!^\+)\D/g, '');
   const local = digits.startsWith(dialCode) ? digits.slice(dialCode.length) : digits;
   return dialCode === india ? local.replace(/^(0|(00)?91)(?=[1-9]\d{9}$)/, '') : local;
 }
