@@ -16,7 +16,7 @@ import {
 test('a KYC is renewed with an Aadhaar OTP and a new address', async ({ desk, openApp, page }, {
   testId,
 }) => {
-  desk.bank.phone(testId).customer.owesKyc = 'DUE';
+  Object.assign(desk.bank.phone(testId).customer, { owesKyc: 'DUE', communicationAddress: '' });
   await openApp({ users: demoUser });
   const choices = requestsTo(page, 'DigitalReKYCInitCall');
   const orders = requestsTo(page, 'ReKycThreefactorAuth');
@@ -43,6 +43,8 @@ test('a KYC is renewed with an Aadhaar OTP and a new address', async ({ desk, op
   await enterOtp(page, '654321');
 
   await expect(page.getByText('7, Lake View Road, Ulsoor').first()).toBeVisible();
+  // Nobody confirms an address that isn't there.
+  await expect(page.getByText(/^Communication Address with Bank Records/)).toBeHidden();
   await tick(page.getByLabel(/^Address with Aadhaar/));
   await tick(page.getByLabel('Another address'));
   await tap(page, 'Proceed');

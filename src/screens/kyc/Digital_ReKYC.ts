@@ -98,8 +98,9 @@ export function load_Digital_ReKYC(): void {
   setText('reKycCustomer', Qzr.custDetails.custId);
   closetoggle();
   const { permanent, communication } = addressTexts;
-  setText(permanent.As_per_Bank_existing_records, records?.CUST_PERMANENTADDRESS ?? '');
-  setText(communication.As_per_Bank_existing_records, records?.CUST_TEMPORARYADDRESS ?? '');
+  // An address that the bank or Aadhaar doesn't have can't be chosen.
+  fillOption(permanent.As_per_Bank_existing_records, records?.CUST_PERMANENTADDRESS);
+  fillOption(communication.As_per_Bank_existing_records, records?.CUST_TEMPORARYADDRESS);
 }
 
 export async function Digital_ReKYC_Shown(): Promise<void> {
@@ -158,7 +159,6 @@ async function offerOtherWays(question: string): Promise<'ended'> {
   return 'ended';
 }
 
-/** An address that Aadhaar doesn't have can't be chosen. */
 function paintAadhaarAddress(address: AadhaarAddress): void {
   const whole = writeAadhaarAddress(address);
   fillOption(addressTexts.permanent.As_per_Aadhaar, address.AADHAAR_PERM_ADDR || whole);
