@@ -176,7 +176,7 @@ test('a nominee who was changed lately stays, and what is unanswered is looked u
   await page.evaluate(() => fernlight.util.launchScreen('Accounts', 9));
   await onScreen(page, 'Accounts');
   await order.fallback();
-  await read(page, /is done/);
+  await read(page, /The bank has your request/);
   await pressBack(page);
   await expect(page.getByRole('button', { name: /^503/ })).toContainText('Nominee: Meera Rao');
 
