@@ -104,9 +104,8 @@ test('the account that was handed over is forgotten, and one without alerts can 
   await expect(page.locator('#paramCred')).toHaveValue('5,000.00');
   await page.locator('#FromAccRow .swiper').press('ArrowRight');
   await read(page, /This account has no alerts yet\./, 'NO');
-  // He may have meant another account.
+  // He may have meant another account, or changes his mind.
   await expect(page.locator('#smsBal1')).toBeHidden();
-  await page.locator('#FromAccRow .swiper').press('ArrowLeft');
-  await read(page, /This account has no alerts yet\./);
+  await tap(page, 'Set alerts');
   await expect(page.locator('#smsBal1')).toBeVisible();
 });

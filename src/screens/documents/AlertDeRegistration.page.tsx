@@ -1,6 +1,7 @@
 import type { ComponentChildren, JSX } from 'preact';
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Button } from '../../kit/button/Button.tsx';
+import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
 import { Checkbox } from '../../kit/field/Checkbox.tsx';
 import { Field } from '../../kit/field/Field.tsx';
@@ -29,6 +30,11 @@ export default (
   <Screen title="Change alerts" footer={<Button run="AlertRegister">Submit</Button>}>
     <AccountChooser id="FromAccRow" title="Account" balance="none" />
     <LoadFailure id="alertsFailed" hidden title="Your alerts didn't arrive" run="AlertEnquiry" />
+    <EmptyState id="noAlerts" hidden icon="alert" title="No alerts for this account">
+      <Button look="secondary" run="setAlerts">
+        Set alerts
+      </Button>
+    </EmptyState>
     <div id="alerts" class="dispnone">
       <Alert title="Balance" kind="Bal">
         <Select id="paramBal" label="How often" options={frequencies} />

@@ -15,7 +15,7 @@ import { callEnvelope } from '../../shell/envelope.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { openerOf } from '../../shell/way.ts';
-import { alertsOf } from './shared/alerts.ts';
+import { alertsOf, none } from './shared/alerts.ts';
 
 const least = '5000.00';
 
@@ -45,9 +45,7 @@ export function AlertDeRegistration_Shown(): void {
 }
 
 export async function AlertEnquiry(): Promise<void> {
-  hide('alertsFailed');
-  hide('alerts');
-  hide('footer');
+  for (const id of ['alertsFailed', 'noAlerts', 'alerts', 'footer']) hide(id);
   const account = chosenAccount('FromAccRow');
   const alerts = account && (await alertsOf(account.AccountNo));
   // He may have gone on to another account or screen.
@@ -59,14 +57,22 @@ export async function AlertEnquiry(): Promise<void> {
   const isNew = [alerts.bal, alerts.Credit, alerts.Debit].every((delivery) => delivery === 'None');
   if (isNew && !(await ask('This account has no alerts yet. Do you want to set them?'))) {
     // He may want them for another account.
-    if (!hasChoice) backPressed();
+    if (hasChoice) show('noAlerts');
+    else backPressed();
     return;
   }
+  openForm(alerts);
+}
+
+function openForm(alerts: AlertSettings): void {
   fillAlerts(alerts);
   known = readAlerts();
+  hide('noAlerts');
   show('alerts');
   show('footer');
 }
+
+export const setAlerts = (): void => openForm(none);
 
 function fillAlerts({ bal, Credit, Debit, frq, CRED, DEB }: AlertSettings): void {
   const boxes = { Bal1: bal, Cred1: Credit, Deb1: Debit };

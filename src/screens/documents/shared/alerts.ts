@@ -14,7 +14,7 @@ export const frequencies = [
 belongsTo('customer', { keys: ['ACCNTNUM'] });
 
 /** Of an account without alerts the bank has nothing to say. */
-const none: AlertSettings = { Debit: 'None', Credit: 'None', bal: 'None', frq: '', CRED: '', DEB: '' };
+export const none: AlertSettings = { Debit: 'None', Credit: 'None', bal: 'None', frq: '', CRED: '', DEB: '' };
 
 /** The alerts of an account; nothing once the customer knows why. */
 export async function alertsOf(account: string): Promise<AlertSettings | undefined> {
