@@ -180,7 +180,8 @@ export const payTicket: OrderService<
     const lacksAddress = look === 'success' && Object.keys(page ?? {}).length > 0;
     return {
       look: 'failure',
-      isPaid: look === 'success',
+      // A refusal with a number at the bank may have left the account all the same.
+      isPaid: look === 'success' || Boolean(TransferReferenceNum),
       reference: lacksAddress ? undefined : TransferReferenceNum || '-',
       reason: error || 'FAILURE',
     };

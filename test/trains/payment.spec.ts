@@ -86,6 +86,8 @@ test('money that was taken without a ticket is explained, and nothing leads back
       { status: 'success', TransferReferenceNum: 'TR1', RedirctionDetails: { enckey: 'k' } },
       /e-ticketBooking date/,
     ],
+    // What is refused with a number may have left the account as well.
+    [{ status: 'failure', TransferReferenceNum: 'TR1', error: 'Busy.' }, /Reference numberTR1/],
     [{ status: 'failure', error: 'Closed at night.' }, /Reference number-/],
   ] as const;
   for (const [transferresponse, expected] of debits) {
