@@ -303,3 +303,21 @@ test('what the bank says about the phone decides where the customer goes on', as
   await onScreen(page, 'UPICR_SimSlot');
   expect(forgotten).toHaveLength(1);
 });
+
+test('a customer whose UPI library hangs gets his app back', async ({ desk, openApp, page }, { testId }) => {
+  await openApp({ users: demoUser, device: 'ANDROID' });
+  await logIn(page);
+  await page.clock.install();
+  await page.evaluate(() => {
+    NSService.nativeServiceExt = (request) => {
+      document.body.dataset.asked = request;
+    };
+  });
+  const deviceRegnCheck = { status: 'success', responseCode: '2', linkedAccStatus: '0' };
+  desk.bank.orderFault(testId, 'UPIDeviceRegnCheck', { body: { deviceRegnCheck } });
+  await enterUpi(page);
+  await expect(page.locator('body')).toHaveAttribute('data-asked', /getChallenge/);
+  await page.clock.runFor(60_000);
+  await read(page, 'Get challenge failed');
+  await onScreen(page, 'LandingPage');
+});

@@ -15,18 +15,26 @@ interface LibraryAnswer {
   reply: Record<string, string | undefined>;
 }
 
-/** Asks the library. Nothing when it can't be reached and the customer knows why. */
-export async function askLibrary(action: string, fields: object): Promise<LibraryAnswer | undefined> {
+/**
+ * Asks the library. Nothing when it can't be reached and the customer knows why. After its `patience`, in milliseconds, it
+ * has refused; a PIN pad has none, as it waits for the customer.
+ */
+export async function askLibrary(
+  action: string,
+  fields: object,
+  patience?: number,
+): Promise<LibraryAnswer | undefined> {
   if (!(await reachesLibrary())) return undefined;
   const { plugin } = fernlight;
   const service: OperationName = isIOS() ? 'upiPayment' : 'nativeServiceExt';
-  const { ok, reply } = await askPhone(service, {
+  const request = {
     action,
     ...fields,
     phoneNumber: Qzr.custDetails.mobNo,
     deviceId: plugin.deviceId(),
     appId: plugin.appId(),
-  });
+  };
+  const { ok, reply } = await askPhone(service, request, { patience });
   const answer = reply as Record<string, string> & { response?: Record<string, string> };
   return { ok, reply: (isIOS() && answer.response) || answer };
 }

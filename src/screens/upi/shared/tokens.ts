@@ -21,10 +21,13 @@ type Renewal = 'done' | 'refused' | 'unexplained' | 'stopped';
 /** The next step follows at once. */
 const bank = { more: true };
 
+/** Milliseconds for the library to get going. One that hangs must not hold up the whole app. */
+const patience = 60_000;
+
 export async function renewLibraryToken(): Promise<Renewal> {
   const { UPIRegDetails } = Qzr.UPIDetails;
   startBusy();
-  const asked = await askLibrary('getChallenge', { url: '' });
+  const asked = await askLibrary('getChallenge', { url: '' }, patience);
   if (!asked) return 'stopped';
   const challenge = isIOS() ? asked.reply.Challenge : asked.reply.challenge;
   if (!asked.ok || !challenge) {
