@@ -1,7 +1,14 @@
 import type { BankFile } from '../shell/documents/bankFiles.ts';
 import { meant, type Reason, reasonOf, statuses } from './answers.ts';
 import type { OrderService, Said } from './service.ts';
-import { type GstDetails, railwayRecord, railwayService, readRailway, type ThisApp } from './trains.ts';
+import {
+  type GstDetails,
+  railwayRecord,
+  railwayService,
+  readLookedUp,
+  readRailway,
+  type ThisApp,
+} from './trains.ts';
 
 /** One booking of the customer's list. All values are texts, dates and times for showing. */
 export interface BookingRecord {
@@ -260,7 +267,7 @@ export interface ClaimInquiry {
 export const fetchClaim = railwayService<
   { TDRInquiry: { UserID: string; TXNId: string } },
   { response: ClaimInquiry }
->('IrctcTDRInquiry');
+>('IrctcTDRInquiry', (answer) => readLookedUp(answer, answer.response?.bookingResponseList));
 
 export const fileClaim: OrderService<
   {

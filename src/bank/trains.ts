@@ -26,14 +26,18 @@ export const railwayService = <Request extends object, Reply = object>(
 ): Service<Request, Reply & RailwayAnswer> => ({ name, callId: '', says, failure });
 
 /** The same for what it looks up: without the record that it was asked for nothing was found out. */
+export function readLookedUp(answer: RailwayAnswer, record: unknown): Said {
+  const said = readRailway(answer);
+  return said.look === 'success' && !record ? {} : said;
+}
+
 export const railwayRecord = <Request extends object, Found, Beside = object>(
   name: string,
   recordIn: (answer: { Response: Found } & Beside) => unknown = ({ Response }) => Response,
 ) =>
-  railwayService<Request, { Response: Found } & Beside>(name, (answer) => {
-    const said = readRailway(answer);
-    return said.look === 'success' && !recordIn(answer) ? {} : said;
-  });
+  railwayService<Request, { Response: Found } & Beside>(name, (answer) =>
+    readLookedUp(answer, recordIn(answer)),
+  );
 
 /** What some of the services want to know of the app. */
 export interface ThisApp {

@@ -65,7 +65,7 @@ export const { proceed, leave, backPressed } = orderRoad<Claim>({
     'result',
   ],
   rows: ({ inquiry, passengers, reason, amount, number, date, reply }) => [
-    ['PNR', reply?.Response?.pnrNo ?? inquiry.bookingResponseList.pnrNumber],
+    ['PNR', reply?.Response?.pnrNo || inquiry.bookingResponseList.pnrNumber],
     reply?.Response?.cancellationId !== undefined && ['Cancellation id', reply.Response.cancellationId],
     reply?.CancelDate !== undefined && ['Filed on', momentText(reply.CancelDate)],
     ['Passengers', passengers],
