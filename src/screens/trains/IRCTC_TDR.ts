@@ -13,7 +13,7 @@ import { order, orderRoad } from '../../kit/order/order.ts';
 import { isAmount, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { momentText } from '../../runtime/formats/days.ts';
-import { fernlight } from '../../runtime/namespace.ts';
+import { fernlight, guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -93,6 +93,7 @@ export const { proceed, leave, backPressed } = orderRoad<Claim>({
 });
 
 export function IRCTC_TDR_Shown(): void {
+  guiutils.initCalendar('', 'EFT_Start_date', { maxDate: new Date() });
   fillList(
     'TDR_list',
     (railway().TDSBookingDet ?? []).map((one) => bookingRow(one, one.STATUS)),
