@@ -73,6 +73,9 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   await read(page, 'Somebody in this booking has this nickname already.');
   const form = page.locator('[data-view=adult]');
   await form.getByLabel('Name', { exact: true }).fill('Kiran Rao');
+  // He is still there after a look at who travels already.
+  await pressBack(page);
+  await add(0);
   await form.getByLabel('Gender').selectOption('M');
   await form.getByLabel('Age').selectOption('9');
   await form.getByLabel('Food').selectOption('VEG');

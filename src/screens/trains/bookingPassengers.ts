@@ -39,18 +39,22 @@ const nicknameOf = (one: Passenger | Infant): string =>
 function party<Person extends Passenger | Infant>(options: PartyOptions<Person>) {
   const { view, node, people, fill, saved } = options;
   let changed: Person | undefined;
+  /** The form holds somebody who isn't in the list yet. Whoever looks back at the list finds him again as he was. */
+  let isBegun = false;
 
   const personOf = (control: Element) =>
     people()[fernlight.data.scrdata[node].indexOf(recordOf(control))] as Person;
 
   function paint(): void {
+    isBegun = false;
     fernlight.data.scrdata[node] = people().map(options.show);
     fernlight.data.loadData('Train_Save_Details');
   }
 
   function open(person?: Person): void {
     changed = person;
-    fill(person);
+    if (person || !isBegun) fill(person);
+    isBegun = !person;
     showIf(!person && saved().length > 0, `${view}_saved`);
     views.show(view);
   }
