@@ -143,7 +143,9 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   await expect(page.getByLabel('GST number')).toHaveValue('29ABCDE1234F1Z5');
   await onPhone(page, (phone) => phone.pressBack());
   await read(page, /choose another train/);
-  // Who pays for it, and how he is reached, doesn't depend on the train.
+  // Who pays for it, and how he is reached, depends neither on the train nor on the quota.
+  await page.getByLabel('Quota').selectOption('TQ');
+  await isReady(page);
   await askPlaces(page, 'Nilgiri Express', 'CC');
   await days(page).nth(1).click();
   await expect(page.getByLabel('GST number')).toHaveValue('29ABCDE1234F1Z5');

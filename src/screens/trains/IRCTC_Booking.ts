@@ -135,7 +135,7 @@ export const IRCTC_Booking = {
   LaunchRefundBooking: () => openBookings('refunded'),
   UserRegn: startRegistration,
   async SearchTrainBetStations(): Promise<void> {
-    if (validateSubmit()) await searchTrains();
+    if (validateSubmit() && (await searchTrains())) openTrainScreen('IRCTC_Search');
   },
 };
 

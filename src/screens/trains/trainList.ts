@@ -134,11 +134,13 @@ export async function SearchTrainBetStations(): Promise<void> {
   Object.assign(StationDetails, { gQuotaType, gQuotaDesc });
   // These places are those of another quota.
   closeDays();
-  await searchTrains({
+  const isFound = await searchTrains({
     isNew: false,
     // These two ask for patience. The trains that were found are still there.
     failed: (code) => code !== 'QZR-REX-0' && code !== 'VYL-FM-EX-017' && leaveToSearch(),
   });
+  // Opened anew, the page would have lost what he has given for his booking.
+  if (isFound) paintTrains();
 }
 
 export async function SearchTrainList(control: Element): Promise<void> {

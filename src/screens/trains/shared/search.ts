@@ -1,6 +1,5 @@
 import { findTrains } from '../../../bank/trains.ts';
 import type { MessageCode } from '../../../runtime/messages.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { forgetPassengers, type JourneySearch, railway } from './state.ts';
@@ -12,8 +11,8 @@ interface Options {
   failed?: (code: MessageCode) => void;
 }
 
-/** Finds the trains for the journey in `StationDetails` and opens their list. */
-export async function searchTrains({ isNew = true, failed }: Options = {}): Promise<void> {
+/** Finds the trains for the journey in `StationDetails`. Answers false once the customer knows why there is no list of them. */
+export async function searchTrains({ isNew = true, failed }: Options = {}): Promise<boolean> {
   const {
     selectedFromStation: FromStationDesc,
     selectedFromStationCode: FromStation,
@@ -29,9 +28,9 @@ export async function searchTrains({ isNew = true, failed }: Options = {}): Prom
   };
   const request = { TrainBetweenStationReq, ...(isNew && thisApp()) };
   const reply = await callBank(findTrains, request, { afterFailure: failed });
-  if (!reply) return;
+  if (!reply) return false;
   railway().TrainBetStations = reply.Response;
   forgetPassengers();
   store('IRCTCTRAINDET', JSON.stringify(StationDetails));
-  fernlight.util.launchScreen('IRCTC_Search', 9);
+  return true;
 }
