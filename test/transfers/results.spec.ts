@@ -73,6 +73,14 @@ test('a refusal after MPIN and OTP shows the old balance; without a clear answer
   await read(page, /don't know the outcome yet/);
   await onScreen(page, 'TransferHistory');
   await expect.poll(() => page.evaluate(() => isAmtDebited)).toBe(true);
+
+  // Nor where the bank has switched off the page that would show it.
+  await page.evaluate(() => Qzr.blocklistpage.push('TransferHistory'));
+  answer({});
+  await transfer(page, '100');
+  await read(page, /don't know the outcome yet/);
+  await read(page, /unavailable/);
+  await onScreen(page, 'LandingPage');
 });
 
 test('who has ten favourites removes one before he saves another', async ({ openApp, desk }, { testId }) => {

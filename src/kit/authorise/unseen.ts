@@ -3,6 +3,7 @@ import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { refreshAccounts } from '../../shell/accounts/list.ts';
+import { isBusy } from '../../shell/busy.ts';
 import { tell } from '../../shell/question.ts';
 import { finishPage } from '../../shell/way.ts';
 import type { Look } from '../result/result.ts';
@@ -81,17 +82,13 @@ export function renewBalances(outcome?: Outcome): void {
 export async function showPlace(seenIn = dashboard): Promise<void> {
   finishPage();
   const [, way] = retrieve('ENFREKYC') === 'Y' ? dashboard : seenIn;
-  if (typeof way === 'string') {
-    fernlight.util.launchScreen(way, 10);
-    return;
-  }
   const hasLeft = watchScreen();
-  const asked = way(undefined);
-  if (!asked) return;
+  const asked = typeof way === 'string' ? fernlight.util.launchScreen(way, 10) : way(undefined);
   const isRenewed = (await asked) === true;
-  if (hasLeft()) return;
+  // What answers nothing may still be on its way.
+  if (hasLeft() || (!asked && isBusy())) return;
   // Whoever goes on from the renewed page comes back to it.
   if (isRenewed) finishPage(false);
-  // Where the bank can't be asked either, the order must not stand there to be confirmed again.
+  // Where the bank can't be asked either, or has switched the place off, the order must not stand there to be confirmed again.
   else fernlight.util.launchScreen('LandingPage', 10);
 }
