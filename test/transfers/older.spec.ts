@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, receivedOtp, requestsTo, test } from '../desk.ts';
-import { alerts, isReady, logIn, onScreen, open, tap, tick } from '../hands.ts';
+import { alerts, isReady, logIn, onScreen, open, pressBack, tap, tick } from '../hands.ts';
 
 async function send(page: Page, payee: string): Promise<void> {
   await page.getByLabel('Pay to').selectOption({ label: payee });
@@ -78,9 +78,12 @@ test('payees with one number at two banks are told apart, also when another acco
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const payee = { bentype: 'O', status: 'ACTIVE', benaccno: '002101557832', benacctype: 'SB' };
+  const mobile = { bentype: 'M', status: 'ACTIVE', payeephno: '9845067890' };
   const tbMbAllpayee = [
     { ...payee, nickname: 'Rent', ifsc: 'SAGA0000214' },
     { ...payee, nickname: 'Shop', ifsc: 'NILA0000087' },
+    { ...mobile, nickname: 'Cake', payeemmid: '9123000', bankname: 'Sagar Bank' },
+    { ...mobile, nickname: 'Nobody', payeemmid: null },
   ];
   const deviceId = await page.evaluate(() => fernlight.plugin.deviceId());
   desk.bank.orderFault(deviceId, 'FetchAllPayee', { body: { tbMbAllpayee } });
@@ -92,4 +95,12 @@ test('payees with one number at two banks are told apart, also when another acco
   await page.getByLabel('Remarks').fill('Tea');
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('NILA0000087');
+
+  // A mobile number goes with an MMID or a bank, whose number says nothing to anybody.
+  await pressBack(page);
+  await tick(page.getByLabel('A mobile number'));
+  await expect(page.locator('#payee')).not.toContainText('Nobody');
+  await page.getByLabel('Pay to').selectOption({ label: 'Cake - 9845067890' });
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('BankSagar Bank');
 });

@@ -1,6 +1,15 @@
+import type { PayeeRecord } from '../../bank/payees.ts';
 import { transferByImpsWithTpin } from '../../bank/transfers.ts';
+import type { Row } from '../../kit/rows/rows.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
+import { mmidOf } from '../payees/shared/payees.ts';
 import { activePayees, olderTransfer } from './olderTransfer.ts';
+
+/** What a payee has his mobile number with: an MMID, or a bank whose number stands in its place. */
+function behindNumber(payee: Pick<PayeeRecord, 'payeemmid' | 'bankname'>): Row {
+  const mmid = mmidOf(payee);
+  return [mmid === payee.payeemmid ? 'MMID' : 'Bank', mmid];
+}
 
 const transfer = olderTransfer({
   service: transferByImpsWithTpin,
@@ -19,16 +28,12 @@ const transfer = olderTransfer({
         ],
       })),
     P2P: () =>
-      activePayees('M').map(({ nickname, payeephno = '', payeemmid }) => ({
+      activePayees('M').map(({ nickname, payeephno = '', payeemmid, bankname }) => ({
         label: `${nickname} - ${payeephno}`,
         transfer: { ToAccNo: payeephno, payeeName: nickname, payeemobileno: payeephno, payeemmid },
         // A mobile number is no account.
         request: { ToAccType: undefined, ToMMID: payeemmid, ToMobileNo: payeephno },
-        rows: [
-          ['Pay to', nickname],
-          ['Mobile number', payeephno],
-          ['MMID', payeemmid],
-        ],
+        rows: [['Pay to', nickname], ['Mobile number', payeephno], behindNumber({ payeemmid, bankname })],
       })),
   },
   transType: () => 'IMPS',

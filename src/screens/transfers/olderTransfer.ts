@@ -16,7 +16,7 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
-import { fetchPayees, isActive, knownPayees } from '../payees/shared/payees.ts';
+import { fetchPayees, isActive, payeesOf } from '../payees/shared/payees.ts';
 import { moneyFields } from './shared/fields.ts';
 import { debited, favouriteOf, keepTransfer, type Transfer } from './shared/record.ts';
 import { startTransfer, transferConfVal } from './shared/road.ts';
@@ -49,8 +49,7 @@ const keyOf = ({ transfer: { ToAccNo, ifsc, payeemmid } }: Receiver): string =>
   [ToAccNo, ifsc, payeemmid].filter(Boolean).join(' ');
 
 /** Payees of a kind whom the bank has activated. */
-export const activePayees = (kind: PayeeRecord['bentype']): PayeeRecord[] =>
-  knownPayees().filter((payee) => payee.bentype === kind && isActive(payee));
+export const activePayees = (kind: PayeeRecord['bentype']): PayeeRecord[] => payeesOf(kind).filter(isActive);
 
 /** A transfer that the customer confirms with OTP and TPIN. Answers the operations of its screen. */
 export function olderTransfer({ service, receivers, transType, favouriteType, remarks }: Description) {

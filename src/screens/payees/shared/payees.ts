@@ -69,6 +69,10 @@ export function knownPayees(): PayeeRecord[] {
   return kept ? JSON.parse(kept) : [];
 }
 
+/** Those of a kind. A mobile number alone pays nobody. */
+export const payeesOf = (kind: PayeeRecord['bentype']): PayeeRecord[] =>
+  knownPayees().filter(({ bentype, payeemmid }) => bentype === kind && (kind !== 'M' || payeemmid));
+
 /** Fetches the payees for the lists of the page. */
 export async function showPayees(): Promise<void> {
   // They stand better with the names that the bank has for theirs, but needn't wait for them.
@@ -84,10 +88,8 @@ export async function showPayees(): Promise<void> {
 export function paintPayees(): void {
   // The customer may have gone on to pay somebody.
   if (!document.getElementById(payeeKinds[0].tab)) return;
-  // A mobile number alone pays nobody.
-  const payees = knownPayees().filter(({ bentype, payeemmid }) => bentype !== 'M' || payeemmid);
   for (const { kind, list } of payeeKinds) {
-    const rows = payees.filter(({ bentype }) => bentype === kind).map(rowOf);
+    const rows = payeesOf(kind).map(rowOf);
     fillList(list, rows);
     showIf(
       rows.some(({ waiting }) => waiting),
