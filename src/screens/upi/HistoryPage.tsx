@@ -74,7 +74,7 @@ export function HistoryPage({ requests }: Props): JSX.Element {
                   <>
                     <Text field="PAYEEADDR" />
                     <br />
-                    Until <Text kind="moment" field="EXIPRYDATETIME" />
+                    <Text field="until" />
                   </>
                 }
                 value={<Text field="amount" />}

@@ -7,7 +7,7 @@ import { readPeriod, setLastDays, setPeriod } from '../../kit/period/period.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { momentText, readDay } from '../../runtime/formats/days.ts';
+import { momentText, readDay, wholeDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -187,6 +187,7 @@ function showRequests(requests: PendingRequest[]): void {
     PAYEENAME: request.PAYEENAME || request.PAYEEADDR,
     face: request.PAYEENAME || request.PAYEEADDR,
     amount: rupees(request.MINAMOUNT),
+    until: `Until ${momentText(request.EXIPRYDATETIME).replace(/\d+ \w+ \d+$/, wholeDay)}`,
   }));
   fillList('requests', rows);
 }
