@@ -113,11 +113,23 @@ test('a fixed deposit offers its receipt when the bank has one', async ({ desk, 
   expect((await file).suggestedFilename()).toMatch(/^Receipt.*\.pdf$/);
 });
 
-test('whoever has closed his only deposit is no longer told of its transactions', async ({ desk, openApp }, {
-  testId,
-}) => {
+test('an account that is closed takes no other one from the front, and the last of its kind no transactions', async ({
+  desk,
+  openApp,
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
-  await logIn(page);
+  await openAccounts(page);
+  const { ledger } = desk.bank.phone(testId);
+  const close = async (place: number) => {
+    ledger.splice(place, 1);
+    await page.evaluate(() => fernlight.app.common.getCust360AccountList());
+  };
+  await turnCard(page, 'ArrowRight');
+  await expect(card(page)).toContainText('50100087654321');
+  await close(0);
+  await expect(page.locator('#myAccounts_main_div .swiper-slide')).toHaveCount(2);
+  await expect(card(page)).toContainText('50100087654321');
+
   let answer = () => {};
   const held = new Promise<void>((release) => {
     answer = release;
@@ -125,12 +137,7 @@ test('whoever has closed his only deposit is no longer told of its transactions'
   await holdBack(page, 'MiniStatement', () => held);
   await page.evaluate(() => fernlight.util.store('acclaunchtype', 'Fixed Deposits'));
   await open(page, 'MyAccounts');
-  const { ledger } = desk.bank.phone(testId);
-  ledger.splice(
-    ledger.findIndex(({ kind }) => kind === 'TD'),
-    1,
-  );
-  await page.evaluate(() => fernlight.app.common.getCust360AccountList());
+  await close(ledger.findIndex(({ kind }) => kind === 'TD'));
   await expect(page.getByText('No account of this kind')).toBeVisible();
   answer();
   await expect.poll(() => page.evaluate(() => fernlight.server.serverCallCounter)).toBe(0);

@@ -55,9 +55,16 @@ export function load_MyAccounts(): void {
 function renewCards(): void {
   const numbers = () => accounts.map(({ Accountno }) => Accountno).join();
   const before = numbers();
+  const shown = inFront()?.Accountno;
   accounts = chosenAccounts();
-  if (numbers() === before) paintCards();
-  else load_MyAccounts();
+  if (numbers() === before) {
+    paintCards();
+    return;
+  }
+  // Another one may have gone from before it. What he does next is meant for the one that he sees.
+  const place = accounts.findIndex(({ Accountno }) => Accountno === shown);
+  if (place >= 0) Qzr.sliderRow.rowno = place;
+  load_MyAccounts();
 }
 
 function paintCards(): void {
