@@ -247,7 +247,6 @@ test('the tab of the bills pays too, unless the bank has closed the board', asyn
   await expect(page.locator('#boardBillRows')).toContainText('09 - Chennai South');
   await pressBack(page);
   await onScreen(page, 'UtilityBillPayment');
-  await tab.click();
   await expect(page.getByLabel('Consumer number')).toHaveValue(number['Consumer number']);
   await tap(page, 'Get bill');
   await onScreen(page, 'TNEB');

@@ -11,6 +11,12 @@ export function load_UtilityBillPayment(): void {
   store('FAVTRANS', '');
 }
 
+/** Whoever comes back from a bill of the electricity board finds its form, as he has filled it in. */
+export function UtilityBillPayment_Shown(): void {
+  const isBack = Qzr.tneb.isTnebBack && fernlight.data.prevscrid === 'TNEB';
+  if (isBack) document.getElementById('electricityTab')?.click();
+}
+
 export function listClick(tapped: string): void {
   const { common } = fernlight.app;
   const { screen, block, event } = homeItems.find(({ label }) => label === tapped)!;
