@@ -48,7 +48,8 @@ export async function launchUserDetails(cell: Element): Promise<void> {
   globalThis.trainFareCick = { lStatus, lDate, lClass: className(SelectTrainDetails.Class) };
   SelectTrainDetails.JourneyData = lDate;
   const { RegisteredUser, IrctcUserID } = railway().TrainBetStations ?? {};
-  if (RegisteredUser === 'Y' && IrctcUserID) userId = IrctcUserID;
+  // Where the railway didn't like this one, he may have proved another.
+  if (RegisteredUser === 'Y') userId ||= IrctcUserID ?? '';
   if (userId || RegisteredUser === 'Y') openBooking();
   else askUserId();
 }
