@@ -50,14 +50,40 @@ test('two launches in a row end on the newer screen, its hooks run once', async 
   // The answer to something that runs in the background doesn't free the page that is about to go.
   await page.evaluate(() => loader.stopLoader());
   await expect(page.locator('#vylloader:not(.dispnone)')).toBeVisible();
-  await launch(page, 'Quick', 9);
-  await launch(page, 'Quick', 9);
+  // Both before the first has its page.
+  await Promise.all([launch(page, 'Quick', 9), launch(page, 'Quick', 9)]);
   await onScreen(page, 'Quick');
   release();
   await expect.poll(() => page.evaluate(() => fernlight.app.ran.at(-1))).toBe('shown Quick');
   await expect.poll(() => page.evaluate(() => fernlight.app.ran)).toEqual(['load Quick', 'shown Quick']);
   await expect.poll(() => page.evaluate(() => fernlight.data.prevscrid)).toBe('SignUp');
   await isReady(page);
+});
+
+test('the late script of an overtaken page takes no operation from the one that is open', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  for (const id of ['Former', 'Newer']) {
+    await addScreen(page, id, { script: `fernlight.app.proceed = () => '${id}';` });
+  }
+  let release = () => {};
+  const released = new Promise<void>((done) => (release = done));
+  await page.route('**/scripts/app/Former.js', async (route) => {
+    await released;
+    await route.fallback();
+  });
+  await launch(page, 'Former');
+  await page.locator('script[src$="Former.js"]').waitFor({ state: 'attached' });
+  await launch(page, 'Newer');
+  await onScreen(page, 'Newer');
+  const isThere = page.waitForEvent('requestfinished', (request) => request.url().endsWith('Former.js'));
+  release();
+  await isThere;
+  // What comes after it finds it run, if it has.
+  await launch(page, 'Plain');
+  await read(page, /not available/);
+  expect(await page.evaluate(() => fernlight.app.proceed())).toBe('Newer');
 });
 
 test("a page that can't be had keeps the current screen, frees it and says so", async ({ openApp }) => {

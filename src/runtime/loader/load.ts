@@ -15,7 +15,7 @@ import {
 } from './areas.ts';
 import { freeScreen, leaveFocus } from './busy.ts';
 import { chartsDrawn } from './charts.ts';
-import { fetchScript, loadScripts } from './scripts.ts';
+import { dropAwaitedScript, fetchScript, loadScripts } from './scripts.ts';
 import { letKeysScroll } from './scrollers.ts';
 
 /** One load of a screen, handed from step to step. */
@@ -68,6 +68,7 @@ function load(
   const animation = fernlight.animation.getAnimation(animationValue);
   const left = pending?.left ?? currentScreen();
   abandonAnimation();
+  dropAwaitedScript();
   restoreOutgoingIds();
   const place = type === 'PAGE' ? pageAreas() : divisionAreas(division, animation > 0);
   pending = { launchid: loader.launchid + 1, type, scrid, layout, animation, place, left };

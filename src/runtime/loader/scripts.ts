@@ -1,9 +1,25 @@
+/** A screen's own script, the latest that was asked for. It leaves the page when it has run. */
+let latest: HTMLScriptElement | undefined;
+
+/**
+ * Keeps the script of an overtaken page from running when it comes: it would put its operations, and its back key, in the
+ * place of those of the page that is open by then.
+ */
+export function dropAwaitedScript(): void {
+  // Scripts don't run in a document that nobody sees.
+  if (latest?.isConnected) document.implementation.createHTMLDocument().adoptNode(latest);
+}
+
 /** Runs scripts strictly one after another. One that is missing or fails doesn't stop the others. */
 export async function loadScripts(paths: string[], isOvertaken: () => boolean): Promise<void> {
   for (const path of paths) {
     if (isOvertaken()) return;
     // What an area's screens share is one copy; a screen's own script starts anew at every opening.
-    await (path.startsWith(areas) ? loadOnce(path) : loadScript(path));
+    if (path.startsWith(areas)) await loadOnce(path);
+    else {
+      latest = document.createElement('script');
+      await loadScript(path, latest);
+    }
   }
 }
 
@@ -35,9 +51,8 @@ export function loadOnce(path: string): Promise<void> {
   return loading[path];
 }
 
-function loadScript(path: string): Promise<void> {
+function loadScript(path: string, script = document.createElement('script')): Promise<void> {
   return new Promise((resolve) => {
-    const script = document.createElement('script');
     script.onload = script.onerror = (event) => {
       // One that couldn't be had is asked for again.
       if ((event as Event).type === 'error') delete loading[path];
