@@ -30,9 +30,15 @@ export function meant(
 export function allOf(...looks: Said['look'][]): Said['look'] {
   const weight: (Said['look'] | undefined)[] = ['failure', 'pending', undefined, 'empty', 'success'];
   // What a success must bring along may be there as an empty text.
-  const given = looks.map((look) => look || undefined);
-  return weight.find((look) => given.includes(look));
+  return weight.find((look) => looks.some((one) => (one || undefined) === look));
 }
+
+/**
+ * What a success says of the part that it is about, be that empty: the bank may have nothing for this customer. Without the
+ * part it says nothing.
+ */
+export const given = (part: unknown, look: Said['look']): Said['look'] =>
+  part === undefined ? undefined : look;
 
 /**
  * For a service that answers a list, or nothing at all where it has none: whatever else it says is no list. Who looks there

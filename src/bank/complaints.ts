@@ -1,4 +1,4 @@
-import { codes, meant, type Reason, remarkOf, statuses } from './answers.ts';
+import { codes, given, meant, type Reason, remarkOf, statuses } from './answers.ts';
 import type { BillDeskHeader } from './billDesk.ts';
 import type { OrderService, Service } from './service.ts';
 
@@ -72,7 +72,7 @@ const listing = <Body>(
     const text = response?.ErrorResponse?.message || (!isAccepted && errorMessage);
     if (text) return { look: 'failure', notice: ['PLQ-ERROR-001', text] };
     // Whoever refuses without a word has none.
-    return !answer || (isAccepted && !response) ? {} : { look: 'empty' };
+    return { look: given(isAccepted ? response : answer, 'empty') };
   },
   failure: {
     reason: ({ errorMessage }: ListReply) => (errorMessage ? ['PLQ-ERROR-001', errorMessage] : undefined),

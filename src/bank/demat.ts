@@ -5,6 +5,7 @@ import {
   allOf,
   codes,
   found,
+  given,
   lookOf,
   meant,
   type Reason,
@@ -91,7 +92,7 @@ interface Written<Content> {
 /** A statement as the bank has formatted it. There may be nothing to state. */
 export const fetchDematStatement: Service<AboutDemat, Written<string>> = {
   name: 'Demat',
-  says: ({ OMBRINERESP: answer }) => ({ look: answer && 'success' }),
+  says: ({ OMBRINERESP: answer }) => ({ look: given(answer, 'success') }),
 };
 
 /** What the depository charges for a while. */

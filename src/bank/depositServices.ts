@@ -1,5 +1,5 @@
 import type { AccountRecord } from '../shell/accounts/record.ts';
-import { codes, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import { codes, given, meant, type Reason, reasonOf, statuses } from './answers.ts';
 import type { FailureRules, OrderService, Said, Service } from './service.ts';
 
 interface Answer extends Reason {
@@ -63,7 +63,7 @@ export const closureAnswer = <Held>(reply: AboutClosure<Held>): Held =>
 
 const fetchesClosures: AskClosure<Closures>['says'] = (reply) => {
   const answer = closureAnswer(reply);
-  return { look: answer.response && meant(answer.status, codes, 'failure'), ...reasonOf(answer) };
+  return { look: given(answer.response, meant(answer.status, codes, 'failure')), ...reasonOf(answer) };
 };
 
 export const fetchTermClosures: AskClosure<Closures> = {
@@ -135,7 +135,7 @@ export const fetchTopUps: Service<
 > = {
   name: 'RDFlexiAdvanceTopUpValidator',
   says: ({ RDTopUpValRes: answer }) => ({
-    look: answer.response && meant(answer.status, codes, 'failure'),
+    look: given(answer.response, meant(answer.status, codes, 'failure')),
     ...reasonOf(answer),
   }),
   failure: technical,

@@ -3,6 +3,7 @@ import {
   type Answer,
   allOf,
   codes,
+  given,
   meant,
   type Reason,
   reasonOf,
@@ -248,7 +249,7 @@ export const checkCombinedDeposit: Service<
 > = {
   name: 'TwinHarvestInquiry',
   says: ({ TVHInquiryRes: answer }) => ({
-    look: answer.Response && meant(answer.statusCode, codes, 'failure'),
+    look: given(answer.Response, meant(answer.statusCode, codes, 'failure')),
     ...reasonOf(answer),
   }),
 };

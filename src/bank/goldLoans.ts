@@ -1,4 +1,4 @@
-import { lookOf, meant, type Reason, reasonOf, remarkOf, statuses } from './answers.ts';
+import { given, lookOf, meant, type Reason, reasonOf, remarkOf, statuses } from './answers.ts';
 import type { OrderService, Service } from './service.ts';
 
 interface Answer<Content> extends Reason {
@@ -51,7 +51,7 @@ export const fetchSchemes: Service<
 > = {
   name: 'OGL_Schemes',
   says: ({ appRes: answer }) => ({
-    look: answer.Response && meant(answer.status, statuses),
+    look: given(answer.Response, meant(answer.status, statuses)),
     ...reasonOf(answer),
   }),
 };

@@ -1,4 +1,14 @@
-import { type Answer, allOf, codes, lookOf, meant, reasonOf, statuses, vouchedReasonOf } from './answers.ts';
+import {
+  type Answer,
+  allOf,
+  codes,
+  given,
+  lookOf,
+  meant,
+  reasonOf,
+  statuses,
+  vouchedReasonOf,
+} from './answers.ts';
 import type { OrderService, Service } from './service.ts';
 
 /** How often the bank can pay. */
@@ -42,7 +52,7 @@ export const listInstructions: Service<
 > = {
   ...workflow,
   says: ({ standingInsRes: answer }) => ({
-    look: allOf(meant(answer.statusCode, codes), answer.response && 'success'),
+    look: given(answer.response, meant(answer.statusCode, codes)),
     ...vouchedReasonOf(answer),
   }),
   failure: { any: ['QZR-LOGIN-TECH'] },

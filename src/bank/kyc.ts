@@ -113,7 +113,11 @@ const renewal = {
   name: 'ReKycThreefactorAuth',
   alias: 'REKYC',
   says: ({ status, exectime: time, response, ...answer }) => ({
-    look: response ? allOf(meant(status, statuses), meant(answer.statusCode, codes, 'failure')) : 'failure',
+    // The bank may have no number for it.
+    look:
+      response === undefined
+        ? 'failure'
+        : allOf(meant(status, statuses), meant(answer.statusCode, codes, 'failure')),
     reference: response?.ExternalReferenceNo,
     time,
     ...reasonOf(answer),

@@ -1,4 +1,4 @@
-import { allOf, codes, meant, type Reason, reasonOf, remarkOf, statuses } from './answers.ts';
+import { allOf, codes, given, meant, type Reason, reasonOf, remarkOf, statuses } from './answers.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
 /** A step of the bank's workflow for its customers. `step` is its name there and is sent as it stands. */
@@ -51,7 +51,7 @@ export const otpSteps = (send: string, check: string): OtpSteps => ({
     ...workflow,
     step: send,
     says: ({ Status, Response, errormessage, ...answer }) => ({
-      look: Response && meant(Status, codes, 'failure'),
+      look: given(Response, meant(Status, codes, 'failure')),
       notice: ['PLQ-ERROR', errormessage || reasonOf(answer).reason || 'OTP failed.'],
     }),
   },

@@ -2,6 +2,7 @@ import type { BankFile } from '../shell/documents/bankFiles.ts';
 import {
   type Answer,
   codes,
+  given,
   lookOf,
   meant,
   reasonOf,
@@ -75,7 +76,7 @@ export const inquireTax: Service<
     const look = lookOf(answer);
     const hasFailed = meant(answer.status, statuses) === 'failure';
     return {
-      look: answer.response?.FormInquiryResponse && look,
+      look: given(answer.response?.FormInquiryResponse, look),
       ...(hasFailed ? reasonOf(answer) : vouchedReasonOf(answer)),
     };
   },
@@ -141,7 +142,7 @@ export interface TaxDetails {
 }
 
 function saysTax(answer: Answer, details: TaxDetails | undefined, year: string): Said {
-  const look = details && meant(answer.statusCode, codes, 'failure');
+  const look = given(details, meant(answer.statusCode, codes, 'failure'));
   const vouched = vouchedReasonOf(answer);
   if (vouched.reason) return { look, ...vouched };
   const { ErrorMessage: text = '' } = details ?? {};

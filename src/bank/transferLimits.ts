@@ -67,9 +67,9 @@ export const changeDailyLimit: Service<
   says({ CTLResponse: answer, loginResponse }) {
     const error = answer?.Error;
     if (error || !answer) return { look: 'failure', reason: error || loginResponse?.RESULT || refused };
-    const isRead = meant(answer.Status, statuses) === 'success' && answer.Response;
-    const result = isRead ? readInnerAnswer<{ Result?: string }>(isRead).Result : '';
-    const [word, reason] = asText(result).split('~');
+    if (meant(answer.Status, statuses) !== 'success') return { look: 'failure', reason: refused };
+    const { Result } = readInnerAnswer<{ Result?: string }>(answer.Response!);
+    const [word, reason] = asText(Result).split('~');
     return { look: meant(word, statuses) === 'success' ? 'success' : 'failure', reason: reason || refused };
   },
 };

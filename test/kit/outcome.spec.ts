@@ -1,6 +1,15 @@
 import { expect, test } from '@playwright/test';
 import { codes, listed, lookedUp, meant, readAnswer, reasonOf } from '../../src/bank/answers.ts';
+import { listComplaints } from '../../src/bank/complaints.ts';
+import { fetchTermClosures } from '../../src/bank/depositServices.ts';
+import { listInstructions } from '../../src/bank/instructions.ts';
+import { renewAsKnown } from '../../src/bank/kyc.ts';
+import type { Service } from '../../src/bank/service.ts';
+import { requestOtp } from '../../src/bank/serviceRequests.ts';
+import { inquireTax } from '../../src/bank/tax.ts';
+import { changeDailyLimit } from '../../src/bank/transferLimits.ts';
 import { type Outcome, readOutcome } from '../../src/kit/authorise/outcome.ts';
+import { readBody } from '../../src/runtime/server/usualForms.ts';
 
 test('an answer that its service is not known to give is never a success, and no invitation to pay again', () => {
   const says = ({ response }: { response: { code: string; errorMessage?: string } }) => ({
@@ -19,6 +28,25 @@ test('an answer that its service is not known to give is never a success, and no
     [{ status: 'failure', response: { errorMessage: 'Closed' } }, 'money', 'failure'],
   ];
   for (const [answer, kind, look] of cases) expect(readOutcome(answer, { says, kind })?.look).toBe(look);
+});
+
+test('an empty record beside a good word is no failure', () => {
+  const ran = { status: 'success', statusCode: '0' };
+  // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
+  const cases: [service: Service<object, any>, body: object, look?: string][] = [
+    // An OTP is on its way, and a KYC renewed without a number.
+    [requestOtp.send, { Status: '0', Response: {} }, 'success'],
+    [renewAsKnown, { ...ran, response: {} }, 'success'],
+    [changeDailyLimit, { CTLResponse: { Status: 'success', Response: {} } }],
+    // The customer has none.
+    [fetchTermClosures, { TDRedemptionValRes: { status: '0', response: {} } }, 'success'],
+    [listInstructions, { standingInsRes: { ...ran, response: {} } }, 'success'],
+    [inquireTax, { form15GHServiceRes: { ...ran, response: { FormInquiryResponse: {} } } }, 'success'],
+    [listComplaints, { BillDeskRaiseComplaintsRes: { ...ran, response: {} } }, 'empty'],
+  ];
+  for (const [service, body, look] of cases) {
+    expect(readAnswer(service, readBody(body, service.name)).look, service.name).toBe(look);
+  }
 });
 
 test('what an older service has not found, and why it could not look, are two things', () => {
