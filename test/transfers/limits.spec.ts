@@ -204,6 +204,7 @@ test('a limit above the highest is asked for, and stands as asked for; a closed 
   desk.bank.orderFault(testId, 'NEFT_RTGS_BlockOut', { body: closed });
   await tap(page, /^RTGS/);
   await read(page, 'Service is temporarily down. Please try after sometime.');
+  desk.bank.orderFault(testId, 'NEFT_RTGS_BlockOut', { body: { Status: 'success', Response: {} } });
   await tap(page, /^RTGS/);
   await tap(page, 'Ask for a higher limit');
   for (const [amount, text] of [

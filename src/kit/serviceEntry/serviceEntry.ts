@@ -12,8 +12,6 @@ interface ServiceEntry<Request extends object = any, Answer = any> {
   service: string | Service<Request, Answer>;
   body?: () => Request;
   options?: CallOptions;
-  /** What the screen can't do without. A success that doesn't bring it is none. */
-  needs?: 'response' | 'Response';
   /** Why the customer can't use the service, going by the bank's answer. The screen then stays closed. */
   refuse?: (answer: Answer) => string | undefined;
   /** Something that he should know before the screen opens. */
@@ -34,10 +32,6 @@ export async function openService(entry: ServiceEntry): Promise<void> {
   if (event) reportStep(...event);
   const answer = await callBank(service as Exclude<typeof service, string>, body(), options);
   if (!answer) return;
-  if (entry.needs && !answer[entry.needs]) {
-    await tell('QZR-LOGIN-TECH');
-    return;
-  }
   const refusal = entry.refuse?.(answer);
   if (refusal) {
     await tell('PLQ-INFORMATION', refusal);

@@ -55,7 +55,7 @@ export async function FetchSubcategory(name: string): Promise<boolean> {
   const SpecialDateReq = { Type: 'SUBCAT', CatName: name } as const;
   const reply = await callBank(listDateKinds, { SpecialDateReq }, { callId: name });
   const { response } = reply?.SpecialDateRes ?? {};
-  if (!response) return false;
+  if (response === undefined) return false;
   const kinds = response.data ?? [];
   const count = tileCounts[name] ?? Number.POSITIVE_INFINITY;
   const tiles =

@@ -9,7 +9,10 @@ export const isOffered = ({ TDSWaiverDisFlag }: WaiverOffer): boolean => TDSWaiv
 
 /** Takes what the bank knows about the customer for the step that comes. */
 export function startWaiver({ TDSWaiverRespone }: WaiverOffer): void {
-  setChosen(document.getElementById('waiver')!, TDSWaiverRespone || undefined);
+  setChosen(
+    document.getElementById('waiver')!,
+    TDSWaiverRespone === undefined ? undefined : { ...TDSWaiverRespone },
+  );
   chooseWaiver();
 }
 

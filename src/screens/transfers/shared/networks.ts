@@ -15,7 +15,7 @@ async function getRTGSNEFTParam(transtype: 'NEFT' | 'RTGS', answered: string): P
 /** Whether the network takes payments now. A customer for whom it doesn't is told why. */
 export function isNetworkOpen({ Status, Response, ErrorMessage }: NetworkReply): boolean {
   const answer = meant(Status, statuses) === 'success' ? Response : undefined;
-  if (answer && answer.blockOutParam !== 'N') return true;
+  if (answer !== undefined && answer.blockOutParam !== 'N') return true;
   const reason = answer ? answer.blockOutMsg : ErrorMessage;
   void tell('PLQ-INFORMATION', reason || 'Service is temporarily down. Please try after sometime.');
   return false;
