@@ -147,12 +147,17 @@ test('a bid that the exchange refuses is none; one whose answer is lost leads to
   const applications = { asbaWebService: { response: { txnStatusFlg: 1, ipoDetail } } };
   desk.bank.orderFault(testId, 'eASBAIssueList', { body: applications });
   await tap(page, /^IPO/);
-  // It has no bids any more.
-  desk.bank.orderFault(testId, 'eASBAIssueView', {
-    body: { asbaWebService: { response: { txnStatusFlg: 1 } } },
-  });
-  await tap(page, /^Old Mills/);
-  await expect(page.locator('#applicationRows')).toBeVisible();
+  const open = async (bidDetails: object) => {
+    const response = { txnStatusFlg: 1, bidDetails };
+    desk.bank.orderFault(testId, 'eASBAIssueView', { body: { asbaWebService: { response } } });
+    await tap(page, /^Old Mills/);
+    await expect(page.locator('#applicationRows')).toBeVisible();
+  };
+  // It has no bids any more, and nothing to change.
+  await open({});
+  await expect(page.getByRole('button', { name: /^(Edit|Withdraw)$/ })).toHaveCount(0);
+  await tap(page, 'Back');
+  await open({ appBidList: { bidPrice: 96, bidQuantity: 5 } });
   await tap(page, 'Edit');
   await expect(page.locator('#bidPrice1')).toBeVisible();
   // Nobody knows the cut-off price.

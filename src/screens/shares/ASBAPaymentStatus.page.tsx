@@ -26,6 +26,7 @@ export default (
     </View>
     <View
       name="details"
+      footerId="changes"
       footer={
         <>
           <Button look="secondary" run="withdrawissue">

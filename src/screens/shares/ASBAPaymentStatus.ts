@@ -11,6 +11,7 @@ import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -137,6 +138,8 @@ export async function openApplication(row: Element): Promise<void> {
   const found = await showApplication();
   if (!found) return;
   placed = found;
+  // Withdrawn bids can't be changed, nor withdrawn once more.
+  showIf((found.bidDetails?.appBidList ?? []).length > 0, 'changes');
   views.show('details');
 }
 
