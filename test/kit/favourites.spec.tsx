@@ -1,11 +1,13 @@
 import { Button } from '../../src/kit/button/Button.tsx';
 import { FavouriteName } from '../../src/kit/favourites/FavouriteName.tsx';
 import { expect, requestsTo, test } from '../desk.ts';
+import { read } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 test('a screen says what makes its payments the same, and may name the favourite itself', async ({
   openApp,
-}) => {
+  desk,
+}, { testId }) => {
   const page = await openApp();
   const saved = requestsTo(page, 'Favorite_New');
   await addScreen(page, 'Recharge', {
@@ -34,9 +36,13 @@ test('a screen says what makes its payments the same, and may name the favourite
   await offer({ sameBy: ['custid', 'fromaccount'] });
   await expect(save).toBeHidden();
   await offer({ nickname: 'recharge' });
+  desk.bank.orderFault(testId, 'Favorite_New', { code: 'X' });
+  await save.click();
+  await read(page, /technical problem/);
   await save.click();
   await expect(page.locator('#popup_content')).toHaveText('Saved to your favourites.');
-  expect(saved).toMatchObject([{ tbMbFavourite: { toaccount: 'Airline', nickname: 'recharge' } }]);
+  const wanted = { tbMbFavourite: { toaccount: 'Airline', nickname: 'recharge' } };
+  expect(saved).toMatchObject([wanted, wanted]);
 
   // A name is suggested only if the customer can save it.
   await page.getByRole('button', { name: 'OK' }).click();

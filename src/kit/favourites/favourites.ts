@@ -138,11 +138,13 @@ async function submitNewFavSet(): Promise<void> {
 async function save(nickname: string): Promise<void> {
   if (!offered) return;
   const request = { tbMbFavourite: { ...offered.payment, nickname } };
-  if (await callBank(saveFavourite, request, { silent: true })) {
+  const isDone = await callBank(saveFavourite, request, { silent: true });
+  if (isDone) {
     hide('SetFav_col');
     await tell('VYL-FAV-SUC');
   }
-  await fetchFavourites();
+  // Where the list can't be had either, he has read why.
+  if ((await fetchFavourites()) && !isDone) await tell('QZR-LOGIN-TECH');
 }
 
 /** Makes room: the customer removes what he no longer needs, until he closes the list. */
