@@ -263,8 +263,15 @@ test('holidays are found by state, and Sunday branches by name', async ({ openAp
   await read(page, /temporarily unavailable/);
   await expect(branch).toHaveValue('Bengaluru, Jayanagar');
   await tap(page, 'Search another branch');
+  const nothing = page.getByText('Nothing found.');
+  await page.getByLabel('Search branches').fill('xyz');
+  await expect(nothing).toBeVisible();
   await pressBack(page);
   await expect(row(page, 'Half days')).toBeVisible();
+  // The next search begins with all of them.
+  await tap(page, 'Search another branch');
+  await expect(nothing).toHaveCount(0);
+  await pressBack(page);
   await pressBack(page);
   await onScreen(page, 'Info_Corner');
 });

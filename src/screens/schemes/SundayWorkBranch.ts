@@ -1,6 +1,6 @@
 import { fetchSundayBranch, fetchSundayBranches } from '../../bank/schemes.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
-import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { fillList, listFailed, recordOf, sayFound } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
@@ -75,5 +75,6 @@ export function branchnamesrch(): void {
   isSearching = true;
   fillField('listBranch_search');
   fernlight.util.searchRecords('listBranch', '');
+  sayFound('listBranch', false);
   views.show('list');
 }
