@@ -226,12 +226,17 @@ test('without a login the gateway takes the money, and the tag is sent or waits 
 
   await tick(page.getByLabel('I pick it up at a branch'));
   await page.getByRole('tab', { name: 'PIN code' }).click();
+  const branches = page.locator('#detailsGrid_list_div').getByRole('button');
+  await page.getByLabel('PIN code').fill('560001');
+  await tap(page, 'Search');
+  await expect(branches).not.toHaveCount(0);
   await page.getByLabel('PIN code').fill('999999');
+  await expect(branches).toHaveCount(0);
   await tap(page, 'Search');
   await expect(alerts(page)).toHaveText('No data found for the pincode, Try nearby one');
   await page.getByLabel('PIN code').fill('560001');
   await tap(page, 'Search');
-  const branch = page.locator('#detailsGrid_list_div').getByRole('button').last();
+  const branch = branches.last();
   await branch.click();
   await expect(page.locator('#orderRows')).toContainText('Pick up at');
   await tap(page, 'Confirm');

@@ -41,6 +41,7 @@ export function PlaceSearch({ choose }: Props): JSX.Element {
           maxlength={6}
           label="PIN code"
           error="ERRORBOX"
+          on={{ input: 'forgetPlaces' }}
           end={
             <Button look="quiet" run="FetchADDRESSbyPIN">
               Search

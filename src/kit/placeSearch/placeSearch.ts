@@ -1,5 +1,6 @@
 import { type PlaceKind, type PlaceRecord, searches } from '../../bank/branches.ts';
 import type { Service } from '../../bank/service.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { show } from '../../runtime/page/visibility.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -101,4 +102,14 @@ const checkPin = (pin: string, rules: Rule[]) => checkField('PinBox', pin, rules
 function foundPlace(record: PlaceRecord): FoundPlace {
   const { BRANCH_NAME, BRANCH_CODE = '', LATITUDE, LONGITUDE } = record;
   return { NAME: BRANCH_NAME, CODE: BRANCH_CODE, ADDRESS: addressOf(record), LATTITUDE: LATITUDE, LONGITUDE };
+}
+
+const app = {
+  /** Another PIN code has other places. */
+  forgetPlaces: (): void => clearList('detailsGrid'),
+};
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace.ts' {
+  interface App extends Published {}
 }
