@@ -102,7 +102,7 @@ export function chooseOption(name: string, text: string): true | string {
 /** What eyes can't see in front, or fingers can't reach. */
 export function findFaults(): string[] {
   const front = inFront();
-  return [...unreachable(front), ...squeezed(front), ...outside(front)];
+  return [...unreachable(front), ...squeezed(front), ...outside(front), ...loose(front)];
 }
 
 export function unreachable(front: HTMLElement): string[] {
@@ -149,6 +149,16 @@ export function outside(front: HTMLElement): string[] {
       found.push(`"${text.data.trim()}" leaves the window`);
   }
   return found;
+}
+
+/** A page scrolls one way. Engines differ in what they count as wider than it. */
+export function loose(front: HTMLElement): string[] {
+  const bodies = [...front.querySelectorAll('.page-body, .view-body')].filter(isSeen);
+  return bodies.flatMap((body) => {
+    const more = body.scrollWidth - body.clientWidth;
+    const isLoose = more > 1 && /auto|scroll/.test(getComputedStyle(body).overflowX);
+    return isLoose ? [`The page can be pushed ${more} pixels sideways`] : [];
+  });
 }
 
 declare global {
