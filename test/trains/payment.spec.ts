@@ -47,7 +47,8 @@ test('a ticket is paid, issued by the railway and saved as a file', async ({ ope
   await tap(page, 'Done');
   await tap(page, /^Cancel a ticket/);
   await tap(page, /CANCELLED/);
-  await read(page, 'This ticket is cancelled already.');
+  await expect(page.getByRole('checkbox', { name: /Lakshmi Rao/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Cancel ticket' })).toBeHidden();
 });
 
 test('money that was taken without a ticket is explained, and nothing leads back to paying again', async ({

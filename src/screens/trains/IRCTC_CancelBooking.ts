@@ -107,12 +107,8 @@ function checkStatus(agentTxnId: string): void {
 export const IRCTC_CancelBooking = {
   ...passengerTicks,
   checkTicketBookingStatus(row: Element): void {
-    const booking = bookingIn(row);
-    if (bookingState(booking) === 'CANCELLED') {
-      void tell('PLQ-INFORMATION', 'This ticket is cancelled already.');
-      return;
-    }
-    chosen = booking.CLIENTTRANSID;
+    // Of a cancelled one, some passengers may still travel.
+    chosen = bookingIn(row).CLIENTTRANSID;
     void proceed();
   },
 };

@@ -38,7 +38,8 @@ async function showTicket(clientTransactionId: string): Promise<void> {
   railway().BookingDetails = ticket;
   const booking = bookingOf(ticket, railway().MyBookingDet);
   paintTicket(ticketParts(ticket, booking, ticket.journeyQuota));
-  showIf(booking !== undefined && bookingState(booking) === 'BOOKED', 'cancelTicket');
+  const isCancelled = ticket.psgnDtlList?.every(({ currentStatus }) => currentStatus === 'CAN');
+  showIf(booking?.UPCOMING === 'Y' && !isCancelled, 'cancelTicket');
   views.show('ticket');
 }
 
