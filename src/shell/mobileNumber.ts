@@ -1,15 +1,20 @@
 /** The dial code of India, whose mobile numbers the bank and the networks know without it. */
 export const india = '+91';
 
+/** Countries whose own numbers can begin with a 0. */
+const withZero = ['+225', '+229', '+39'];
+
 /**
- * A mobile number without what may stand in front of it: the dial code of its country, or the 0 for calls within
- * India. Any other number stays whole, so that nobody's money goes to a stranger with the same last digits.
+ * A mobile number without what may stand in front of it: the dial code of its country, or the 0 for calls within the
+ * country. Any other number stays whole, so that nobody's money goes to a stranger with the same last digits.
  */
 export function mobileNumber(text: string, dialCode = india): string {
   // Address books write "(+65)", or an invisible mark in front.
   const digits = text.replace(/^[^\d+]+/, '').replace(/(?!^\+)\D/g, '');
-  const local = digits.startsWith(dialCode) ? digits.slice(dialCode.length) : digits;
-  return dialCode === india ? local.replace(/^(0|(00)?91)(?=[1-9]\d{9}$)/, '') : local;
+  const local = digits.replace(new RegExp(`^(\\+|00)${dialCode.slice(1)}`), '');
+  if (dialCode === india) return local.replace(/^(0|91)(?=[1-9]\d{9}$)/, '');
+  // It may still grow: abroad, numbers differ in length.
+  return withZero.includes(dialCode) ? local : local.replace(/^0(?=[1-9]\d{8})/, '');
 }
 
 export function isMobileNumber(number: string, dialCode = india): boolean {

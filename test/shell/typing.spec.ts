@@ -43,6 +43,10 @@ test('a mobile number is known by what may stand in front of it, and no other is
     ['(+65) 9845 0123', '+6598450123'],
     ['+65 9845 0123', '98450123', '+65'],
     ['0984501', '0984501', '+39'],
+    ['050 123 4567', '501234567', '+971'],
+    ['00971 50 123 4567', '501234567', '+971'],
+    ['+44 (0)7911 123456', '7911123456', '+44'],
+    ['07 01 23 45 67', '0701234567', '+225'],
   ];
   for (const [typed, number, dialCode] of cases) expect(mobileNumber(typed, dialCode), typed).toBe(number);
   expect(['9845012345', '0984501234', '+6598450123'].map((number) => isMobileNumber(number))).toEqual([
