@@ -6,7 +6,7 @@
  *     const util = { getFile, loadFile };
  *     publish(fernlight.util, util);
  *     type Published = typeof util;
- *     declare module './namespace' {
+ *     declare module './namespace.ts' {
  *       interface Util extends Published {}
  *     }
  *
