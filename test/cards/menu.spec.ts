@@ -273,12 +273,17 @@ test('what the bank has done without a word is no failure', async ({ openApp, de
     body: { twoFactorAuthRes: { loginResponse: { status: 'true' }, ...answer } },
   });
   const changes = requestsTo(page, 'DBC_TwoFactorAuth');
-  const neverSet = { rc: '00', sfl: '0', enfl: '0', lmtstat: '0', lmt: {}, mxl: '50,000.00' };
+  const neverSet = { rc: '00', sfl: '0', enfl: '0', lmtstat: '0', lmt: {}, mxl: {} };
   desk.bank.orderFault(testId, 'DBC_GetSafeMode', { body: { DCMResponse: { Response: neverSet } } });
   await tap(page, /^Safe mode/);
   await onScreen(page, 'DBC_SafeMode');
   await flip(page, 'Safe mode');
   await read(page, /^By enabling the safe mode/);
+  await tap(page, 'Enable transaction');
+  // The bank has named no highest limit.
+  await expect(page.locator('#dbc_safemode_range_value')).toBeVisible();
+  await expect(page.locator('#dbc_safemode_range')).toBeHidden();
+  await tap(page, 'Disable transaction');
   desk.bank.orderFault(testId, 'DBC_TwoFactorAuth', done({ DCMResponse: { Response: { rc: '00' } } }));
   await tap(page, 'Save');
   await typeMpin(page);

@@ -3,6 +3,7 @@ import { isAtMost, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
 import { formatNumber, rupees, unFormatNumber } from '../../shell/amountTexts.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 
@@ -19,6 +20,8 @@ export function paintLimit(id: string, value: string, max: string): void {
   slider.step = String(steps.find(suits) ?? 1);
   slider.value = unFormatNumber(value) || '0';
   setText(`${id}_max`, formatNumber(max) ?? '');
+  // Where the bank names no highest limit, it can only be typed.
+  for (const part of [id, `${id}_value_hint`]) showIf(highest !== '', part);
   // What is being typed stays as it is.
   if (document.activeElement?.id !== `${id}_value`) fillField(`${id}_value`, formatNumber(value));
 }
