@@ -59,9 +59,10 @@ export const viewStatementToDateChanged = checkDays;
 
 export async function getTransactionData(): Promise<void> {
   const vehicle = chosenRecord<Vehicle>('viewStatementVehicleCard');
-  // A new one may have no number yet, by which the issuer could find its transactions.
   if (!vehicle?.VEHICLENUMBER) {
-    await tell('PLQ-INFORMATION', 'Please select vehicle');
+    // By its number the issuer finds its transactions.
+    const unnumbered = 'This vehicle has no number yet. Its statement is there once it has one.';
+    await tell('PLQ-INFORMATION', vehicle ? unnumbered : 'Please select vehicle');
     return;
   }
   const { from, to } = readPeriod(days) as Period;
