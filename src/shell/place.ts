@@ -1,3 +1,4 @@
+import { findFunction } from '../runtime/hooks.ts';
 import { fernlight, loader } from '../runtime/namespace.ts';
 
 /** How a customer has left a page. */
@@ -7,7 +8,7 @@ export interface Place {
   scrolled: number;
   /** What he was looking for, by the ids of the fields. */
   searches: Record<string, string>;
-  /** Tabs that only divide the page. What turning one of the others fetches, the screen begins anew. */
+  /** Tabs that only divide the page, or that the screen begins with. What turning one of the others fetches, it begins anew. */
   tabs: string[];
 }
 
@@ -18,7 +19,9 @@ const bodies = (page: Element | null) =>
 /** Their lists narrow by themselves once they are filled. */
 const searchFields = (page: Element | null) =>
   page?.querySelectorAll<HTMLInputElement>('input[type=search][id$=_search]') ?? [];
-const chosenTabs = '[role=tab][aria-selected=true]:not([data-on-change])';
+const chosenTabs = [':not([data-on-change])', '[data-resumes]']
+  .map((kind) => `[role=tab][aria-selected=true]${kind}`)
+  .join();
 
 export function readPlace(): Place {
   const page = document.getElementById(loader.currdiv);
@@ -35,7 +38,8 @@ export function readPlace(): Place {
 export function resumePlace({ view, scrolled, searches, tabs }: Place): void {
   const page = document.getElementById(fernlight.data.scrdiv);
   for (const field of searchFields(page)) field.value = searches[field.id] ?? '';
-  for (const tab of tabs) document.getElementById(tab)?.click();
+  // Not by a tap, which may fetch what the screen is about to fetch.
+  for (const tab of tabs) findFunction('showTab')?.(tab);
   const body = bodies(page).find((one) => viewOf(one) === view);
   if (!body || scrolled === 0) return;
   const growth = new ResizeObserver(() => {

@@ -194,6 +194,13 @@ test('the history finds an old payment, repeats it and takes a query about it', 
 
   await tap(page, 'History');
   await expect(row('Meera Nair')).toBeVisible();
+  // Whoever looks at a request finds the others on the way back.
+  await page.getByRole('tab', { name: 'Requests' }).click();
+  await page.getByRole('button', { name: 'Pay', exact: true }).first().click();
+  await onScreen(page, 'UPICollectMoneyApprove');
+  await pressBack(page);
+  await expect(page.getByText('Lucky Prize')).toBeVisible();
+  await page.getByRole('tab', { name: 'Payments' }).click();
   // A transfer between two accounts of the customer stands there twice, under one number.
   await page.evaluate(() => {
     for (const payment of Qzr.UPIDetails.UPITHist.txnList) payment.TRANSACTIONID = 'one';

@@ -10,9 +10,11 @@ interface Props {
   selected?: string;
   /** Operation that runs when the customer has brought another tab to the front. */
   run?: string;
+  /** The screen begins with whichever tab it finds in front: on the way back the one that the customer has left. */
+  resumes?: boolean;
 }
 
-export function Tabs({ label, tabs, selected = tabs[0].id, run }: Props): JSX.Element {
+export function Tabs({ label, tabs, selected = tabs[0].id, run, resumes }: Props): JSX.Element {
   const actions = useActions({ run: 'tapTab', on: { keydown: 'moveAlongTabs', change: run } });
   return (
     <div class="tabs" role="tablist" aria-label={label}>
@@ -26,6 +28,7 @@ export function Tabs({ label, tabs, selected = tabs[0].id, run }: Props): JSX.El
           aria-controls={panel}
           aria-selected={id === selected}
           tabindex={id === selected ? 0 : -1}
+          data-resumes={resumes}
           {...actions}
         >
           {label}

@@ -37,6 +37,7 @@ export function HistoryPage({ requests }: Props): JSX.Element {
           ]}
           selected={requests ? 'requestsTab' : 'paymentsTab'}
           run="upitxnhis.showTabInFront"
+          resumes
         />
         <div id="paymentsPanel" class={hiddenIf(requests)}>
           <p id="shownPeriod" class="upi-period" />
