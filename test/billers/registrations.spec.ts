@@ -40,7 +40,9 @@ test('a biller is added with autopay, found on the list, shown and deleted', asy
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, service);
   await logIn(page);
-  await openManager(page, 'Add a biller', 'AddBillerBBPS');
+  // As the search does, which doesn't come by the billers.
+  await page.evaluate(() => fernlight.app.openAddition());
+  await onScreen(page, 'AddBillerBBPS');
   // Autopay for one biller isn't meant for the next.
   await chooseBiller(page, 'Electricity', 'Kaveri Power Supply');
   await tapAutopay(page);

@@ -65,17 +65,15 @@ export const backConf = (): void => road.begin({});
 const isFromPayment = (): boolean => retrieve('SCRNAME') === 'InstantBillPayment';
 
 function goBack(): void {
-  if (!isFromPayment()) {
-    backmanage();
-    return;
-  }
+  const screen = isFromPayment() ? 'UtilityBillPayment' : 'ManageBillerBBPS';
   forgetPayment();
-  leaveTo({ screen: 'UtilityBillPayment' });
+  leaveTo({ screen });
 }
 
+/** The button names the place, so it leads there also who has come from elsewhere. */
 export function backmanage(): void {
-  store('AddBillerDetails', '');
-  leaveTo({ screen: 'ManageBillerBBPS' });
+  forgetPayment();
+  fernlight.util.launchScreen('ManageBillerBBPS', 10);
 }
 
 function forgetPayment(): void {
