@@ -4,6 +4,7 @@ import {
   carriedOut,
   codes,
   found,
+  given,
   lookedUp,
   lookOf,
   meant,
@@ -88,9 +89,7 @@ export const fetchLockerBranches: Service<
 export type ClerkService = Service<Envelope<{ Option: string }>, Enveloped<string>>;
 
 /** Without an envelope nobody has taken it up. */
-const says: ClerkService['says'] = ({ OMBRINMOBRES: answer }) => ({
-  look: answer === undefined ? undefined : 'success',
-});
+const says: ClerkService['says'] = ({ OMBRINMOBRES: answer }) => ({ look: given(answer, 'success') });
 
 export const applyForProduct: ClerkService = {
   name: 'LockerRequestApplyOnline_Req',

@@ -1,5 +1,5 @@
 import type { BankFile } from '../shell/documents/bankFiles.ts';
-import { codes, meant, type Reason, statuses } from './answers.ts';
+import { codes, given, meant, type Reason, statuses } from './answers.ts';
 import { type Paid, readPaid, rejected } from './paid.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
@@ -23,7 +23,7 @@ export const fetchCharge: Service<
   { charge?: string }
 > = {
   name: 'GetFTCharges',
-  says: ({ charge }) => ({ look: charge === undefined ? undefined : 'success' }),
+  says: ({ charge }) => ({ look: given(charge, 'success') }),
 };
 
 /** A transfer, as every way of sending money takes it. */
