@@ -8,7 +8,6 @@ interface Detail {
   label: string;
   /** Member of the offered account. */
   field: string;
-  kind?: 'text' | 'amount' | 'date';
 }
 
 interface Props {
@@ -24,7 +23,7 @@ interface Props {
    * then. The name is that of the kind of form, which decides the ids. "none" where the account isn't chosen for its money.
    */
   balance?: 'known' | 'Within' | 'Other' | 'Common' | 'none';
-  /** Further lines of a card, such as the end of a deposit. */
+  /** Further lines of a card. */
   details?: Detail[];
 }
 
@@ -58,9 +57,9 @@ export function AccountChooser({
             <Text field="AccountNo" />
           </p>
         </div>
-        {details.map(({ label, field, kind }) => (
+        {details.map(({ label, field }) => (
           <p key={field} class="account-detail">
-            {label} <Text field={field} kind={kind} />
+            {label} <Text field={field} />
           </p>
         ))}
       </Card>

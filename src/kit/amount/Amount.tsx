@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { JSX } from 'preact';
 import { Text } from '../form/Text.tsx';
 
 interface Props {
@@ -12,14 +12,13 @@ interface Props {
   size?: 'display' | 'lead' | 'body';
   /** Money that came in or went out gets its sign. */
   flow?: 'in' | 'out';
-  children?: ComponentChildren;
 }
 
-export function Amount({ id, field, currency, size = 'body', flow, children }: Props): JSX.Element {
+export function Amount({ id, field, currency, size = 'body', flow }: Props): JSX.Element {
   return (
     <span class={`amount amount-${size}${flow ? ` amount-${flow}` : ''}`}>
       <span class="amount-currency">{currency ? <Text kind="currency" field={currency} /> : '₹'}</span>
-      {field ? <Text kind="amount" field={field} /> : <span id={id}>{children}</span>}
+      {field ? <Text kind="amount" field={field} /> : <span id={id} />}
     </span>
   );
 }

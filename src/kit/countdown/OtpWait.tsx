@@ -3,13 +3,8 @@ import { Button } from '../button/Button.tsx';
 import type { Actions } from '../page/actions.tsx';
 import type { OtpWaitIds } from './countdown.ts';
 
-interface Props extends OtpWaitIds, Pick<Actions, 'run' | 'with'> {
-  /** Caption of the control that asks for another OTP. */
-  children?: string;
-}
-
 /** Stands under an OTP field while the customer waits for the SMS. */
-export function OtpWait({ link, timer, status, children = 'Resend OTP', ...actions }: Props): JSX.Element {
+export function OtpWait({ link, timer, status, ...actions }: OtpWaitIds & Pick<Actions, 'run'>): JSX.Element {
   return (
     <div class="otp-wait">
       <span id={status} role="status">
@@ -17,7 +12,7 @@ export function OtpWait({ link, timer, status, children = 'Resend OTP', ...actio
       </span>
       <span id={timer} class="otp-wait-timer" />
       <Button id={link} look="quiet" icon="resend" hidden {...actions}>
-        {children}
+        Resend OTP
       </Button>
     </div>
   );

@@ -1,17 +1,11 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { JSX } from 'preact';
 import { ListRow } from '../listRow/ListRow.tsx';
 import { Screen } from '../page/Screen.tsx';
 import { Section } from '../section/Section.tsx';
 import type { Menu, MenuItem } from './menu.ts';
 
-interface Props {
-  menu: Menu;
-  /** What some of its services need before their screen opens. */
-  children?: ComponentChildren;
-}
-
 /** The page of a menu: its services as rows, under headings where there are many. */
-export function MenuPage({ menu, children }: Props): JSX.Element {
+export function MenuPage({ menu }: { menu: Menu }): JSX.Element {
   const { title, items, open = 'openItem' } = menu;
   const rows = (group: MenuItem[]) =>
     group.map(({ label, icon, detail }) => (
@@ -28,7 +22,6 @@ export function MenuPage({ menu, children }: Props): JSX.Element {
           rows(group)
         ),
       )}
-      {children}
     </Screen>
   );
 }

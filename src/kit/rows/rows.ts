@@ -3,8 +3,6 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { renewConsents } from '../terms/consents.ts';
 
 interface RowOptions {
-  /** Id of the value. */
-  id?: string;
   /** The sum that the rows above lead to. */
   total?: boolean;
   /** Somebody has written it, in sentences. */
@@ -47,14 +45,13 @@ export function inShort(rows: Row[], amount?: unknown): string {
 }
 
 function rowOf([label, value, options = {}]: Exclude<Row, false>): HTMLElement {
-  const { id = '', total, letter, look } = options;
+  const { total, letter, look } = options;
   const row = document.createElement('div');
   row.className = `summary-row${total ? ' summary-total' : ''}${letter ? ' summary-letter' : ''}`;
   const term = document.createElement('dt');
   term.textContent = label;
   const text = document.createElement('dd');
   text.append(...withBreaks(orDash(value)));
-  if (id) text.id = id;
   if (look) text.className = `summary-${look}`;
   row.append(term, text);
   return row;

@@ -5,11 +5,10 @@ import { type CallOptions, callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 
 /** A service that a menu offers: what the bank is asked before its screen opens. */
-// biome-ignore lint/suspicious/noExplicitAny: every service has a request and a reply of its own shape.
-interface ServiceEntry<Request extends object = any, Answer = any> {
+interface ServiceEntry<Request extends object, Answer> {
   /** Reported when the customer taps it. */
   event?: [screen: string, event: string];
-  service: string | Service<Request, Answer>;
+  service: Service<Request, Answer>;
   body?: () => Request;
   options?: CallOptions;
   /** Why the customer can't use the service, going by the bank's answer. The screen then stays closed. */
@@ -19,18 +18,15 @@ interface ServiceEntry<Request extends object = any, Answer = any> {
   /** Keeps the answer for the screen. */
   keep?: (answer: Answer) => void;
   screen: string;
-  animation?: number;
 }
 
 /** Asks the bank, and opens the service's screen or says why not. */
-export function openService<Request extends object, Answer>(
-  entry: ServiceEntry<Request, Answer> & { service: Service<Request, Answer> },
-): Promise<void>;
-export function openService(entry: ServiceEntry): Promise<void>;
-export async function openService(entry: ServiceEntry): Promise<void> {
-  const { event, service, body = () => ({}), options, screen, animation = 9 } = entry;
+export async function openService<Request extends object, Answer>(
+  entry: ServiceEntry<Request, Answer>,
+): Promise<void> {
+  const { event, service, body = () => ({}) as Request, options, screen } = entry;
   if (event) reportStep(...event);
-  const answer = await callBank(service as Exclude<typeof service, string>, body(), options);
+  const answer = await callBank(service, body(), options);
   if (!answer) return;
   const refusal = entry.refuse?.(answer);
   if (refusal) {
@@ -40,5 +36,5 @@ export async function openService(entry: ServiceEntry): Promise<void> {
   entry.keep?.(answer);
   const notice = entry.notice?.(answer);
   if (notice) await tell('PLQ-INFORMATION', notice);
-  fernlight.util.launchScreen(screen, animation);
+  fernlight.util.launchScreen(screen, 9);
 }

@@ -39,17 +39,12 @@ interface RowProps {
   hidden?: boolean;
   /** The sum that the rows above lead to. */
   total?: boolean;
-  /** Below its label, for an address or a text. */
-  letter?: boolean;
   children?: ComponentChildren;
 }
 
-export function SummaryRow({ label, id, row, hidden, total, letter, children }: RowProps): JSX.Element {
+export function SummaryRow({ label, id, row, hidden, total, children }: RowProps): JSX.Element {
   return (
-    <div
-      id={row}
-      class={`summary-row${total ? ' summary-total' : ''}${letter ? ' summary-letter' : ''}${hidden ? ' dispnone' : ''}`}
-    >
+    <div id={row} class={`summary-row${total ? ' summary-total' : ''}${hidden ? ' dispnone' : ''}`}>
       <dt>{label}</dt>
       <dd id={id}>{children}</dd>
     </div>

@@ -20,18 +20,14 @@ import { defineTextOtp } from '../textOtp/textOtp.ts';
 import { otpForm, tokenForm } from './ids.ts';
 
 interface TpinOrder {
-  /** The screen's views. The `TpinView` is the one that is named "authorise", the result the one named "result". */
+  /** The screen's views: "confirm", from which the customer comes, the `TpinView` as "authorise", and "result". */
   views: { show(name: string): void };
-  /** The view in which the customer has confirmed, and to which he comes back. */
-  from?: string;
   /** What carries the order out. */
   service: Service;
   /** What the service gets beside the customer and his proof. */
   request(): object;
   /** What the result view shows. */
   result(outcome: Outcome, reply: unknown): Result;
-  /** No OTP could be sent, and the customer has read why. He comes back to `from` unless given. */
-  notSent?(): void;
 }
 
 /** The proof has these names at the bank, in this order. What the customer wasn't asked for goes as an empty text. */
@@ -47,7 +43,7 @@ const current = ofPage<{ submit(): void }>();
  * hardware token. The order goes out once.
  */
 export function confirmWithTpin(order: TpinOrder): { start(): void; leave(): void } {
-  const { views, from = 'confirm', service } = order;
+  const { views, service } = order;
   let isSending = false;
 
   const otp = defineTextOtp({
@@ -58,7 +54,7 @@ export function confirmWithTpin(order: TpinOrder): { start(): void; leave(): voi
     },
     sent: open,
     failed(code) {
-      if (code !== 'PLQ-NETWORKERROR') (order.notSent ?? leave)();
+      if (code !== 'PLQ-NETWORKERROR') leave();
     },
   });
 
@@ -79,7 +75,7 @@ export function confirmWithTpin(order: TpinOrder): { start(): void; leave(): voi
   function leave(): void {
     stopCountDown();
     emptyProof();
-    views.show(from);
+    views.show('confirm');
   }
 
   async function submit(): Promise<void> {

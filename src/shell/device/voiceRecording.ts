@@ -16,11 +16,12 @@ const ask = (action: 'record' | 'save' | 'delete', fileName: string) =>
   });
 
 /** The name of a recording: digits that no other has. */
-export function recordingId(customerId: string, now = new Date(), random = Math.random()): string {
+export function recordingId(customerId: string): string {
+  const now = new Date();
   const { convertResStringtoDate } = fernlight.app;
   const day = convertResStringtoDate(now, 'dd') + (now.getMonth() + 1);
   const time = convertResStringtoDate(now, 'yyyyHHmmss').slice(2) + now.getMilliseconds();
-  const chance = Math.floor(random * 99_900_000_000) + 1;
+  const chance = Math.floor(Math.random() * 99_900_000_000) + 1;
   return `2222${customerId}${day}${time}${chance}`.replace(/\D/g, '').slice(0, 44);
 }
 

@@ -16,7 +16,8 @@ export interface PayeeRow extends UpiPayee {
 export type PayeeType = '1' | '2';
 
 /** The customer's payees of a kind, in the order of the bank. */
-export function payeeRows(type: PayeeType, payees: UpiPayee[] = Qzr.UPIDetails.UPIPayeeList): PayeeRow[] {
+export function payeeRows(type: PayeeType): PayeeRow[] {
+  const payees: UpiPayee[] = Qzr.UPIDetails.UPIPayeeList;
   return payees
     .filter(({ BENEFICIARYTYPE }) => BENEFICIARYTYPE === type)
     .map((payee) => {
