@@ -37,8 +37,9 @@ test('balances are summed, hidden until asked, and new once after money has move
 });
 
 test('while new balances are on their way the dashboard goes on, and their failure disturbs no other screen', async ({
+  desk,
   openApp,
-}) => {
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   let answer = (_isLost: boolean) => {};
@@ -69,6 +70,19 @@ test('while new balances are on their way the dashboard goes on, and their failu
   answer(false);
   await answered();
   await expect(card.locator('.amount')).toHaveText('₹3,50,000.00', { useInnerText: true });
+
+  // What has come or gone beside it leaves the card in front that he looks at.
+  await comeHome();
+  await cards.locator('.swiper-pagination-bullet').nth(2).tap();
+  await expect(card).toContainText('Loans');
+  const { ledger } = desk.bank.phone(testId);
+  ledger.splice(
+    ledger.findIndex(({ kind }) => kind === 'TD'),
+    1,
+  );
+  answer(false);
+  await expect(cards.getByRole('button', { name: 'Open a fixed deposit' })).toHaveCount(1);
+  await expect(card).toContainText('Loans');
 
   // A customer who looks at his accounts at once sees there what has come of his payment.
   await page.evaluate(() => {

@@ -68,21 +68,30 @@ function card(Label: AccountCard['Label'], CurrencyCode: string, total: number):
 }
 
 /** Shows the cards anew, every balance hidden. */
-export function loadAccountLists(): void {
+export function loadAccountLists(front = 0): void {
   const { common, loadNotification } = fernlight.app;
   const cards = accountCards();
   paintCards(cards);
   for (const row of cards.keys()) setBalanceShown(row, false);
-  common.initSwiperSlider('', 'landing_savings_row');
+  common.initSwiperSlider('', 'landing_savings_row', front);
   loadNotification();
 }
 
 /** Writes new balances on the cards. The one in front stays there, and a balance that the customer looks at too. */
 export function renewBalances(): void {
-  const kindsOf = (list: AccountCard[] = []) => list.map((one) => one.Label + one.CurrencyCode).join();
+  const nameOf = ({ Label, CurrencyCode }: AccountCard) => Label + CurrencyCode;
+  const before: AccountCard[] = fernlight.data.scrdata.tbmbAccounts ?? [];
   const cards = accountCards();
-  if (kindsOf(cards) === kindsOf(fernlight.data.scrdata.tbmbAccounts)) paintCards(cards);
-  else loadAccountLists();
+  if (cards.map(nameOf).join() === before.map(nameOf).join()) {
+    paintCards(cards);
+    return;
+  }
+  const seen = myQZRSwiper2 ? before[myQZRSwiper2.activeIndex] : undefined;
+  // His first deposit takes the place of the offer to open one.
+  const front =
+    cards.find((card) => seen && nameOf(card) === nameOf(seen)) ??
+    cards.find(({ Label }) => Label === seen?.Label);
+  loadAccountLists(front && cards.indexOf(front));
 }
 
 function paintCards(cards: AccountCard[]): void {
