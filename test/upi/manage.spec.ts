@@ -4,8 +4,8 @@ import '../../src/screens/upi/shared/details.ts';
 import { hasPaid, periodBetween, periodOf } from '../../src/screens/upi/shared/history.ts';
 import { upiOf } from '../../standin/bank/upi.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { answer, logIn, onScreen, pressBack, read, tap, tick } from '../hands.ts';
-import { accountsShown, contentsOf, field, openUpiHome, result } from './home.ts';
+import { answer, logIn, onScreen, open, pressBack, read, tap, tick } from '../hands.ts';
+import { accountsShown, contentsOf, field, holdAnswer, openUpiHome, result } from './home.ts';
 
 // Long enough for a machine that does much else.
 test.describe.configure({ timeout: 180_000 });
@@ -86,6 +86,34 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
   await paid.getByRole('button', { name: 'What next' }).click();
   await page.getByRole('button', { name: 'Pay again' }).click();
   await expect(field(page, 'UPI address')).toHaveValue('meera@sagar');
+});
+
+test('an account that is removed while its page is on its way back is gone when the page has come', async ({
+  openApp,
+  page,
+}) => {
+  await openApp({ users: demoUser });
+  await logIn(page);
+  await openUpiHome(page);
+  await open(page, 'UPI_ManageAccount');
+  const cards = page.locator('.pt-page-current #upiAccounts_list_div li:visible');
+  const before = await cards.count();
+  const goOn = await holdAnswer(page, 'UPIRemoveBank');
+  await cards.last().getByRole('button', { name: 'Manage' }).click();
+  await page.getByRole('button', { name: 'Remove' }).click();
+  await answer(page, 'YES');
+  await expect.poll(() => page.evaluate(() => fernlight.server.serverCallCounter)).toBe(1);
+  await open(page, 'Settings');
+  let bringPage = () => {};
+  const brought = new Promise<void>((resolve) => {
+    bringPage = resolve;
+  });
+  await page.route('**/UPI_ManageAccount_*.html', (route) => brought.then(() => route.continue()));
+  await page.evaluate(() => fernlight.util.launchScreen('UPI_ManageAccount', 10));
+  goOn();
+  await read(page, 'Account Removed Successful!');
+  bringPage();
+  await expect(cards).toHaveCount(before - 1);
 });
 
 test('money is requested; requests are paid, declined and reported, and the sender unblocked', async ({

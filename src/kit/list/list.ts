@@ -35,10 +35,15 @@ export function recordOf(control: Element): unknown {
   return row && paintedIn(row);
 }
 
-/** Shows these records in a list of the page, and in no other that has its node. A search goes on in them. */
+/**
+ * Shows these records in a list of the page, and in no other that has its node. A search goes on in them. They may come
+ * when the customer has gone on, or while the page is on its way back: a list that isn't there is left alone.
+ */
 export function fillList(id: string, records: object[]): void {
   const { data } = fernlight;
-  const [node] = data.scrmetadata.containersmap[id].nodes;
+  const container = data.scrmetadata.containersmap[id];
+  if (!container) return;
+  const [node] = container.nodes;
   data.scrdata[node] = records;
   // The next search begins with them.
   delete data.scrdatabackup[node];

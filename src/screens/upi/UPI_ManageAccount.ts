@@ -18,7 +18,7 @@ import { endBusy, startBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import type { IconName } from '../../theme/icons.ts';
-import { accountOf, showAccountCards } from './shared/accountCards.ts';
+import { accountOf, renewAccountCards, showAccountCards } from './shared/accountCards.ts';
 import { hasPin, keepAccounts } from './shared/accounts.ts';
 import { leadTo, upiCall } from './shared/call.ts';
 import { deviceData } from './shared/device.ts';
@@ -118,7 +118,7 @@ async function change({ PAYERADDR }: LinkedAccount, changes: Partial<LinkedAccou
   for (const known of Qzr.UPIDetails.vpaList) {
     if (known.PAYERADDR === PAYERADDR) Object.assign(known, changes);
   }
-  if (fernlight.data.scrid === 'UPI_ManageAccount') await showAccounts();
+  await renewAccountCards();
 }
 
 async function remove({ PAYERADDR }: LinkedAccount): Promise<void> {
@@ -133,7 +133,7 @@ async function remove({ PAYERADDR }: LinkedAccount): Promise<void> {
   if (!answer) return;
   const { UPIDetails } = Qzr;
   UPIDetails.vpaList = UPIDetails.vpaList.filter((account) => account.PAYERADDR !== PAYERADDR);
-  if (fernlight.data.scrid === 'UPI_ManageAccount') await showAccounts();
+  await renewAccountCards();
   await tell('PLQ-INFORMATION', 'Account Removed Successful!');
 }
 

@@ -180,7 +180,6 @@ async function callUPICollectDetails(): Promise<void> {
 
 function showRequests(requests: PendingRequest[]): void {
   Qzr.UPIDetails.collectionList = requests;
-  if (!document.getElementById('requestsTab')) return;
   const rows = requests.map((request) => ({
     ...request,
     request,

@@ -86,8 +86,6 @@ export async function showPayees(): Promise<void> {
 
 /** Shows the payees as they were fetched last. */
 export function paintPayees(): void {
-  // The customer may have gone on to pay somebody.
-  if (!document.getElementById(payeeKinds[0].tab)) return;
   for (const { kind, list } of payeeKinds) {
     const rows = payeesOf(kind).map(rowOf);
     fillList(list, rows);

@@ -1,5 +1,6 @@
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import { fillList, listFailed, recordOf } from '../../../kit/list/list.ts';
+import { ofPage } from '../../../shell/leaving.ts';
 import { bankLogo, hasPin, linkedAccounts, numberOf } from './accounts.ts';
 
 /** An account as `AccountCards` shows it. */
@@ -9,11 +10,20 @@ export interface AccountCard extends LinkedAccount {
   missing: string;
 }
 
+/** Shows the cards of the open page as they were shown first. */
+const renew = ofPage<() => Promise<boolean>>();
+
+/** For what changes an account. The answer may find the customer on another page, or on his way back to this one. */
+export async function renewAccountCards(): Promise<void> {
+  await renew.value?.();
+}
+
 /** Shows the linked accounts of the customer, each with what the screen adds to it. Answers whether they have come. */
 export async function showAccountCards(
   add: (account: LinkedAccount) => object = () => ({}),
   when?: { anew: boolean },
 ): Promise<boolean> {
+  renew.value = () => showAccountCards(add);
   const accounts = await linkedAccounts(when);
   if (!accounts) {
     listFailed('upiAccounts');
