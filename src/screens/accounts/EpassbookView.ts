@@ -68,7 +68,7 @@ function download(format: 'PDF' | 'XLSX', event: string): void {
 
 /** There is no statement to show: the customer goes back to where he asked for it. */
 export function confErrCB(answer: boolean): void {
-  if (!answer || fernlight.data.scrid !== 'EpassbookView') return;
+  if (!answer) return;
   const screen = retrieve('EPassbookViewBackNav') || 'Epassbook';
   store('EPassbookViewBackNav', '');
   fernlight.util.launchScreen(screen, 10);

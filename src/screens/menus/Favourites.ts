@@ -47,7 +47,7 @@ export async function load_Favourites(): Promise<void> {
 /** Fetches and shows what the customer has saved. */
 export async function getFavorites(): Promise<boolean> {
   const isFetched = await fetchFavourites();
-  if (isFetched && fernlight.data.scrid === 'Favourites') paintFavourites();
+  if (isFetched) paintFavourites();
   return isFetched;
 }
 

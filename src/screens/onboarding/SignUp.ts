@@ -1,6 +1,7 @@
 import { bank } from '../../appconfig/bank.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { loadKit } from '../../runtime/loader/scripts.ts';
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { revealApp } from '../../runtime/reveal.ts';
 import { retrieve, store } from '../../runtime/store.ts';
@@ -37,6 +38,7 @@ export function load_SignUp(): void {
 }
 
 export async function SignUp_Shown(): Promise<void> {
+  const hasLeft = watchScreen();
   if (await showsMaintenancePage()) {
     endBusy();
     return;
@@ -54,9 +56,9 @@ export async function SignUp_Shown(): Promise<void> {
   // The app-version check may have brought offers meanwhile.
   await fernlight.app.common.loadSlider();
   // A version that is too old ends on the screen that says so; a link may have led elsewhere too.
-  if (fernlight.data.scrid !== 'SignUp' || openForStoredUsers()) return;
+  if (hasLeft() || openForStoredUsers()) return;
   // A database that is late still leads its users to their login; one that never answers keeps nobody waiting.
-  void usersAreRead.then(() => fernlight.data.scrid === 'SignUp' && openForStoredUsers());
+  void usersAreRead.then(() => hasLeft() || openForStoredUsers());
   Qzr.app.islaunched = true;
   document.getElementById('signup_options')?.classList.remove('viewhidden');
   endBusy();
