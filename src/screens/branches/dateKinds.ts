@@ -54,9 +54,8 @@ export function keepTapped(key: 'SpecialDateCat' | 'SpecialDateSubCat', tile: El
 export async function FetchSubcategory(name: string): Promise<boolean> {
   const SpecialDateReq = { Type: 'SUBCAT', CatName: name } as const;
   const reply = await callBank(listDateKinds, { SpecialDateReq }, { callId: name });
-  const { response } = reply?.SpecialDateRes ?? {};
-  if (response === undefined) return false;
-  const kinds = response.data ?? [];
+  if (!reply) return false;
+  const kinds = reply.SpecialDateRes.response?.data ?? [];
   const count = tileCounts[name] ?? Number.POSITIVE_INFINITY;
   const tiles =
     kinds.length < count ? [] : kinds.slice(0, count).map(({ SUB_CATEGORY }) => tileOf(SUB_CATEGORY));

@@ -80,7 +80,7 @@ async function paymentResp(encResp: string): Promise<void> {
   });
   const { response } = reply ?? {};
   // He may have closed the page meanwhile, and pay something else on the next.
-  if (response === undefined || !reported || payment !== reported) return;
+  if (!response || !reported || payment !== reported) return;
   const { actionType, transactionRefNo: reference, message: reason } = response;
   const status = response.status?.toLowerCase();
   const look = status === 'success' || status === 'failure' ? status : undefined;
