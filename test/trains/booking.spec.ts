@@ -280,3 +280,8 @@ test('a search needs two different stations, and begins with those of the last o
   await expect(page.getByLabel('From', { exact: true })).toHaveValue('PUNE JN (PUNE)');
   await expect(page.getByLabel('To', { exact: true })).toHaveValue('MYSURU JN (MYS)');
 });
+  await tap(page, /^PNR status/);
+  await onScreen(page, 'IRCTC_PNRStatus');
+  await pressBack(page);
+  await onScreen(page, 'IRCTC_Booking');
+  await expect(page.getByLabel('From', { exact: true })).toHaveValue('PUNE JN (PUNE)');

@@ -10,7 +10,7 @@ import { retrieve } from '../../runtime/store.ts';
 import { tell } from '../../shell/question.ts';
 import { startRegistration } from './registrationStart.ts';
 import { openBookings } from './shared/bookingLists.ts';
-import { searchTrains } from './shared/search.ts';
+import { keepSearch, searchTrains } from './shared/search.ts';
 import { railway } from './shared/state.ts';
 import { findStation, type Station, stations, stationText } from './shared/stations.ts';
 
@@ -84,6 +84,7 @@ async function pickStation(end: End, title: string): Promise<void> {
     searchFrom: 2,
   });
   takeStation(end, station);
+  keepSearch();
   showStations();
 }
 
@@ -96,6 +97,7 @@ function swapStations(): void {
     selectedToStation: selectedFromStation,
     selectedToStationCode: selectedFromStationCode,
   });
+  keepSearch();
   showStations();
 }
 

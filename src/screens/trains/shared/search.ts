@@ -11,6 +11,9 @@ interface Options {
   failed?: (code: MessageCode) => void;
 }
 
+/** The hub begins with these stations, whatever the customer has looked at meanwhile. */
+export const keepSearch = (): void => store('IRCTCTRAINDET', JSON.stringify(StationDetails));
+
 /** Finds the trains for the journey in `StationDetails`. Answers false once the customer knows why there is no list of them. */
 export async function searchTrains({ isNew = true, failed }: Options = {}): Promise<boolean> {
   const {
@@ -31,6 +34,6 @@ export async function searchTrains({ isNew = true, failed }: Options = {}): Prom
   if (!reply) return false;
   railway().TrainBetStations = reply.Response;
   forgetPassengers();
-  store('IRCTCTRAINDET', JSON.stringify(StationDetails));
+  keepSearch();
   return true;
 }
