@@ -84,6 +84,13 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   await read(page, /nickname already/);
   await form.getByLabel('Nickname').fill('Kiru');
   await tap(page, 'Save passenger');
+  const kiran = page.locator('#fgp_savedetails_list_ul').getByRole('button', { name: /Kiran/ });
+  await kiran.click();
+  await form.getByLabel('Age').selectOption('10');
+  await pressBack(page);
+  await kiran.click();
+  await expect(form.getByLabel('Age')).toHaveValue('10');
+  await tap(page, 'Save passenger');
   await add(1);
   await tap(page, 'Choose a saved infant');
   await page.locator('#picker').getByRole('button', { name: /Anika/ }).click();
@@ -92,7 +99,7 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   await pressBack(page);
   await onScreen(page, 'IRCTC_Search');
   await expect(page.locator('#fgp_savedetails_list_ul')).toHaveText(
-    /Lakshmi Rao61 Years.*Kiran Rao9 Years · Male · VEG/,
+    /Lakshmi Rao61 Years.*Kiran Rao10 Years · Male · VEG/,
   );
   // Nobody pays the bank's charge for a ticket without a price.
   const unpriced = {

@@ -38,23 +38,23 @@ const nicknameOf = (one: Passenger | Infant): string =>
 /** Those who travel, each with a row in the list and the same form to add and to change them. */
 function party<Person extends Passenger | Infant>(options: PartyOptions<Person>) {
   const { view, node, people, fill, saved } = options;
+  /** Whom the form is about; nobody where it adds one. */
   let changed: Person | undefined;
-  /** The form holds somebody who isn't in the list yet. Whoever looks back at the list finds him again as he was. */
-  let isBegun = false;
+  /** The list for which the form has been begun. Whoever looks back at that finds it again as he has left it. */
+  let begunFor: Person[] | undefined;
 
   const personOf = (control: Element) =>
     people()[fernlight.data.scrdata[node].indexOf(recordOf(control))] as Person;
 
   function paint(): void {
-    isBegun = false;
     fernlight.data.scrdata[node] = people().map(options.show);
     fernlight.data.loadData('Train_Save_Details');
   }
 
   function open(person?: Person): void {
+    if (people() !== begunFor || person !== changed) fill(person);
     changed = person;
-    if (person || !isBegun) fill(person);
-    isBegun = !person;
+    begunFor = people();
     showIf(!person && saved().length > 0, `${view}_saved`);
     views.show(view);
   }
@@ -70,6 +70,7 @@ function party<Person extends Passenger | Infant>(options: PartyOptions<Person>)
     }
     if (changed) people().splice(people().indexOf(changed), 1, person);
     else people().push(person);
+    begunFor = undefined;
     paint();
     views.show('passengers');
   }
