@@ -267,6 +267,11 @@ test('what the railway writes in its own way is booked as it means it', async ({
 
 test('a search needs two different stations, and begins with those of the last one', async ({
   openApp,
+  await expect(page.locator('#journey_rows')).not.toContainText('Boarding on');
+  await tap(page, 'Change boarding point');
+  await page.locator('#picker').getByRole('button').nth(2).click();
+  const morning = await page.evaluate(() => SelectTrainDetails.BoardingDate);
+  await expect(page.locator('#journey_rows')).toContainText(`, 07:07Boarding on${momentText(morning)}`);
   desk,
 }, { testId }) => {
   const page = await openHub(openApp);

@@ -1,9 +1,10 @@
 import { expect, test } from '@playwright/test';
 import { readAnswer } from '../../src/bank/answers.ts';
 import * as bank from '../../src/bank/railwayUsers.ts';
-import { type RailwayAnswer, readRailway } from '../../src/bank/trains.ts';
+import { type RailwayAnswer, readRailway, type Stop } from '../../src/bank/trains.ts';
 import type { BookingRecord, TicketPassenger } from '../../src/bank/trainTickets.ts';
 import { berthOptions } from '../../src/screens/trains/shared/berths.ts';
+import { arrivalDay, boardingDay } from '../../src/screens/trains/shared/journeyDays.ts';
 import {
   bookingState,
   foodName,
@@ -14,7 +15,6 @@ import {
 import { railway } from '../../src/screens/trains/shared/state.ts';
 import { stationText } from '../../src/screens/trains/shared/stations.ts';
 import { placesOf } from '../../src/screens/trains/shared/trains.ts';
-import { journeyDays } from '../../src/screens/trains/ticketReview.ts';
 
 test('bookings, seats and codes are told as the railway means them', () => {
   const state = (UPCOMING: string, CANCELLED: string) =>
@@ -41,16 +41,20 @@ test('places, berths and stations are read from what the railway writes', () => 
     'none: Not available',
     'none: Train departed',
   ]);
-  const journeys = [
-    ['10:00', '10:00', '10hrs 5min'],
-    ['20:15', '20:15', '31hrs 0min'],
-    ['23:10', '00:35', '9hrs 25min'],
-  ].map(([departure, boarding, duration]) => journeyDays('30-Dec-2026', { departure, boarding, duration }));
-  expect(journeys).toEqual([
-    { fromDate: '30-Dec-2026', toDate: '30-Dec-2026' },
-    { fromDate: '30-Dec-2026', toDate: '01-Jan-2027' },
-    { fromDate: '31-Dec-2026', toDate: '31-Dec-2026' },
-  ]);
+  const arrivals = [
+    ['10:00', '10hrs 5min'],
+    ['20:15', '31hrs 0min'],
+    ['23:10', '9hrs 25min'],
+  ].map(([departure, duration]) => arrivalDay('30-Dec-2026', departure, duration));
+  expect(arrivals).toEqual(['30-Dec-2026', '01-Jan-2027', '31-Dec-2026']);
+  // A train that is under way for days passes the hour of its departure again.
+  const stops = ['23:10', '00:35', '', '21:00', '22:30', '06:10'].map(
+    (departureTime) => ({ departureTime }) as Stop,
+  );
+  const boardings = [0, 1, 2, 5, 6].map((count) =>
+    boardingDay('30-Dec-2026', '22:00', stops.slice(0, count)),
+  );
+  expect(boardings).toEqual(['30-Dec-2026', '30-Dec-2026', '31-Dec-2026', '31-Dec-2026', '01-Jan-2027']);
   const berths = (codes?: string[]) => berthOptions(codes).map(({ val }) => val);
   expect([berths(['LB']), berths(['LB', 'UB', 'NP']), berths()]).toEqual([
     ['LB', 'NP'],

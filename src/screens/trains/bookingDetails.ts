@@ -13,6 +13,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { mobileNumber } from '../../shell/mobileNumber.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { views } from './searchViews.ts';
+import { boardingDay } from './shared/journeyDays.ts';
 import { defineRailwayPin } from './shared/pinCodes.ts';
 import { type BookingDetails, type ChosenTrain, railway } from './shared/state.ts';
 import { stationText } from './shared/stations.ts';
@@ -59,8 +60,8 @@ function tick(id: string, isChosen: boolean): void {
   (document.getElementById(id) as HTMLInputElement).checked = isChosen;
 }
 
-function paintJourney(): void {
-  const { TrainNo, FormStationCode, ToStationCode, TrainDepatureTime, BoardingStationCode } =
+export function paintJourney(): void {
+  const { TrainNo, FormStationCode, ToStationCode, TrainDepatureTime, BoardingStationCode, BoardingDate } =
     SelectTrainDetails;
   const { lClass, lDate, lStatus } = trainFareCick;
   fillList(
@@ -80,13 +81,14 @@ function paintJourney(): void {
     ['Class', lClass],
     ['Places', placesOf(lStatus).text],
     ['Boarding at', `${stationText(BoardingStationCode)}, ${TrainDepatureTime}`],
+    BoardingDate !== lDate && ['Boarding on', momentText(BoardingDate)],
   ]);
   setText('journey_fare', rupees(railway().TrainAvailStatus?.totalFare));
 }
 
 /** The customer may get on at a later station. */
 export async function getBoardingStationDetails(): Promise<void> {
-  const { FormStationCode, ToStationCode, TrainNo, TrainName, JourneyData, Class } =
+  const { FormStationCode, ToStationCode, TrainNo, TrainName, JourneyData, Class, firstDeparture } =
     SelectTrainDetails as ChosenTrain;
   const train = { TrainNumber: TrainNo, JourneyDate: JourneyData };
   const reply = await callBank(fetchBoardingStations, {
@@ -94,10 +96,11 @@ export async function getBoardingStationDetails(): Promise<void> {
     TrainScheduleEnquiry: { ...train, StartingStation: FormStationCode },
   });
   if (!reply || views.front() !== 'details') return;
-  const departures = reply.stationList ?? [];
+  const route = reply.stationList ?? [];
+  const placeOf = (code: string) => route.findIndex(({ stationCode }) => stationCode === code);
   const stops = (reply.Response?.boardingStationList ?? []).map(({ stnNameCode }) => {
     const [name, code = ''] = stnNameCode.split('-').map((part) => part.trim());
-    return { name, code, time: departures.find(({ stationCode }) => stationCode === code)?.departureTime };
+    return { name, code, time: route[placeOf(code)]?.departureTime };
   });
   const stop = await pick({
     title: 'Change Boarding Point',
@@ -109,7 +112,11 @@ export async function getBoardingStationDetails(): Promise<void> {
   });
   if (!stop) return;
   SelectTrainDetails.BoardingStationCode = stop.code;
-  if (stop.time) SelectTrainDetails.TrainDepatureTime = stop.time;
+  if (stop.time) {
+    const passed = route.slice(placeOf(FormStationCode) + 1, placeOf(stop.code) + 1);
+    SelectTrainDetails.TrainDepatureTime = stop.time;
+    SelectTrainDetails.BoardingDate = boardingDay(JourneyData, firstDeparture, passed);
+  }
   paintJourney();
 }
 

@@ -46,7 +46,7 @@ export async function launchUserDetails(cell: Element): Promise<void> {
   const date = readDay(journeyDate);
   const lDate = date ? writeDate(date, 'dd-MMM-yyyy') : journeyDate;
   globalThis.trainFareCick = { lStatus, lDate, lClass: className(SelectTrainDetails.Class) };
-  SelectTrainDetails.JourneyData = lDate;
+  Object.assign(SelectTrainDetails, { JourneyData: lDate, BoardingDate: lDate });
   const { RegisteredUser, IrctcUserID } = railway().TrainBetStations ?? {};
   // Where the railway didn't like this one, he may have proved another.
   if (RegisteredUser === 'Y') userId ||= IrctcUserID ?? '';

@@ -1,51 +1,18 @@
 import type { BookingRecord } from '../../bank/trainTickets.ts';
 import type { Look } from '../../kit/result/result.ts';
 import type { Row } from '../../kit/rows/rows.ts';
-import { writeDate } from '../../runtime/formats/dates.ts';
-import { momentText, readDay } from '../../runtime/formats/days.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { rupees } from '../../shell/amountTexts.ts';
+import { arrivalDay } from './shared/journeyDays.ts';
 import { type ChosenTrain, railway } from './shared/state.ts';
 import { stationText } from './shared/stations.ts';
 import { fareRows, isInsured, paintTicket } from './shared/ticket.ts';
 import { placesOf } from './shared/trains.ts';
 import { aboutInfant, aboutPassenger, described } from './shared/travellers.ts';
 
-/** The day so many minutes after the midnight of another one. */
-function dayAfter(day: string, minutes: number): string {
-  const date = readDay(day);
-  if (!date) return '';
-  date.setDate(date.getDate() + Math.floor(minutes / (24 * 60)));
-  return writeDate(date, 'dd-MMM-yyyy');
-}
-
-interface Times {
-  /** Where the train starts for this ticket, and where the customer gets on. */
-  departure: string;
-  boarding: string;
-  duration: string;
-}
-
-/**
- * The days on which the customer gets on and arrives: "11hrs 25min" after a departure at "20:15" it is the next one.
- * Who boards at a station behind the first, at an earlier hour, does so on the day after.
- */
-export function journeyDays(day: string, { departure, boarding, duration }: Times) {
-  const [starts, boards] = [departure, boarding].map(minutesIn);
-  return {
-    fromDate: dayAfter(day, boards < starts ? 24 * 60 : 0),
-    toDate: dayAfter(day, starts + minutesIn(duration)),
-  };
-}
-
-function minutesIn(text = ''): number {
-  const [hours = 0, minutes = 0] = (text.match(/\d+/g) ?? []).map(Number);
-  return hours * 60 + minutes;
-}
-
 /** The journey that is being booked, for a `TrainFace`. It begins where the customer gets on. */
 export function journeyOf() {
   const train = SelectTrainDetails as ChosenTrain;
-  const { lDate } = trainFareCick;
   return {
     trainName: train.TrainName,
     trainNumber: `(${train.TrainNo})`,
@@ -54,11 +21,8 @@ export function journeyOf() {
     timeDuration: train.TrainDuration,
     arrivalTime: train.TrainArrivalTime,
     to: stationText(train.ToStationCode),
-    ...journeyDays(lDate, {
-      departure: train.firstDeparture,
-      boarding: train.TrainDepatureTime,
-      duration: train.TrainDuration,
-    }),
+    fromDate: train.BoardingDate,
+    toDate: arrivalDay(train.JourneyData, train.firstDeparture, train.TrainDuration),
   };
 }
 

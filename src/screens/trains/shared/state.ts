@@ -83,6 +83,8 @@ export interface ChosenTrain {
   BoardingStationCode: string;
   Quota: string;
   JourneyData: string;
+  /** Where he boards further on, it may be a later day. */
+  BoardingDate: string;
   Class: string;
 }
 
