@@ -156,7 +156,17 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   await askPlaces(page, 'Nilgiri Express', 'CC');
   await days(page).nth(1).click();
   await expect(page.getByLabel('GST number')).toHaveValue('29ABCDE1234F1Z5');
-  await expect(page.getByLabel('E-mail address')).toHaveValue('asha@example.com');
+  await page.getByLabel('E-mail address').fill('rao@example.com');
+  await pressBack(page);
+  // Nor does it depend on the day, which is another search.
+  await pressBack(page);
+  await onScreen(page, 'IRCTC_Booking');
+  await tap(page, 'Search trains');
+  await onScreen(page, 'IRCTC_Search');
+  await askPlaces(page, 'Nilgiri Express', 'CC');
+  await days(page).nth(1).click();
+  await expect(page.getByLabel('City')).toHaveValue('BENGALURU');
+  await expect(page.getByLabel('E-mail address')).toHaveValue('rao@example.com');
 });
 
 test('places that are gone and trains of other stations are no booking; a lost answer shows no places', async ({
@@ -257,6 +267,11 @@ test('what the railway writes in its own way is booked as it means it', async ({
     ToStation: 'MAS',
     TrainNo: '16526',
   });
+  await expect(page.locator('#journey_rows')).not.toContainText('Boarding on');
+  await tap(page, 'Change boarding point');
+  await page.locator('#picker').getByRole('button').nth(2).click();
+  const morning = await page.evaluate(() => SelectTrainDetails.BoardingDate);
+  await expect(page.locator('#journey_rows')).toContainText(`, 07:07Boarding on${momentText(morning)}`);
   await tap(page, 'Proceed');
   await isReady(page);
   await page.locator('.pt-page-current').getByRole('button', { name: 'Add', exact: true }).last().click();
@@ -267,11 +282,6 @@ test('what the railway writes in its own way is booked as it means it', async ({
 
 test('a search needs two different stations, and begins with those of the last one', async ({
   openApp,
-  await expect(page.locator('#journey_rows')).not.toContainText('Boarding on');
-  await tap(page, 'Change boarding point');
-  await page.locator('#picker').getByRole('button').nth(2).click();
-  const morning = await page.evaluate(() => SelectTrainDetails.BoardingDate);
-  await expect(page.locator('#journey_rows')).toContainText(`, 07:07Boarding on${momentText(morning)}`);
   desk,
 }, { testId }) => {
   const page = await openHub(openApp);
@@ -281,6 +291,11 @@ test('a search needs two different stations, and begins with those of the last o
   await read(page, 'Source station and destination should not be same');
   await chooseStation(page, 'To', 'PUNE JN');
   await tap(page, 'Swap the stations');
+  await tap(page, /^PNR status/);
+  await onScreen(page, 'IRCTC_PNRStatus');
+  await pressBack(page);
+  await onScreen(page, 'IRCTC_Booking');
+  await expect(page.getByLabel('From', { exact: true })).toHaveValue('PUNE JN (PUNE)');
   const refusal = { statusCode: '1', errorCode: 'VYL-ACTIONS-INFO', errorMessage: 'The railway sleeps.' };
   desk.bank.orderFault(testId, 'IrctcTrainBetStations', { body: refusal });
   await tap(page, 'Search trains');
@@ -292,8 +307,3 @@ test('a search needs two different stations, and begins with those of the last o
   await expect(page.getByLabel('From', { exact: true })).toHaveValue('PUNE JN (PUNE)');
   await expect(page.getByLabel('To', { exact: true })).toHaveValue('MYSURU JN (MYS)');
 });
-  await tap(page, /^PNR status/);
-  await onScreen(page, 'IRCTC_PNRStatus');
-  await pressBack(page);
-  await onScreen(page, 'IRCTC_Booking');
-  await expect(page.getByLabel('From', { exact: true })).toHaveValue('PUNE JN (PUNE)');

@@ -1,4 +1,5 @@
 import { reportTap } from '../../shell/analytics.ts';
+import { onLeaving } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
 import {
   CheckboxValidateCoachID,
@@ -7,6 +8,8 @@ import {
   fillDetails,
   GSTValidation,
   getBoardingStationDetails,
+  keepDetails,
+  paintJourney,
   retrieveStateCity,
   validateBookNow,
 } from './bookingDetails.ts';
@@ -24,12 +27,14 @@ export const backPressed = views.back;
 
 export function IRCTC_Search_Shown(): void {
   paintTrains();
+  fillDetails();
+  onLeaving(keepDetails);
   if (hasPassengers()) resumeBooking();
 }
 
 /** Back from the payment, or from where a link has led him, the booking is as the customer has left it. */
 function resumeBooking(): void {
-  fillDetails(railway().BookingContact, railway().GSTDetails);
+  paintJourney();
   takeUser(railway().UserIDDetails?.userID);
   views.show('details');
   showPassengers();

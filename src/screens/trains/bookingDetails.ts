@@ -15,40 +15,40 @@ import { hundredths } from '../../shell/moneySums.ts';
 import { views } from './searchViews.ts';
 import { boardingDay } from './shared/journeyDays.ts';
 import { defineRailwayPin } from './shared/pinCodes.ts';
-import { type BookingDetails, type ChosenTrain, railway } from './shared/state.ts';
+import { type BookingDetails, type ChosenTrain, hasPassengers, railway } from './shared/state.ts';
 import { stationText } from './shared/stations.ts';
 import { faceOf, placesOf, trainsFound } from './shared/trains.ts';
 import { closeDays } from './trainList.ts';
 
-/** Whether the form holds what the customer has given. He keeps it when he chooses another train. */
-let isFilled = false;
-
 /** A booking begins on the day that was tapped. */
 export function openDetails(): void {
-  const { MobileNumber, EmailID } = railway().TrainBetStations ?? {};
-  if (isFilled) {
-    paintJourney();
-    // A coach belongs to its train.
-    takeCoach();
-  } else fillDetails({ MobileNumber, EmailID });
+  paintJourney();
+  // Of all that the customer has given, only the coach belongs to a train.
+  takeCoach();
   closeDays();
   views.show('details');
 }
 
-/** Shows the journey and what is known of the booking. */
-export function fillDetails(contact: Partial<BookingDetails> = {}, gst: Partial<GstDetails> = {}): void {
-  isFilled = true;
-  paintJourney();
-  fillField('Enter_PhoneNumber', mobileNumber(contact.MobileNumber ?? ''));
-  fillField('Enter_Email', contact.EmailID);
+/** Begins with what the customer has given before, or what the railway knows of him. */
+export function fillDetails(): void {
+  const { TrainBetStations: known, BookingContact: contact, GSTDetails: gst = {} } = railway();
+  fillField('Enter_PhoneNumber', mobileNumber(contact?.MobileNumber || known?.MobileNumber || ''));
+  fillField('Enter_Email', contact?.EmailID || known?.EmailID);
   fillSelect(
     'Disposition_type',
     (railway().ReservationChoice ?? []).map(({ value: val, type: desc }) => ({ val, desc })),
   );
-  fillField('Disposition_type', contact.ReservationChoice);
-  takeCoach(contact.CoachNumber);
-  tick('Gstin_toggle_option_1', Boolean(gst.gstIn));
+  fillField('Disposition_type', contact?.ReservationChoice);
+  takeCoach(contact?.CoachNumber);
+  tick('Gstin_toggle_option_1', 'gstIn' in gst);
   showGst(gst);
+}
+
+/** For the next search, or the way back from elsewhere. */
+export function keepDetails(): void {
+  // What has been checked for those who travel holds for them.
+  if (hasPassengers()) return;
+  Object.assign(railway(), { BookingContact: typedContact(), GSTDetails: typedGst() ?? {} });
 }
 
 function takeCoach(number?: string): void {
@@ -161,7 +161,7 @@ function showGst({ gstIn, nameOnGst, flat, pin, state = '', city = '' }: Partial
   fillField('Enter_GSTNumber', gstIn);
   fillField('Enter_CompanyName', nameOnGst);
   fillField('Enter_FlatNumber', flat);
-  pinCode.fill(pin, pin ? { state, city } : undefined);
+  pinCode.fill(pin, city ? { state, city } : undefined);
   showIf(isTicked('Gstin_toggle_option_1'), 'GST_Details_row_main_div');
 }
 
@@ -173,15 +173,24 @@ export function CheckboxValidateGST(): void {
 /** Two digits of the state, the PAN of the company, and three signs of the tax office. */
 const isGstNumber = (text: string) => /^\d{2}[A-Z]{5}\d{4}[A-Z][A-Z\d]{3}$/i.test(text);
 
+/** Nothing where no invoice for a company is wanted. */
+function typedGst(): GstDetails | undefined {
+  if (!isTicked('Gstin_toggle_option_1')) return undefined;
+  return {
+    gstIn: typedIn('Enter_GSTNumber'),
+    nameOnGst: typedIn('Enter_CompanyName'),
+    flat: typedIn('Enter_FlatNumber'),
+    city: typedIn('Enter_StatetName'),
+    state: typedIn('Enter_StreetName'),
+    pin: typedIn('Enter_Pincode'),
+  };
+}
+
 /** An empty record where no invoice for a company is wanted; nothing once the customer knows what is wrong. */
 export async function GSTValidation(): Promise<Partial<GstDetails> | undefined> {
-  if (!isTicked('Gstin_toggle_option_1')) return {};
-  const [gstIn, nameOnGst, flat, pin] = [
-    'Enter_GSTNumber',
-    'Enter_CompanyName',
-    'Enter_FlatNumber',
-    'Enter_Pincode',
-  ].map(typedIn);
+  const gst = typedGst();
+  if (!gst) return {};
+  const { gstIn, nameOnGst, flat, pin } = gst;
   const areRight = [
     checkField('Enter_GSTNumber', gstIn, [[isGstNumber, 'Please enter a valid GST number.']]),
     checkField('Enter_CompanyName', nameOnGst, [[Boolean, 'Please enter the name of the company.']]),
@@ -190,17 +199,20 @@ export async function GSTValidation(): Promise<Partial<GstDetails> | undefined> 
   ];
   if (!areRight.every(Boolean)) return undefined;
   const place = await pinCode.place();
-  return place && { gstIn, nameOnGst, flat, ...place, pin };
+  return place && { ...gst, ...place };
 }
+
+const typedContact = (): BookingDetails => ({
+  MobileNumber: typedIn('Enter_PhoneNumber'),
+  EmailID: typedIn('Enter_Email'),
+  CoachNumber: typedIn('Enter_CoachNo'),
+  ReservationChoice: typedIn('Disposition_type'),
+});
 
 /** How the customer can be reached; nothing once he knows what is wrong. */
 export function validateBookNow(): BookingDetails | undefined {
-  const [MobileNumber, EmailID, CoachNumber, ReservationChoice] = [
-    'Enter_PhoneNumber',
-    'Enter_Email',
-    'Enter_CoachNo',
-    'Disposition_type',
-  ].map(typedIn);
+  const contact = typedContact();
+  const { MobileNumber, EmailID, CoachNumber } = contact;
   const isCoach = (text: string) => !isTicked('CoachOption') || QzrPattern.alphaNumericNoSpace.test(text);
   const areRight = [
     checkField('Enter_PhoneNumber', MobileNumber, [
@@ -213,5 +225,5 @@ export function validateBookNow(): BookingDetails | undefined {
     ]),
     checkField('Enter_CoachNo', CoachNumber, [[isCoach, 'Please enter a valid coach id.']]),
   ];
-  return areRight.every(Boolean) ? { MobileNumber, EmailID, CoachNumber, ReservationChoice } : undefined;
+  return areRight.every(Boolean) ? contact : undefined;
 }
