@@ -24,7 +24,7 @@ const script = `{
   const { defineViews } = loader.modules['./src/kit/views/views.ts'];
   const views = defineViews({ confirm: { back: {} }, authorise: authoriseView, result: { back: null } });
   backPressed = views.back;
-  fernlight.app.pay = authorise({ alias: 'TRANSFER_OWN_TRANSFER', service: 'ThreeFactorAuth_ValidateTransaction' }, {
+  fernlight.app.pay = authorise({ alias: 'TRANSFER_OWN_TRANSFER', name: 'ThreeFactorAuth_ValidateTransaction' }, {
     views,
     request: () => ({ FromAcc: '50100012345678', ToAcc: '50100087654321', TranAmt: '50', TXN_Amt: '50.00' }),
     result({ look, reference, reason }, { rows = [] }) {
@@ -309,7 +309,7 @@ test('before login the payer unlocks his accounts, which only the screens of his
     script: `
       const { authorise, authoriseView } = loader.modules['./src/kit/authorise/authorise.ts'];
       const { defineViews } = loader.modules['./src/kit/views/views.ts'];
-      fernlight.app.pay = authorise({ alias: 'PRE_BILL_PAY', service: 'ThreeFactorAuth_PreLoginServices' }, {
+      fernlight.app.pay = authorise({ alias: 'PRE_BILL_PAY', name: 'ThreeFactorAuth_PreLoginServices' }, {
         views: defineViews({ confirm: { back: {} }, authorise: authoriseView }),
         request: () => ({}),
         kind: 'inquiry',

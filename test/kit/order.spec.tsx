@@ -81,7 +81,7 @@ test('the customer goes on, stays or comes back by the views that his order has;
     `'form', read, check, { view: 'nominee', only: ({ isLarge }) => isLarge, read: () => ({ nominee: 'Kavya' }) },
     'confirm',
     {
-      flow: { alias: 'TRANSFER_OWN_TRANSFER', service: 'ThreeFactorAuth_ValidateTransaction' },
+      flow: { alias: 'TRANSFER_OWN_TRANSFER', name: 'ThreeFactorAuth_ValidateTransaction' },
       request: ({ amount, nominee }) => ({ amount, nominee }),
       keep: ({ number }) => ({ number }),
       says: ({ statusCode, errorMessage }) => ({
@@ -164,7 +164,7 @@ test('an order may authorise first and choose afterwards; its screen says where 
   await openOrder(
     page,
     `'form', read,
-    { flow: { alias: 'TRANSFER_OWN_TRANSFER', service: 'ThreeFactorAuth_ValidateTransaction' }, request: () => ({}), says, refused: ({ reason }) => (reason === 'Again' ? 'open' : 'leave') },
+    { flow: { alias: 'TRANSFER_OWN_TRANSFER', name: 'ThreeFactorAuth_ValidateTransaction' }, request: () => ({}), says, refused: ({ reason }) => (reason === 'Again' ? 'open' : 'leave') },
     'nominee',
     { service: { name: 'GetFTCharges' }, request: (order) => order, titles },
     'result'`,

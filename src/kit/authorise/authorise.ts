@@ -1,3 +1,4 @@
+import type { OrderService } from '../../bank/service.ts';
 import { guarded } from '../../runtime/hooks.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
@@ -18,20 +19,8 @@ import { type Effect, renewBalances, showPlace, tellOutcome } from './unseen.ts'
 
 type Event = [screen: string, event: string];
 
-/** How the bank takes what a customer confirms with MPIN and OTP. */
-export interface Flow {
-  /** The bank's name for it. Without one the request says itself what it is. */
-  alias?: string;
-  /** Service that authorises and does it. */
-  service: string;
-  /**
-   * Names under `fernlight.app` of what opens the panel and what takes the result, which go along with the two requests.
-   * They are `usualNames` unless given.
-   */
-  names?: [opened: string, result: string];
-  /** The service was there before this app and doesn't want to know about it. */
-  isOlder?: true;
-}
+/** How the bank takes what a customer confirms with MPIN and OTP: the row of the service. */
+export type Flow = Pick<OrderService, 'name' | 'alias' | 'names' | 'isOlder'>;
 
 /** What a request is for: the OTP comes first, then the transaction that it authorises. */
 export type Step = 'otp' | 'transaction';
@@ -60,7 +49,7 @@ export interface Authorisation extends SendRules {
   withoutOtp?(): Promise<{ answer: object; mpin: string }>;
 }
 
-export interface Authorise {
+interface Authorise {
   /** Asks for the OTP. The panel opens when it is on its way. */
   start(): void;
   /** Back from the panel. */
@@ -149,8 +138,8 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Eff
     if (!request) return;
     report(events?.submitted);
     const [mpin, otp] = [MpinOtpAuth.getAuthMpinFieldValue(), MpinOtpAuth.getAuthOtpFieldValue()];
-    const { service, names: [, taken] = usualNames } = flow;
-    MpinOtpAuth.ValidateAuth(mpin, otp, request, `fernlight.app.${taken}`, service, isBeforeLogin(flow));
+    const { name, names: [, taken] = usualNames } = flow;
+    MpinOtpAuth.ValidateAuth(mpin, otp, request, `fernlight.app.${taken}`, name, isBeforeLogin(flow));
   }
 
   function leave(): void {
@@ -169,7 +158,7 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Eff
       if (!changesNothing) await tellOutcome(outcome, spec);
       return;
     }
-    if (outcome && guarded(`answer of ${flow.service}`, () => showOutcome(outcome, answer, mpin))) return;
+    if (outcome && guarded(`answer of ${flow.name}`, () => showOutcome(outcome, answer, mpin))) return;
     leave();
     if (changesNothing) {
       await tell(answer === undefined ? 'PLQ-NETWORKERROR' : 'QZR-LOGIN-TECH');
@@ -198,7 +187,7 @@ const usualNames = ['launchAuthDiv', 'validateAuthCB'];
 const typedMpin = (): string => fernlight.app.MpinOtpAuth.getAuthMpinFieldValue();
 
 /** Who hasn't logged in only unlocks his accounts with the panel. */
-export const isBeforeLogin = ({ service }: Flow): boolean => service === 'ThreeFactorAuth_PreLoginServices';
+const isBeforeLogin = ({ name }: Flow): boolean => name === 'ThreeFactorAuth_PreLoginServices';
 
 function close(): void {
   globalThis.isAuthBack = false;

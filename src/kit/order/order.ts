@@ -66,7 +66,7 @@ type Proof<Order> = WithPanel<Order> | WithMpin | WithoutProof;
 
 /** With MPIN and OTP, as a flow. */
 interface WithPanel<Order> extends Pick<Authorisation, 'events' | 'paysOn' | 'withoutOtp'> {
-  flow: Flow | ((order: Order) => Flow);
+  flow: Flow;
   /**
    * What MPIN and OTP authorise, where the service wants to know it (`TXN_Amt`) as customers read it. For one that wants
    * it without grouping it stands in the request.
@@ -127,13 +127,12 @@ export function order<Order, Request extends object, Reply>(
   service: OrderService<Request, Reply>,
   rules: Ordering<Order, Request, Reply>,
 ): Sending<Order> {
-  const { name, proof = 'panel', alias, names, isOlder, says } = service;
   const proofs = {
-    panel: { flow: { service: name, alias, names, isOlder }, says },
+    panel: { flow: service, says: service.says },
     mpin: { mpin: true, service },
     none: { service },
   };
-  return { ...proofs[proof], ...rules } as Sending<Order>;
+  return { ...proofs[service.proof ?? 'panel'], ...rules } as Sending<Order>;
 }
 
 /** Carries out an order in a way of its own, such as a payment on a partner's page. */
@@ -307,8 +306,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
   }
 
   function panelOf(step: Sending<Order>) {
-    const { flow } = step;
-    return authorise(typeof flow === 'function' ? () => flow(order) : flow!, {
+    return authorise(step.flow!, {
       ...rulesOf(step),
       views,
       // Nobody types his MPIN without reading what for.
@@ -320,7 +318,6 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
       staysOpen: (outcome, answer) => endOf(step, outcome, answer) === 'open',
       result(outcome, answer) {
         void hold(() => take(step, { ...outcome, reply: answer }));
-        return undefined;
       },
     });
   }

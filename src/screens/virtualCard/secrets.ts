@@ -1,6 +1,5 @@
 import { type Answer, revealCard, type Secrets } from '../../bank/virtualCard.ts';
-import type { Flow } from '../../kit/authorise/authorise.ts';
-import { authorise } from '../../kit/authorise/authorise.ts';
+import { authorise, type Flow } from '../../kit/authorise/authorise.ts';
 import { tellRefusal } from '../../kit/authorise/sendOnce.ts';
 import type { Views } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -37,7 +36,7 @@ export function secretsToggle(
   refused: () => void,
 ): (eye: Element) => void {
   let box: ParentNode;
-  const panel = authorise(() => ({ alias: revealCard.alias, service: revealCard.name, names: names() }), {
+  const panel = authorise(() => ({ ...revealCard, names: names() }), {
     says: revealCard.says,
     views,
     kind: 'inquiry',
@@ -57,7 +56,6 @@ export function secretsToggle(
       if (outcome.look === 'success') {
         write({ number: answer.Response!.CardNumber, cvv: answer.Response!.CVVValue }, box);
       } else void tellRefusal(outcome).then(() => isOpen || refused());
-      return undefined;
     },
   });
   return (eye) => {
