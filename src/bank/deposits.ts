@@ -384,7 +384,7 @@ export const openCombinedDeposit: OpenDeposit<{
 };
 
 /** Interest rates, as one of the bank's tables has them. */
-export interface Rates {
+interface Rates {
   InterestRateTitle: string;
   InterestRate: { Period: string; Rate: string }[];
 }

@@ -86,7 +86,7 @@ export const fetchExpiryNotices: Service<
 };
 
 /** Apps through which somebody else could watch the screen, by the names that phones know them by. */
-export interface SharingApps {
+interface SharingApps {
   status?: string;
   /** "YES" for a customer who has already said what he thinks of them. */
   IsExist?: string;

@@ -9,7 +9,7 @@ import type { FailureRules, Notice, Said, Service } from './service.ts';
  * for, and then says why beside it.
  */
 
-export interface Stopped {
+interface Stopped {
   status?: string;
   errorcode?: string;
   errormessage?: string;
@@ -89,7 +89,7 @@ export interface SentOtp {
   };
 }
 
-export interface Proved extends Stopped {
+interface Proved extends Stopped {
   userRegnRes?: Pick<SentOtp, 'status' | 'error' | 'result' | 'loginResponse'>;
 }
 
@@ -273,7 +273,7 @@ export const newActivationCode: Service<
 };
 
 /** A phone as the bank has it. */
-export interface Device {
+interface Device {
   Make?: string;
   Model?: string;
   Device_Id?: string;

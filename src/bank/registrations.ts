@@ -55,7 +55,7 @@ function readChange({ status, errorMessage, exectime, BillDeskRes }: ChangeAnswe
 }
 
 /** What the aggregator is asked to do with a registration, or with a payment that is still to come. */
-export interface ChangeRequest<Action extends string, Body = undefined> {
+interface ChangeRequest<Action extends string, Body = undefined> {
   Request: { BillDeskReqHeader: BillDeskHeader; ActionType: Action; BillDeskReqBody: Body };
 }
 

@@ -6,7 +6,7 @@ export type Notice =
   | [code: MessageCode, text?: '', options?: { title?: string }];
 
 /** What a failure shows: a message of the catalogue, or the bank's own text. */
-export type Shown = Notice | 'own text';
+type Shown = Notice | 'own text';
 
 /** What came of something that the bank was asked to do. */
 export type Look = 'success' | 'failure' | 'pending';

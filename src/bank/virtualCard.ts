@@ -74,7 +74,7 @@ export const fetchDispatchAccounts: Service<
   Answer & { AccountListResponse?: { AccountNumber: string }[] }
 > = { name: 'VirtualDebitCardDispatchAPI', callId: '', says: told };
 
-export interface Dispatch {
+interface Dispatch {
   DispatchStatus?: string;
   CourierName?: string;
   CourierNumber?: string;

@@ -1,5 +1,5 @@
 /** The dial code of India, whose mobile numbers the bank and the networks know without it. */
-export const india = '+91';
+const india = '+91';
 
 /** Countries whose own numbers can begin with a 0. */
 const withZero = ['+225', '+229', '+39'];

@@ -2,7 +2,7 @@ import { strToU8, zipSync } from 'fflate';
 import type { BankFile } from '../../src/shell/documents/bankFiles.ts';
 
 /** The statement of a period: what it is about, and a line for each movement. */
-export interface Sheet {
+interface Sheet {
   title: string;
   /** Texts and, in a spreadsheet, numbers. */
   rows: (string | number)[][];

@@ -23,7 +23,7 @@ interface Offer {
   fare: VerifiedFare;
 }
 
-export interface Booking {
+interface Booking {
   record: BookingRecord;
   ticket: TicketRecord;
 }

@@ -11,7 +11,7 @@ interface SentSms {
 }
 
 /** An entry of the address book. */
-export interface Contact {
+interface Contact {
   contactID: string;
   displayName: string;
   firstName: string;

@@ -9,7 +9,7 @@ export interface Named {
 }
 
 /** A city, with the digits that its PIN codes begin with. */
-export interface City extends Named {
+interface City extends Named {
   pinStart: string;
 }
 

@@ -16,7 +16,7 @@ interface Scan {
   report?(outcome: 'success' | 'failure'): void;
 }
 
-export interface CodeScanner {
+interface CodeScanner {
   /** Looks for a code with the camera, until there is one or the screen is left. */
   start(): void;
   /** Reads a code from a picture of the gallery. Without one the camera looks on. */

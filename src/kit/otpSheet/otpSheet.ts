@@ -16,7 +16,7 @@ import { isResent } from './tries.ts';
 import { judgeOtp, refusalToSend } from './verdicts.ts';
 
 /** What a customer without a session wants an OTP for. */
-export interface OtpPurpose {
+interface OtpPurpose {
   /** Tells the request from every other that the screen has OTPs for. */
   about(): string;
   /** The request that makes the bank send an OTP. */

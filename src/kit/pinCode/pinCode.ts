@@ -2,7 +2,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { fillField } from '../field/values.ts';
 
-export interface Place {
+interface Place {
   state: string;
   city: string;
 }

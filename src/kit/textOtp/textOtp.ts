@@ -30,7 +30,7 @@ interface Purpose {
   failed(code?: MessageCode): void;
 }
 
-export interface TextOtp {
+interface TextOtp {
   /** Asks for the first OTP. */
   request(): Promise<void>;
   /** The OTP that stands in the field, if it can be one; otherwise the customer reads `wrong`. */

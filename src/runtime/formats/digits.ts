@@ -3,7 +3,7 @@
  * somebody's money.
  */
 
-export interface Digits {
+interface Digits {
   negative: boolean;
   /** Without leading zeros, but at least one digit. */
   whole: string;

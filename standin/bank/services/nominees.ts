@@ -31,7 +31,7 @@ const unknown = Object.fromEntries(
 );
 
 /** Whom the customer has named for her deposits. */
-export const nominees = perPhone((): NomineeRecord[] => [
+const nominees = perPhone((): NomineeRecord[] => [
   {
     nomineeId: 'N1',
     nomineeName: 'Kavya Rao',

@@ -68,7 +68,7 @@ export const vehicle = (
   TAGSTATUS: 'Active',
 });
 
-export const classes: VehicleClass[] = [
+const classes: VehicleClass[] = [
   ['4', 'Car / Jeep / Van', '100', '200', '100'],
   ['5', 'Light commercial vehicle', '140', '300', '100'],
   ['7', 'Bus with three axles', '300', '400', '100'],

@@ -30,7 +30,7 @@ import { chooseAccounts, chosenAccounts, groupOf } from '../../accounts/shared/g
 import { forgiveForm } from './accountPair.ts';
 import { fetchInterestRates } from './interestRates.ts';
 
-export interface DepositType {
+interface DepositType {
   name: string;
   code: string;
 }

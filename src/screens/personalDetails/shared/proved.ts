@@ -1,7 +1,7 @@
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { prove, proved } from './provedIds.ts';
 
-export interface Proved {
+interface Proved {
   /** What stands in the form now is the very thing that was proved. */
   holds(): boolean;
   accept(value: string): void;

@@ -13,7 +13,7 @@ declare global {
 
 belongsTo('phone', { globals: () => ({ UPI_MAXLIMIT: bank.largestUpiPayment }) });
 
-export interface Typed {
+interface Typed {
   /** Plain, with two decimals. */
   amount: string;
   remarks: string;
