@@ -9,8 +9,10 @@ interface Props {
 
 /** How something stands, in a word or two. */
 export function Badge({ id, hidden, look = 'plain', children }: Props): JSX.Element {
+  // The dot stands with the words: those of a row may be missing.
+  const bound = children ? ' badge-bound' : '';
   return (
-    <span id={id} class={`badge badge-${look}${hidden ? ' dispnone' : ''}`}>
+    <span id={id} class={`badge badge-${look}${bound}${hidden ? ' dispnone' : ''}`}>
       {children}
     </span>
   );

@@ -134,7 +134,7 @@ function paint(shown: ShownTransfer[]): void {
 export function addIndicator(): void {
   transfers.forEach(({ look, transAmount }, row) => {
     const part = (field: string) => document.getElementById(`transDetails__${field}_${row}`)!.parentElement!;
-    part('outcome').className = `badge badge-${look}`;
+    part('outcome').className = `badge badge-bound badge-${look}`;
     const isPaid = transAmount.startsWith('-') && look !== 'bad';
     part('amount').className = `amount amount-body amount-${look}${isPaid ? ' amount-out' : ''}`;
   });
