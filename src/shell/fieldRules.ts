@@ -2,6 +2,7 @@ import { typedIn } from '../runtime/page/text.ts';
 import { markField } from '../runtime/validation/marks.ts';
 import { correct } from './inputFilters.ts';
 import { mobileNumber } from './mobileNumber.ts';
+import { showErrorBox } from './patterns.ts';
 
 /*
  * What holds for the fields of every page. The listeners are on the document, once for the whole run, so a
@@ -86,7 +87,13 @@ function tidyMobile(field: HTMLInputElement): void {
 /** Many type their number with its dial code, and choose the country then. */
 function followCountry({ target }: Event): void {
   const { id } = target as Element;
-  if (id) document.querySelectorAll<HTMLInputElement>(`[data-dial-code="${id}"]`).forEach(tidyMobile);
+  if (!id) return;
+  for (const field of document.querySelectorAll<HTMLInputElement>(`[data-dial-code="${id}"]`)) {
+    tidyMobile(field);
+    // The country may be all that was wrong with it.
+    markField(field, false);
+    showErrorBox(`${field.id}_error`, 'HIDE');
+  }
 }
 
 /**
