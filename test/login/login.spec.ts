@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { onScreen, open, read, typeLoginPin } from '../hands.ts';
+import { message, onScreen, open, read, typeLoginPin } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
 
 /** The login screen waits for the bank, but not for ever. */
@@ -537,6 +537,9 @@ test('who registers his phone again can do nothing else until his profile is del
     fernlight.util.store('MAVRO_REREGISTER_USERID', Qzr.addUser.UserList[0].custId);
     fernlight.app.timeoutlaunchscreen();
   });
+  await expect(message(page)).toContainText('de-register your profile XXXXX567');
+  // A link can lead him away from the question.
+  await page.evaluate(() => fernlight.util.launchScreen('Login'));
   await read(page, /de-register your profile XXXXX567/);
   await expect.poll(() => release.size).toBe(2);
   // What the login screen asks once it no longer waits for the check.

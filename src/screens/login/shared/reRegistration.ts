@@ -17,13 +17,14 @@ export async function offerReRegistration(): Promise<void> {
     return;
   }
   if (retrieve('MAVRO_REREGISTER_NOW') !== 'Y') return;
-  store('MAVRO_REREGISTER_NOW', '');
   const customerId = retrieve('MAVRO_REREGISTER_USERID');
   const text =
     Qzr.ANDRIODPROFILEDELETECONFALERT ||
     retrieve('AndroidreProfileDeleteConfAlert') ||
     deletionQuestion(customerId);
   const agreed = await ask(text, { yes: literal('LIT_OK'), no: literal('LIT_CANCEL') });
+  // Not before: a link may have taken him away from it.
+  store('MAVRO_REREGISTER_NOW', '');
   if (!agreed || !customerId) return;
   store('DELETE_PROFILE_FLOW', 'Y');
   Login.deleteAddedUser(customerId);
