@@ -44,14 +44,15 @@ interface Sms {
   time?: string;
 }
 
-interface SmsReport {
+export interface SmsReport {
   isAndroid10Above?: boolean;
   status_code?: string;
   iOS_VERSION?: string;
   UPI_STATUS?: string;
 }
 
-interface Position {
+/** In decimal degrees. */
+export interface Position {
   latitude: string | number;
   longitude: string | number;
 }

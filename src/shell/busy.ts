@@ -1,3 +1,4 @@
+import { freeScreen as endBusy } from '../runtime/loader/busy.ts';
 import { fernlight, loader, publish } from '../runtime/namespace.ts';
 
 /** Shows the busy indicator until the last call of a chain has ended. */
@@ -6,10 +7,7 @@ export function startBusy(): void {
   loader.startLoader();
 }
 
-export function endBusy(): void {
-  globalThis.ploader = true;
-  loader.stopLoader();
-}
+export { endBusy };
 
 /** The customer waits: nothing that he taps or presses reaches the page. */
 export const isBusy = (): boolean => document.querySelector('#vylloader:not(.dispnone)') !== null;

@@ -3,19 +3,14 @@ import type { FailureRules, Notice, Service } from '../bank/service.ts';
 import { watchScreen } from '../runtime/loader/watch.ts';
 import type { MessageCode } from '../runtime/messages.ts';
 import { fernlight, loader } from '../runtime/namespace.ts';
-import type { ServerCallback } from '../runtime/server/request.ts';
+import type { ServerCallback, ServerError } from '../runtime/server/request.ts';
 import { endBusy, startBusy } from './busy.ts';
 import { tell } from './question.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
 type Body = any;
 
-export interface ReplyError {
-  errorCode: string;
-  errorMessage?: string;
-}
-
-export type { FailureRules, Notice };
+export type { Notice };
 
 export interface CallOptions {
   /** Comes back with the reply; the service's name when left out. */
@@ -128,7 +123,7 @@ async function report(
 function readReply(
   service: Pick<Service<object, Body>, 'says' | 'failure'>,
   status: string,
-  errors: ReplyError[],
+  errors: ServerError[],
   body: Body,
   { noRecords, lost }: CallOptions,
 ): Outcome {
@@ -152,7 +147,7 @@ function readReason(body: Body, { reason = '' }: FailureRules): Notice | undefin
   return body[reason] ? ['PLQ-ERROR', body[reason]] : undefined;
 }
 
-function readFailure(errors: ReplyError[], rules: FailureRules): Notice {
+function readFailure(errors: ServerError[], rules: FailureRules): Notice {
   const [first] = errors;
   const said = first
     ? ((errors.length === 1 ? rules.single : undefined) ??

@@ -3,10 +3,11 @@ import { fernlight, loader } from '../../src/runtime/namespace.ts';
 import '../../src/runtime/messages.ts';
 import { codes, meant, type Reason, reasonOf, remarkOf, vouchedReasonOf } from '../../src/bank/answers.ts';
 import type { Service } from '../../src/bank/service.ts';
-import { type CallOptions, callBank, type ReplyError } from '../../src/shell/callBank.ts';
+import type { ServerError } from '../../src/runtime/server/request.ts';
+import { type CallOptions, callBank } from '../../src/shell/callBank.ts';
 import { tell } from '../../src/shell/question.ts';
 
-type Reply = [status: string, errors?: ReplyError[], body?: unknown];
+type Reply = [status: string, errors?: ServerError[], body?: unknown];
 type RowRules = 'failure' | 'says';
 
 /** Sends a request that the bank answers so, and tells what the customer saw. */

@@ -1,8 +1,8 @@
 import type { ComponentChildren, JSX } from 'preact';
+import type { Option } from '../../runtime/page/options.ts';
 import { useInput } from '../form/binding.tsx';
 import { type Actions, useActions } from '../page/actions.tsx';
 import { describedBy, FieldFrame, type FieldProps } from './FieldFrame.tsx';
-import type { Option } from './Select.tsx';
 
 interface Props extends FieldProps, Actions {
   options: (Option & { detail?: ComponentChildren })[];

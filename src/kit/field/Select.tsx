@@ -1,13 +1,9 @@
 import type { JSX } from 'preact';
+import type { Option } from '../../runtime/page/options.ts';
 import { useInput } from '../form/binding.tsx';
 import { Icon } from '../icon/Icon.tsx';
 import { type Actions, useActions } from '../page/actions.tsx';
 import { describedBy, FieldFrame, type FieldProps } from './FieldFrame.tsx';
-
-export interface Option {
-  val: string;
-  desc: string;
-}
 
 interface Props extends FieldProps, Actions {
   /** Left out where the screen fills the list. */

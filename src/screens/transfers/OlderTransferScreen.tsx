@@ -3,12 +3,13 @@ import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { FavouriteName } from '../../kit/favourites/FavouriteName.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
-import { type Option, Select } from '../../kit/field/Select.tsx';
+import { Select } from '../../kit/field/Select.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { AfterResult, ResultView } from '../../kit/result/ResultView.tsx';
 import { OrderSummary } from '../../kit/summary/Summary.tsx';
 import { TpinView } from '../../kit/tpinProof/TpinView.tsx';
 import { View } from '../../kit/views/View.tsx';
+import type { Option } from '../../runtime/page/options.ts';
 import { MoneyFields } from './shared/TransferScreen.tsx';
 
 interface Props {

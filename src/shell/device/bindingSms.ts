@@ -1,3 +1,4 @@
+import type { SmsReport } from '../../bridge/services.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isIOS } from '../device.ts';
 import { belongsTo } from '../session/owners.ts';
@@ -29,13 +30,6 @@ export interface SmsRules {
 /** "unconfirmed": an iPhone says itself that nothing was sent. "late": nobody knows, and the bank waits no longer. */
 export type SmsOutcome = 'sent' | 'failed' | 'unconfirmed' | 'late';
 
-interface Report {
-  isAndroid10Above?: boolean;
-  status_code?: string;
-  iOS_VERSION?: string;
-  UPI_STATUS?: string;
-}
-
 /** The outcome that a report leads to, and after how long. Only a certain one is safe from later reports. */
 interface Verdict {
   outcome: SmsOutcome;
@@ -48,7 +42,7 @@ const usualArrival = { android10: 12_000, delivered: 13_000, ios: 20_000 };
 const sentAfter = (after: number): Verdict => ({ outcome: 'sent', after, isCertain: true });
 const failedNow: Verdict = { outcome: 'failed', after: 0, isCertain: true };
 
-export function judgeReport(report: Report, rules: SmsRules): Verdict | undefined {
+export function judgeReport(report: SmsReport, rules: SmsRules): Verdict | undefined {
   const { arrival = usualArrival } = rules;
   const isEmpty = Object.keys(report).length === 0;
   if (isEmpty && (!isIOS() || rules.judgesIos)) return undefined;
@@ -138,7 +132,7 @@ function hand({ subscriptionId, ...sms }: BindingSms): void {
   else fernlight.plugin.smsSend({ ...request, type: isIOS() ? 'UI' : 'BG' });
 }
 
-function sendSMSSuccess(report: Report = {}): void {
+function sendSMSSuccess(report: SmsReport = {}): void {
   if (!attempt) return;
   const verdict = judgeReport(report, attempt.rules);
   if (!isIOS() || verdict?.outcome === 'sent') attempt.sent();

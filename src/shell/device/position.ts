@@ -1,12 +1,9 @@
 import { askPhone } from '../../bridge/askPhone.ts';
+import type { Position } from '../../bridge/services.ts';
 import { isIOS } from '../device.ts';
 import { onLeaving } from '../leaving.ts';
 
-/** In decimal degrees. */
-export interface Position {
-  latitude: string | number;
-  longitude: string | number;
-}
+export type { Position };
 
 /** Android looks for the phone's place until it is told to stop, also when nobody waits for it any more. */
 function stopLooking(): void {

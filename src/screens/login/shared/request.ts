@@ -1,11 +1,11 @@
 import type { LoginReply } from '../../../bank/session.ts';
 import { loadKit } from '../../../runtime/loader/scripts.ts';
 import { fernlight, publish, publishGlobals } from '../../../runtime/namespace.ts';
-import type { ServerCallback } from '../../../runtime/server/request.ts';
+import type { ServerCallback, ServerError } from '../../../runtime/server/request.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { endBusy, startBusy } from '../../../shell/busy.ts';
-import type { Notice, ReplyError } from '../../../shell/callBank.ts';
+import type { Notice } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import { countLoginFail, loginFails, mostFails } from '../../../shell/users/loginRecords.ts';
 import { askToEnrolAgain, notRecognised, refuseBiometrics } from './biometricLogin.ts';
@@ -124,7 +124,7 @@ const lockedUsers: Record<string, Notice> = {
   'User is either Locked or Inactive. Please contact Administrator.': ['VYL-DM-USER-INACTIVEMB'],
 };
 
-function failureNotice([first]: ReplyError[]): Notice {
+function failureNotice([first]: ServerError[]): Notice {
   if (!first) return ['QZR-LOGIN-TECH'];
   const { errorCode, errorMessage = '' } = first;
   if (errorCode === 'VYL-DM-053') return ['PLQ-ERROR-001', errorMessage];

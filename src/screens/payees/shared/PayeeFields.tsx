@@ -2,9 +2,10 @@ import type { ComponentChildren, JSX } from 'preact';
 import { Button } from '../../../kit/button/Button.tsx';
 import { Choice } from '../../../kit/field/Choice.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
-import { type Option, Select } from '../../../kit/field/Select.tsx';
+import { Select } from '../../../kit/field/Select.tsx';
 import { Notice } from '../../../kit/notice/Notice.tsx';
 import { Tabs } from '../../../kit/tabs/Tabs.tsx';
+import type { Option } from '../../../runtime/page/options.ts';
 
 type Suffix = 'w' | 'm' | 'o';
 
