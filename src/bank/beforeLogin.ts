@@ -1,4 +1,3 @@
-import { asText } from '../runtime/values.ts';
 import type { AccountRecord } from '../shell/accounts/record.ts';
 import type { CredentialFailure } from '../shell/credentials/failureTable.ts';
 import { codes, meant } from './answers.ts';
@@ -75,8 +74,7 @@ export const payingBeforeLogin = <Request extends object, More>(
       const isRefused = loginResponse?.status === 'false';
       return isRefused ? { look: 'failure', reason: wrongPin } : {};
     }
-    const { statuscode, bankRefno, rechargeUrnNo, exectime: time, error } = answer;
-    const reason = asText(error);
+    const { statuscode, bankRefno, rechargeUrnNo, exectime: time, error: reason } = answer;
     // Without a verdict nobody knows whether the money has left.
     if (!statuscode && !reason) return {};
     const look = meant(statuscode, codes, 'failure') ?? 'failure';

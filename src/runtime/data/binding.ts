@@ -3,7 +3,7 @@ import { currencySymbol } from '../formats/currency.ts';
 import { momentText } from '../formats/days.ts';
 import { fernlight, publish } from '../namespace.ts';
 import { showFace } from '../page/face.ts';
-import { isNull, isObjectEmpty } from '../values.ts';
+import { isNull } from '../values.ts';
 
 /** Between node and field, and before the row number, in the id of a bound element. */
 const idSeperator = '__';
@@ -78,8 +78,7 @@ function shownText(definition: ElementDefinition, element: Element, row: number,
   const { dtyp, node, donotformat, displayasliteral, maskformat } = definition;
   const { data, user, util } = fernlight;
   if (dtyp === 'CURRENCY') return currencySymbol(value as string | undefined);
-  // Some of the bank's systems write an empty record where they have no text.
-  if (isNull(value) || (typeof value === 'object' && isObjectEmpty(value))) return '';
+  if (isNull(value)) return '';
   if (!dtyp || dtyp === 'STRING' || dtyp === 'FACE' || maskformat) return String(value);
   if (dtyp === 'NUMBER' || dtyp === 'INTEGER') {
     if (donotformat !== 'N') return String(value);

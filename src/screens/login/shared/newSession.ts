@@ -2,7 +2,6 @@ import type { LoginReply } from '../../../bank/session.ts';
 import { findFunction } from '../../../runtime/hooks.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
-import { textsOf } from '../../../runtime/values.ts';
 import { keepAccounts } from '../../../shell/accounts/list.ts';
 import { restoreBlockList } from '../../../shell/blockList.ts';
 import { endBusy } from '../../../shell/busy.ts';
@@ -127,11 +126,9 @@ function keepNotices(reply: LoginReply): void {
   Qzr.vkycmessage = reply.vkycmessage || Qzr.Vkycmessage;
 }
 
-function keepCustomer(userId = '', record?: Record<string, unknown>): void {
+function keepCustomer(userId = '', texts?: Record<string, string>): void {
   Qzr.custDetails.userId = userId;
-  if (!record) return;
-  // An id may be a number, and an address that the bank doesn't have null or an empty record.
-  const texts = textsOf(record as Record<string, string>);
+  if (!texts) return;
   for (const [name, field] of Object.entries(customerFields)) {
     Qzr.custDetails[name as keyof CustomerDetails] = texts[field] ?? '';
   }

@@ -64,7 +64,7 @@ export async function offerInstructions(): Promise<TransferTerms | undefined> {
   const reply = await callBank(fetchTransferTerms, request, { paint: true, background: true });
   const answer = reply?.SIAddServiceRes;
   if (answer?.response === undefined) return undefined;
-  if (answer.statusCode === '0') {
+  if (answer.response && answer.statusCode === '0') {
     offerRepetition(transferFields, answer.response.standingInsFrequency);
     show('transferKind');
   }
