@@ -1,6 +1,8 @@
 /** The dial code of India, whose mobile numbers the bank and the networks know without it. */
 const india = '+91';
 
+/** Countries whose numbers all have ten digits: a longer one begins with their dial code, also without a plus. */
+const ofTenDigits = [india, '+1'];
 /** Countries whose own numbers can begin with a 0. */
 const withZero = ['+225', '+229', '+39'];
 
@@ -11,8 +13,9 @@ const withZero = ['+225', '+229', '+39'];
 export function mobileNumber(text: string, dialCode = india): string {
   // Address books write "(+65)", or an invisible mark in front.
   const digits = text.replace(/^[^\d+]+/, '').replace(/(?!^\+)\D/g, '');
-  const local = digits.replace(new RegExp(`^(\\+|00)${dialCode.slice(1)}`), '');
-  if (dialCode === india) return local.replace(/^(0|91)(?=[1-9]\d{9}$)/, '');
+  const code = dialCode.slice(1);
+  const local = digits.replace(new RegExp(`^(\\+|00)${code}`), '');
+  if (ofTenDigits.includes(dialCode)) return local.replace(new RegExp(`^(0|${code})(?=[1-9]\\d{9}$)`), '');
   // It may still grow: abroad, numbers differ in length.
   return withZero.includes(dialCode) ? local : local.replace(/^0(?=[1-9]\d{8})/, '');
 }
