@@ -1,4 +1,4 @@
-import { type Choice, rowOf } from './growingList.ts';
+import { type Choice, endNote, rowOf } from './growingList.ts';
 
 interface GroupedList<Item> {
   items: Item[];
@@ -27,11 +27,6 @@ export function groupedList<Item>({ items, group, show, choose, empty }: Grouped
       return part;
     }),
   );
-  if (items.length === 0) {
-    const end = document.createElement('p');
-    end.className = 'picker-end';
-    end.textContent = empty;
-    list.append(end);
-  }
+  if (items.length === 0) list.append(endNote(empty));
   return list;
 }

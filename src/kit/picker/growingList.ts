@@ -23,9 +23,7 @@ interface GrowingList<Item> {
 /** A list that takes in another page whenever the customer comes near its end. */
 export function growingList<Item>({ load, show, choose, empty }: GrowingList<Item>): HTMLElement {
   const list = document.createElement('div');
-  const end = document.createElement('p');
-  end.className = 'picker-end';
-  end.setAttribute('role', 'status');
+  const end = endNote('');
   list.append(end);
   let page = 0;
   const watcher = new IntersectionObserver((sights) => {
@@ -45,6 +43,13 @@ export function growingList<Item>({ load, show, choose, empty }: GrowingList<Ite
   // The first page is wanted in any case, also while the sheet is still rising.
   void grow();
   return list;
+}
+
+/** Stands below the rows, or in their place. */
+export function endNote(text: string): HTMLElement {
+  const note = partOf('p', 'picker-end', text);
+  note.setAttribute('role', 'status');
+  return note;
 }
 
 export function rowOf({ title, detail, ...mark }: Choice, choose: () => void): HTMLElement {

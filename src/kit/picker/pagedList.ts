@@ -1,5 +1,5 @@
 import { icon } from '../sheet/newSheet.ts';
-import { type Choice, rowOf } from './growingList.ts';
+import { type Choice, endNote, rowOf } from './growingList.ts';
 
 export interface Pages<Item> {
   items: Item[];
@@ -35,12 +35,12 @@ export function pagedList<Item>({ load, show, choose, empty }: PagedList<Item>):
       current = page;
       pages = found.pages;
       rows.replaceChildren(...found.items.map((item) => rowOf(show(item), () => choose(item))));
-      if (found.items.length === 0) rows.append(note(empty));
+      if (found.items.length === 0) rows.append(endNote(empty));
       showNumbers(firstOf(page));
       list.closest('.sheet-body')?.scrollTo(0, 0);
     } else if (current === 0) {
       rows.replaceChildren(
-        note("This list didn't arrive"),
+        endNote("This list didn't arrive"),
         button('Try again', () => turnTo(page)),
       );
       rows.lastElementChild!.className = 'button button-secondary';
@@ -73,14 +73,6 @@ export function pagedList<Item>({ load, show, choose, empty }: PagedList<Item>):
 }
 
 const firstOf = (page: number) => page - ((page - 1) % shown);
-
-function note(text: string): HTMLElement {
-  const end = document.createElement('p');
-  end.className = 'picker-end';
-  end.setAttribute('role', 'status');
-  end.textContent = text;
-  return end;
-}
 
 function button(text: string, tapped: () => void): HTMLButtonElement {
   const control = document.createElement('button');

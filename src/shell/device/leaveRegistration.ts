@@ -1,17 +1,12 @@
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { ask } from '../question.ts';
-
-const registrationKeys = [
-  'USERREGNFROMANOTHERDEVICE',
-  'QRPINEXTRAAUTHENTICATION',
-  'FROMSIMBINDING',
-  'ISREGN_NEWUSER_AADHAAR',
-];
+import { forgetRoad } from '../users/registration.ts';
 
 /** Gives a registration up and goes back to where it began. */
 export function leaveRegistration(): void {
-  for (const key of registrationKeys) store(key, '');
+  forgetRoad();
+  store('ISREGN_NEWUSER_AADHAAR', '');
   fernlight.util.launchScreen(origin(), 10);
 }
 

@@ -1,6 +1,6 @@
 import { askPhone } from '../../bridge/askPhone.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { isIOS } from '../device.ts';
+import { uniqueNumber } from '../identifiers.ts';
 
 /*
  * The customer's voice, recorded for the bank to compare. Android containers record under a name of their own
@@ -15,15 +15,8 @@ const ask = (action: 'record' | 'save' | 'delete', fileName: string) =>
     base64: 'N',
   });
 
-/** The name of a recording: digits that no other has. */
-export function recordingId(customerId: string): string {
-  const now = new Date();
-  const { convertResStringtoDate } = fernlight.app;
-  const day = convertResStringtoDate(now, 'dd') + (now.getMonth() + 1);
-  const time = convertResStringtoDate(now, 'yyyyHHmmss').slice(2) + now.getMilliseconds();
-  const chance = Math.floor(Math.random() * 99_900_000_000) + 1;
-  return `2222${customerId}${day}${time}${chance}`.replace(/\D/g, '').slice(0, 44);
-}
+/** The name of a recording. */
+export const recordingId = (customerId: string): string => uniqueNumber(`2222${customerId}`, '');
 
 /** Answers whether the phone listens. */
 export async function startRecording(id: string): Promise<boolean> {
