@@ -32,6 +32,8 @@ export async function saveCode(picture: string): Promise<void> {
       ? (await askPhone('nativeServiceExt', { action: 'saveFileToPhotos', pathToSave: filePath })).ok
       : Boolean(filePath);
   if (isInPhotos) {
-    await tell('PLQ-INFORMATION', `QR code downloaded successfully!<br/> QR Image Path : <b>${filePath}</b>`);
+    // A long path goes on behind a slash, not within the file's name.
+    const path = filePath!.replaceAll('/', '/\u200b');
+    await tell('PLQ-INFORMATION', `QR code downloaded successfully!<br/> QR Image Path : <b>${path}</b>`);
   } else await tell('PLQ-ERROR-001', 'The code could not be saved. Please try again.');
 }
