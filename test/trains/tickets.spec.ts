@@ -79,4 +79,13 @@ test('a PNR is looked up right from the search of the dashboard', async ({ openA
   desk.bank.orderFault(testId, 'IrctcPNREnquiry', { body });
   await look('8888888888');
   await expect(page.locator('#ticketRows')).toContainText('Chart prepared');
+
+  // Who gets on further on reads when the train leaves from there.
+  await onPhone(page, (phone) => phone.pressBack());
+  const BookingDetails = { BOARDINGDATE: '06-Jan-2027', BOARDINGTIME: '00:35:00' };
+  const later = { ...Response, sourceStation: 'SBC', boardingPoint: 'KPD', BookingDetails };
+  desk.bank.orderFault(testId, 'IrctcPNREnquiry', { body: { statusCode: '0', Response: later } });
+  await look('7777777777');
+  await expect(page.locator('.train-face:visible')).toHaveText(/00:35.*6 Jan 2027 KATPADI JN/);
+  await expect(page.locator('#ticketRows')).toContainText('Ticket fromBENGALURU CITY (SBC)');
 });

@@ -40,6 +40,8 @@ async function checkStatus(): Promise<void> {
 function paint({ Response: status, TicketDetails }: PnrStatus): void {
   const ticket = TicketDetails?.Response ?? {};
   const booking = status.BookingDetails ?? {};
+  const { sourceStation } = status;
+  const boardingPoint = status.boardingPoint || sourceStation;
   const charges = {
     ...ticket,
     totalFare: status.bookingFare,
@@ -52,7 +54,8 @@ function paint({ Response: status, TicketDetails }: PnrStatus): void {
       trainNumber: `(${status.trainNumber})`,
       departureTime: clockTime(booking.BOARDINGTIME),
       fromDate: booking.BOARDINGDATE,
-      from: stationText(status.sourceStation),
+      // The time is that of the station where the passengers get on.
+      from: stationText(boardingPoint),
       arrivalTime: clockTime(booking.DESTINATIONTIME),
       toDate: booking.DESTINATIONDATE,
       to: stationText(status.destinationStation),
@@ -62,7 +65,8 @@ function paint({ Response: status, TicketDetails }: PnrStatus): void {
       ['Chart', status.chartStatus],
       ['Class', status.journeyClass],
       ['Quota', booking.QUOTA && quotaName(booking.QUOTA)],
-      ['Boarding at', stationText(status.boardingPoint)],
+      sourceStation !== boardingPoint && ['Ticket from', stationText(sourceStation)],
+      ['Boarding at', stationText(boardingPoint)],
     ],
     passengers: (ticket.psgnDtlList ?? []).map((one) => {
       const { passengerName, ...row } = passengerRow(one);
