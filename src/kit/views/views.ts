@@ -1,4 +1,5 @@
 import { letKeysScroll } from '../../runtime/loader/scrollers.ts';
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import type { BackKey } from './wayBack.ts';
@@ -34,15 +35,15 @@ export function defineViews<Name extends string>(
   table: Record<Name, View<NoInfer<Name>>>,
   { always }: BackKey = {},
 ): Views<Name> {
-  const screenId = fernlight.data.scrid;
+  const hasLeft = watchScreen();
   let [front] = Object.keys(table) as Name[];
   /** The views that have led to the one in front, which is the last. */
   let way = [front];
   let ownTitle: string | undefined;
 
   function bring(name: Name): HTMLElement | undefined {
-    // The bank may answer a customer who has gone on to another screen, which has a frame of its own.
-    if (fernlight.data.scrid !== screenId) return undefined;
+    // The bank may answer a customer who has gone on to another page, which has a frame of its own.
+    if (hasLeft()) return undefined;
     const { title, header = true } = table[name];
     ownTitle ??= document.getElementById('header_title')?.textContent ?? '';
     front = name;
