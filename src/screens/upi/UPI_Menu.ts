@@ -1,7 +1,5 @@
-import type { LinkedAccount } from '../../bank/upiAccounts.ts';
 import { listVideos, type Video } from '../../bank/upiAccounts.ts';
 import { countRequests } from '../../bank/upiHistory.ts';
-import { recordOf } from '../../kit/list/list.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -56,7 +54,7 @@ async function showCollectCount(): Promise<void> {
 }
 
 /** The account of a tapped card, if it can be used; without a UPI PIN the customer can get one. */
-function usableAccount(control: Element): LinkedAccount | undefined {
+function usableAccount(control: Element): (AccountCard & { balance?: string }) | undefined {
   const account = accountOf(control);
   if (hasPin(account)) return account;
   offerPinWays(account);
@@ -76,7 +74,7 @@ async function getAccountBal(control: Element): Promise<void> {
   if (!account) return;
   const balance = await askBalance(account);
   if (!balance) return;
-  recordOf<AccountCard & { balance?: string }>(control).balance = money(balance);
+  account.balance = money(balance);
   fernlight.data.loadData('UPIAccountLink');
 }
 
