@@ -185,8 +185,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
   let last: Outcome = { look: 'pending' };
   /** The view with which the order has begun. */
   let start = nameOf(steps[0])!;
-  /** When what is under way has begun, be it a step or the order itself; 0 while the customer is free to go on. */
-  let begun = 0;
+  const { once, hold } = oneAtATime();
 
   function leave(): void {
     road.forget?.();
@@ -199,25 +198,6 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
     fernlight.util.launchScreen(fernlight.data.scrid, 10);
   }
   const ways: Record<Way, () => unknown> = { leave, again: beginAgain, restart };
-
-  /**
-   * Does what the customer has tapped, unless that comes too late because something is under way. A pad of the phone may
-   * be closed without a word: when the bank isn't asked and the page takes taps, nobody waits for it any more.
-   */
-  async function once(act: () => Promise<void>): Promise<void> {
-    const isAwaited = () => isBusy() || fernlight.server.serverCallCounter > 0;
-    if (begun && (Date.now() - begun < doubleTap || isAwaited())) return;
-    await hold(act);
-  }
-
-  /** Does something during which taps come too late. */
-  async function hold(act: () => Promise<void>): Promise<void> {
-    const own = Date.now();
-    begun = own;
-    await act().finally(() => {
-      if (begun === own) begun = 0;
-    });
-  }
 
   /** For an order that begins with something known: keeps it, and shows the first view with it, or another. */
   function begin(known: Partial<Order>, view = nameOf(steps[0])!): void {
@@ -362,7 +342,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
       Object.assign(order, step.keep?.(reply, outcome));
       if (outcome.isPaid) offerAgain();
       if (outcome.isPartly) await tell('PLQ-ERROR', outcome.reason);
-      if (hasResult) paintResult(resultOf(step, outcome));
+      if (hasResult) paintResult(resultOf(step, outcome, order, road.rows(order)));
       if (end) views.show('result');
       else await run(steps.indexOf(step) + 1);
     } catch (error) {
@@ -379,26 +359,6 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
     }
   }
 
-  function resultOf({ kind, titles = {}, result }: Sending<Order>, outcome: Outcome): Result {
-    const { look, reference, time, reason } = outcome;
-    // What may still fail never wears the title of a success, and a refusal neither.
-    const usual = { success: '', pending: 'Not confirmed yet', failure: 'Not carried out' };
-    const title = titles[look] ?? usual[look];
-    // Not every service says when it has paid, and a receipt without its day proves little.
-    const answeredAt = look === 'success' && kind === 'money' ? new Date().toISOString() : undefined;
-    return {
-      look,
-      title,
-      reference,
-      time: time || answeredAt,
-      reason: look === 'success' ? '' : reason,
-      rows: road.rows(order),
-      paysLater: kind !== 'money',
-      ...result?.(outcome, order),
-      ...(look === 'pending' && { title }),
-    };
-  }
-
   return {
     begin,
     proceed,
@@ -407,6 +367,59 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
     beginAgain,
     backPressed: views.back,
     order,
+  };
+}
+
+/** For the taps on a road: what one has begun ends before the next counts. */
+function oneAtATime() {
+  /** When what is under way has begun, be it a step or the order itself; 0 while the customer is free to go on. */
+  let begun = 0;
+
+  /**
+   * Does what the customer has tapped, unless that comes too late because something is under way. A pad of the phone may
+   * be closed without a word: when the bank isn't asked and the page takes taps, nobody waits for it any more.
+   */
+  async function once(act: () => Promise<void>): Promise<void> {
+    const isAwaited = () => isBusy() || fernlight.server.serverCallCounter > 0;
+    if (begun && (Date.now() - begun < doubleTap || isAwaited())) return;
+    await hold(act);
+  }
+
+  /** Does something during which taps come too late. */
+  async function hold(act: () => Promise<void>): Promise<void> {
+    const own = Date.now();
+    begun = own;
+    await act().finally(() => {
+      if (begun === own) begun = 0;
+    });
+  }
+
+  return { once, hold };
+}
+
+/** What the result view shows, unless the order's own `result` replaces a part. */
+function resultOf<Order>(
+  { kind, titles = {}, result }: Sending<Order>,
+  outcome: Outcome,
+  order: Order,
+  rows: Row[],
+): Result {
+  const { look, reference, time, reason } = outcome;
+  // What may still fail never wears the title of a success, and a refusal neither.
+  const usual = { success: '', pending: 'Not confirmed yet', failure: 'Not carried out' };
+  const title = titles[look] ?? usual[look];
+  // Not every service says when it has paid, and a receipt without its day proves little.
+  const answeredAt = look === 'success' && kind === 'money' ? new Date().toISOString() : undefined;
+  return {
+    look,
+    title,
+    reference,
+    time: time || answeredAt,
+    reason: look === 'success' ? '' : reason,
+    rows,
+    paysLater: kind !== 'money',
+    ...result?.(outcome, order),
+    ...(look === 'pending' && { title }),
   };
 }
 
