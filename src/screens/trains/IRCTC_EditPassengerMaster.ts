@@ -39,12 +39,16 @@ async function showChange(text: string): Promise<void> {
   await openSavedPassengers({ failed: () => leaveTo(menu) });
 }
 
-let changed: SavedPassenger;
+let changed: SavedPassenger | undefined;
 
 function EditUserDetails(row: Element): void {
-  changed = savedIn(row);
-  offerChoices();
-  fillPassenger(changed);
+  const saved = savedIn(row);
+  // Whoever looks back at the list finds the form again as he has left it.
+  if (saved !== changed) {
+    offerChoices();
+    fillPassenger(saved);
+  }
+  changed = saved;
   // It says which passenger the bank has to change.
   const nickname = document.getElementById('Enter_nickName') as HTMLInputElement;
   nickname.readOnly = true;
