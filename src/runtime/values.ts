@@ -5,7 +5,7 @@ export function isNull(value: unknown): value is undefined | null | '' {
   return value === undefined || value === null || value === '';
 }
 
-/** A value of the bank's as a text. Some of its systems write an empty record where they have none. */
+/** A value as a text; an empty one for nothing, and for a record that stands where a text should. */
 export const asText = (value: unknown): string =>
   isNull(value) || typeof value === 'object' ? '' : String(value);
 

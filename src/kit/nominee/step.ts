@@ -1,7 +1,6 @@
 import { fetchKnownNominees } from '../../bank/nominees.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { textsOf } from '../../runtime/values.ts';
 import { callArea } from '../../shell/callArea.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { chosenRecord, setChosen } from '../../shell/chosen.ts';
@@ -87,7 +86,7 @@ async function offerNominees(depositType: string): Promise<boolean> {
   const reply = await callBank(fetchKnownNominees, { appReq: { depositType } });
   if (!reply) return false;
   const { Response: entries = [] } = reply.appRes;
-  const nominees = entries.map(textsOf).filter(({ nomineeName }) => nomineeName);
+  const nominees = entries.filter(({ nomineeName }) => nomineeName);
   if (entries.length === 0) await tell('PLQ-INFORMATION', 'No nominee has been registered.');
   else if (nominees.length === 0) await tell('PLQ-INFORMATION', 'No Existing Nominee found.');
   else {

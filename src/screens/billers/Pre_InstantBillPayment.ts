@@ -7,7 +7,6 @@ import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
-import { textsOf } from '../../runtime/values.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { chooseBiller, loadBillers } from '../../shell/billers/master.ts';
 import type { Biller } from '../../shell/billers/record.ts';
@@ -26,9 +25,6 @@ import {
   receiptRows,
   showBill,
 } from './shared/payment.ts';
-
-/** The aggregator reads texts alone, also of a payer without a PAN or an e-mail address. */
-const payer = () => textsOf(unlocked());
 
 const form = paymentForm({
   async all() {
@@ -51,7 +47,7 @@ const road = orderRoad<BillPayment>({
     }),
     hasAccount,
     // Whoever gets no bill has to prove himself again, and so he begins again.
-    async (payment) => (await fetchBill(payment, payer())) || 'again',
+    async (payment) => (await fetchBill(payment, unlocked())) || 'again',
     (payment) => {
       offerAccounts('FromAccRow', unlockedAccounts());
       return showBill(payment);
@@ -63,7 +59,7 @@ const road = orderRoad<BillPayment>({
     'confirm',
     reported('confirm'),
     payBeforeLogin(payBillBeforeLogin, {
-      request: (payment) => paymentRequest(payment, payer(), payer()),
+      request: (payment) => paymentRequest(payment, unlocked(), unlocked()),
       restart: () => void road.beginAgain(),
       keep(receipt, { look }) {
         report(look);
@@ -74,7 +70,7 @@ const road = orderRoad<BillPayment>({
     'result',
     reported('viewreceipt'),
     (payment) => {
-      paintRows('receiptRows', receiptRows(payment, payer()));
+      paintRows('receiptRows', receiptRows(payment, unlocked()));
       return true;
     },
     'receipt',

@@ -1,6 +1,5 @@
 import { type DepositNominee, listDepositNominees } from '../../bank/nominees.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { textsOf } from '../../runtime/values.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { knownDemographics } from '../../shell/users/demographics.ts';
@@ -27,7 +26,7 @@ export async function fetchDepositNominees(): Promise<boolean> {
   if (!reply) return false;
   const { Response: deposits, updatePeriod } = reply.appRes;
   forgetNominees();
-  Object.assign(Qzr.Nominee, { nominee_accounts: deposits.map(textsOf), updatePeriod });
+  Object.assign(Qzr.Nominee, { nominee_accounts: deposits, updatePeriod });
   return true;
 }
 

@@ -1,7 +1,6 @@
 import { listRegistrations, type Registration } from '../../../bank/shares.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
-import { textsOf } from '../../../runtime/values.ts';
 import type { CallOptions } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import { fetchOwn } from './ownRecords.ts';
@@ -9,7 +8,7 @@ import { fetchOwn } from './ownRecords.ts';
 /** The demat accounts that the customer can bid with; nothing once he knows why they didn't come. */
 export async function fetchRegistrations(options?: CallOptions): Promise<Registration[] | undefined> {
   const found = await fetchOwn(listRegistrations, options);
-  return found && (found.registrationDetails ?? []).map(textsOf);
+  return found && (found.registrationDetails ?? []);
 }
 
 export const goToRegister = (): void => fernlight.util.launchScreen('ASBARegistrationPage', 9);
