@@ -38,8 +38,8 @@ export const fetchDailyLimits: Service<
   }),
 };
 
-export const limitsIn = ({ Response = '[]' }: { Response?: string }): LimitRecord[] =>
-  [readInnerAnswer<LimitRecord[]>(Response)].flat();
+export const limitsIn = ({ Response }: { Response?: string }): LimitRecord[] =>
+  [readInnerAnswer<LimitRecord[]>(Response || '[]')].flat();
 
 interface Change {
   InterfaceId: 'DecreaseLimit' | 'IncreaseLimit';

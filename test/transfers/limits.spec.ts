@@ -76,6 +76,10 @@ test('a lower limit takes the MPIN; the new limit is then on the list', async ({
   await tap(page, 'Confirm');
   await page.locator('#mpinVAL1').pressSequentially('1111');
   await read(page, /Invalid MPIN/);
+  // The bank may say no more than that.
+  desk.bank.orderFault(testId, 'GetTransferLimit', { body: { CTLResponse: { Error: 'pin failed' } } });
+  await page.locator('#mpinVAL1').pressSequentially('1111');
+  await read(page, 'Invalid MPIN. Please try with correct MPIN.');
   await page.locator('#mpinVAL1').pressSequentially('2468');
   await read(page, 'You have updated your new special daily limit.');
   await expect(rows(page).nth(2)).toHaveText('FASTagUp to ₹ 10,00,000.00₹2,50,000.00');

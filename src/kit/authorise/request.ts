@@ -139,7 +139,7 @@ export async function sendAuthorised(
   const isRefused = isPinWrong || (errorMessage && !transferresponse);
   if (!isRefused) take?.(transferresponse);
   else if (hasLeft()) take?.({ status: 'failure', errormessage: errorMessage || wrongPin });
-  else if (isPinWrong) fernlight.app.common.mpinFailureHandle(loginResponse!, 'MpinOtpAuth.clearFieldMPIN');
+  else if (isPinWrong) fernlight.app.common.mpinFailureHandle(loginResponse, 'MpinOtpAuth.clearFieldMPIN');
   else {
     writeDigits('otp', '');
     await tell('PLQ-ERROR', errorMessage);

@@ -60,10 +60,7 @@ export async function orderWithMpin(
   const { look, reason, reply } = answered;
   if (look === 'failure' && reason === wrongMpin) {
     const { twoFactorAuthRes, loginResponse } = reply as Judged;
-    fernlight.app.common.mpinFailureHandle(
-      (twoFactorAuthRes?.loginResponse || loginResponse)!,
-      'refreshOtpDiv',
-    );
+    fernlight.app.common.mpinFailureHandle(twoFactorAuthRes?.loginResponse || loginResponse, 'refreshOtpDiv');
     return undefined;
   }
   if (look !== 'failure' || showsRefusal) return answered;

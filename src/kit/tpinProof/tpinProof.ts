@@ -98,7 +98,7 @@ export function confirmWithTpin(order: TpinOrder): { start(): void; leave(): voi
       if (!hasLeft()) void showPlace();
     } else if (outcome.reason === wrongMpin) {
       const { twoFactorAuthRes, loginResponse } = reply as Judged;
-      fernlight.app.common.mpinFailureHandle((twoFactorAuthRes?.loginResponse || loginResponse)!, '');
+      fernlight.app.common.mpinFailureHandle(twoFactorAuthRes?.loginResponse || loginResponse, '');
     } else {
       stopCountDown();
       if (outcome.look !== 'failure' || outcome.isPaid) {

@@ -25,8 +25,13 @@ const answers: Record<Credential, Record<Remedy, (agreed: boolean) => void>> = {
  * Says why a credential was refused and offers what helps. `refresh` names the function that empties the
  * screen's entry. After a wrong MPIN it waits until the customer has read the message.
  */
-async function explain(credential: Credential, failure: CredentialFailure, refresh: string): Promise<void> {
-  const explanation = explainFailure(credential, failure);
+async function explain(
+  credential: Credential,
+  failure: CredentialFailure | undefined,
+  refresh: string,
+): Promise<void> {
+  // Not every service tells how the attempts stand.
+  const explanation = explainFailure(credential, failure ?? {});
   // Who is still registering can't change or unlock anything here.
   const { notice, remedy } = customerOfScreen() ? explanation : withoutRemedy(explanation);
   const [code, text = ''] = notice;
@@ -108,7 +113,8 @@ function mpinFailureGetsliderIndex(customerId: string): number {
 }
 
 const common = {
-  mpinFailureHandle: (failure: CredentialFailure, refresh: string) => explain('mpin', failure, refresh),
+  mpinFailureHandle: (failure: CredentialFailure | undefined, refresh: string) =>
+    explain('mpin', failure, refresh),
   loginPinFailureHandle: (failure: CredentialFailure, refresh: string) =>
     explain('loginPin', failure, refresh),
   mpinExpChangeHandleConf,

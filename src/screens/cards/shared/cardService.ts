@@ -106,7 +106,7 @@ export async function sendConfirmed<
   const answer = answered.reply.twoFactorAuthRes;
   if (answered.look !== 'failure') return answer;
   if (answered.reason === wrongMpin) {
-    await fernlight.app.common.mpinFailureHandle(answer.loginResponse || {}, '');
+    await fernlight.app.common.mpinFailureHandle(answer.loginResponse, '');
   } else await tellRefusal(answered);
   return undefined;
 }
