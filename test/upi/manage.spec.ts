@@ -185,6 +185,27 @@ test('money is requested; requests are paid, declined and reported, and the send
   await expect(page.getByText('No blocked addresses')).toBeVisible();
 });
 
+test('a request that is being paid is not there to be paid again on the way back', async ({
+  openApp,
+  page,
+}) => {
+  const approvals = requestsTo(page, 'UPIApproval');
+  await openApp({ users: demoUser });
+  await logIn(page);
+  await openUpiHome(page);
+  await tap(page, /^Requests for you/);
+  await page.getByRole('button', { name: 'Pay', exact: true }).first().click();
+  await onScreen(page, 'UPICollectMoneyApprove');
+  const release = await holdAnswer(page, 'UPIApproval');
+  await tap(page, 'Confirm');
+  await expect.poll(() => approvals.length).toBe(1);
+  await open(page, 'LocatorMenu');
+  await pressBack(page);
+  await onScreen(page, 'UPI_Menu');
+  release();
+  await read(page, /What you have confirmed is done/);
+});
+
 test('the history finds an old payment, repeats it and takes a query about it', async ({
   desk,
   openApp,

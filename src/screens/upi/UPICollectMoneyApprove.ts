@@ -6,6 +6,7 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
+import { announceExit } from '../../shell/way.ts';
 import { hasPin } from './shared/accounts.ts';
 import { openUpiHome } from './shared/navigation.ts';
 import { approveRequest } from './shared/payments.ts';
@@ -14,6 +15,9 @@ interface Chosen extends PendingRequest {
   /** The account that is to pay; empty when it isn't linked any more. */
   FROMVPADTL: Partial<LinkedAccount>;
 }
+
+// The list still has the request until the bank has answered.
+announceExit({ screen: 'UPI_Menu' });
 
 const chosen = (): Partial<Chosen> => Qzr.UPIDetails.AuthCollectionObj ?? {};
 

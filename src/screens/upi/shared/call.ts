@@ -5,6 +5,7 @@ import { type SeenIn, showPlace, tellOutcome } from '../../../kit/authorise/unse
 import { whileHere } from '../../../runtime/loader/watch.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
+import { finishPage, guardOrder } from '../../../shell/way.ts';
 
 export interface UpiCall
   extends Pick<CallOptions, 'callId' | 'anywhere' | 'background' | 'noRecords' | 'afterFailure' | 'lost'> {
@@ -61,12 +62,17 @@ export async function orderUpi<Fields extends object, Response>(
   fields: Fields,
   afterFailure: () => void,
 ): Promise<Ordered<Response> | undefined> {
-  const giveUp = whileHere(afterFailure);
+  const [giveUp, finish] = [whileHere(afterFailure), whileHere(finishPage)];
+  const endGuard = guardOrder();
   const reply = await askUpi(service, fields, { anywhere: true, afterFailure });
+  endGuard();
   if (!reply) return undefined;
   const { look, ...said } = readAnswer({ says }, reply);
   const answer = reply.out_msg?.Response as UpiAnswer<Response> | undefined;
-  if (answer && look && look !== 'empty') return { ...said, look, answer };
+  if (answer && look && look !== 'empty') {
+    if (look !== 'failure') finish();
+    return { ...said, look, answer };
+  }
   await tell('PLQ-ERROR-001', said.reason || timedOut);
   giveUp();
   return undefined;
