@@ -4,7 +4,18 @@ import { payByAddress, timedOut } from '../../src/bank/upi.ts';
 import type { LinkedAccount } from '../../src/bank/upiAccounts.ts';
 import { readBooked, wordToCaller } from '../../src/screens/upi/shared/paidView.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { answer, logIn, onScreen, open, read, tap, tick, typeKeys, typeLoginPin } from '../hands.ts';
+import {
+  answer,
+  logIn,
+  onScreen,
+  open,
+  pressBack,
+  read,
+  tap,
+  tick,
+  typeKeys,
+  typeLoginPin,
+} from '../hands.ts';
 import { accountsShown, contentsOf, field, holdAnswer, openUpiHome, result } from './home.ts';
 
 // Long enough for a machine that does much else.
@@ -146,6 +157,10 @@ test("another app's payment is made at once, and one from before the login after
   await onScreen(page, 'UPI_Menu');
 
   await openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=300');
+  await onScreen(page, 'UPI_SendMoney');
+  // It is still there for who has looked at something else.
+  await open(page, 'LocatorMenu');
+  await pressBack(page);
   await onScreen(page, 'UPI_SendMoney');
   await accountsShown(page);
   await tap(page, 'Proceed');

@@ -20,8 +20,13 @@ import { readPayment } from './shared/paymentFields.ts';
 import { type Paid, payByUpi, type UpiPayment } from './shared/payments.ts';
 import { offerUpi } from './shared/registration.ts';
 
-/** What the code or the link asks for. It belongs to this payment alone, so nobody finds it afterwards. */
+/** What the code or the link asks for. It belongs to this payment alone. */
 let launch: Partial<PaymentLaunch> = {};
+
+/** Whoever looks at something else finds it again, until he has confirmed it or given it up. */
+function forget(): void {
+  if (Qzr.UPIDetails.parsedQR === launch) Qzr.UPIDetails.parsedQR = {};
+}
 
 export const { proceed, leave, backPressed } = orderRoad<UpiPayment>({
   steps: ['form', readForm, findName, reportConfirmation, 'confirm', pay, 'result'],
@@ -33,6 +38,7 @@ export const { proceed, leave, backPressed } = orderRoad<UpiPayment>({
     ['Amount', rupees(amount), { total: true }],
   ],
   exit: leaveScanAndPay,
+  forget,
   again: 'confirm',
 });
 
@@ -40,7 +46,7 @@ export async function UPI_SendMoney_Shown(): Promise<void> {
   const { UPIDetails } = Qzr;
   launch = UPIDetails.parsedQR;
   // It may be a later one than that for which the page was opened: nothing is left to wait.
-  Object.assign(UPIDetails, { parsedQR: {}, isIntentLaunch: false });
+  UPIDetails.isIntentLaunch = false;
   if (launch.launchType === 'INTENT') UPIDetails.latestIntent = launch;
   if (!launch.payeeAddr) {
     restart();
@@ -111,6 +117,7 @@ const cashTexts: Record<Look, string> = {
 };
 
 async function pay(payment: UpiPayment): Promise<boolean> {
+  forget();
   const { typed, ...asked } = launch;
   const isForApp = launch.launchType === 'INTENT';
   const answered = isForApp ? answerCaller(launch) : undefined;
