@@ -15,8 +15,8 @@ async function openLocator(page: Page): Promise<void> {
 const north = (degrees: number, name: string) => ({
   BRANCH_NAME: name,
   ATM_ADDRESS: `${name} Road`,
-  BRANCH_ADDRESS: `${name} Road`,
-  CDM_ADDRESS: `${name} Road`,
+  // It has a field for each kind of place.
+  BRANCH_ADDRESS: {},
   PINCODE: '560001',
   LATITUDE: String(12.9716 + degrees),
   LONGITUDE: '77.5946',
@@ -69,6 +69,7 @@ test('places near the phone stand on the map and lead to directions', async ({ d
       await page.locator('#popup_ok').tap();
     }
     await expect(marker(page, 'Near')).toHaveCount(none ? 0 : 1);
+    if (!none) await expect(page.locator('#fgp_nearby_ul')).toContainText('Near Road');
     await expect(marker(page, 'Far')).toHaveCount(0);
     await expect(marker(page, 'Current Location')).toBeVisible();
   }

@@ -27,7 +27,7 @@ interface Options {
 }
 
 export const addressOf = ({ ATM_ADDRESS, BRANCH_ADDRESS, CDM_ADDRESS }: PlaceRecord): string =>
-  BRANCH_ADDRESS ?? ATM_ADDRESS ?? CDM_ADDRESS ?? '';
+  BRANCH_ADDRESS || ATM_ADDRESS || CDM_ADDRESS || '';
 
 /** The behaviour of a `PlaceSearch`: the operations of its controls, which the screen exports. */
 export function placeSearch({ kind = 'BRM', unreachable }: Options = {}) {
