@@ -218,9 +218,11 @@ test('a bid needs no category, balance or word of success that the bank has not 
   await typeKeys(page, '20⇤⌫1');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
+  const bare = { twoFactorAuthRes: { asbaWebService: { response: { txnStatusFlg: 1 } } } };
+  desk.bank.orderFault(testId, 'eASBABidTwoFactorAuth', { body: bare });
   await typeMpin(page);
   await expect(page.locator('#result_title')).toHaveText('Bid Successful');
-  await expect(page.locator('#result_rows')).toContainText('Shares10');
+  await expect(page.locator('#result_rows')).toHaveText(/960\.00.*Shares10/);
 });
 
 test('without a network nobody reads that there are no issues', async ({ openApp, desk }, { testId }) => {

@@ -85,9 +85,9 @@ export const { proceed, leave, backPressed } = orderRoad<NewBid>({
       keep: (reply: ReplyOf<typeof placeBid>) => ({ reply }),
       result: (_outcome, { reply, bids, account }) => {
         const { amountBlocked, appRefNum } = reply.twoFactorAuthRes.asbaWebService?.response ?? {};
-        const blocked = bids.find(
-          ({ discountBidAmt }) => hundredths(discountBidAmt) === hundredths(amountBlocked),
-        );
+        // A success may be all that the bank says: then it has blocked what was ordered.
+        const amount = amountBlocked || largestAmount(bids);
+        const blocked = bids.find(({ discountBidAmt }) => hundredths(discountBidAmt) === hundredths(amount));
         return {
           title: 'Bid Successful',
           reference: appRefNum,
@@ -96,7 +96,7 @@ export const { proceed, leave, backPressed } = orderRoad<NewBid>({
             ['Issue', issueName()],
             ['Shares', blocked?.bidQuantity],
             ['Blocked in account', account],
-            ['Blocked amount', rupees(amountBlocked), { total: true }],
+            ['Blocked amount', rupees(amount), { total: true }],
           ],
         };
       },
