@@ -32,6 +32,17 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   await tap(page, 'Back');
   await askPlaces(page, 'Nilgiri Express', 'EC');
   await days(page).nth(1).click();
+  await expect(page.locator('#Enter_UserId')).toHaveValue('asha7');
+  // In another search he only confirms his user id.
+  await pressBack(page);
+  await pressBack(page);
+  await onScreen(page, 'IRCTC_Booking');
+  await tap(page, 'Search trains');
+  await onScreen(page, 'IRCTC_Search');
+  await askPlaces(page, 'Nilgiri Express', 'EC');
+  await days(page).nth(1).click();
+  await expect(page.locator('#Enter_UserId_1')).toHaveValue('asha7');
+  await page.locator('#UserIDDetailsToggle_main_div').getByRole('button', { name: 'Proceed' }).click();
   const day = await page.evaluate(() => trainFareCick.lDate);
   await expect(page.locator('#journey_rows')).toContainText(`Date${momentText(day)}ClassExec Chair car (EC)`);
   await expect(page.locator('#journey_rows')).toContainText('BENGALURU CITY (SBC), 06:00');

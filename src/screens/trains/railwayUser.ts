@@ -70,8 +70,9 @@ function openBooking(): void {
   takeUser(userId);
 }
 
+/** For each search he can name another one, but needn't type the same again. */
 export function askUserId(): void {
-  fillField('Enter_UserId_1');
+  fillField('Enter_UserId_1', railway().UserIDDetails?.userID);
   openSheet('UserIDDetailsToggle_main_div');
 }
 
@@ -88,6 +89,7 @@ export async function proceedButtonAction(): Promise<void> {
   const reply = await callBank(checkRailwayUser, { UserStatusEnquiryReq: { UserID } });
   if (!reply) return;
   userId = UserID;
+  railway().UserIDDetails = { userID: userId };
   if (views.front() === 'details') takeUser(userId);
   else openBooking();
 }
