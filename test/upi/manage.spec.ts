@@ -174,6 +174,9 @@ test('money is requested; requests are paid, declined and reported, and the send
   expect(contentsOf(blocks, 'BlockVPA')).toMatchObject([{ PayeeAddr: 'prize@nila' }]);
   await card('Ravi Menon').getByRole('button', { name: 'Decline' }).click();
   await read(page, /Transaction declined successfully!/);
+  await page.getByRole('tab', { name: 'Payments' }).click();
+  await expect(page.locator('#payments_list_div li', { hasText: 'Ravi Menon' })).toContainText('Declined');
+  await page.getByRole('tab', { name: 'Requests' }).click();
   await card('Meera Nair').getByRole('button', { name: 'Pay' }).click();
   await tap(page, 'Confirm');
   await read(page, /Transfer successfully!/);

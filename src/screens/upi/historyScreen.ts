@@ -58,8 +58,9 @@ async function showPayments(): Promise<void> {
     listFailed('payments');
     return;
   }
-  const isKnown =
-    UPITHist.txnList.length > 0 || (await fetchHistory(chosenPeriod() ?? periodOf(periodNames[0])));
+  const { FromDate, ToDate, UICustDate } = UPITHist.Filter;
+  const period = FromDate ? { FromDate, ToDate, UICustDate } : periodOf(periodNames[0]);
+  const isKnown = UPITHist.txnList.length > 0 || (await fetchHistory(period));
   if (isKnown) paintPayments();
   else listFailed('payments');
 }
@@ -219,6 +220,8 @@ async function decline(
     afterFailure: openUpiHome,
   });
   if (!answer) return;
+  // It is one of the payments now.
+  Qzr.UPIDetails.UPITHist.txnList = [];
   const requests: PendingRequest[] = Qzr.UPIDetails.collectionList;
   showRequests(requests.filter((request) => request.TRANSACTIONID !== TRANSACTIONID));
   await tell('PLQ-INFORMATION', done);
