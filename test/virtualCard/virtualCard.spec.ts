@@ -53,6 +53,14 @@ test('a card is issued for a chosen account, and its number leaves no trace once
   desk.bank.orderFault(testId, 'VirtualDebitCardFetchAPI', { body: none });
   await tap(page, /^Convert/);
   await read(page, 'You have no virtual debit card yet.');
+  // The bank may have no account to give him one for.
+  const Response = { AccountNumbers: '', CardVariant: 'VISA CARD', CustomerName: 'ASHA RAO' };
+  desk.bank.orderFault(testId, 'VirtualDebitCardInit', {
+    body: { Status: 'Success', StatusCode: '0', Response },
+  });
+  await tap(page, /^Apply/);
+  await expect(page.getByLabel('Account', { exact: true })).toContainText('Nothing to choose from');
+  await tap(page, 'Back');
   await tap(page, /^Apply/);
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert')).toHaveText([

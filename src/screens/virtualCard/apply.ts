@@ -28,7 +28,9 @@ export async function applyVirtualCardExist(): Promise<void> {
     return;
   }
   const { AccountNumbers, CardVariant, CustomerName } = offer.Response;
-  const [accounts, variants] = [AccountNumbers, CardVariant].map((text = '') => text.split(','));
+  const [accounts, variants] = [AccountNumbers, CardVariant].map((text = '') =>
+    text.split(',').filter(Boolean),
+  );
   holder = CustomerName;
   setText('acc_holder_name', holder);
   offerIn('acc_number', accounts);
