@@ -40,6 +40,7 @@ export function secretsToggle(
     says: revealCard.says,
     views,
     kind: 'inquiry',
+    subject: () => 'To see your card number',
     request() {
       const card = cardInView();
       return (
