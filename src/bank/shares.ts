@@ -269,10 +269,10 @@ export const placeBid: BidService = {
   name: 'eASBABidTwoFactorAuth',
   proof: 'mpin',
   says({ twoFactorAuthRes: { error, asbaWebService } }) {
-    const { txnStatusFlg, errMsg, appRefNum } = asbaWebService?.response ?? {};
+    const { txnStatusFlg, errMsg, appRefNum: reference } = asbaWebService?.response ?? {};
     if (hasFailedBehind(txnStatusFlg)) return {};
-    if (txnStatusFlg) return saysOf({ txnStatusFlg, errMsg });
-    if (appRefNum) return { look: 'success' };
+    if (txnStatusFlg) return { ...saysOf({ txnStatusFlg, errMsg }), reference };
+    if (reference) return { look: 'success', reference };
     const reason = error || errMsg;
     return reason ? { look: 'failure', reason } : {};
   },

@@ -44,13 +44,16 @@ export const backPressed = views.back;
 /** The application has changed, or may have: the screen begins anew. */
 const launchasbastatus = () => fernlight.util.launchScreen('ASBAPaymentStatus', 10);
 
-const tellAndRestart = (text: string) => async (): Promise<'restart'> => {
-  await tell('PLQ-INFORMATION', text);
+const done = { edit: 'Bid details updated succesfully', delete: 'Bid details Deleted succesfully' };
+
+const tellAndRestart = (step: keyof typeof done) => async (): Promise<'restart'> => {
+  await tell('PLQ-INFORMATION', done[step]);
   return 'restart';
 };
 
 /** What a change and a withdrawal have in common. */
-const orderOf = (step: 'edit' | 'delete') => ({
+const orderOf = (step: keyof typeof done) => ({
+  done: done[step],
   events: {
     done: `bid_application_status_${step}_success`,
     refused: `bid_application_status_${step}_failure`,
@@ -83,7 +86,7 @@ const change = orderRoad<{ bids: Bid[] }>({
       }),
       refused: 'restart',
     },
-    tellAndRestart('Bid details updated succesfully'),
+    tellAndRestart('edit'),
   ],
   rows: () => [
     ['IPO Details', placed.issueName],
@@ -103,7 +106,7 @@ const withdrawal = orderRoad<object>({
       ...bidOrder<object>(withdrawBid, { request: identity, ...orderOf('delete') }),
       refused: 'restart',
     },
-    tellAndRestart('Bid details Deleted succesfully'),
+    tellAndRestart('delete'),
   ],
   rows: () => [],
   exit,

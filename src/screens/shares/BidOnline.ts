@@ -72,6 +72,7 @@ export const { proceed, leave, backPressed } = orderRoad<NewBid>({
           amountBlocked: largestAmount(bids),
           appBidList: bids,
         }),
+        done: 'Bid Successful',
         events: {
           get done() {
             return ofKind('bid_successfull');
@@ -84,13 +85,11 @@ export const { proceed, leave, backPressed } = orderRoad<NewBid>({
       refused: 'back',
       keep: (reply: ReplyOf<typeof placeBid>) => ({ reply }),
       result: (_outcome, { reply, bids, account }) => {
-        const { amountBlocked, appRefNum } = reply.twoFactorAuthRes.asbaWebService?.response ?? {};
+        const { amountBlocked } = reply.twoFactorAuthRes.asbaWebService?.response ?? {};
         // A success may be all that the bank says: then it has blocked what was ordered.
         const amount = amountBlocked || largestAmount(bids);
         const blocked = bids.find(({ discountBidAmt }) => hundredths(discountBidAmt) === hundredths(amount));
         return {
-          title: 'Bid Successful',
-          reference: appRefNum,
           referenceName: 'Bid ID',
           rows: [
             ['Issue', issueName()],

@@ -6,6 +6,8 @@ import { reportStep } from '../../../shell/analytics.ts';
 
 interface Rules<Order> {
   request(order: Order): Omit<BidRequest, 'customerId'>;
+  /** What the customer reads when it was done, wherever he is by then. */
+  done: string;
   /** Reported when it was done, and when it was not. */
   events: { done: string; refused: string };
   /** Runs when the bank hasn't taken the order, and the customer has read why. */
@@ -17,7 +19,7 @@ const seenInApplications: SeenIn = ['your applications', 'ASBAPaymentStatus'];
 /** An order about a bid: confirmed with the MPIN, it blocks money in an account or sets it free. */
 export function bidOrder<Order>(
   service: BidService,
-  { request, events, afterFailure }: Rules<Order>,
+  { request, done, events, afterFailure }: Rules<Order>,
 ): Sending<Order> {
   const says: BidService['says'] = (reply) => {
     const said = service.says!(reply);
@@ -38,6 +40,7 @@ export function bidOrder<Order>(
         reportStep(events.refused);
         afterFailure?.();
       },
+      titles: { success: done },
       seenIn: seenInApplications,
       kind: 'money',
     },
