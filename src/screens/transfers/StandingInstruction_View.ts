@@ -96,8 +96,18 @@ function termsOf(record: InstructionRecord): Terms {
   };
 }
 
+/** The instruction for which the form has been begun. */
+let begunFor: InstructionRecord | undefined;
+
 function modifydata(): void {
   const { chosen } = road.order;
+  // Whoever looks back at what it says now finds the form again as he has left it.
+  if (chosen !== begunFor) fillForm(chosen);
+  begunFor = chosen;
+  road.begin({ action: 'm' }, 'form');
+}
+
+function fillForm(chosen: InstructionRecord): void {
   const { codAccountNo, CodAccountNoBenef, SiAmount, SiFrq, dateSiStart, dateSiEnd, txtSiNarr } = chosen;
   paintRows('instructionAccounts', [
     ['Pay from', codAccountNo],
@@ -108,7 +118,6 @@ function modifydata(): void {
   fillField(changeFields.firstexecdate, dateSiStart);
   fillField(changeFields.expirydate, dateSiEnd);
   fillField(changeFields.message, txtSiNarr);
-  road.begin({ action: 'm' }, 'form');
 }
 
 async function readForm({ chosen }: Change): Promise<Partial<Change> | undefined> {
