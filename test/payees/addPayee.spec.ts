@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { holdBack } from '../dormant/bank.ts';
 import { authorise, fillById, isReady, logIn, onScreen, open, read, tap, tick } from '../hands.ts';
 
 async function openForm(page: Page, kind: 'W' | 'O' | 'M'): Promise<void> {
@@ -93,7 +94,7 @@ test("a payee of this bank has an account that exists and is not the customer's 
   await expect(page.locator('#NikName_w')).toHaveValue('Brother');
 });
 
-test('a name that comes late is not shown for another account', async ({ openApp }) => {
+test('a name that comes late is not shown for another account', async ({ openApp, desk }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await openForm(page, 'O');
@@ -120,6 +121,15 @@ test('a name that comes late is not shown for another account', async ({ openApp
   await expect(page.getByText('Beneficiary Account Name : Imran Sheikh')).toBeVisible();
   await fillById(page, { AccNo_o: '' });
   await expect(page.getByText('Beneficiary Account Name')).toBeHidden();
+
+  // The kind of account that comes with it counts, though the customer has gone on.
+  const body = { statusCode: '0', BeneficiaryName: 'Kavya Reddy', AccTypeDesc: 'Current' };
+  desk.bank.orderFault(testId, 'BenfNameSearchCustomImpl', { body });
+  const checked = page.waitForResponse((reply) => !!reply.request().postData()?.includes('BenefValidation'));
+  await holdBack(page, 'BenfNameSearchCustomImpl', () => checked);
+  await fillById(page, { AccNo_o: '123456783' });
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText(/Kavya Reddy.*Current/);
 });
 
 test('a payee by mobile number has an MMID or a bank', async ({ openApp, desk }, { testId }) => {

@@ -4,6 +4,7 @@ import type { Row } from '../../kit/rows/rows.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { isInFront } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { asReceived } from '../../runtime/server/usualForms.ts';
 import { retrieve, store } from '../../runtime/store.ts';
@@ -120,6 +121,8 @@ async function checkPayee(): Promise<Partial<Addition> | undefined> {
   const payee = readPayee(kindInFront());
   if (!payee || !(await isPayable(payee)) || !(await VerifyPayee(payee))) return undefined;
   const holder = await holderName();
+  // With the name, his bank may have said what kind of account it is.
+  if (payee.bentype === 'O') payee.benacctype = typedIn('Benef_o');
   showIf(payee.bentype === 'M' && holder === '', 'unknownHolder');
   warnOfHolder(payee.payeename, holder);
   return { payee, holder };
