@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
-import { authorise, onScreen, open, pressBack, read, tap } from '../hands.ts';
-import { openPayment } from './roads.ts';
+import { authorise, fill, onScreen, open, pressBack, read, tap, tick } from '../hands.ts';
+import { askPlaces, days, openPayment } from './roads.ts';
 
 /** From the first step to the MPIN and the OTP. */
 async function confirm(page: Page): Promise<void> {
@@ -49,6 +49,43 @@ test('a ticket is paid, issued by the railway and saved as a file', async ({ ope
   await tap(page, /CANCELLED/);
   await expect(page.getByRole('checkbox', { name: /Lakshmi Rao/ })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Cancel ticket' })).toBeHidden();
+});
+
+test('the contact and the invoice of a paid ticket are confirmed with it, and not taken for the next one', async ({
+  openApp,
+}) => {
+  const page = await openPayment(openApp);
+  await pressBack(page);
+  await read(page, /Nothing has been paid yet/);
+  await onScreen(page, 'IRCTC_Search');
+  await pressBack(page);
+  await tick(page.getByLabel('I need an invoice'));
+  await fill(page, {
+    'E-mail address': 'ravi@example.com',
+    'GST number': '29ABCDE1234F1Z5',
+    'Name of the company': 'Rao Textiles',
+    Address: '4 MG Road',
+    'PIN code': '560001',
+  });
+  await page.getByLabel('Reservation choice').selectOption('2');
+  await tap(page, 'Proceed');
+  await tap(page, 'Proceed');
+  await onScreen(page, 'IRCTC_AccountDetails');
+  await confirm(page);
+  await expect(page.locator('#ticketDetails')).toHaveText(/ravi@example.com.*at least one lower berth/);
+  await expect(page.locator('#ticketGst')).toContainText('Rao Textiles');
+  await authorise(page);
+  await onRailwayPage(page, 'Pay');
+  await expect(title(page)).toHaveText('Ticket Booked Successfully');
+
+  await tap(page, 'Done');
+  await tap(page, 'Search trains');
+  await onScreen(page, 'IRCTC_Search');
+  await askPlaces(page, 'Coromandel Mail', 'SL');
+  await days(page).nth(1).click();
+  await expect(page.getByLabel('E-mail address')).toHaveValue('asha.rao@example.com');
+  await expect(page.getByLabel('Reservation choice')).toHaveValue('');
+  await expect(page.getByLabel('I need an invoice')).not.toBeChecked();
 });
 
 test('money that was taken without a ticket is explained, and nothing leads back to paying again', async ({

@@ -45,9 +45,16 @@ export function priceRows(total: string): Row[] {
 
 /** The whole booking once more, before it is paid. */
 export function paintReview(account: string, total: string): void {
-  const { TrainFundDetails, UserIDDetails, GSTDetails } = railway();
+  const {
+    TrainFundDetails,
+    UserIDDetails,
+    GSTDetails,
+    BookingContact: contact,
+    ReservationChoice,
+  } = railway();
   const [day] = TrainFundDetails?.avlDayList ?? [];
   const { FormStationCode, BoardingStationCode } = SelectTrainDetails;
+  const wish = ReservationChoice?.find(({ value }) => value === contact?.ReservationChoice) ?? false;
   paintTicket({
     journey: journeyOf(),
     rows: [
@@ -61,6 +68,13 @@ export function paintReview(account: string, total: string): void {
     ],
     passengers: travellers(),
     fare: priceRows(total),
+    // Much of it was there before he came to the form.
+    details: [
+      ['E-mail address', contact?.EmailID],
+      ['Mobile number', contact?.MobileNumber],
+      Boolean(contact?.CoachNumber) && ['Coach id', contact?.CoachNumber],
+      wish && ['Reservation choice', wish.type],
+    ],
     gst: GSTDetails,
   });
 }

@@ -12,6 +12,9 @@ export const aboutPassenger = (one: Passenger): string =>
     genderName(one.passengerGender),
     one.passengerBerthChoice !== 'NP' && berthName(one.passengerBerthChoice),
     one.passengerFoodChoice !== '' && foodName(one.passengerFoodChoice),
+    // These two change the fare.
+    one.passengerBerthRequired && 'With a berth',
+    one.passengerConcession && 'Concession',
   );
 
 export const aboutInfant = ({ age, gender }: Infant): string => described(`${age} Years`, genderName(gender));
