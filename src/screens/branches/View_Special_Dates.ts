@@ -1,4 +1,5 @@
 import type { SavedDate } from '../../bank/specialDates.ts';
+import { fillOnce } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { defineViews } from '../../kit/views/views.ts';
@@ -93,8 +94,10 @@ export function addinitClickEvent(tile: Element): void {
 
 const dateOf = (control: Element) => recordOf<SavedDate>(control);
 
+const fillForm = fillOnce(fillDate);
+
 export function Editdata(control: Element): void {
-  fillDate(dateOf(control));
+  fillForm(dateOf(control));
   begin({});
 }
 

@@ -1,4 +1,5 @@
 import { removePassenger, type SavedPassenger } from '../../bank/trains.ts';
+import { fillOnce } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
@@ -39,16 +40,16 @@ async function showChange(text: string): Promise<void> {
   await openSavedPassengers({ failed: () => leaveTo(menu) });
 }
 
-let changed: SavedPassenger | undefined;
+let changed: SavedPassenger;
+
+const fillForm = fillOnce((saved: SavedPassenger) => {
+  offerChoices();
+  fillPassenger(saved);
+});
 
 function EditUserDetails(row: Element): void {
-  const saved = savedIn(row);
-  // Whoever looks back at the list finds the form again as he has left it.
-  if (saved !== changed) {
-    offerChoices();
-    fillPassenger(saved);
-  }
-  changed = saved;
+  changed = savedIn(row);
+  fillForm(changed);
   // It says which passenger the bank has to change.
   const nickname = document.getElementById('Enter_nickName') as HTMLInputElement;
   nickname.readOnly = true;

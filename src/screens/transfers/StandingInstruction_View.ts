@@ -1,5 +1,5 @@
 import type { InstructionRecord } from '../../bank/instructions.ts';
-import { fillField } from '../../kit/field/values.ts';
+import { fillField, fillOnce } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { orDash, paintRows, type Row } from '../../kit/rows/rows.ts';
@@ -96,18 +96,7 @@ function termsOf(record: InstructionRecord): Terms {
   };
 }
 
-/** The instruction for which the form has been begun. */
-let begunFor: InstructionRecord | undefined;
-
-function modifydata(): void {
-  const { chosen } = road.order;
-  // Whoever looks back at what it says now finds the form again as he has left it.
-  if (chosen !== begunFor) fillForm(chosen);
-  begunFor = chosen;
-  road.begin({ action: 'm' }, 'form');
-}
-
-function fillForm(chosen: InstructionRecord): void {
+const fillForm = fillOnce((chosen: InstructionRecord) => {
   const { codAccountNo, CodAccountNoBenef, SiAmount, SiFrq, dateSiStart, dateSiEnd, txtSiNarr } = chosen;
   paintRows('instructionAccounts', [
     ['Pay from', codAccountNo],
@@ -118,6 +107,11 @@ function fillForm(chosen: InstructionRecord): void {
   fillField(changeFields.firstexecdate, dateSiStart);
   fillField(changeFields.expirydate, dateSiEnd);
   fillField(changeFields.message, txtSiNarr);
+});
+
+function modifydata(): void {
+  fillForm(road.order.chosen);
+  road.begin({ action: 'm' }, 'form');
 }
 
 async function readForm({ chosen }: Change): Promise<Partial<Change> | undefined> {
