@@ -9,9 +9,12 @@ import { isIOS } from './device.ts';
 import { tell } from './question.ts';
 import { belongsTo } from './session/owners.ts';
 
+/** Milliseconds: the customer may be waiting for it, and older containers don't answer what they don't know. */
+const patience = 10_000;
+
 /** Asks the container's extension service for one fact; empty when it has none. */
 async function askFact(action: string, field: string): Promise<string> {
-  const { ok, reply } = await askPhone('nativeServiceExt', { action }, { anywhere: true });
+  const { ok, reply } = await askPhone('nativeServiceExt', { action }, { anywhere: true, patience });
   return (ok && reply[field]) || '';
 }
 
