@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
+import { holdBack } from '../dormant/bank.ts';
 import { logIn, message, onScreen, passTimeUntil, read, tap } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
 import { enterUpi } from './home.ts';
@@ -76,6 +77,8 @@ test('a binding goes on after a restart of the app', async ({ openApp, page }) =
   await openApp({ users: demoUser, upi: 'new' });
   await beginBinding(page);
   const questions = requestsTo(page, 'UPIUserStatus');
+  const restart = page.waitForEvent('load');
+  await holdBack(page, 'UPIUserStatus', () => restart);
   await tap(page, 'Next');
   await smsIsSent(page);
   await expect(async () => {
