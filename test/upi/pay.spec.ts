@@ -107,7 +107,9 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   await accountsShown(page);
   await tap(page, 'Proceed');
   await confirm(page, 'Payment Successful');
-  await tap(page, 'Done');
+  // Nobody who looks at something else now comes back to the payment, or to the camera.
+  await open(page, 'LocatorMenu');
+  await pressBack(page);
   await onScreen(page, 'UPI_Menu');
   const sent = contentsOf(payments, 'ReqPay');
   expect(sent).toMatchObject([
@@ -158,8 +160,13 @@ test("another app's payment is made at once, and one from before the login after
 
   await openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=300');
   await onScreen(page, 'UPI_SendMoney');
-  // It is still there for who has looked at something else.
+  await accountsShown(page);
+  await tap(page, 'Proceed');
+  // It is still there for who has closed the pad for the PIN and looked at something else.
+  await onPhone(page, (phone) => void Object.assign(phone, { losesPinPad: true }));
+  await tap(page, 'Confirm');
   await open(page, 'LocatorMenu');
+  await onPhone(page, (phone) => void Object.assign(phone, { losesPinPad: false }));
   await pressBack(page);
   await onScreen(page, 'UPI_SendMoney');
   await accountsShown(page);

@@ -117,12 +117,12 @@ const cashTexts: Record<Look, string> = {
 };
 
 async function pay(payment: UpiPayment): Promise<boolean> {
-  forget();
   const { typed, ...asked } = launch;
   const isForApp = launch.launchType === 'INTENT';
   const answered = isForApp ? answerCaller(launch) : undefined;
   const paid = await payByUpi({ ...payment, launch: asked }, { answered });
   if (!paid) return false;
+  forget();
   // The app or the cash machine that waits for the money has heard the outcome, and a code's own number is good for once.
   if (isForApp || isCash() || launch.tranID) offerAgain();
   if (!isForApp && paid.look === 'success') reportStep('upi_scan_pay_success');

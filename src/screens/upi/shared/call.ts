@@ -69,10 +69,8 @@ export async function orderUpi<Fields extends object, Response>(
   if (!reply) return undefined;
   const { look, ...said } = readAnswer({ says }, reply);
   const answer = reply.out_msg?.Response as UpiAnswer<Response> | undefined;
-  if (answer && look && look !== 'empty') {
-    if (look !== 'failure') finish();
-    return { ...said, look, answer };
-  }
+  if (look !== 'failure') finish();
+  if (answer && look && look !== 'empty') return { ...said, look, answer };
   await tell('PLQ-ERROR-001', said.reason || timedOut);
   giveUp();
   return undefined;
