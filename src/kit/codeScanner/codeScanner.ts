@@ -6,6 +6,7 @@ import { isIOS } from '../../shell/device.ts';
 import { pickPicture } from '../../shell/documents/pictures.ts';
 import { onLeaving } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
+import { finishPage } from '../../shell/way.ts';
 
 interface Scan {
   /** Gets the text of a code as it was read, never an empty one. The camera is free by then. */
@@ -39,6 +40,7 @@ let running: Scan | undefined;
 export function defineCodeScanner(scan: Scan): CodeScanner {
   function start(): void {
     running = scan;
+    finishPage(false);
     onLeaving(() => running && stop());
     fernlight.plugin.startBarcodeScan({
       successCallback: 'fernlight.app.barcodeSuccess',
@@ -62,7 +64,7 @@ export function defineCodeScanner(scan: Scan): CodeScanner {
     if (hasLeft()) return;
     const text = 'decodedData' in reply && reply.decodedData;
     if (text) {
-      scan.read(text);
+      read(scan, text);
       return;
     }
     scan.report?.('failure');
@@ -90,7 +92,13 @@ function barcodeSuccess({ decodedData, errorMessage }: Sight = {}): void {
   scan.report?.('success');
   if (!decodedData) return;
   stop();
-  scan.read(decodedData);
+  read(scan, decodedData);
+}
+
+/** Nobody who looks at something else after that wants to come back to a camera, unless it looks for another code. */
+function read(scan: Scan, text: string): void {
+  finishPage();
+  scan.read(text);
 }
 
 function barcodeFailure({ errorMessage, errorCode }: Sight = {}): void {
