@@ -1,7 +1,7 @@
 import { typedIn } from '../runtime/page/text.ts';
 import { markField } from '../runtime/validation/marks.ts';
 import { correct } from './inputFilters.ts';
-import { mobileNumber } from './mobileNumber.ts';
+import { mobileNumber, type Numbering } from './mobileNumber.ts';
 import { showErrorBox } from './patterns.ts';
 
 /*
@@ -60,7 +60,8 @@ function tidy(event: Event): void {
   if (field.matches('[data-in-fours]')) groupInFours(field);
   // Many write a number in groups.
   else if (field.matches(ofDigits)) correct(field, field.value.replace(gaps, ''));
-  else if (field.type === 'tel') tidyMobile(field);
+  else if (field.type === 'tel')
+    tidyMobile(field, event.type === 'input' && field.selectionEnd !== field.value.length);
   else
     correct(
       field,
@@ -79,9 +80,15 @@ function groupInFours(field: HTMLInputElement): void {
 }
 
 /** The dial code stands beside the number, and not in it. */
-function tidyMobile(field: HTMLInputElement): void {
+function tidyMobile(field: HTMLInputElement, corrected = false): void {
   const { dialCode } = field.dataset;
-  correct(field, mobileNumber(field.value, dialCode && typedIn(dialCode)));
+  correct(field, mobileNumber(field.value, dialCode ? numberingOf(dialCode) : undefined, corrected));
+}
+
+function numberingOf(id: string): Numbering {
+  const { value, dataset } = (document.getElementById(id) as HTMLSelectElement).selectedOptions[0];
+  const { prefix = null, fewest, usual } = dataset;
+  return { dialCode: value, prefix, fewest: Number(fewest), usual: Number(usual) };
 }
 
 /** Many type their number with its dial code, and choose the country then. */
@@ -172,6 +179,7 @@ export function listenToFields(): void {
   document.addEventListener('change', forgetFault, true);
   // Before the screen reads what was typed, and after it has taken out what can't stand there.
   document.addEventListener('input', tidy, true);
+  document.addEventListener('change', tidy, true);
   document.addEventListener('change', followCountry, true);
   document.addEventListener('input', measure);
   // Whoever goes on to the next field taps it where it stands.

@@ -161,6 +161,13 @@ test('the dial code of a mobile number stands once, beside it', async ({ openApp
   await field.fill('+65 8123 4567');
   await page.getByLabel('Country').selectOption('+65');
   await expect(field).toHaveValue('81234567');
+
+  // New digits can come before the wrong ones go; then the number looks as if it had its dial code in front.
+  await page.getByLabel('Country').selectOption('+91');
+  await field.fill('9198459923');
+  for (const key of ['ArrowLeft', 'ArrowLeft', 'ArrowLeft', 'ArrowLeft', '0', '1', 'Delete', 'Delete'])
+    await field.press(key);
+  await expect(field).toHaveValue('9198450123');
 });
 
 test('home leads to the dashboard, unless a KYC is due', async ({ openApp }) => {

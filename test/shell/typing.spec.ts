@@ -1,4 +1,5 @@
 import { expect, test } from '@playwright/test';
+import { numberings } from '../../src/kit/field/numbering.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
 import '../../src/runtime/formats/numbers.ts';
 import { sentAmount } from '../../src/shell/amountTexts.ts';
@@ -30,7 +31,7 @@ test("an amount is written with the separators of the customer's phone, and read
 });
 
 test('a mobile number is known by what may stand in front of it, and no other is cut to one', () => {
-  const cases: [typed: string, number: string, dialCode?: string][] = [
+  const cases: [typed: string, number: string, country?: string][] = [
     ['98450 12345', '9845012345'],
     ['+91 98450-12345', '9845012345'],
     ['919845012345', '9845012345'],
@@ -41,15 +42,26 @@ test('a mobile number is known by what may stand in front of it, and no other is
     ['98450123456', '98450123456'],
     ['+65 9845 0123', '+6598450123'],
     ['(+65) 9845 0123', '+6598450123'],
-    ['+65 9845 0123', '98450123', '+65'],
-    ['0984501', '0984501', '+39'],
-    ['1 (408) 555-0123', '4085550123', '+1'],
-    ['050 123 4567', '501234567', '+971'],
-    ['00971 50 123 4567', '501234567', '+971'],
-    ['+44 (0)7911 123456', '7911123456', '+44'],
-    ['07 01 23 45 67', '0701234567', '+225'],
+    ['+65 9845 0123', '98450123', 'sg'],
+    ['65 9845 0123', '98450123', 'sg'],
+    ['1 (408) 555-0123', '4085550123', 'us'],
+    ['050 123 4567', '501234567', 'ae'],
+    ['00971 50 123 4567', '501234567', 'ae'],
+    ['971 50 123 4567', '501234567', 'ae'],
+    ['+44 (0)7911 123456', '7911123456', 'gb'],
+    ['44 (0)7911 123456', '7911123456', 'gb'],
+    ['021 123 456', '21123456', 'nz'],
+    // In some countries the 0 belongs to the number.
+    ['07 01 23 45 67', '0701234567', 'ci'],
+    ['0984501', '0984501', 'it'],
+    // A number of Italy may itself begin with 39, and have a digit too many.
+    ['39 123 456 789', '39123456789', 'it'],
+    ['39 391 234 5678', '3912345678', 'it'],
   ];
-  for (const [typed, number, dialCode] of cases) expect(mobileNumber(typed, dialCode), typed).toBe(number);
+  for (const [typed, number, country = 'in'] of cases) {
+    const byKeys = [...typed].reduce((text, key) => mobileNumber(text + key, numberings[country]), '');
+    expect([mobileNumber(typed, numberings[country]), byKeys], typed).toEqual([number, number]);
+  }
   expect(['9845012345', '0984501234', '+6598450123'].map((number) => isMobileNumber(number))).toEqual([
     true,
     false,

@@ -2,15 +2,18 @@ import countries from 'intl-tel-input/data';
 import type { JSX } from 'preact';
 import type { Actions } from '../page/actions.tsx';
 import type { FieldProps } from './FieldFrame.tsx';
+import { numberings } from './numbering.ts';
 import { Select } from './Select.tsx';
 
 const first = ['in', 'us'];
 const names = new Intl.DisplayNames('en', { type: 'region' });
 
 const entries = countries
-  .map(({ iso2, dialCode }) => {
+  .map(({ iso2 }) => {
     const name = names.of(iso2.toUpperCase());
-    return { iso2, name, val: `+${dialCode}`, desc: `${name} (+${dialCode})` };
+    const { dialCode, prefix, fewest, usual } = numberings[iso2];
+    const facts = { 'data-prefix': prefix, 'data-fewest': fewest, 'data-usual': usual };
+    return { iso2, name, val: dialCode, desc: `${name} (${dialCode})`, facts };
   })
   .sort((one, other) => place(one.iso2) - place(other.iso2) || one.name!.localeCompare(other.name!));
 

@@ -5,9 +5,14 @@ import { Icon } from '../icon/Icon.tsx';
 import { type Actions, useActions } from '../page/actions.tsx';
 import { describedBy, FieldFrame, type FieldProps } from './FieldFrame.tsx';
 
+interface Choice extends Option {
+  /** What the shell wants to know of it besides its value. */
+  facts?: Record<`data-${string}`, string | number | null>;
+}
+
 interface Props extends FieldProps, Actions {
   /** Left out where the screen fills the list. */
-  options?: Option[];
+  options?: Choice[];
   /** First entry, which stands for no choice. */
   placeholder?: string;
   value?: string;
@@ -37,8 +42,8 @@ export function Select({
               {placeholder}
             </option>
           )}
-          {options.map(({ val, desc }) => (
-            <option key={val} value={val} selected={val === value}>
+          {options.map(({ val, desc, facts }) => (
+            <option key={val} value={val} selected={val === value} {...facts}>
               {desc}
             </option>
           ))}
