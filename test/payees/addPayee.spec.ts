@@ -37,7 +37,7 @@ test('a payee of another bank is found by his branch, added, and waits to be act
     'The account numbers do not match',
     'Please enter IFSC Code',
   ]);
-  await fillById(page, { ...kavya, Name_o: 'Kavya Rao' });
+  await fillById(page, { ...kavya, Name_o: 'Kavya Rao', AccNo_o: '1234 56782' });
   desk.bank.orderFault(testId, 'GetIFSC', { body: [] });
   await tap(page, 'Find');
   await tap(page, 'Sagar Bank');

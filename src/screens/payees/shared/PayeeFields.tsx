@@ -28,7 +28,7 @@ interface AccountProps {
 
 function Account({ of, maxlength, input }: AccountProps): JSX.Element {
   // Some banks have letters in their account numbers.
-  const kind = of === 'w' ? 'number' : 'text';
+  const kind = of === 'w' ? 'number' : 'code';
   const field = { kind, maxlength, on: input ? { input } : undefined } as const;
   return (
     <>
