@@ -169,15 +169,15 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   await expect(page.getByLabel('GST number')).toHaveValue('29ABCDE1234F1Z5');
   await page.getByLabel('E-mail address').fill('rao@example.com');
   await pressBack(page);
-  // Nor does it depend on the day, which is another search.
+  // Another search is for another ticket, perhaps a private one.
   await pressBack(page);
   await onScreen(page, 'IRCTC_Booking');
   await tap(page, 'Search trains');
   await onScreen(page, 'IRCTC_Search');
   await askPlaces(page, 'Nilgiri Express', 'CC');
   await days(page).nth(1).click();
-  await expect(page.getByLabel('City')).toHaveValue('BENGALURU');
-  await expect(page.getByLabel('E-mail address')).toHaveValue('rao@example.com');
+  await expect(page.getByLabel('I need an invoice')).not.toBeChecked();
+  await expect(page.getByLabel('E-mail address')).toHaveValue('asha.rao@example.com');
 });
 
 test('places that are gone and trains of other stations are no booking; a lost answer shows no places', async ({

@@ -93,12 +93,7 @@ export const { proceed, leave, backPressed } = orderRoad<Payment>({
     {
       service: issueOnRailwayPage,
       request: ({ page }) => page,
-      keep(reply: ReplyOf<typeof reportPage> | undefined, { look }) {
-        // The next ticket may be for somebody else, or no business of the company that gets this invoice.
-        if (look === 'success')
-          Object.assign(railway(), { BookingContact: undefined, GSTDetails: undefined });
-        return { booking: reply?.SuccessData };
-      },
+      keep: (reply?: ReplyOf<typeof reportPage>) => ({ booking: reply?.SuccessData }),
       titles: {
         success: 'Ticket Booked Successfully',
         pending: 'Ticket not confirmed yet',

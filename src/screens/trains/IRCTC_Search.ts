@@ -1,5 +1,4 @@
 import { reportTap } from '../../shell/analytics.ts';
-import { onLeaving } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
 import {
   CheckboxValidateCoachID,
@@ -8,7 +7,6 @@ import {
   fillDetails,
   GSTValidation,
   getBoardingStationDetails,
-  keepDetails,
   paintJourney,
   retrieveStateCity,
   validateBookNow,
@@ -28,7 +26,6 @@ export const backPressed = views.back;
 export function IRCTC_Search_Shown(): void {
   paintTrains();
   fillDetails();
-  onLeaving(keepDetails);
   if (hasPassengers()) resumeBooking();
 }
 

@@ -15,7 +15,7 @@ import { hundredths } from '../../shell/moneySums.ts';
 import { views } from './searchViews.ts';
 import { boardingDay } from './shared/journeyDays.ts';
 import { defineRailwayPin } from './shared/pinCodes.ts';
-import { type BookingDetails, type ChosenTrain, hasPassengers, railway } from './shared/state.ts';
+import { type BookingDetails, type ChosenTrain, railway } from './shared/state.ts';
 import { stationText } from './shared/stations.ts';
 import { faceOf, placesOf, trainsFound } from './shared/trains.ts';
 import { closeDays } from './trainList.ts';
@@ -29,7 +29,7 @@ export function openDetails(): void {
   views.show('details');
 }
 
-/** Begins with what the customer has given before, or what the railway knows of him. */
+/** Begins with what the customer has given for this booking, or what the railway knows of him. */
 export function fillDetails(): void {
   const { TrainBetStations: known, BookingContact: contact, GSTDetails: gst = {} } = railway();
   fillField('Enter_PhoneNumber', mobileNumber(contact?.MobileNumber || known?.MobileNumber || ''));
@@ -40,15 +40,8 @@ export function fillDetails(): void {
   );
   fillField('Disposition_type', contact?.ReservationChoice);
   takeCoach(contact?.CoachNumber);
-  tick('Gstin_toggle_option_1', 'gstIn' in gst);
+  tick('Gstin_toggle_option_1', Boolean(gst.gstIn));
   showGst(gst);
-}
-
-/** For the next search, or the way back from elsewhere. */
-export function keepDetails(): void {
-  // What has been checked for those who travel holds for them.
-  if (hasPassengers()) return;
-  Object.assign(railway(), { BookingContact: typedContact(), GSTDetails: typedGst() ?? {} });
 }
 
 function takeCoach(number?: string): void {
@@ -161,7 +154,7 @@ function showGst({ gstIn, nameOnGst, flat, pin, state = '', city = '' }: Partial
   fillField('Enter_GSTNumber', gstIn);
   fillField('Enter_CompanyName', nameOnGst);
   fillField('Enter_FlatNumber', flat);
-  pinCode.fill(pin, city ? { state, city } : undefined);
+  pinCode.fill(pin, pin ? { state, city } : undefined);
   showIf(isTicked('Gstin_toggle_option_1'), 'GST_Details_row_main_div');
 }
 
@@ -173,24 +166,15 @@ export function CheckboxValidateGST(): void {
 /** Two digits of the state, the PAN of the company, and three signs of the tax office. */
 const isGstNumber = (text: string) => /^\d{2}[A-Z]{5}\d{4}[A-Z][A-Z\d]{3}$/i.test(text);
 
-/** Nothing where no invoice for a company is wanted. */
-function typedGst(): GstDetails | undefined {
-  if (!isTicked('Gstin_toggle_option_1')) return undefined;
-  return {
-    gstIn: typedIn('Enter_GSTNumber'),
-    nameOnGst: typedIn('Enter_CompanyName'),
-    flat: typedIn('Enter_FlatNumber'),
-    city: typedIn('Enter_StatetName'),
-    state: typedIn('Enter_StreetName'),
-    pin: typedIn('Enter_Pincode'),
-  };
-}
-
 /** An empty record where no invoice for a company is wanted; nothing once the customer knows what is wrong. */
 export async function GSTValidation(): Promise<Partial<GstDetails> | undefined> {
-  const gst = typedGst();
-  if (!gst) return {};
-  const { gstIn, nameOnGst, flat, pin } = gst;
+  if (!isTicked('Gstin_toggle_option_1')) return {};
+  const [gstIn, nameOnGst, flat, pin] = [
+    'Enter_GSTNumber',
+    'Enter_CompanyName',
+    'Enter_FlatNumber',
+    'Enter_Pincode',
+  ].map(typedIn);
   const areRight = [
     checkField('Enter_GSTNumber', gstIn, [[isGstNumber, 'Please enter a valid GST number.']]),
     checkField('Enter_CompanyName', nameOnGst, [[Boolean, 'Please enter the name of the company.']]),
@@ -199,20 +183,17 @@ export async function GSTValidation(): Promise<Partial<GstDetails> | undefined> 
   ];
   if (!areRight.every(Boolean)) return undefined;
   const place = await pinCode.place();
-  return place && { ...gst, ...place };
+  return place && { gstIn, nameOnGst, flat, ...place, pin };
 }
-
-const typedContact = (): BookingDetails => ({
-  MobileNumber: typedIn('Enter_PhoneNumber'),
-  EmailID: typedIn('Enter_Email'),
-  CoachNumber: typedIn('Enter_CoachNo'),
-  ReservationChoice: typedIn('Disposition_type'),
-});
 
 /** How the customer can be reached; nothing once he knows what is wrong. */
 export function validateBookNow(): BookingDetails | undefined {
-  const contact = typedContact();
-  const { MobileNumber, EmailID, CoachNumber } = contact;
+  const [MobileNumber, EmailID, CoachNumber, ReservationChoice] = [
+    'Enter_PhoneNumber',
+    'Enter_Email',
+    'Enter_CoachNo',
+    'Disposition_type',
+  ].map(typedIn);
   const isCoach = (text: string) => !isTicked('CoachOption') || QzrPattern.alphaNumericNoSpace.test(text);
   const areRight = [
     checkField('Enter_PhoneNumber', MobileNumber, [
@@ -225,5 +206,5 @@ export function validateBookNow(): BookingDetails | undefined {
     ]),
     checkField('Enter_CoachNo', CoachNumber, [[isCoach, 'Please enter a valid coach id.']]),
   ];
-  return areRight.every(Boolean) ? contact : undefined;
+  return areRight.every(Boolean) ? { MobileNumber, EmailID, CoachNumber, ReservationChoice } : undefined;
 }

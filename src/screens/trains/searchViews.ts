@@ -1,13 +1,13 @@
 import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { ask } from '../../shell/question.ts';
-import { forgetPassengers, hasPassengers } from './shared/state.ts';
+import { forgetBooking, hasPassengers } from './shared/state.ts';
 
 /** A train for which nobody has been entered yet is left without a question. */
 async function leaveBooking(): Promise<void> {
   const question = 'Do you want to choose another train? The passengers are not kept.';
   if (hasPassengers() && !(await ask(question))) return;
-  forgetPassengers();
+  forgetBooking();
   views.show('trains');
 }
 

@@ -2,7 +2,7 @@ import { findTrains } from '../../../bank/trains.ts';
 import type { MessageCode } from '../../../runtime/messages.ts';
 import { store } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { forgetPassengers, type JourneySearch, railway } from './state.ts';
+import { forgetBooking, type JourneySearch, railway } from './state.ts';
 import { thisApp } from './thisApp.ts';
 
 interface Options {
@@ -33,7 +33,7 @@ export async function searchTrains({ isNew = true, failed }: Options = {}): Prom
   const reply = await callBank(findTrains, request, { afterFailure: failed });
   if (!reply) return false;
   railway().TrainBetStations = reply.Response;
-  forgetPassengers();
+  forgetBooking();
   keepSearch();
   return true;
 }

@@ -94,7 +94,9 @@ export const railway = (): Partial<RailwayState> => Qzr.IRCTC;
 /** Whether anybody has been entered for the train that was chosen. */
 export const hasPassengers = (): boolean => passenger_details_arr.length + Infant_details_arr.length > 0;
 
-export function forgetPassengers(): void {
+/** The next one may be for others, and no business of the company that would get this invoice. */
+export function forgetBooking(): void {
+  Object.assign(railway(), { BookingContact: undefined, GSTDetails: undefined });
   globalThis.passenger_details_arr = [];
   globalThis.Infant_details_arr = [];
 }
