@@ -68,6 +68,8 @@ for (const device of ['ANDROID', 'IOS'] as const) {
     await answer(page, 'Proceed');
     await read(page, /The phone has been removed\./);
     await expect(page.getByRole('button', { name: 'Remove' })).toHaveCount(0);
+    await pressBack(page);
+    await onScreen(page, 'LandingPage');
     await other.reload();
     await onScreen(other, 'Login');
     await typeLoginPin(other);

@@ -10,6 +10,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { knownVoiceStatus } from '../../shell/credentials/voice.ts';
 import { ask, tellDone } from '../../shell/question.ts';
 import { returnToProfile } from '../../shell/users/profile.ts';
+import { nextOnWayBack } from '../../shell/way.ts';
 import { writeActivationNote } from './shared/supportNote.ts';
 
 /** A phone as the list shows it. */
@@ -20,10 +21,13 @@ interface ShownDevice {
   createOnListElem: string;
 }
 
-const views = defineViews({
-  menu: { back: returnToProfile },
-  list: { back: 'menu' },
-});
+const views = defineViews({ menu: { back: returnToProfile }, list: { back: leaveList } });
+
+/** Whoever has come straight from the dashboard gets back there at once. */
+function leaveList(): void {
+  if (nextOnWayBack('ChangeDisplayName') === 'LandingPage') returnToProfile();
+  else views.show('menu');
+}
 
 /** The profile knows whether the customer may let further phones in. Who comes past it is asked about here. */
 export async function load_ManageRegisteredDevices(): Promise<void> {
