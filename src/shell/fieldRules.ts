@@ -61,7 +61,7 @@ function tidy(event: Event): void {
   // Many write a number in groups.
   else if (field.matches(ofDigits)) correct(field, field.value.replace(gaps, ''));
   else if (field.type === 'tel')
-    tidyMobile(field, event.type === 'input' && field.selectionEnd !== field.value.length);
+    correct(field, withoutDialCode(field, field.selectionEnd !== field.value.length));
   else
     correct(
       field,
@@ -80,9 +80,9 @@ function groupInFours(field: HTMLInputElement): void {
 }
 
 /** The dial code stands beside the number, and not in it. */
-function tidyMobile(field: HTMLInputElement, corrected = false): void {
+function withoutDialCode(field: HTMLInputElement, corrected = false): string {
   const { dialCode } = field.dataset;
-  correct(field, mobileNumber(field.value, dialCode ? numberingOf(dialCode) : undefined, corrected));
+  return mobileNumber(field.value, dialCode ? numberingOf(dialCode) : undefined, corrected);
 }
 
 function numberingOf(id: string): Numbering {
@@ -91,12 +91,18 @@ function numberingOf(id: string): Numbering {
   return { dialCode: value, prefix, fewest: Number(fewest), usual: Number(usual) };
 }
 
+/** A number that was left alone while it was corrected. */
+function finishMobile({ target }: Event): void {
+  const field = target as HTMLInputElement;
+  if (field.type === 'tel') field.value = withoutDialCode(field);
+}
+
 /** Many type their number with its dial code, and choose the country then. */
 function followCountry({ target }: Event): void {
   const { id } = target as Element;
   if (!id) return;
   for (const field of document.querySelectorAll<HTMLInputElement>(`[data-dial-code="${id}"]`)) {
-    tidyMobile(field);
+    field.value = withoutDialCode(field);
     // The country may be all that was wrong with it.
     markField(field, false);
     showErrorBox(`${field.id}_error`, 'HIDE');
@@ -179,7 +185,7 @@ export function listenToFields(): void {
   document.addEventListener('change', forgetFault, true);
   // Before the screen reads what was typed, and after it has taken out what can't stand there.
   document.addEventListener('input', tidy, true);
-  document.addEventListener('change', tidy, true);
+  document.addEventListener('change', finishMobile, true);
   document.addEventListener('change', followCountry, true);
   document.addEventListener('input', measure);
   // Whoever goes on to the next field taps it where it stands.

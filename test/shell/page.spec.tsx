@@ -168,6 +168,8 @@ test('the dial code of a mobile number stands once, beside it', async ({ openApp
   for (const key of ['ArrowLeft', 'ArrowLeft', 'ArrowLeft', 'ArrowLeft', '0', '1', 'Delete', 'Delete'])
     await field.press(key);
   await expect(field).toHaveValue('9198450123');
+  for (const key of ['Home', '9', '1', 'Enter']) await field.press(key);
+  await expect(field).toHaveValue('9198450123');
 });
 
 test('home leads to the dashboard, unless a KYC is due', async ({ openApp }) => {
