@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { numberings } from '../../src/kit/field/numbering.ts';
+import { numberings } from '../../src/kit/field/DialCode.tsx';
 import { fernlight } from '../../src/runtime/namespace.ts';
 import '../../src/runtime/formats/numbers.ts';
 import { sentAmount } from '../../src/shell/amountTexts.ts';

@@ -1,17 +1,28 @@
 import countries from 'intl-tel-input/data';
+import utils from 'intl-tel-input/utils';
 import type { JSX } from 'preact';
+import type { Numbering } from '../../shell/mobileNumber.ts';
 import type { Actions } from '../page/actions.tsx';
 import type { FieldProps } from './FieldFrame.tsx';
-import { numberings } from './numbering.ts';
 import { Select } from './Select.tsx';
 
 const first = ['in', 'us'];
 const names = new Intl.DisplayNames('en', { type: 'region' });
 
-const entries = countries
-  .map(({ iso2 }) => {
+/** How each country's people write their mobile numbers, by its two letters. The phone finds it with the country. */
+export const numberings: Record<string, Numbering> = Object.fromEntries(
+  countries.map(({ iso2, dialCode: code, nationalPrefix: prefix }) => {
+    const dialCode = `+${code}`;
+    const example = utils.getExampleNumber(iso2, 'MOBILE', 'E164').slice(dialCode.length);
+    let fewest = example.length;
+    while (utils.isValidNumber(dialCode + example.slice(0, fewest - 1), iso2, ['MOBILE'])) fewest--;
+    return [iso2, { dialCode, prefix, fewest, usual: example.length }];
+  }),
+);
+
+const entries = Object.entries(numberings)
+  .map(([iso2, { dialCode, prefix, fewest, usual }]) => {
     const name = names.of(iso2.toUpperCase());
-    const { dialCode, prefix, fewest, usual } = numberings[iso2];
     const facts = { 'data-prefix': prefix, 'data-fewest': fewest, 'data-usual': usual };
     return { iso2, name, val: dialCode, desc: `${name} (${dialCode})`, facts };
   })
