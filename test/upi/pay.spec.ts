@@ -224,6 +224,10 @@ test('an address, a contact, an account and a saved payee can each be paid', asy
   await tap(page, 'Confirm');
   await page.waitForTimeout(500);
   await onPhone(page, (phone) => void Object.assign(phone, { losesPinPad: false }));
+  // Nor does she begin anew when the phone has refused to send it.
+  desk.bank.orderFault(testId, 'UPIReqPay', { text: '{"errorCode":"VYL-CNT-230"}' });
+  await tap(page, 'Confirm');
+  await read(page, /could not be sent securely/);
   const refusal = { ResponseCode: '1', ResponseMessage: 'Wrong UPI PIN.' };
   desk.bank.orderFault(testId, 'UPIReqPay', { body: { out_msg: { Response: refusal } } });
   await confirm(page, 'Payment Failed');
@@ -261,6 +265,7 @@ test('an address, a contact, an account and a saved payee can each be paid', asy
   await confirm(page, 'Payment Successful');
   const sent = contentsOf(payments, 'ReqPay');
   expect(sent).toMatchObject([
+    { Payeeaddr: 'meera@sagar', PayerAmount: '12.50' },
     { Payeeaddr: 'meera@sagar', PayerAmount: '12.50' },
     { Payeeaddr: 'meera@sagar', PayerAmount: '12.50' },
     { Payeeaddr: '9845012345@sagar', CMID: '9845012345' },

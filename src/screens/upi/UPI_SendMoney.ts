@@ -122,9 +122,10 @@ async function pay(payment: UpiPayment): Promise<boolean> {
   const answered = isForApp ? answerCaller(launch) : undefined;
   const paid = await payByUpi({ ...payment, launch: asked }, { answered });
   if (!paid) return false;
-  forget();
   // The app or the cash machine that waits for the money has heard the outcome, and a code's own number is good for once.
-  if (isForApp || isCash() || launch.tranID) offerAgain();
+  const isForOnce = isForApp || isCash() || Boolean(launch.tranID);
+  if (isForOnce) offerAgain();
+  if (isForOnce || paid.look !== 'failure') forget();
   if (!isForApp && paid.look === 'success') reportStep('upi_scan_pay_success');
   const lines = ({ name, address }: { name?: string; address?: string }): [string, unknown][] => [
     ['Pay to', name],

@@ -64,7 +64,13 @@ export async function orderUpi<Fields extends object, Response>(
 ): Promise<Ordered<Response> | undefined> {
   const [giveUp, finish] = [whileHere(afterFailure), whileHere(finishPage)];
   const endGuard = guardOrder();
-  const reply = await askUpi(service, fields, { anywhere: true, afterFailure });
+  const reply = await askUpi(service, fields, {
+    anywhere: true,
+    afterFailure(code) {
+      // What the phone has refused to send, the customer can send again from where he is.
+      if (code !== 'VYL-CNT-230') afterFailure();
+    },
+  });
   endGuard();
   if (!reply) return undefined;
   const { look, ...said } = readAnswer({ says }, reply);
