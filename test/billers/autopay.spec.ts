@@ -52,8 +52,13 @@ test('autopay is added, changed, stopped and deleted, and the menu shows each ch
   await chooseBiller(page, 'Electricity', 'Kaveri Power Supply');
   await chooseBiller(page, 'Mobile Postpaid', 'Vayu Mobile');
   await expect(page.getByRole('switch', { name: 'Enable Auto Payment' })).toBeChecked();
-  await fill(page, { 'Mobile Number': '9876543210', 'Nick Name': 'mobile' });
+  // Chosen once more in the list, he is there as he was. What is changed then stays.
+  await pressBack(page);
+  await tap(page, /^Vayu Mobile/);
+  await expect(page.getByLabel('Mobile Number')).toHaveValue('9876543210');
   await fill(page, { 'Amount Limit': '2000' });
+  await pressBack(page);
+  await tap(page, /^Vayu Mobile/);
   await tap(page, 'Proceed');
   await confirm(page, 'Biller Modified Successfully');
   await onScreen(page, menu);

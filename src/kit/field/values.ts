@@ -18,10 +18,12 @@ export function fillField(id: string, text?: string | null): void {
  * left it.
  */
 export function fillOnce<Chosen>(fill: (chosen: Chosen) => void): (chosen: Chosen) => void {
-  let begunFor: Chosen | undefined;
+  let begunFor: string | undefined;
   return (chosen) => {
-    if (chosen !== begunFor) fill(chosen);
-    begunFor = chosen;
+    // The bank may have sent the same once more.
+    const record = JSON.stringify(chosen);
+    if (record !== begunFor) fill(chosen);
+    begunFor = record;
   };
 }
 
