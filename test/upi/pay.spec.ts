@@ -246,7 +246,7 @@ test('an address, a contact, an account and a saved payee can each be paid', asy
   await tap(page, 'New transfer');
   await accountsShown(page);
   await field(page, 'Pay by').selectOption('Account number and IFSC');
-  await field(page, 'Account number').fill('002101559001');
+  await field(page, 'Account number').fill('0021 0155 9001');
   // No message stops her while she types: the network is asked once more when she goes on.
   const unclear = { out_msg: { Response: { ResponseCode: '0', Response: {} } } };
   desk.bank.orderFault(testId, 'UPIReqValAdd', { body: unclear });

@@ -10,7 +10,7 @@ interface Props extends Pick<Actions, 'on'> {
 
 /** Somebody's account, in whatever bank. The screen exports `searchIfsc`. */
 export function AccountFields({ confirmed, on }: Props): JSX.Element {
-  const number = { kind: 'text', maxlength: 35, on } as const;
+  const number = { kind: 'code', maxlength: 35, on } as const;
   return (
     <>
       <Field id="accountNumber" label="Account number" {...number} />
