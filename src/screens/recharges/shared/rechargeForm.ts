@@ -151,7 +151,8 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
     if (events.operator) reportStep(...events.operator);
     const operator = await fetchOperator(row.BILLERID);
     if (!operator) return;
-    if (kind === 'television' && !followsOperator) {
+    const isOther = operator.billerid !== operatorOf(kind)?.billerid;
+    if (kind === 'television' && !followsOperator && isOther) {
       for (const id of [fieldsOf.television.number, fieldsOf.television.amount]) fillField(id);
     }
     chosenFor = typedIn(fieldsOf.mobile.number).slice(0, 5);
