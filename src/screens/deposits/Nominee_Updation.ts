@@ -83,20 +83,22 @@ function withRelations(nominee: Nominee): Nominee {
   return { ...named(nominee), guardian: nominee.guardian && named(nominee.guardian) };
 }
 
-let isNew = false;
+/** The answer to which the form belongs. */
+let answer: HTMLInputElement | undefined;
 
-/** A second tap on "Copy" offers the nominees once more; one on "New" leaves what was entered. */
+/**
+ * A second tap on "Copy" offers the nominees once more; one on "New" leaves what was entered. So does a look at the
+ * nominees without choosing one.
+ */
 export async function RadioClick(radio: HTMLInputElement): Promise<void> {
-  const wasNew = isNew;
-  isNew = radio.value === 'New';
-  if (isNew) {
-    if (!wasNew) showForm();
-    return;
-  }
-  for (const id of ['updateDetails', 'nomineeProceed']) showIf(false, id);
-  const record = await copyNominee();
+  const isNew = radio.value === 'New';
+  if (isNew && radio === answer) return;
+  const record = isNew ? undefined : await copyNominee();
   if (!radio.isConnected || !radio.checked) return;
-  if (record) showForm(record);
+  if (isNew || record) {
+    showForm(record);
+    answer = radio;
+  } else if (answer) answer.checked = true;
   else radio.checked = false;
 }
 

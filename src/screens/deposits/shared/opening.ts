@@ -9,7 +9,7 @@ import { offerAccounts } from '../../../kit/accounts/chooser.ts';
 import { authoriseView } from '../../../kit/authorise/authorise.ts';
 import { checkTerms, fillField, fillSelect } from '../../../kit/field/values.ts';
 import { fillList, recordOf } from '../../../kit/list/list.ts';
-import type { Nomination } from '../../../kit/nominee/step.ts';
+import { type Nomination, startNomination } from '../../../kit/nominee/step.ts';
 import { hasNoFraction, isAmount, isAtLeast, isAtMost, isFilled } from '../../../kit/rules/amountRules.ts';
 import { checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { defineViews, type Views } from '../../../kit/views/views.ts';
@@ -53,8 +53,6 @@ export interface Opening {
   isUnnamed?: boolean;
 }
 
-const restart = (): void => fernlight.util.launchScreen(fernlight.data.scrid, 10);
-
 type OpeningViews = Views<
   'type' | 'form' | 'rates' | 'nominee' | 'waiver' | 'confirm' | 'authorise' | 'result'
 >;
@@ -63,8 +61,7 @@ type OpeningViews = Views<
 export function openingViews({ leavesAtOnce = false } = {}): OpeningViews {
   return defineViews({
     type: { back: {} },
-    // Another type has other accounts and terms.
-    form: { back: restart },
+    form: {},
     rates: { title: 'Interest rates' },
     nominee: { title: 'Nominee' },
     waiver: { title: 'Tax waiver' },
@@ -74,8 +71,9 @@ export function openingViews({ leavesAtOnce = false } = {}): OpeningViews {
   });
 }
 
-/** Shows what kinds there are. Some lists of the bank name one twice. */
+/** Begins with the question what kind it is to be. Some lists of the bank name one twice. */
 export function offerTypes(types: DepositType[]): void {
+  startNomination();
   const codes = types.map(({ code }) => code);
   fillList(
     'depositTypes',
@@ -104,7 +102,10 @@ export const typesOf = (categories: Category[] = []): DepositType[] =>
     subCategory.map(({ type, Value }) => ({ name: type, code: Value })),
   );
 
-/** Offers the accounts that may pay. Answers false once the customer knows that there is none. */
+/**
+ * Offers the accounts that may pay for the type. Answers false once the customer knows that there is none. Whoever has
+ * looked back at the types finds in the form what he has given, as far as it goes with the type.
+ */
 export async function offerFunding(
   { RelationTypeList = [] }: OpeningParameters,
   records: FundingRecord[] = [],
@@ -117,6 +118,7 @@ export async function offerFunding(
       isNomineeRequired: account.isNomineeRequired,
     }),
   );
+  forgiveForm();
   offerAccounts('FromAccRow', offered, {
     changed(account) {
       forgiveForm();
@@ -151,7 +153,7 @@ export function termText(months: string, days = '0'): string {
 
 /** Offers the numbers from 1 on, after what stands for none. */
 export function offerNumbers(id: string, last: number): void {
-  fillSelect(
+  renewSelect(
     id,
     Array.from({ length: last }, (_, place) => ({ val: `${place + 1}`, desc: `${place + 1}` })),
   );
