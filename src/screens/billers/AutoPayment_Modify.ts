@@ -95,9 +95,9 @@ async function fillForm(): Promise<Partial<NewRegistration> | false | 'leave'> {
   }
   const { billeraccountid, billerObj } = registration;
   if (!isBegunFor(registration)) {
-    if (!(await form.fillFrom(registration, billerObj))) return refused;
+    begunFor = (await form.fillFrom(registration, billerObj)) ? registration : undefined;
+    if (!begunFor) return refused;
     askDates();
-    begunFor = registration;
   }
   return { billeraccountid };
 }
