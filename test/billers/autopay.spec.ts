@@ -44,8 +44,9 @@ test('autopay is added, changed, stopped and deleted, and the menu shows each ch
   await onScreen(page, menu);
 
   // An account that new payments can't come from goes on paying.
-  const { payment_account } = registrations(desk.bank.phone(testId)).at(-1)!;
-  payment_account!.account_number = '50100000000001';
+  const [, water, mobile] = registrations(desk.bank.phone(testId));
+  mobile.payment_account!.account_number = '50100000000001';
+  water.payment_account = undefined;
   await openEntry(page, 'Modify autopay', 'AutoPayment_Modify');
   await tap(page, /^Vayu Mobile/);
   await expect(page.getByLabel('Mobile Number')).toHaveValue('9876543210');
@@ -54,8 +55,12 @@ test('autopay is added, changed, stopped and deleted, and the menu shows each ch
   await chooseBiller(page, 'Electricity', 'Kaveri Power Supply');
   await chooseBiller(page, 'Mobile Postpaid', 'Vayu Mobile');
   await expect(page.getByRole('switch', { name: 'Enable Auto Payment' })).toBeChecked();
-  // Chosen once more in the list, he is there as he was. What is changed then stays.
   await pressBack(page);
+  // What pays for one biller isn't chosen for the next, of whom the bank names no account.
+  await tap(page, /^Netravati Water Works/);
+  await expect(page.locator('.pt-page-current .swiper-slide-active')).toContainText('50100012345678');
+  await pressBack(page);
+  // Chosen once more in the list, he is there as he was. What is changed then stays.
   await tap(page, /^Vayu Mobile/);
   await expect(page.getByLabel('Mobile Number')).toHaveValue('9876543210');
   await fill(page, { 'Amount Limit': '2000' });

@@ -23,7 +23,7 @@ import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
 import { billDeskHeader } from '../../../shell/billers/aggregator.ts';
 import type { Biller, Registration } from '../../../shell/billers/record.ts';
-import { chosenRecord } from '../../../shell/chosen.ts';
+import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
 import { tell } from '../../../shell/question.ts';
 import { ids as billerFields } from './billerFieldIds.ts';
@@ -126,6 +126,8 @@ export function registrationForm(
     changed = registration;
     if (!(await form.fill(biller, registration.authenticators))) return false;
     fillField(ids.nickname, registration.short_name);
+    // The account that was chosen for another one isn't his.
+    setChosen(document.getElementById(ids.account)!, undefined);
     await setAutopay(isAutomatic(registration), registration);
     return true;
   }
