@@ -54,12 +54,8 @@ test('deposits come out to the last digit, and what is wrong is said at once', a
     if (said.length === 0) await readResult(page);
   }
 
-  await fillById(page, { depositInterestRate: '8', depositTenure: '12' });
-  // Who compares types his figures once.
   await tick(page.getByLabel('Term', { exact: true }));
-  await page.getByRole('tab', { name: 'Loans' }).tap();
-  await page.getByRole('tab', { name: 'Deposits' }).tap();
-  await fillById(page, { depositAmount: '10000' });
+  await fillById(page, { depositAmount: '10000', depositInterestRate: '8', depositTenure: '12' });
   for (const [payout, result] of [
     ['Mat', '10,824.32 824.32 10,000.00'],
     ['Qtr', '200.00 10,000.00'],

@@ -48,5 +48,5 @@ test('rupees are converted as soon as a currency is chosen, and again on demand'
   desk.bank.orderFault(testId, 'RateConversionCalculator', { body: {} });
   await tap(page, 'Convert');
   await read(page, 'No response data.');
-  await expect(amount).toHaveValue('2,000.00');
+  await expect(amount).toHaveValue('');
 });

@@ -46,10 +46,6 @@ test('a deposit gets a nominee, another one and none, and each request is on the
   await expect(page.locator('#guardianName_error')).toHaveText('Please enter the valid Guardian Name.');
 
   const copy = page.getByLabel('Copy');
-  await copy.click();
-  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
-  await expect(page.getByLabel('New')).toBeChecked();
-  await expect(page.locator('#nomineeName')).toHaveValue('Arjun Rao');
   const minor = {
     nomineeId: 'N0',
     dateOfBirth: '2014-03-09 00:00:00.0',

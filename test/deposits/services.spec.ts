@@ -214,11 +214,12 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
     await expect(alerts(page)).toHaveText(text);
   }
   await page.locator('#amount').fill('2000');
-  // What the bank has said of the deposit holds whoever gets the money.
+  // What the bank has said holds for these two accounts only.
   await page.locator('#account .swiper').press('ArrowRight');
-  await expect(page.locator('#account .swiper-slide-active')).toContainText('50100087654321');
+  await tap(page, 'How much can I borrow?');
+  await expect(page.locator('#amount')).toHaveValue('');
+  await page.locator('#amount').fill('2000');
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText('Pay the loan to50100087654321');
   await tap(page, 'Read the terms and conditions');
   await expect(page.locator('#loanTerms li')).toHaveText(/^Interest is charged every month – 1 %/);
   await expect(page.locator('#loanTerms td')).toHaveText(['1,00,000', '500', '2,00,000', '900']);

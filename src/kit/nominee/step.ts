@@ -24,12 +24,9 @@ export interface NominationTexts extends NomineeTexts {
   undecided: string;
 }
 
-/**
- * Gets the step ready, once for the page. Who is entered stays for whoever looks back, at the form or at the registered
- * nominees.
- */
+/** Begins the step anew: who was entered for an earlier try may be wrong for this one. */
 export function startNomination(): void {
-  fillNominee();
+  for (const radio of radiosOf('nomineeFacility')) radio.checked = radio.defaultChecked;
   chooseFacility();
 }
 
@@ -48,15 +45,17 @@ export async function readNomination(texts: NominationTexts): Promise<Nomination
   return undefined;
 }
 
+const radiosOf = (id: string) => document.querySelectorAll<HTMLInputElement>(`[name="${id}"]`);
+
 function chooseFacility(): void {
   showIf(chosenOption('nomineeFacility') === 'Y', 'nomineeKindRow');
+  fillNominee();
   forgetKind();
 }
 
 /** Neither a registered nominee nor a new one. */
 function forgetKind(): void {
-  for (const radio of document.querySelectorAll<HTMLInputElement>('[name="nomineeKind"]'))
-    radio.checked = false;
+  for (const radio of radiosOf('nomineeKind')) radio.checked = false;
   showPart();
 }
 
@@ -83,6 +82,7 @@ async function chooseNomineeKind(deposit: string, { value }: HTMLInputElement): 
 
 /** Lists the nominees that the bank knows. Answers false once the customer has read why there are none. */
 async function offerNominees(depositType: string): Promise<boolean> {
+  fillNominee();
   const reply = await callBank(fetchKnownNominees, { appReq: { depositType } });
   if (!reply) return false;
   const { Response: entries = [] } = reply.appRes;

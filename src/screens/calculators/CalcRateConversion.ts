@@ -6,6 +6,7 @@ import { isAmount, isPositive, typedAmount } from '../../kit/rules/amountRules.t
 import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { currencySymbol } from '../../runtime/formats/currency.ts';
+import { fernlight } from '../../runtime/namespace.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { formatNumber } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -79,9 +80,7 @@ async function callRateConversionCalculator(): Promise<void> {
     Description: null,
     Module: '1',
   });
-  const reply = await callBank(convertRupees, request, {
-    noRecords: () => tell('PLQ-ERROR', 'No response data.'),
-  });
+  const reply = await callBank(convertRupees, request, { noRecords: beginAnew });
   if (!reply) return;
   const { Converter: conversions = [] } = openEnvelope(reply) ?? {};
   fillList(
@@ -89,6 +88,11 @@ async function callRateConversionCalculator(): Promise<void> {
     conversions.map((conversion) => shownAs(conversion, amount)),
   );
   show('result');
+}
+
+async function beginAnew(): Promise<void> {
+  await tell('PLQ-ERROR', 'No response data.');
+  fernlight.util.launchScreen('CalcRateConversion', 9);
 }
 
 function shownAs({ Currency, ConvertedAmt, Rate }: Conversion, amount: string): object {

@@ -33,20 +33,23 @@ export function Calculator_Shown(): void {
   startLoanForm();
 }
 
+/** Both forms start anew with each tab. */
 export function changeCalculator(tab: Element): void {
   showIf(tab.id === 'depositTab', 'DepositeFooter');
   showIf(tab.id === 'loanTab', 'LoanFooter');
+  depositTypeChange();
+  startLoanForm();
 }
 
 const depositFields = ['depositAmount', 'instaAmount', 'depositInterestRate', 'depositTenure'];
 
-/** Whoever compares the two has typed rate and months once. */
 export function depositTypeChange(): void {
   const isTerm = chosenOption('depositProduct') === 'FD';
   showIf(isTerm, 'depositAmountRow');
   showIf(isTerm, 'payableInterestRow');
   showIf(!isTerm, 'instaAmountRow');
-  for (const id of depositFields) checkField(id, '', []);
+  for (const id of depositFields) fillField(id);
+  fillField('payableInterest', 'Mat');
 }
 
 /** Of a number that was typed. Nothing typed asks for one, a wrong one names the limits. */
@@ -124,19 +127,27 @@ const longestTerm = (): number => (typedIn('Loan_Calculator') === 'housingloan' 
 
 let goldProduct: GoldProduct | undefined;
 
-/** The form of the chosen calculation, with what was typed for another and counts here too. */
+/** The form of the chosen calculation, empty. */
 export function startLoanForm(): void {
   const kind = typedIn('Loan_Calculator');
   for (const id of new Set(Object.values(loanFields).flat())) {
     showIf(loanFields[kind].includes(id), `${id}Row`);
-    checkField(id, '', []);
+    fillField(id);
   }
   (document.getElementById('tenureLoan') as HTMLInputElement).placeholder = `1 - ${longestTerm()}`;
   showIf(kind === 'GoldLoan', 'goldDisclaimer');
-  showIf(kind === 'GoldLoan' && goldProduct !== undefined, 'goldWeights');
+  chooseProduct(undefined);
+}
+
+function chooseProduct(product: GoldProduct | undefined): void {
+  goldProduct = product;
+  fillField('rd_type', product?.Category);
+  for (const id of ['g22CaratGold', 'g24CaratGold']) fillField(id);
+  showIf(product !== undefined, 'goldWeights');
 }
 
 export async function DepTypeselectGL(field: Element): Promise<void> {
+  for (const id of ['g22CaratGold', 'g24CaratGold']) fillField(id);
   const products = await fetchGoldProducts();
   if (!products || !field.isConnected) return;
   const product = await pick({
@@ -144,10 +155,7 @@ export async function DepTypeselectGL(field: Element): Promise<void> {
     from: products,
     show: ({ Category }) => ({ title: Category }),
   });
-  if (!product) return;
-  goldProduct = product;
-  fillField('rd_type', product.Category);
-  showIf(true, 'goldWeights');
+  if (product) chooseProduct(product);
 }
 
 export function validateLoanDetails(): void {

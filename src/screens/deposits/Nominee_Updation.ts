@@ -83,22 +83,20 @@ function withRelations(nominee: Nominee): Nominee {
   return { ...named(nominee), guardian: nominee.guardian && named(nominee.guardian) };
 }
 
-/** The answer to which the form belongs. */
-let answer: HTMLInputElement | undefined;
+let isNew = false;
 
-/**
- * A second tap on "Copy" offers the nominees once more; one on "New" leaves what was entered. So does a look at the
- * nominees without choosing one.
- */
+/** A second tap on "Copy" offers the nominees once more; one on "New" leaves what was entered. */
 export async function RadioClick(radio: HTMLInputElement): Promise<void> {
-  const isNew = radio.value === 'New';
-  if (isNew && radio === answer) return;
-  const record = isNew ? undefined : await copyNominee();
+  const wasNew = isNew;
+  isNew = radio.value === 'New';
+  if (isNew) {
+    if (!wasNew) showForm();
+    return;
+  }
+  for (const id of ['updateDetails', 'nomineeProceed']) showIf(false, id);
+  const record = await copyNominee();
   if (!radio.isConnected || !radio.checked) return;
-  if (isNew || record) {
-    showForm(record);
-    answer = radio;
-  } else if (answer) answer.checked = true;
+  if (record) showForm(record);
   else radio.checked = false;
 }
 

@@ -100,10 +100,7 @@ const interest = (rate?: string): string => withUnit(percent(rate), '%');
 
 export function OpenDepositLoan_Shown(): void {
   const { DepositAccList, DebitAccList }: LoanAccounts = Qzr.DepositLoan.AccountObj;
-  offerPair(
-    { ...pledged, records: DepositAccList, changed: forgetOffer },
-    { ...payable, records: DebitAccList },
-  );
+  offerPair({ ...pledged, records: DepositAccList }, { ...payable, records: DebitAccList }, forgetOffer);
 }
 
 /** Another deposit has another worth. */

@@ -9,7 +9,7 @@ import {
   type TermParameters,
 } from '../../bank/deposits.ts';
 import type { RequestOf } from '../../bank/service.ts';
-import { chosenOption, fillField } from '../../kit/field/values.ts';
+import { chosenOption, fillField, fillSelect } from '../../kit/field/values.ts';
 import { nomineeBlock } from '../../kit/nominee/request.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { type Row, withUnit } from '../../kit/rows/rows.ts';
@@ -108,15 +108,12 @@ async function prepareForm(): Promise<Partial<TermDeposit> | false> {
   const months = Math.floor(Number(parameters().DepositParams.maxDepoTenor) / 30);
   offerNumbers('months', months);
   offerNumbers('days', 30);
-  renewSelect(
+  fillSelect(
     'special',
     specials.map(({ DEP_TYPE, DEP_TENURE }) => ({ val: DEP_TYPE, desc: `${DEP_TYPE}, ${DEP_TENURE} days` })),
   );
   showIf(specials.length > 0, 'kindRow');
-  if (specials.length === 0) {
-    document.querySelector<HTMLInputElement>('[name="kind"][value="R"]')!.checked = true;
-    DepositTypeCheck();
-  } else MaturityInstChange();
+  MaturityInstChange();
   return { type };
 }
 

@@ -5,7 +5,7 @@ import {
   type RecurringParameters,
 } from '../../bank/deposits.ts';
 import type { RequestOf } from '../../bank/service.ts';
-import { isTicked } from '../../kit/field/values.ts';
+import { fillField, isTicked } from '../../kit/field/values.ts';
 import { nomineeBlock } from '../../kit/nominee/request.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { type Row, withUnit } from '../../kit/rows/rows.ts';
@@ -99,7 +99,7 @@ async function prepareForm(): Promise<Partial<RecurringDeposit> | false> {
   const type = chosenType();
   reportStep(type.code);
   const [, accounts] = kinds[type.name] ?? [];
-  if (!(await offerFunding(parameters(), accounts && parameters()[accounts], offerStaffTerms))) return false;
+  if (!(await offerFunding(parameters(), accounts && parameters()[accounts], beginAnew))) return false;
   offerStaffTerms(chosenAccount<FundingAccount>('FromAccRow')!);
   // The bank writes some names without the space before "RD".
   setDepositTitle(`Open ${type.name.replace(/(\w)RD$/, '$1 RD')}`);
@@ -108,11 +108,16 @@ async function prepareForm(): Promise<Partial<RecurringDeposit> | false> {
   return { type };
 }
 
+/** Another account may have other limits. */
+function beginAnew(account: FundingAccount): void {
+  for (const id of ['amount', 'months', 'referral']) fillField(id);
+  offerStaffTerms(account);
+}
+
 /** Members of the staff may begin with less, from an account that they have as such. */
 function offerStaffTerms({ ProductCode }: FundingAccount): void {
-  const isStaff = parameters().StaffProdList?.includes(ProductCode) ?? false;
-  showIf(isStaff, 'staffRow');
-  if (!isStaff) (document.getElementById('staff') as HTMLInputElement).checked = false;
+  (document.getElementById('staff') as HTMLInputElement).checked = false;
+  showIf(parameters().StaffProdList?.includes(ProductCode) ?? false, 'staffRow');
 }
 
 function readForm(): Partial<RecurringDeposit> | undefined {

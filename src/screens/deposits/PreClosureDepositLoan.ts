@@ -61,12 +61,11 @@ export const { proceed, leave, backPressed } = orderRoad<Closure>({
 
 export function PreClosureDepositLoan_Shown(): void {
   const { DepositLoanAccList, DebitAccList }: LoanAccounts = Qzr.PreClosureDepositLoan.AccountObj;
-  const changed = () => {
+  offerPair(owing(DepositLoanAccList), { ...payable, records: DebitAccList }, () => {
     owed = undefined;
     fillField('remarks');
     showFetched(false);
-  };
-  offerPair({ ...owing(DepositLoanAccList), changed }, { ...payable, records: DebitAccList, changed });
+  });
 }
 
 /** Answers false once the customer knows why the bank doesn't say it. */

@@ -55,11 +55,9 @@ export const { proceed, leave, backPressed } = orderRoad<Repayment>({
 
 export function RepaymentDepositLoan_Shown(): void {
   const { DepositLoanAccList, DebitAccList }: LoanAccounts = Qzr.RepaymentLoan.AccountObj;
-  const changed = () => {
+  offerPair(owing(DepositLoanAccList), { ...payable, records: DebitAccList }, () => {
     for (const id of ['Repayment_Amount', 'remarks']) fillField(id);
-  };
-  // What was meant for one loan isn't for another. Who pays it makes no difference.
-  offerPair({ ...owing(DepositLoanAccList), changed }, { ...payable, records: DebitAccList });
+  });
 }
 
 function readForm(): Partial<Repayment> | undefined {

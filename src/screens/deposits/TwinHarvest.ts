@@ -8,7 +8,7 @@ import {
   openCombinedDeposit,
 } from '../../bank/deposits.ts';
 import type { RequestOf } from '../../bank/service.ts';
-import { fillField, fillSelect } from '../../kit/field/values.ts';
+import { fillSelect } from '../../kit/field/values.ts';
 import { nomineeBlock } from '../../kit/nominee/request.ts';
 import { orderRoad, type Said } from '../../kit/order/order.ts';
 import { paintRows, type Row, withUnit } from '../../kit/rows/rows.ts';
@@ -34,7 +34,6 @@ import {
   offerTypes,
   openingViews,
   readReferral,
-  renewSelect,
   setDepositTitle,
   typesOf,
 } from './shared/opening.ts';
@@ -119,13 +118,13 @@ async function prepareForm(): Promise<Said<CombinedDeposit>> {
     return false;
   }
   setDepositTitle(type.name);
-  const wished = [typedIn('months'), TVHLimitRes.minTerm].find((months = '') => TVHTenure.includes(months));
   fillSelect(
     'months',
     TVHTenure.map((months) => ({ val: months, desc: months })),
   );
-  if (wished) fillField('months', wished);
-  renewSelect(
+  const { minTerm = '' } = TVHLimitRes;
+  if (TVHTenure.includes(minTerm)) (document.getElementById('months') as HTMLSelectElement).value = minTerm;
+  fillSelect(
     'maturityValue',
     TVHMaturityVal.map((amount) => ({ val: plainAmount(hundredths(amount)), desc: rupees(amount) })),
   );

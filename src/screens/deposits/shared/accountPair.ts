@@ -20,13 +20,11 @@ export interface Pair {
 interface Offer extends AccountFilter {
   records?: AccountRecord[];
   chosen?: string;
-  /** Runs when the customer has turned to another of these. */
-  changed?: () => void;
 }
 
 /** Sets a screen up and offers its deposits or loans, and the accounts that go with them. */
-export function offerPair(deposits: Offer, accounts: Offer): void {
-  for (const [id, { records = [], chosen, changed, ...filter }] of Object.entries({
+export function offerPair(deposits: Offer, accounts: Offer, changed?: () => void): void {
+  for (const [id, { records = [], chosen, ...filter }] of Object.entries({
     deposit: deposits,
     account: accounts,
   })) {

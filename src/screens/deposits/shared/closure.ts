@@ -6,7 +6,7 @@ import {
   type closeTermDeposit,
   closureAnswer,
 } from '../../../bank/depositServices.ts';
-import { fillSelect } from '../../../kit/field/values.ts';
+import { fillField, fillSelect } from '../../../kit/field/values.ts';
 import { order, orderRoad, type Refused } from '../../../kit/order/order.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
@@ -63,7 +63,7 @@ export function closureScreen({ depositType, check, close, kinds, member, ...rul
 
   function chooseReason(): void {
     showIf(typedIn('reason') === other, 'remarksRow');
-    checkField('remarks', '', []);
+    fillField('remarks');
   }
 
   function readForm(): Partial<Closure> | undefined {

@@ -9,7 +9,7 @@ import { offerAccounts } from '../../../kit/accounts/chooser.ts';
 import { authoriseView } from '../../../kit/authorise/authorise.ts';
 import { checkTerms, fillField, fillSelect } from '../../../kit/field/values.ts';
 import { fillList, recordOf } from '../../../kit/list/list.ts';
-import { type Nomination, startNomination } from '../../../kit/nominee/step.ts';
+import type { Nomination } from '../../../kit/nominee/step.ts';
 import { hasNoFraction, isAmount, isAtLeast, isAtMost, isFilled } from '../../../kit/rules/amountRules.ts';
 import { checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { defineViews, type Views } from '../../../kit/views/views.ts';
@@ -53,6 +53,8 @@ export interface Opening {
   isUnnamed?: boolean;
 }
 
+const restart = (): void => fernlight.util.launchScreen(fernlight.data.scrid, 10);
+
 type OpeningViews = Views<
   'type' | 'form' | 'rates' | 'nominee' | 'waiver' | 'confirm' | 'authorise' | 'result'
 >;
@@ -61,7 +63,8 @@ type OpeningViews = Views<
 export function openingViews({ leavesAtOnce = false } = {}): OpeningViews {
   return defineViews({
     type: { back: {} },
-    form: {},
+    // Another type has other accounts and terms.
+    form: { back: restart },
     rates: { title: 'Interest rates' },
     nominee: { title: 'Nominee' },
     waiver: { title: 'Tax waiver' },
@@ -71,9 +74,8 @@ export function openingViews({ leavesAtOnce = false } = {}): OpeningViews {
   });
 }
 
-/** Begins with the question what kind it is to be. Some lists of the bank name one twice. */
+/** Shows what kinds there are. Some lists of the bank name one twice. */
 export function offerTypes(types: DepositType[]): void {
-  startNomination();
   const codes = types.map(({ code }) => code);
   fillList(
     'depositTypes',
@@ -102,10 +104,7 @@ export const typesOf = (categories: Category[] = []): DepositType[] =>
     subCategory.map(({ type, Value }) => ({ name: type, code: Value })),
   );
 
-/**
- * Offers the accounts that may pay for the type. Answers false once the customer knows that there is none. Whoever has
- * looked back at the types finds in the form what he has given, as far as it goes with the type.
- */
+/** Offers the accounts that may pay. Answers false once the customer knows that there is none. */
 export async function offerFunding(
   { RelationTypeList = [] }: OpeningParameters,
   records: FundingRecord[] = [],
@@ -118,7 +117,6 @@ export async function offerFunding(
       isNomineeRequired: account.isNomineeRequired,
     }),
   );
-  forgiveForm();
   offerAccounts('FromAccRow', offered, {
     changed(account) {
       forgiveForm();
@@ -153,7 +151,7 @@ export function termText(months: string, days = '0'): string {
 
 /** Offers the numbers from 1 on, after what stands for none. */
 export function offerNumbers(id: string, last: number): void {
-  renewSelect(
+  fillSelect(
     id,
     Array.from({ length: last }, (_, place) => ({ val: `${place + 1}`, desc: `${place + 1}` })),
   );

@@ -2,7 +2,7 @@ import type { Nominated, Opened, OpeningParameters } from '../../../bank/deposit
 import type { OrderService } from '../../../bank/service.ts';
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { checkTerms, chosenOption } from '../../../kit/field/values.ts';
-import { type NominationTexts, readNomination } from '../../../kit/nominee/step.ts';
+import { type NominationTexts, readNomination, startNomination } from '../../../kit/nominee/step.ts';
 import { order, type Road } from '../../../kit/order/order.ts';
 import { endOfRefusal } from '../../../kit/order/refusal.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
@@ -64,6 +64,10 @@ export function openingSteps<Order extends Opening, Request extends object>(
 /** What every opening has in common from the bank's check on: nominee, tax waiver and confirmation. */
 function stepsToConfirm({ reports, parameters, nominee, terms }: Wording) {
   return [
+    () => {
+      startNomination();
+      return true;
+    },
     {
       view: 'nominee',
       only: ({ account }: Opening) => account.isNomineeRequired === 'Y',
