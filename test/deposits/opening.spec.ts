@@ -31,8 +31,10 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   await expect(page.locator('#instruction option')).toHaveText([/^Select/, 'Close on Maturity']);
   await tick(page.getByRole('radio', { name: 'Regular' }));
   await page.locator('#months').selectOption('12');
+  await page.locator('#instruction').selectOption('Close on Maturity');
   await page.locator('#payout').selectOption('Monthly');
   await expect(page.locator('#instruction option')).toHaveCount(3);
+  await expect(page.locator('#instruction')).toHaveValue('');
   await page.locator('#instruction').selectOption('Close on Maturity');
   await page.locator('#amount').fill('600.50');
   await page.locator('#referral').fill('MG ROAD BRANCH/ROHAN RAO');

@@ -35,7 +35,6 @@ import {
   openingViews,
   ratesIn,
   readReferral,
-  renewSelect,
   setDepositTitle,
   termText,
 } from './shared/opening.ts';
@@ -142,14 +141,14 @@ export function SPDepositTypeChange(): void {
   MaturityInstChange();
 }
 
-/** What can become of the money depends on the deposit, and on whether the interest stays in it. */
+/** What can become of the money depends on the deposit, and on whether the interest stays in it: it is chosen anew. */
 export function MaturityInstChange(): void {
   const { MaturitInst, MaturitInst1, MaturitInst2 } = parameters();
   const lists: Record<string, Instruction[] | undefined> = { '1': MaturitInst1, '1|2': MaturitInst2 };
   const own = lists[chosenSpecial()?.MATURITY_INSTRUCTION ?? ''];
   const all = own?.length ? own : MaturitInst;
   const fitting = typedIn('payout') === '0' ? all : all.filter(({ instValue }) => instValue !== '2');
-  renewSelect(
+  fillSelect(
     'instruction',
     fitting.map(({ instType, instValue }) => ({ val: instValue, desc: instType })),
   );

@@ -7,7 +7,7 @@ import type {
 } from '../../../bank/deposits.ts';
 import { offerAccounts } from '../../../kit/accounts/chooser.ts';
 import { authoriseView } from '../../../kit/authorise/authorise.ts';
-import { checkTerms, fillField, fillSelect } from '../../../kit/field/values.ts';
+import { checkTerms, fillSelect } from '../../../kit/field/values.ts';
 import { fillList, recordOf } from '../../../kit/list/list.ts';
 import type { Nomination } from '../../../kit/nominee/step.ts';
 import { hasNoFraction, isAmount, isAtLeast, isAtMost, isFilled } from '../../../kit/rules/amountRules.ts';
@@ -15,7 +15,6 @@ import { checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { defineViews, type Views } from '../../../kit/views/views.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import type { Option } from '../../../runtime/page/options.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit.ts';
 import type { AccountRecord } from '../../../shell/accounts/record.ts';
@@ -129,13 +128,6 @@ export async function offerFunding(
 }
 
 export const setDepositTitle = (title: string): void => setText('depositTitle', title);
-
-/** Offers entries anew. What the customer has chosen stays so if it is still among them. */
-export function renewSelect(id: string, options: Option[]): void {
-  const chosen = typedIn(id);
-  fillSelect(id, options);
-  if (options.some(({ val }) => val === chosen)) fillField(id, chosen);
-}
 
 /** "12 months", "1 month 15 days". */
 export function termText(months: string, days = '0'): string {
