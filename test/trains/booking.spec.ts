@@ -32,17 +32,6 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   await tap(page, 'Back');
   await askPlaces(page, 'Nilgiri Express', 'EC');
   await days(page).nth(1).click();
-  await expect(page.locator('#Enter_UserId')).toHaveValue('asha7');
-  // In another search he only confirms his user id.
-  await pressBack(page);
-  await pressBack(page);
-  await onScreen(page, 'IRCTC_Booking');
-  await tap(page, 'Search trains');
-  await onScreen(page, 'IRCTC_Search');
-  await askPlaces(page, 'Nilgiri Express', 'EC');
-  await days(page).nth(1).click();
-  await expect(page.locator('#Enter_UserId_1')).toHaveValue('asha7');
-  await page.locator('#UserIDDetailsToggle_main_div').getByRole('button', { name: 'Proceed' }).click();
   const day = await page.evaluate(() => trainFareCick.lDate);
   await expect(page.locator('#journey_rows')).toContainText(`Date${momentText(day)}ClassExec Chair car (EC)`);
   await expect(page.locator('#journey_rows')).toContainText('BENGALURU CITY (SBC), 06:00');
@@ -103,6 +92,11 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   await expect(form.getByLabel('Age')).toHaveValue('10');
   await tap(page, 'Save passenger');
   await add(1);
+  const infantName = page.locator('#InfantName');
+  await infantName.fill('Chinnu');
+  await pressBack(page);
+  await add(1);
+  await expect(infantName).toHaveValue('');
   await tap(page, 'Choose a saved infant');
   await page.locator('#picker').getByRole('button', { name: /Anika/ }).click();
   // A link leads elsewhere, and the back key to all who have been entered.
@@ -161,13 +155,13 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   await expect(page.getByLabel('GST number')).toHaveValue('29ABCDE1234F1Z5');
   await onPhone(page, (phone) => phone.pressBack());
   await read(page, /choose another train/);
-  // Who pays for it, and how he is reached, depends neither on the train nor on the quota.
+  // Who pays for it depends neither on the train nor on the quota.
   await page.getByLabel('Quota').selectOption('TQ');
   await isReady(page);
   await askPlaces(page, 'Nilgiri Express', 'CC');
   await days(page).nth(1).click();
   await expect(page.getByLabel('GST number')).toHaveValue('29ABCDE1234F1Z5');
-  await page.getByLabel('E-mail address').fill('rao@example.com');
+  await expect(page.getByLabel('E-mail address')).toHaveValue('asha.rao@example.com');
   await pressBack(page);
   // Another search is for another ticket, perhaps a private one.
   await pressBack(page);
@@ -177,7 +171,6 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   await askPlaces(page, 'Nilgiri Express', 'CC');
   await days(page).nth(1).click();
   await expect(page.getByLabel('I need an invoice')).not.toBeChecked();
-  await expect(page.getByLabel('E-mail address')).toHaveValue('asha.rao@example.com');
 });
 
 test('places that are gone and trains of other stations are no booking; a lost answer shows no places', async ({

@@ -23,7 +23,8 @@ import { closeDays } from './trainList.ts';
 /** A booking begins on the day that was tapped. */
 export function openDetails(): void {
   paintJourney();
-  // Of all that the customer has given, only the coach belongs to a train.
+  // Each train begins with the contact that the railway has on record, and without a coach.
+  fillContact();
   takeCoach();
   closeDays();
   views.show('details');
@@ -31,9 +32,8 @@ export function openDetails(): void {
 
 /** Begins with what the customer has given for this booking, or what the railway knows of him. */
 export function fillDetails(): void {
-  const { TrainBetStations: known, BookingContact: contact, GSTDetails: gst = {} } = railway();
-  fillField('Enter_PhoneNumber', mobileNumber(contact?.MobileNumber || known?.MobileNumber || ''));
-  fillField('Enter_Email', contact?.EmailID || known?.EmailID);
+  const { BookingContact: contact, GSTDetails: gst = {} } = railway();
+  fillContact(contact);
   fillSelect(
     'Disposition_type',
     (railway().ReservationChoice ?? []).map(({ value: val, type: desc }) => ({ val, desc })),
@@ -42,6 +42,12 @@ export function fillDetails(): void {
   takeCoach(contact?.CoachNumber);
   tick('Gstin_toggle_option_1', Boolean(gst.gstIn));
   showGst(gst);
+}
+
+function fillContact(contact?: BookingDetails): void {
+  const { TrainBetStations: known } = railway();
+  fillField('Enter_PhoneNumber', mobileNumber(contact?.MobileNumber || known?.MobileNumber || ''));
+  fillField('Enter_Email', contact?.EmailID || known?.EmailID);
 }
 
 function takeCoach(number?: string): void {

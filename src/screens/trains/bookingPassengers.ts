@@ -52,7 +52,8 @@ function party<Person extends Passenger | Infant>(options: PartyOptions<Person>)
   }
 
   function open(person?: Person): void {
-    if (people() !== begunFor || person !== changed) fill(person);
+    // The few fields of an infant are filled anew each time.
+    if (view === 'infant' || people() !== begunFor || person !== changed) fill(person);
     changed = person;
     begunFor = people();
     showIf(!person && saved().length > 0, `${view}_saved`);

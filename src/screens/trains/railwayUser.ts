@@ -70,9 +70,8 @@ function openBooking(): void {
   takeUser(userId);
 }
 
-/** For each search he can name another one, but needn't type the same again. */
 export function askUserId(): void {
-  fillField('Enter_UserId_1', railway().UserIDDetails?.userID);
+  fillField('Enter_UserId_1');
   openSheet('UserIDDetailsToggle_main_div');
 }
 
