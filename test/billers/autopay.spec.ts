@@ -37,8 +37,6 @@ test('autopay is added, changed, stopped and deleted, and the menu shows each ch
   await read(page, 'No biller found for this Biller Category to Auto Pay');
   await chooseBiller(page, 'Mobile Postpaid', 'Vayu Mobile');
   await fill(page, { 'Mobile Number': '9876543210', 'Nick Name': 'mobile', 'Amount Limit': '1500' });
-  // Whoever looks at the lists again, and stays with the same, has typed nothing in vain.
-  await chooseBiller(page, 'Mobile Postpaid', 'Vayu Mobile');
   await tap(page, 'Proceed');
   await confirm(page, 'Biller Addition Successful');
   await onScreen(page, menu);

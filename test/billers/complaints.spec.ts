@@ -15,8 +15,7 @@ test('a payment in the history leads to a complaint about it, and back', async (
   await enterDay(page, 'toDate', '05-Jan-2020');
   await read(page, 'To date cannot be less than from date.');
   await expect(to).toHaveValue(known);
-  const first = await from.inputValue();
-  await enterDay(page, 'fromDt', known);
+  await expect(from).not.toHaveValue('');
 
   // Still to come, and without a day or a number in the network: the bank may write an empty record for that.
   const coming = {
@@ -39,8 +38,6 @@ test('a payment in the history leads to a complaint about it, and back', async (
   await expect(page.getByLabel('Disposition').getByRole('option')).not.toHaveCount(1);
   await pressBack(page);
   await onScreen(page, 'PaymentHistory');
-  await expect(from).toHaveValue(known);
-  await enterDay(page, 'fromDt', first);
 
   payments(desk.bank.phone(testId))[0].biller_status = 'FAILED';
   const complain = async () => {

@@ -248,22 +248,17 @@ test('an unknown number is paid too, once, and nobody pays again for want of det
   await tap(page, 'Done');
   await atHome(page);
   await openContacts(page);
-  // What was meant for one contact stays for him alone.
-  for (const [name, amount] of [
-    [/Vikram Iyer.*9880033344/, ''],
-    [/Asha Rao/, ''],
-    [/Asha Rao/, '25.00'],
-  ] as const) {
-    await tap(page, name);
-    await accountsShown(page);
-    await expect(field(page, 'Amount')).toHaveValue(amount);
-    await field(page, 'Amount').fill('25');
-    await pressBack(page);
-    await expect(search).toBeVisible();
-  }
+  await tap(page, /Asha Rao/);
+  await accountsShown(page);
+  await field(page, 'Amount').fill('900');
+  await pressBack(page);
+  await expect(search).toBeVisible();
   await onPhone(page, (phone) => Object.assign(phone, { upiPin: '000000' }));
   await tap(page, /Asha Rao/);
   await accountsShown(page);
+  // What he has given up isn't paid with the next tap.
+  await expect(field(page, 'Amount')).toHaveValue('');
+  await field(page, 'Amount').fill('25');
   await tap(page, 'Pay now');
   await expect(result(page)).toContainText('The UPI PIN is not correct.');
 

@@ -163,9 +163,6 @@ test('a grievance is raised, asked about and followed; it goes out once', async 
     await expect(page.getByRole('alert')).toHaveText(text);
   }
   await page.getByLabel('Your question').fill('When do I hear from you');
-  // He reads the bank's answer once more.
-  await tap(page, 'Back');
-  await tap(page, 'Ask about it');
   for (const body of [
     { GrievanceStatusRes: { statusCode: '1', errorMessage: 'It is closed.' } },
     { GrievanceStatusRes: { statusCode: '0', status: 'rejected', errorMessage: 'It is closed.' } },

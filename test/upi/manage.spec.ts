@@ -39,9 +39,6 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
   await tap(page, 'Sagar Bank');
   await field(page, 'Your new UPI address').fill('abc');
   await tap(page, 'Is it free?');
-  await pressBack(page);
-  await tap(page, 'Sagar Bank');
-  await expect(field(page, 'Your new UPI address')).toHaveValue('abc');
   await expect(page.getByText('Somebody else has this address already.')).toBeVisible();
   await field(page, 'Your new UPI address').fill('asha.new');
   await tap(page, 'Link account');

@@ -1,6 +1,6 @@
 import type { RecentPayee } from '../../bank/contacts.ts';
 import type { LinkedAccount } from '../../bank/upiAccounts.ts';
-import { fillField, fillOnce } from '../../kit/field/values.ts';
+import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { emptyPin } from '../../kit/pinBoxes/pinBoxes.ts';
 import { type Look, paintResult } from '../../kit/result/result.ts';
@@ -154,14 +154,12 @@ async function openPayment(number: string, contactName: string): Promise<void> {
   showPayment();
 }
 
-const fillForm = fillOnce<Payee>(() => fillField('amount'));
-
 function showPayment(): void {
   showFace(document.getElementById('payeeInitials')!, payee.contactName);
   setText('payeeName', payee.name);
   setText('payeeAddress', payee.address);
   hide('payeeFault');
-  fillForm(payee);
+  fillField('amount');
   offerLinkedAccounts('payer', state.vpaList, { changed: keepPayer });
   views.show('payment');
 }

@@ -1,6 +1,6 @@
 import { fetchGrievance, type Grievance, listQueries, sendQuery } from '../../bank/serviceRequests.ts';
 import { sendOrder, tellRefusal } from '../../kit/authorise/sendOnce.ts';
-import { fillField, fillOnce } from '../../kit/field/values.ts';
+import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orDash, paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -62,13 +62,9 @@ export async function getTicketDetails(row: Element): Promise<void> {
   views.show('status');
 }
 
-const fillForm = fillOnce(({ GrievanceTicketId }: Grievance) => {
-  fillField('updateTicketNo', GrievanceTicketId);
-  fillField('updateQuery');
-});
-
 export function UpdateTicket(): void {
-  fillForm(current);
+  fillField('updateTicketNo', current.GrievanceTicketId);
+  fillField('updateQuery');
   views.show('update');
 }
 

@@ -7,7 +7,7 @@ import {
   listBanks,
   type UpiBank,
 } from '../../bank/upiAccounts.ts';
-import { fillField, fillOnce } from '../../kit/field/values.ts';
+import { fillField } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
@@ -97,11 +97,6 @@ async function onClickMultipleAcc(): Promise<void> {
   if (account) choose(account);
 }
 
-const fillForm = fillOnce<BankAccount>(() => {
-  fillField('addAccVirtualId');
-  forgetAnswer();
-});
-
 function choose(account: BankAccount): void {
   chosen = account;
   paintRows('accountRows', [
@@ -110,7 +105,8 @@ function choose(account: BankAccount): void {
     ['Account type', account['@accType']],
     ['IFSC', account['@ifsc']],
   ]);
-  fillForm(account);
+  fillField('addAccVirtualId');
+  forgetAnswer();
   views.show('address');
 }
 

@@ -84,8 +84,6 @@ export function billerForm({
     });
     if (!category) return;
     hasCategory = true;
-    // Whoever has only looked at a list finds the form as he has filled it in.
-    if (category === typedIn(ids.category)) return;
     empty();
     fillField(ids.category, category);
     if (!from && !isPaged(category)) await fetchBillers(category);
@@ -101,8 +99,6 @@ export function billerForm({
     for (;;) {
       const row = await (category ? pickFrom(category) : pickFromAll());
       if (!row) return;
-      const id = 'billerid' in row ? row.billerid : row.BILLERID;
-      if (String(id) === String(chosenRecord<Biller>(ids.biller)?.billerid)) return;
       const biller = 'billerid' in row ? row : await fetchBiller(row.BILLERID, category);
       const refusal = biller && refuse?.(biller);
       if (refusal) await tell('PLQ-ERROR-001', refusal);

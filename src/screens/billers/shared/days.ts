@@ -1,4 +1,3 @@
-import { keepFormFor } from '../../../kit/field/keptForm.ts';
 import { limitPeriod, readPeriod, setLastDays } from '../../../kit/period/period.ts';
 import { isInOrder } from '../../../kit/rules/periods.ts';
 import { writeDate } from '../../../runtime/formats/dates.ts';
@@ -13,8 +12,6 @@ export function offerLastMonths(months: number): void {
   const first = new Date(today.getFullYear(), today.getMonth() - months, today.getDate());
   limitPeriod(first, dayFields);
   setLastDays(months * 30, dayFields);
-  // Whoever comes back from a complaint about one of his payments looks at the same days.
-  keepFormFor('BillDesk_NewComplaints');
   keepInOrder();
 }
 

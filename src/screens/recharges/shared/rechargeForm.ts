@@ -151,8 +151,7 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
     if (events.operator) reportStep(...events.operator);
     const operator = await fetchOperator(row.BILLERID);
     if (!operator) return;
-    const isOther = operator.billerid !== operatorOf(kind)?.billerid;
-    if (kind === 'television' && !followsOperator && isOther) {
+    if (kind === 'television' && !followsOperator) {
       for (const id of [fieldsOf.television.number, fieldsOf.television.amount]) fillField(id);
     }
     chosenFor = typedIn(fieldsOf.mobile.number).slice(0, 5);
