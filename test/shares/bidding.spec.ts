@@ -98,9 +98,6 @@ test('a customer bids within the limits, changes his bid and withdraws it', asyn
   await tap(page, 'Edit');
   await expect(page.locator('#bidPrice2')).toHaveValue('95.00');
   await page.locator('#noOfShare1').fill('4');
-  // He looks once more at what he has bid.
-  await pressBack(page);
-  await tap(page, 'Edit');
   await tap(page, 'Save');
   await tap(page, 'Confirm');
   await typeMpin(page);

@@ -1,5 +1,5 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { logIn, onScreen, open, pressBack, read, tap } from '../hands.ts';
+import { logIn, onScreen, open, read, tap } from '../hands.ts';
 
 test('a passenger is saved, changed and removed, and keeps what was not changed', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
@@ -34,8 +34,6 @@ test('a passenger is saved, changed and removed, and keeps what was not changed'
   await expect(rows).toHaveText([/Lakshmi Rao/, /Yuki Mori.*Female.*30 Yrs/]);
   await tap(page, /^Yuki/);
   await page.getByLabel('Name', { exact: true }).fill('Yuki Tanaka');
-  await pressBack(page);
-  await tap(page, /^Yuki/);
   await tap(page, 'Save passenger');
   await read(page, 'Passenger Details Updated Successfully');
   await expect(rows.last()).toContainText('Yuki Tanaka');

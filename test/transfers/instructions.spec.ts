@@ -32,9 +32,6 @@ test('a changed instruction keeps what the customer has left alone', async ({ op
   await expect(page.getByRole('alert')).toHaveText('Please enter a valid transfer amount.');
   await page.locator('#edit_Amount').fill('1200.50');
   await page.locator('#edit_Frequency').selectOption('Weekly');
-  // Whoever looks back at what it says now has lost nothing.
-  await pressBack(page);
-  await tap(page, 'Modify');
   await chooseDay(page, 'edit_first_ex_date', '05-Jan-2027');
   await chooseDay(page, 'edit_expiry', '05-Jan-2028');
   await tap(page, 'Proceed');

@@ -13,20 +13,6 @@ export function fillField(id: string, text?: string | null): void {
   reviewConsents(field);
 }
 
-/**
- * For a form that changes what the customer has chosen. Whoever looks back, and goes on with the same, finds it as he has
- * left it.
- */
-export function fillOnce<Chosen>(fill: (chosen: Chosen) => void): (chosen: Chosen) => void {
-  let begunFor: string | undefined;
-  return (chosen) => {
-    // The bank may have sent the same once more.
-    const record = JSON.stringify(chosen);
-    if (record !== begunFor) fill(chosen);
-    begunFor = record;
-  };
-}
-
 /** The answer that is chosen in a `Choice` or a `Select`; the empty text without one. */
 export function chosenOption(id: string): string {
   const chosen = `[name="${id}"]:checked, select[name="${id}"]`;

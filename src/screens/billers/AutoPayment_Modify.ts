@@ -3,10 +3,8 @@ import { changeAutopay } from '../../bank/registrations.ts';
 import { isTicked } from '../../kit/field/values.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { chosenRecord } from '../../shell/chosen.ts';
 import { tell } from '../../shell/question.ts';
 import { announceExit } from '../../shell/way.ts';
-import { ids as billerFields } from './shared/billerFieldIds.ts';
 import { panelLeftBy } from './shared/change.ts';
 import { registrationIds as ids } from './shared/ids.ts';
 import {
@@ -25,7 +23,6 @@ import {
   fetchRegistrations,
   handedOver,
   handOver,
-  type RegisteredBiller,
   seenInBillers,
 } from './shared/registrations.ts';
 
@@ -78,13 +75,6 @@ async function showChanged(): Promise<void> {
   else leaveTo({ screen: (await fetchRegistrations()) ? screen : 'ManageBillerBBPS' });
 }
 
-/** What the form began with. */
-let begunFor: RegisteredBiller | undefined;
-
-/** Whoever looks back at the list finds it as he has left it, unless he has chosen another biller in the form. */
-const isBegunFor = ({ billeraccountid }: RegisteredBiller): boolean =>
-  billeraccountid === begunFor?.billeraccountid && chosenRecord(billerFields.biller) === begunFor.billerObj;
-
 async function fillForm(): Promise<Partial<NewRegistration> | false | 'leave'> {
   const { registration } = handedOver() ?? {};
   // Who has chosen the biller elsewhere hasn't come for this screen's list.
@@ -94,11 +84,8 @@ async function fillForm(): Promise<Partial<NewRegistration> | false | 'leave'> {
     return refused;
   }
   const { billeraccountid, billerObj } = registration;
-  if (!isBegunFor(registration)) {
-    begunFor = (await form.fillFrom(registration, billerObj)) ? registration : undefined;
-    if (!begunFor) return refused;
-    askDates();
-  }
+  if (!(await form.fillFrom(registration, billerObj))) return refused;
+  askDates();
   return { billeraccountid };
 }
 

@@ -1,5 +1,4 @@
 import type { SavedDate } from '../../bank/specialDates.ts';
-import { fillOnce } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { defineViews } from '../../kit/views/views.ts';
@@ -94,10 +93,8 @@ export function addinitClickEvent(tile: Element): void {
 
 const dateOf = (control: Element) => recordOf<SavedDate>(control);
 
-const fillForm = fillOnce(fillDate);
-
 export function Editdata(control: Element): void {
-  fillForm(dateOf(control));
+  fillDate(dateOf(control));
   begin({});
 }
 

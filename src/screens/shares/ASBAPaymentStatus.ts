@@ -6,7 +6,7 @@ import {
   type PlacedApplication,
   withdrawBid,
 } from '../../bank/shares.ts';
-import { fillField, fillOnce } from '../../kit/field/values.ts';
+import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { defineViews } from '../../kit/views/views.ts';
@@ -146,12 +146,8 @@ export async function openApplication(row: Element): Promise<void> {
   views.show('details');
 }
 
-const fillForm = fillOnce((application: PlacedApplication) =>
-  startBids(application, application.bidDetails?.appBidList),
-);
-
 export function editclick(): void {
   reportStep('bid_application_status_edit_click');
-  fillForm(placed);
+  startBids(placed, placed.bidDetails?.appBidList);
   change.begin({});
 }

@@ -1,5 +1,4 @@
 import { removePassenger, type SavedPassenger } from '../../bank/trains.ts';
-import { fillOnce } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
@@ -42,14 +41,10 @@ async function showChange(text: string): Promise<void> {
 
 let changed: SavedPassenger;
 
-const fillForm = fillOnce((saved: SavedPassenger) => {
-  offerChoices();
-  fillPassenger(saved);
-});
-
 function EditUserDetails(row: Element): void {
   changed = savedIn(row);
-  fillForm(changed);
+  offerChoices();
+  fillPassenger(changed);
   // It says which passenger the bank has to change.
   const nickname = document.getElementById('Enter_nickName') as HTMLInputElement;
   nickname.readOnly = true;

@@ -1,5 +1,5 @@
 import type { InstructionRecord } from '../../bank/instructions.ts';
-import { fillField, fillOnce } from '../../kit/field/values.ts';
+import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { orDash, paintRows, type Row } from '../../kit/rows/rows.ts';
@@ -96,7 +96,8 @@ function termsOf(record: InstructionRecord): Terms {
   };
 }
 
-const fillForm = fillOnce((chosen: InstructionRecord) => {
+function modifydata(): void {
+  const { chosen } = road.order;
   const { codAccountNo, CodAccountNoBenef, SiAmount, SiFrq, dateSiStart, dateSiEnd, txtSiNarr } = chosen;
   paintRows('instructionAccounts', [
     ['Pay from', codAccountNo],
@@ -107,10 +108,6 @@ const fillForm = fillOnce((chosen: InstructionRecord) => {
   fillField(changeFields.firstexecdate, dateSiStart);
   fillField(changeFields.expirydate, dateSiEnd);
   fillField(changeFields.message, txtSiNarr);
-});
-
-function modifydata(): void {
-  fillForm(road.order.chosen);
   road.begin({ action: 'm' }, 'form');
 }
 
