@@ -58,12 +58,15 @@ const ends: Record<string, End> = {
       const { offerActions } = loader.modules[
         './src/shell/navigation.ts'
       ] as typeof import('../../src/shell/navigation.ts');
-      offerActions({ Rates: () => {} }, { beforeLogin: true });
+      offerActions({ Rates: () => console.info('Rates') }, { beforeLogin: true });
     });
+    const opened = page.waitForEvent('console', (message) => message.text() === 'Rates');
     await onPhone(page, (phone) => phone.openIntent(`https://a.example/?RedirectTo=${btoa('Rates')}`));
     // The question waits until he can see it.
     await page.evaluate(() => fernlight.plugin.closeWebview());
     await page.getByRole('button', { name: 'YES' }).click();
+    // Whoever logs in before it leads on, as only a test can, is asked once more.
+    await opened;
   },
   async Unlock(page) {
     const locked = { FailCount: '3', Nooffailedcounts: '3' };
