@@ -92,6 +92,24 @@ export function requestsTo(page: Page, ...services: string[]) {
   return bodies;
 }
 
+/** Holds the bank's answers to a service back until something has happened. */
+export async function holdBack(page: Page, service: string, until: () => Promise<unknown>): Promise<void> {
+  await page.route('**/middleware', async (route) => {
+    if (route.request().postDataJSON()?.fernlightHeader.interfaceId === service) await until();
+    await route.fallback();
+  });
+}
+
+/** The same until the test lets them through, by what this answers. */
+export async function holdAnswer(page: Page, service: string): Promise<() => void> {
+  let release = () => {};
+  const released = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  await holdBack(page, service, () => released);
+  return release;
+}
+
 /** The bank's answer to an order whose MPIN and OTP were right. */
 export const answered = (transferresponse: object) => ({
   body: { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse } },

@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
 import { writeDate } from '../../src/runtime/formats/dates.ts';
 import { dayText } from '../../src/runtime/formats/days.ts';
-import { demoUser, expect, test } from '../desk.ts';
-import { holdBack } from '../dormant/bank.ts';
+import { demoUser, expect, holdAnswer, test } from '../desk.ts';
 import { atHome, enterDay, isReady, logIn, message, onScreen, open, tap, tick } from '../hands.ts';
 
 const card = (page: Page) => page.locator('#myAccounts_main_div .swiper-slide-active');
@@ -65,14 +64,7 @@ test('a late answer shows the card in front; a lost one can be asked for again',
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });
-  let answer = () => {};
-  const held = new Promise<void>((release) => {
-    answer = release;
-  });
-  await page.route('**/middleware', async (route) => {
-    if (route.request().postData()?.includes('"interfaceId":"MiniStatement"')) await held;
-    await route.continue();
-  });
+  const answer = await holdAnswer(page, 'MiniStatement');
   const phoneId = await page.evaluate(() => fernlight.plugin.deviceId());
   desk.bank.orderFault(phoneId, 'MiniStatement', { code: 'REX_0' });
   await openAccounts(page);
@@ -130,11 +122,7 @@ test('an account that is closed takes no other one from the front, and the last 
   await expect(page.locator('#myAccounts_main_div .swiper-slide')).toHaveCount(2);
   await expect(card(page)).toContainText('50100087654321');
 
-  let answer = () => {};
-  const held = new Promise<void>((release) => {
-    answer = release;
-  });
-  await holdBack(page, 'MiniStatement', () => held);
+  const answer = await holdAnswer(page, 'MiniStatement');
   await page.evaluate(() => fernlight.util.store('acclaunchtype', 'Fixed Deposits'));
   await open(page, 'MyAccounts');
   await close(ledger.findIndex(({ kind }) => kind === 'TD'));

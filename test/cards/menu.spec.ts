@@ -1,5 +1,4 @@
-import { expect, requestsTo, test } from '../desk.ts';
-import { holdBack } from '../dormant/bank.ts';
+import { expect, holdBack, requestsTo, test } from '../desk.ts';
 import { authorise, isReady, onScreen, open, pressBack, read, tap, typeMpin } from '../hands.ts';
 import { flip, openCards, orderVirtualCard, turnTo } from './cards.ts';
 

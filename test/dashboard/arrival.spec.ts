@@ -1,5 +1,4 @@
-import { demoUser, expect, test } from '../desk.ts';
-import { holdBack } from '../dormant/bank.ts';
+import { demoUser, expect, holdBack, test } from '../desk.ts';
 import { atHome, logIn, message, onScreen, open, read } from '../hands.ts';
 import { launch } from '../runtime/screens.ts';
 

@@ -1,5 +1,4 @@
-import { demoUser, expect, test } from '../desk.ts';
-import { holdBack } from '../dormant/bank.ts';
+import { demoUser, expect, holdBack, test } from '../desk.ts';
 import { atHome, logIn, onScreen, open } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
 

@@ -17,11 +17,3 @@ export async function answerRequests(page: Page, services: Record<string, Answer
     return route.fulfill({ json: { fernlightHeader: { status }, fernlightBody: body } });
   });
 }
-
-/** Holds the bank's answers to a service back until something has happened. */
-export async function holdBack(page: Page, service: string, until: () => Promise<unknown>): Promise<void> {
-  await page.route('**/middleware', async (route) => {
-    if (route.request().postDataJSON()?.fernlightHeader.interfaceId === service) await until();
-    await route.fallback();
-  });
-}

@@ -1,7 +1,6 @@
 import { Screen } from '../../src/kit/page/Screen.tsx';
 import { PromotionRow } from '../../src/kit/promotions/PromotionRow.tsx';
-import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { holdBack } from '../dormant/bank.ts';
+import { demoUser, expect, holdBack, requestsTo, test } from '../desk.ts';
 import { onScreen } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 

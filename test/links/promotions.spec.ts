@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { holdBack } from '../dormant/bank.ts';
+import { demoUser, expect, holdBack, onPhone, test } from '../desk.ts';
 import { isReady, onScreen } from '../hands.ts';
 import { launch } from '../runtime/screens.ts';
 

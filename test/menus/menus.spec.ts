@@ -1,5 +1,4 @@
-import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { holdBack } from '../dormant/bank.ts';
+import { demoUser, expect, holdBack, onPhone, test } from '../desk.ts';
 import { atHome, logIn, onScreen, open, read, tap } from '../hands.ts';
 
 test('menus lead to their services, and back to where the customer came from', async ({ openApp }) => {

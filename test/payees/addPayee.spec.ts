@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { holdBack } from '../dormant/bank.ts';
+import { demoUser, expect, holdBack, requestsTo, test } from '../desk.ts';
 import { authorise, fillById, isReady, logIn, onScreen, open, read, tap, tick } from '../hands.ts';
 
 async function openForm(page: Page, kind: 'W' | 'O' | 'M'): Promise<void> {

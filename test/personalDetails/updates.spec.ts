@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, onPhone, receivedOtp, requestsTo, test } from '../desk.ts';
-import { holdBack } from '../dormant/bank.ts';
+import { demoUser, expect, holdAnswer, holdBack, onPhone, receivedOtp, requestsTo, test } from '../desk.ts';
 import {
   addPicture,
   atHome,
@@ -305,11 +304,7 @@ test('a late answer to one update changes nothing in the next', async ({ openApp
   };
   await openUpdates(page);
   await changeName();
-  let answer = () => {};
-  const asked = new Promise<void>((resolve) => {
-    answer = resolve;
-  });
-  await holdBack(page, 'ServiceReqTwofactorAuth', () => asked);
+  const answer = await holdAnswer(page, 'ServiceReqTwofactorAuth');
   await tap(page, 'Confirm');
   await typeMpin(page);
   await open(page, 'Settings');

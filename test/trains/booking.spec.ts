@@ -73,9 +73,6 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   await read(page, 'Somebody in this booking has this nickname already.');
   const form = page.locator('[data-view=adult]');
   await form.getByLabel('Name', { exact: true }).fill('Kiran Rao');
-  // He is still there after a look at who travels already.
-  await pressBack(page);
-  await add(0);
   await form.getByLabel('Gender').selectOption('M');
   await form.getByLabel('Age').selectOption('9');
   await form.getByLabel('Food').selectOption('VEG');
@@ -84,19 +81,7 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   await read(page, /nickname already/);
   await form.getByLabel('Nickname').fill('Kiru');
   await tap(page, 'Save passenger');
-  const kiran = page.locator('#fgp_savedetails_list_ul').getByRole('button', { name: /Kiran/ });
-  await kiran.click();
-  await form.getByLabel('Age').selectOption('10');
-  await pressBack(page);
-  await kiran.click();
-  await expect(form.getByLabel('Age')).toHaveValue('10');
-  await tap(page, 'Save passenger');
   await add(1);
-  const infantName = page.locator('#InfantName');
-  await infantName.fill('Chinnu');
-  await pressBack(page);
-  await add(1);
-  await expect(infantName).toHaveValue('');
   await tap(page, 'Choose a saved infant');
   await page.locator('#picker').getByRole('button', { name: /Anika/ }).click();
   // A link leads elsewhere, and the back key to all who have been entered.
@@ -104,7 +89,7 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   await pressBack(page);
   await onScreen(page, 'IRCTC_Search');
   await expect(page.locator('#fgp_savedetails_list_ul')).toHaveText(
-    /Lakshmi Rao61 Years.*Kiran Rao10 Years · Male · VEG/,
+    /Lakshmi Rao61 Years.*Kiran Rao9 Years · Male · VEG/,
   );
   // Nobody pays the bank's charge for a ticket without a price.
   const unpriced = {

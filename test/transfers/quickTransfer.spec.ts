@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
-import { holdBack } from '../dormant/bank.ts';
+import { answered, demoUser, expect, holdBack, requestsTo, test } from '../desk.ts';
 import { authorise, fillById, isReady, logIn, onScreen, open, pressBack, read, tap, tick } from '../hands.ts';
 
 async function openForm(page: Page): Promise<void> {

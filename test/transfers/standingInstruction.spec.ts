@@ -1,5 +1,4 @@
-import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { holdBack } from '../dormant/bank.ts';
+import { demoUser, expect, holdBack, requestsTo, test } from '../desk.ts';
 import { authorise, logIn, open, read, tap } from '../hands.ts';
 import { openForm } from './form.ts';
 

@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { holdBack } from '../dormant/bank.ts';
+import { demoUser, expect, holdBack, onPhone, requestsTo, test } from '../desk.ts';
 import { logIn, message, onScreen, passTimeUntil, read, tap } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
 import { enterUpi } from './home.ts';

@@ -21,9 +21,9 @@ import { isAadhaarNumber } from '../../src/screens/upi/shared/fields.ts';
 import { readLaunch } from '../../src/screens/upi/shared/lookups.ts';
 import { type Paid, paymentRequest } from '../../src/screens/upi/shared/payments.ts';
 import { upiOf } from '../../standin/bank/upi.ts';
-import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
+import { demoUser, expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
 import { logIn, onScreen, open, read } from '../hands.ts';
-import { enterUpi, holdAnswer, openUpiHome } from './home.ts';
+import { enterUpi, openUpiHome } from './home.ts';
 
 // Long enough for a machine that does much else.
 test.describe.configure({ timeout: 120_000 });

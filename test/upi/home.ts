@@ -16,19 +16,6 @@ export const field = (page: Page, label: string) =>
   page.locator('.pt-page-current').getByLabel(label).filter({ visible: true }).first();
 export const result = (page: Page) => page.locator('.view[data-view=result]:not(.dispnone)');
 
-/** Keeps a service's answer back. Answers what lets it through. */
-export async function holdAnswer(page: Page, service: string): Promise<() => void> {
-  let release = () => {};
-  const released = new Promise<void>((resolve) => {
-    release = resolve;
-  });
-  await page.route('**/middleware', async (route) => {
-    if (route.request().postDataJSON()?.fernlightHeader.interfaceId === service) await released;
-    await route.continue();
-  });
-  return release;
-}
-
 /** What requests to the UPI server hold in their envelopes. */
 export const contentsOf = (requests: Record<string, unknown>[], node: string): unknown[] =>
   requests.map(({ inputVariables }) => (inputVariables as { in_msg: Record<string, unknown> }).in_msg[node]);

@@ -3,9 +3,9 @@ import '../../src/shell/session/state.ts';
 import '../../src/screens/upi/shared/details.ts';
 import { hasPaid, periodBetween, periodOf } from '../../src/screens/upi/shared/history.ts';
 import { upiOf } from '../../standin/bank/upi.ts';
-import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { demoUser, expect, holdAnswer, requestsTo, test } from '../desk.ts';
 import { answer, logIn, onScreen, open, pressBack, read, tap, tick } from '../hands.ts';
-import { accountsShown, contentsOf, field, holdAnswer, openUpiHome, result } from './home.ts';
+import { accountsShown, contentsOf, field, openUpiHome, result } from './home.ts';
 
 // Long enough for a machine that does much else.
 test.describe.configure({ timeout: 180_000 });

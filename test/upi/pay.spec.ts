@@ -3,7 +3,7 @@ import type { Look } from '../../src/bank/service.ts';
 import { payByAddress, timedOut } from '../../src/bank/upi.ts';
 import type { LinkedAccount } from '../../src/bank/upiAccounts.ts';
 import { readBooked, wordToCaller } from '../../src/screens/upi/shared/paidView.ts';
-import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
+import { demoUser, expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
 import {
   answer,
   logIn,
@@ -16,7 +16,7 @@ import {
   typeKeys,
   typeLoginPin,
 } from '../hands.ts';
-import { accountsShown, contentsOf, field, holdAnswer, openUpiHome, result } from './home.ts';
+import { accountsShown, contentsOf, field, openUpiHome, result } from './home.ts';
 
 // Long enough for a machine that does much else.
 test.describe.configure({ timeout: 120_000 });

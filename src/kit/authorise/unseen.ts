@@ -89,6 +89,6 @@ export async function showPlace(seenIn = dashboard): Promise<void> {
   if (hasLeft() || (!asked && isBusy())) return;
   // Whoever goes on from the renewed page comes back to it.
   if (isRenewed) finishPage(false);
-  // Where the bank can't be asked either, or has switched the place off, the order must not stand there to be confirmed again.
+  // Where the place can't be had or is switched off, the order must not stand there to be confirmed again.
   else fernlight.util.launchScreen('LandingPage', 10);
 }

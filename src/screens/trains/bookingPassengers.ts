@@ -38,10 +38,7 @@ const nicknameOf = (one: Passenger | Infant): string =>
 /** Those who travel, each with a row in the list and the same form to add and to change them. */
 function party<Person extends Passenger | Infant>(options: PartyOptions<Person>) {
   const { view, node, people, fill, saved } = options;
-  /** Whom the form is about; nobody where it adds one. */
   let changed: Person | undefined;
-  /** The list for which the form has been begun. Whoever looks back at that finds it again as he has left it. */
-  let begunFor: Person[] | undefined;
 
   const personOf = (control: Element) =>
     people()[fernlight.data.scrdata[node].indexOf(recordOf(control))] as Person;
@@ -52,10 +49,8 @@ function party<Person extends Passenger | Infant>(options: PartyOptions<Person>)
   }
 
   function open(person?: Person): void {
-    // The few fields of an infant are filled anew each time.
-    if (view === 'infant' || people() !== begunFor || person !== changed) fill(person);
     changed = person;
-    begunFor = people();
+    fill(person);
     showIf(!person && saved().length > 0, `${view}_saved`);
     views.show(view);
   }
@@ -71,7 +66,6 @@ function party<Person extends Passenger | Infant>(options: PartyOptions<Person>)
     }
     if (changed) people().splice(people().indexOf(changed), 1, person);
     else people().push(person);
-    begunFor = undefined;
     paint();
     views.show('passengers');
   }
