@@ -2,6 +2,7 @@ import type { CredentialFailure } from '../shell/credentials/failureTable.ts';
 import type { Demographics } from '../shell/users/demographics.ts';
 import { codes, meant, type Reason, reasonOf, remarkOf, statuses, vouchedReasonOf } from './answers.ts';
 import { otpRefusal } from './otpReasons.ts';
+import { type Paid, readPaid } from './paid.ts';
 import type { FailureRules, Notice, OrderService, Said, Service } from './service.ts';
 
 /*
@@ -99,7 +100,7 @@ export type TagResponse<Found = unknown> = [Verdict & Partial<Found>, ...Partial
 /** Where the issuer hasn't answered himself, the bank says why in one of the messages. */
 interface TagReply<Found = unknown> {
   ErrorMessage?: string;
-  FastTagRes?: { Response?: TagResponse<Found>; ErrorMessage?: string; STATUS?: string };
+  FastTagRes?: { Response?: TagResponse<Found>; Status?: string; ErrorMessage?: string; STATUS?: string };
 }
 
 /** Who asks. "1" has logged in. */
@@ -293,18 +294,10 @@ export const listOrderedVehicles: TagService<object, { VEHICLESTATUS: OrderedVeh
   ...lists,
 };
 
-/** How the bank refuses an order before the issuer has had his turn. */
-interface Refused extends Reason {
-  status?: string;
-  error?: string;
-  errorMsg?: string;
-}
+/** What the issuer answers to an order, or the bank if it has no answer from the issuer. */
+export type Ordered = TagReply<{ TRANSACTIONID: string }> & Paid & { errorMsg?: string };
 
-/** What the issuer answers to an order. */
-export type Ordered = TagReply<{ TRANSACTIONID: string }> & Refused;
-
-function carriedOut(answer: Ordered): Said {
-  const { FastTagRes, status, error, errorMsg } = answer;
+function carriedOut({ FastTagRes, errorMsg, ...answer }: Ordered): Said {
   const [first, second] = FastTagRes?.Response ?? [];
   if (first) {
     return {
@@ -313,10 +306,11 @@ function carriedOut(answer: Ordered): Said {
       reason: first.STATUS,
     };
   }
-  const own = error || errorMsg || reasonOf(answer).reason;
-  const reason = FastTagRes?.ErrorMessage || own;
-  // The bank can refuse in the issuer's place, though not confirm.
-  return { look: reason ? 'failure' : meant(status, { failure: 'failure' }), reason };
+  const error = FastTagRes?.ErrorMessage || answer.error || errorMsg;
+  if (FastTagRes?.Status === '1') return { look: 'failure', reason: error };
+  const { look, reason } = readPaid({ ...answer, error });
+  // The bank can refuse for the issuer, but not confirm.
+  return { look: look === 'failure' ? look : undefined, reason };
 }
 
 /** The same for a result, whose title says "success" already. */

@@ -21,6 +21,21 @@ test('only the issuer confirms, and his reasons are read', () => {
     [topUpTag, from('7', 'Hot-listed.'), 'money', { look: 'pending', reason: 'Hot-listed.' }],
     [topUpTag, { status: 'success' }, 'money', undefined],
     [topUpTag, { status: 'failure', errorMessage: 'Later.' }, 'money', { look: 'failure', reason: 'Later.' }],
+    [topUpTag, { error: 'Closed.' }, 'money', { look: 'failure', reason: 'Closed.' }],
+    [
+      topUpTag,
+      { status: 'pending', error: 'In process.' },
+      'money',
+      { look: 'pending', reason: 'In process.' },
+    ],
+    [topUpTag, { status: 'servererror', error: 'Too late.' }, 'money', { look: 'pending' }],
+    [topUpTag, { status: 'success', errorMessage: 'Recharged.' }, 'money', { look: 'pending' }],
+    [
+      topUpTag,
+      { status: 'success', FastTagRes: { Status: '1', ErrorMessage: 'Blocked tag.' } },
+      'money',
+      { look: 'failure', reason: 'Blocked tag.' },
+    ],
     [registerBySession, from('7', 'Other proof.'), 'change', { look: 'failure', reason: 'Other proof.' }],
     [confirmRegistration, { ...from('0'), ErrorMessage: 'Closed.' }, 'change', { look: 'failure' }],
     [

@@ -103,7 +103,7 @@ const reasons: Record<Look, string> = {
     "We don't know the outcome yet: no payment has been reported. Please look at your ordered tags before you order again.",
   failure: technicalDifficulty,
 };
-const reasonOf = ({ look, reason }: Outcome): string => (look !== 'pending' && reason) || reasons[look];
+const reasonOf = ({ look, reason }: Outcome): string => reason || reasons[look];
 
 const afterLogin: Sending<TagOrder> = order(orderTag, {
   // The wrapper for toll-tag requests keeps the last one, which is no place for an MPIN.
