@@ -242,6 +242,14 @@ test('a transfer without a login whose answer says nothing leads to the balance'
     await read(page, unknown);
     await onScreen(page, 'PreFASTagHome');
   }
+  const error = 'The service did not answer in time.';
+  const twoFactorAuthRes = { otpvalidateresponse: { status: 'success' }, error };
+  desk.bank.orderFault(testId, 'TwoFactorPreFasTagPayment', { body: { twoFactorAuthRes } });
+  await order();
+  await seeTitle(page, 'Payment not confirmed yet');
+  await expect(page.getByText(error)).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
+  await tap(page, 'Done');
   desk.bank.orderFault(testId, 'TwoFactorPreFasTagPayment', 'silence');
   await order();
   await read(page, unknown);

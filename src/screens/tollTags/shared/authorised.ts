@@ -46,10 +46,13 @@ export async function validateFastagAuth<Request extends object, Reply>(
   const isProved = proof?.status === 'success';
   const isAnswered = isProved && Object.keys(answer ?? {}).length > 0;
   if (isProved) store('TRANSACTIONCHECKSUMREQ', '');
-  if (proof?.status === 'failure') await tellRefusal(proof, session.sessionId);
-  else if (!isAnswered && error) await tell('PLQ-ERROR', error);
-  else return isAnswered ? { reply: answer } : {};
-  return undefined;
+  if (proof?.status === 'failure') {
+    await tellRefusal(proof, session.sessionId);
+    return undefined;
+  }
+  if (isAnswered) return { reply: answer };
+  // Only the service can refuse. Without its answer the money may have moved, whatever this text says.
+  return error ? { reply: { status: 'servererror', errorMsg: error } as Reply } : {};
 }
 
 type Refusal = NonNullable<NonNullable<Proved<unknown>['twoFactorAuthRes']>['otpvalidateresponse']>;
