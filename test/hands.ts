@@ -20,6 +20,10 @@ async function waitInApp(page: Page, id?: string): Promise<void> {
   }
 }
 
+/** Waits until the bank has answered everything, also what the app asks while the customer carries on. */
+export const isAnswered = (page: Page): Promise<void> =>
+  expect.poll(() => page.evaluate(() => fernlight.server.serverCallCounter)).toBe(0);
+
 function isFree(id?: string): boolean {
   if (!document.querySelector('#vylloader.dispnone') || fernlight.animation.isanimating) return false;
   const [screen, ...leaving] = document.querySelectorAll('.rolepage');
@@ -34,7 +38,7 @@ function isFree(id?: string): boolean {
 export async function passTimeUntil(page: Page, awaited: string | Locator): Promise<void> {
   const there = typeof awaited === 'string' ? screen(page, awaited) : awaited;
   await expect(async () => {
-    await expect.poll(() => page.evaluate(() => fernlight.server.serverCallCounter)).toBe(0);
+    await isAnswered(page);
     if (await there.isHidden()) await page.clock.runFor(1000);
     await expect(there).toBeVisible({ timeout: 200 });
   }).toPass({ intervals: [0] });

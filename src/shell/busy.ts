@@ -1,4 +1,5 @@
 import { freeScreen as endBusy } from '../runtime/loader/busy.ts';
+import { watchScreen } from '../runtime/loader/watch.ts';
 import { fernlight, loader, publish } from '../runtime/namespace.ts';
 
 /** Shows the busy indicator until the last call of a chain has ended. */
@@ -8,6 +9,17 @@ export function startBusy(): void {
 }
 
 export { endBusy };
+
+/** Keeps the page busy while something other than a request of its own is under way, such as the phone's work. */
+export async function busyWhile<Answer>(work: Promise<Answer>): Promise<Answer> {
+  const hasLeft = watchScreen();
+  startBusy();
+  try {
+    return await work;
+  } finally {
+    if (!hasLeft()) endBusy();
+  }
+}
 
 /** The customer waits: nothing that he taps or presses reaches the page. */
 export const isBusy = (): boolean => document.querySelector('#vylloader:not(.dispnone)') !== null;

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { choose } from '../billers/road.ts';
-import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { authorise, isReady, logIn, onScreen, open, read, tap } from '../hands.ts';
+import { demoUser, expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
+import { authorise, isAnswered, isReady, logIn, onScreen, open, pressBack, read, tap } from '../hands.ts';
 
 const field = (page: Page, name: string) =>
   page.locator('.pt-page-current').getByRole('textbox', { name, exact: true });
@@ -144,7 +144,7 @@ test('the form asks for what the operator needs, and says what is wrong', async 
   );
   desk.bank.orderFault(testId, 'BillerFetchAPI', { code: 'REX_0' });
   await field(page, 'Mobile number').fill('9445012345');
-  await page.locator('#popup_ok').click();
+  await isAnswered(page);
   await field(page, 'Mobile number').fill('');
   await field(page, 'Mobile number').fill('9445012345');
   await expect(field(page, 'Operator')).toHaveValue('Setu Mobile');
@@ -165,12 +165,12 @@ test('the form asks for what the operator needs, and says what is wrong', async 
   desk.bank.orderFault(testId, 'DIZOperatorDetails', { code: 'REX_0' });
   await field(page, 'Mobile number').fill('9745012345');
   await expect(field(page, 'Operator')).toHaveValue('');
-  await isReady(page);
+  await isAnswered(page);
   await field(page, 'Amount').fill('150');
   const stranger = { BillDeskRes: { StatusCode: '200', Response: { billerid: 'NEWCO' } } };
   desk.bank.orderFault(testId, 'DIZOperatorDetails', { body: stranger });
   await field(page, 'Mobile number').fill('9745012346');
-  await isReady(page);
+  await isAnswered(page);
   await expect(field(page, 'Amount')).toHaveValue('150.00');
   await choose(page, 'Operator', 'Lehar Mobile');
   // No answer isn't the same as no plans.
@@ -183,8 +183,8 @@ test('the form asks for what the operator needs, and says what is wrong', async 
   await field(page, 'Mobile number').fill('9745012347');
   await expect(field(page, 'Amount')).toHaveValue('');
   await expect(field(page, 'Operator')).toHaveValue('Lehar Mobile');
-  // He was chosen for numbers that begin like this one.
-  await isReady(page);
+  // It was selected for numbers that begin like this one.
+  await isAnswered(page);
   desk.bank.orderFault(testId, 'DIZOperatorDetails', { code: 'REX_0' });
   await field(page, 'Mobile number').fill('9845012347');
   await expect(field(page, 'Operator')).toHaveValue('');
@@ -206,6 +206,37 @@ test('the form asks for what the operator needs, and says what is wrong', async 
   await expect(page.locator('#orderRows')).toContainText('DTH Account Number1234567890');
   await onPhone(page, (phone) => phone.pressBack());
   await expect(field(page, 'Subscriber Number')).toHaveValue('1234567890');
+});
+
+test('a late operator replaces nothing that the customer has selected or typed, and "Proceed" waits for it', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await openRecharge(page);
+  let release = await holdAnswer(page, 'DIZOperatorDetails');
+  await field(page, 'Mobile number').fill('9745012346');
+  await field(page, 'Mobile number').fill('9745012345');
+  await choose(page, 'Operator', 'Tara Mobile');
+  await field(page, 'Amount').fill('249');
+  release();
+  await isAnswered(page);
+  // One digit more or less doesn't change whose customer this is.
+  await field(page, 'Mobile number').fill('9745012347');
+  await isAnswered(page);
+  await tap(page, 'Proceed');
+  const rows = page.locator('#orderRows');
+  await expect(rows).toContainText('Tara Mobile');
+  await expect(rows).toContainText('249.00');
+  await pressBack(page);
+
+  release = await holdAnswer(page, 'DIZOperatorDetails');
+  await field(page, 'Mobile number').fill('9845012345');
+  await field(page, 'Amount').fill('150');
+  await tap(page, 'Proceed');
+  release();
+  await expect(rows).toContainText('Vayu Mobile');
+  await expect(rows).toContainText('150.00');
 });
 
 test('before login the accounts appear after MPIN and OTP, and the tile works after every visit', async ({

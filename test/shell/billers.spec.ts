@@ -120,7 +120,7 @@ test('a biller that the bank no longer knows is told of, however it writes that'
   for (const response of ['', {}]) {
     seen.length = 0;
     answer = { BBPSInitResp: { status: 'success', statusCode: '0', response } };
-    expect(await fetchBiller('GONE', 'DTH', 'next')).toBeUndefined();
+    expect(await fetchBiller('GONE', 'DTH', { callId: 'next' })).toBeUndefined();
     expect(seen, JSON.stringify(response)).toEqual(['QZR-LOGIN-TECH: undefined']);
   }
 });

@@ -122,13 +122,14 @@ test('a new customer without a login registers with two documents', async ({ ope
   await page.getByLabel('E-mail address').fill('meera@example.com');
   await page.getByLabel('Permanent address').fill('#4, Temple Street');
   await page.getByLabel('PIN code').fill('999999');
-  await read(page, 'There is no such PIN code.');
   await choosePicture(page, gallery(page, 'Picture of the address proof'), { name: 'proof.gif' });
   await read(page, 'Please upload a valid image.');
+  await addPictures(page, ['Picture of the identity proof', 'Picture of the address proof']);
+  await tap(page, 'Proceed');
+  await read(page, 'There is no such PIN code.');
   await page.getByLabel('PIN code').clear();
   await page.getByLabel('PIN code').pressSequentially('57 0001');
   await expect(page.getByLabel('City')).toHaveValue('Mysuru');
-  await addPictures(page, ['Picture of the identity proof', 'Picture of the address proof']);
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText("Meera D'Souza");
   await tap(page, 'Confirm');

@@ -1,5 +1,6 @@
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { busyWhile } from '../../shell/busy.ts';
 import { fillField } from '../field/values.ts';
 
 interface Place {
@@ -10,21 +11,22 @@ interface Place {
 interface PinCode<Found> {
   /** Runs at every change of the field. */
   typed(): void;
-  /** What belongs to the typed PIN code. A failed search is tried once more. */
+  /** The place of the typed PIN code, which the next step needs. A failed search is tried once more. */
   place(): Promise<Found | undefined>;
   /** Writes a PIN code whose place is known, or empties the fields. */
   fill(pinCode?: string, place?: Found): void;
 }
 
 /**
- * Looks up a PIN code as soon as it is complete. `find` asks the service that knows it, and answers nothing once the
- * customer has read why.
+ * Looks up a PIN code as soon as it is complete, while the customer carries on. `find` asks the service that knows it.
+ * Unless that is in the background, the customer has read why if it returns undefined.
  */
 export function definePinCode<Found extends Place>(
   id: string,
-  find: (pinCode: string) => Promise<Found | undefined>,
+  find: (pinCode: string, options: { background: boolean }) => Promise<Found | undefined>,
 ): PinCode<Found> {
   let known: Found | undefined;
+  let early: Promise<unknown> = Promise.resolve();
 
   function show(place?: Found): void {
     known = place;
@@ -35,11 +37,11 @@ export function definePinCode<Found extends Place>(
     showIf(place !== undefined, `${id}_place`);
   }
 
-  async function look(): Promise<Found | undefined> {
+  async function look(background: boolean): Promise<Found | undefined> {
     const pinCode = typedIn(id);
     if (!QzrPattern.pincode.test(pinCode)) return undefined;
-    const place = await find(pinCode);
-    // It may have been changed meanwhile, and has a place of its own then.
+    const place = await find(pinCode, { background });
+    // The customer may have typed another one by then, with a place of its own.
     if (place && typedIn(id) === pinCode) show(place);
     return known;
   }
@@ -47,9 +49,12 @@ export function definePinCode<Found extends Place>(
   return {
     typed() {
       show();
-      void look();
+      early = look(true);
     },
-    place: async () => known ?? look(),
+    async place() {
+      if (!known) await busyWhile(early);
+      return known ?? look(false);
+    },
     fill(pinCode, place) {
       fillField(id, pinCode);
       show(place);

@@ -137,9 +137,9 @@ export function hasProofType(picture: string): boolean {
   return checkField(list, typedIn(list), [[Boolean, missing]]);
 }
 
-const pinCode = definePinCode('Enter_Pincode', async (PINCODE) => {
+const pinCode = definePinCode('Enter_Pincode', async (PINCODE, options) => {
   const fields = { MOBILENUMBER: mobile(), PINCODE };
-  const reply = await askTags(fetchTagPlace, fields, { isAnonymous: true });
+  const reply = await askTags(fetchTagPlace, fields, { ...options, isAnonymous: true });
   if (!reply) return undefined;
   const { STATEID = '', STATENAME = '', CITYID = '', CITYNAME = '' } = reply;
   return { STATEID, STATENAME, CITYID, CITYNAME, state: STATENAME, city: CITYNAME };

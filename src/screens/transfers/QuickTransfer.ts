@@ -12,7 +12,14 @@ import { isBlocked } from '../../shell/blockList.ts';
 import { reactWith } from '../../shell/openPage.ts';
 import { tell } from '../../shell/question.ts';
 import { findBranch, isAccountHere } from '../payees/shared/branches.ts';
-import { findHolder, holderName, offerHolder, takeHolder, warnOfHolder } from '../payees/shared/holder.ts';
+import {
+  awaitHolder,
+  findHolder,
+  holderName,
+  offerHolder,
+  takeHolder,
+  warnOfHolder,
+} from '../payees/shared/holder.ts';
 import { emptyPayee, kindInFront, ImpsMMIDRadioClick as turnAddress } from '../payees/shared/payeeEntry.ts';
 import { isByBank, type Kind, type NewPayee, readPayee } from '../payees/shared/payeeForm.ts';
 import type { PayType } from './payTypes.ts';
@@ -160,6 +167,7 @@ const payType = payTypeChoice({
   imps: 'QuickIFSC',
   answered: { NEFT: 'quickNeftBlockOutCB', RTGS: 'quickRTGSBlockOutCB' },
   of: typeOf,
+  searched: awaitHolder,
 });
 export const { choosePayType } = payType;
 export const quickNeftBlockOutCB = payType.answerFor('NEFT');

@@ -80,7 +80,7 @@ export async function PZWallet_Recharge_Shown(): Promise<void> {
   card.cardBalance = await askCardBalance(mobileNo, 0);
   if (isOwn({ type })) showOnCard('toppedCard', 0, rupees(card.cardBalance));
   if (await offerPayers('FromAccRow', { refused: leave }))
-    await fernlight.app.common.getFTlimit(transactionType);
+    void fernlight.app.common.getFTlimit(transactionType);
 }
 
 async function readTopUp(): Promise<TopUp | undefined> {

@@ -51,12 +51,13 @@ async function getFTlimit(type: string): Promise<void> {
   };
   if (!common.populateBeneficiarySearch(request, type)) return;
   latest.value = request;
-  const reply = await callBank(fetchLimits, request, { callId: type, noRecords: () => {} });
+  const reply = await callBank(fetchLimits, request, { callId: type, background: true });
   if (latest.value !== request) return;
   setText('ftLimit', '');
   const [row] = reply ?? [];
   if (row?.errorMessage) {
-    await tell('PLQ-ERROR', row.errorMessage);
+    // It would alarm a customer who is confirming or authorising the payment by then.
+    if (document.getElementById('ftLimit')?.offsetParent) await tell('PLQ-ERROR', row.errorMessage);
   } else if (reply && row) {
     showLimits(readLimits(reply), type);
     common.SetBenefNameSearch(reply, request);

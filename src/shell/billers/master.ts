@@ -6,7 +6,7 @@ import type { MessageCode } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { executeFunByName } from '../byName.ts';
-import { callBank } from '../callBank.ts';
+import { type CallOptions, callBank } from '../callBank.ts';
 import { tell } from '../question.ts';
 import { belongsTo } from '../session/owners.ts';
 import { billDeskHeader } from './aggregator.ts';
@@ -83,10 +83,15 @@ const callIds = () =>
         biller: 'fernlight.app.CategoryofBillerinstachange',
       };
 
+interface BillerSearch extends Pick<CallOptions, 'callId' | 'background'> {
+  page?: number;
+  search?: string;
+}
+
 /** Fetches the billers of a category. A large one comes in pages and can be searched by name. */
 export async function fetchBillers(
   category: string,
-  { page = 1, search = '', callId }: { page?: number; search?: string; callId?: string } = {},
+  { page = 1, search = '', callId, background }: BillerSearch = {},
 ): Promise<Page<BillerRow> | undefined> {
   globalThis.pgCatBiller = [];
   const isSearch = isPaged(category) && (search !== '' || page === 1);
@@ -99,7 +104,7 @@ export async function fetchBillers(
       paginationType: search ? 'Search' : 'default',
     }),
   };
-  const options = { callId: callId ?? (isSearch ? 'Searchstr' : callIds().billers), paint: true };
+  const options = { callId: callId ?? (isSearch ? 'Searchstr' : callIds().billers), paint: true, background };
   const reply = await callBank(listBillers, { BBPSInitReq: request }, options);
   if (!reply) return undefined;
   const { CategoryData: items = [], pageCountObj } = reply.BBPSInitResp.response ?? {};
@@ -108,11 +113,14 @@ export async function fetchBillers(
   return { items, pages: Number(pageCountObj?.totalPageSize) || 1 };
 }
 
-/** Fetches all that is known of a biller. Where the bank says neither that nor why, the customer is led home. */
+/**
+ * Fetches everything that is known about a biller. If the bank says neither that nor why, the customer is led home,
+ * unless this runs in the background.
+ */
 export async function fetchBiller(
   id: string,
   category: string,
-  callId = callIds().biller,
+  { callId = callIds().biller, background }: Pick<CallOptions, 'callId' | 'background'> = {},
 ): Promise<Biller | undefined> {
   const request = { Type: 'FETCHBILLEROBJ', BillerCat: category, BillerID: id } as const;
   let told: MessageCode | undefined;
@@ -121,15 +129,16 @@ export async function fetchBiller(
     { BBPSInitReq: request },
     {
       callId,
+      background,
       paint: true,
       afterFailure(code) {
         told = code;
       },
     },
   );
-  if (told !== 'QZR-LOGIN-TECH') {
+  if (background || told !== 'QZR-LOGIN-TECH') {
     const found = reply?.BBPSInitResp.response?.CategoryData?.[0];
-    if (reply && !found) await tell('QZR-LOGIN-TECH');
+    if (reply && !found && !background) await tell('QZR-LOGIN-TECH');
     return found;
   }
   fernlight.app.gCommonHome();

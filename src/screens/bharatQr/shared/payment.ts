@@ -136,7 +136,7 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
     payable = findAccounts({ kinds: ['SB', 'CA'], debit: true, relations: relationsOf }, accounts()).map(
       offeredAccount,
     );
-    await fernlight.app.common.getFTlimit('BQRPAYMENT');
+    void fernlight.app.common.getFTlimit('BQRPAYMENT');
     return true;
   }
 

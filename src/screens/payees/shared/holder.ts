@@ -4,7 +4,7 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../../runtime/page/visibility.ts';
 import { type Holder, type HolderSearch, readHolder, searchHolder } from '../../../shell/accounts/holder.ts';
-import { endBusy, startBusy } from '../../../shell/busy.ts';
+import { busyWhile } from '../../../shell/busy.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { isByBank, typedMmid } from './payeeForm.ts';
@@ -71,9 +71,7 @@ const patience = 3000;
 /** The name that the bank has given for the account in the form, or is about to give. */
 export async function holderName(): Promise<string> {
   if (stillCounts(latest) && latest.search) {
-    startBusy();
-    await Promise.race([latest.search, new Promise((goOn) => setTimeout(goOn, patience))]);
-    endBusy();
+    await busyWhile(Promise.race([latest.search, new Promise((goOn) => setTimeout(goOn, patience))]));
   }
   return stillCounts(latest) ? latest.name : '';
 }
@@ -120,6 +118,11 @@ async function searchFor(question: Question, kind: 'O' | 'M', options: CallOptio
   showHolder(kind.toLowerCase(), holder.name);
   setAccType(holder.accountType);
   return true;
+}
+
+/** The name comes with something else that the bank is asked for. */
+export function awaitHolder(search: Promise<unknown>): void {
+  if (latest) latest.search = search;
 }
 
 /** The bank has named the holder on another occasion: that counts while the form holds this account. */

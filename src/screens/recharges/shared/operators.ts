@@ -6,20 +6,20 @@ import { billDeskHeader } from '../../../shell/billers/aggregator.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 
-/** Asks whose a mobile number is. `silent` where a customer who gets no answer can go on without it. */
+/** Asks whose a mobile number is. In the background the customer isn't told if it fails. */
 export async function detectOperator(
   number: string,
-  { silent }: { silent: boolean },
+  { background }: { background: boolean },
 ): Promise<Detected | undefined> {
   const request = { BillDeskReqHeader: billDeskHeader({ operatorseriesid: number.slice(0, 5) }) };
-  const reply = await callBank(findOperator, request, { paint: true, keepRequestKey: true, silent });
+  const reply = await callBank(findOperator, request, { paint: true, keepRequestKey: true, background });
   if (!reply) return undefined;
   const refusal = refusalOf(reply, {
     reason: 'PLQ-INFO-001',
     missing: noAnswer,
     content: ({ Response }) => Response,
   });
-  if (refusal) await tell(...refusal);
+  if (refusal && !background) await tell(...refusal);
   return refusal ? undefined : reply.BillDeskRes?.Response;
 }
 

@@ -13,6 +13,7 @@ import { formatNumber } from '../../../shell/amountTexts.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { billersOf, chooseBiller, fetchBiller, fetchBillers } from '../../../shell/billers/master.ts';
 import type { Biller, BillerRow } from '../../../shell/billers/record.ts';
+import { busyWhile } from '../../../shell/busy.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
@@ -54,7 +55,16 @@ interface RechargeForm {
   /** Shows a recharge with its operator. Answers false once the customer knows why he isn't there. */
   fill(known: Known): Promise<boolean>;
   /** The recharge; nothing once the customer has been told what is wrong. */
-  read(): Filled | undefined;
+  read(): Promise<Filled | undefined>;
+}
+
+/** Whose a mobile number is. */
+interface Lookup {
+  number: string;
+  /** From the bank, or from an earlier recharge, which doesn't know the circle. */
+  found?: Pick<Detected, 'billerid'> & Partial<Detected>;
+  /** Ends when the form shows the operator. */
+  done?: Promise<void>;
 }
 
 const categories: Record<Kind, string> = { mobile: 'Mobile Prepaid', television: 'DTH' };
@@ -72,14 +82,16 @@ export function rechargeForm(manner: Manner): RechargeForm {
 
 function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
   let kind: Kind = 'mobile';
-  /** Whose the number is: the bank says so, or a recharge that was made before, which doesn't know the circle. */
-  let detected: ({ number: string } & Pick<Detected, 'billerid'> & Partial<Detected>) | undefined;
-  /** The first digits of the number for which the customer has chosen the operator himself, as far as it stood there. */
-  let chosenFor = '';
+  let lookup: Lookup = { number: '' };
+  /** The first digits of the number that the customer has selected the operator for. */
+  let chosenFor: string | undefined;
   /** Taken from the operator in the form. */
   let plan: Plan | undefined;
 
   const operatorOf = (tab: Kind) => chosenRecord<Biller>(fieldsOf[tab].operator);
+  /** Customers keep their number when they change to another operator, so the bank may name the former one. */
+  const isChosen = (): boolean =>
+    operatorOf('mobile') !== undefined && chosenFor !== undefined && lookup.number.startsWith(chosenFor);
   const inForm = (): InForm => ({ kind, operator: operatorOf(kind), followsOperator });
 
   /** The recharge has one operator at a time: what was chosen from another one goes. */
@@ -116,29 +128,30 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
 
   function changeTab(): void {
     kind = kind === 'mobile' ? 'television' : 'mobile';
-    detected = undefined;
     empty();
   }
 
   function empty(): void {
+    lookup = { number: '' };
+    chosenFor = undefined;
     for (const { number, amount } of Object.values(fieldsOf))
       for (const id of [number, amount]) fillField(id);
     setOperator(undefined);
   }
 
   /** The operators of the tab in front. They are fetched once. */
-  async function listOperators(): Promise<BillerRow[] | undefined> {
+  async function listOperators(background = false): Promise<BillerRow[] | undefined> {
     const category = categories[kind];
     const known = billersOf(category);
     if (known.length > 0) return known;
     const callId = kind === 'mobile' ? category : `fernlight.app.${callIds.operators}`;
-    return (await fetchBillers(category, { callId }))?.items;
+    return (await fetchBillers(category, { callId, background }))?.items;
   }
 
-  function fetchOperator(id: string, isDetected = false): Promise<Biller | undefined> {
+  function fetchOperator(id: string, background = false): Promise<Biller | undefined> {
     const chosen = kind === 'mobile' ? callIds.operator : 'CategoryofBillerinstachangeDTH';
-    const next = isDetected ? 'CategoryofBillerinstachangeAuto' : chosen;
-    return fetchBiller(id, categories[kind], `fernlight.app.${next}`);
+    const next = background ? 'CategoryofBillerinstachangeAuto' : chosen;
+    return fetchBiller(id, categories[kind], { callId: `fernlight.app.${next}`, background });
   }
 
   async function chooseOperator(): Promise<void> {
@@ -159,39 +172,46 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
   }
 
   /** The tenth digit says whose the number is. */
-  async function findOperator(): Promise<void> {
-    const { number: field, amount } = fieldsOf.mobile;
-    const number = typedIn(field);
-    if (detected?.number === number) return;
+  function findOperator(): void {
+    const number = typedIn(fieldsOf.mobile.number);
+    if (number === lookup.number) return;
     // It was on offer in the circle of the number that stood there.
     dropPlan();
     // Another number may have another operator, also when nobody can say whose it is.
-    if (detected && detected.billerid === operatorOf('mobile')?.billerid) setOperator(undefined);
-    detected = undefined;
+    const isFound = lookup.found?.billerid === operatorOf('mobile')?.billerid;
+    if (isFound && !isChosen()) setOperator(undefined);
+    lookup = { number };
     if (!QzrPattern.phone.test(number)) return;
-    const isOver = () => kind !== 'mobile' || typedIn(field) !== number;
-    const found = await detectOperator(number, { silent: true });
+    if (isChosen()) chosenFor = number.slice(0, 5);
+    lookup.done = showOperator(lookup);
+  }
+
+  /** The customer carries on with the form. Nothing that they select or type by then is replaced. */
+  async function showOperator(own: Lookup): Promise<void> {
+    const { amount } = fieldsOf.mobile;
+    const earlierAmount = typedIn(amount);
+    const found = await detectOperator(own.number, { background: true });
+    own.found = found;
+    const isOver = () => own !== lookup || isChosen();
     if (isOver()) return;
-    if (!found) {
-      // Without an answer he chooses the operator himself, for each number anew.
-      if (!number.startsWith(chosenFor)) setOperator(undefined);
-      return;
-    }
-    detected = { ...found, number };
-    const rows = (await listOperators()) ?? [];
-    const isKnown = rows.some(({ BILLERID }) => BILLERID === found.billerid);
-    const operator = isKnown ? await fetchOperator(found.billerid, true) : undefined;
-    // Where the bank can't say more of him, everything stays as the customer has it.
+    const rows = (found && (await listOperators(true))) ?? [];
+    const isKnown = rows.some(({ BILLERID }) => BILLERID === found?.billerid);
+    const operator = found && isKnown ? await fetchOperator(found.billerid, true) : undefined;
     if (isOver() || (isKnown && !operator)) return;
-    if (operator && !keepsAmount) fillField(amount);
+    if (operator && !keepsAmount && typedIn(amount) === earlierAmount) fillField(amount);
     setOperator(operator);
+  }
+
+  /** The next step needs the operator, unless the customer has selected one. */
+  async function awaitOperator(): Promise<void> {
+    if (lookup.done && !isChosen()) await busyWhile(lookup.done);
   }
 
   async function chooseContact(): Promise<void> {
     const number = await pickContactNumber();
     if (!number) return;
     fillField(fieldsOf.mobile.number, number);
-    await findOperator();
+    findOperator();
   }
 
   async function chooseCircle(): Promise<void> {
@@ -210,18 +230,19 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
   }
 
   /**
-   * The circle of a number whose operator the customer has chosen himself may not be known yet. Nothing once he has read
-   * why the bank can't say: that is not the same as no plans.
+   * The circle of a number whose operator the customer has selected may not be known yet. Returns undefined after telling
+   * the customer why the bank can't say: that is not the same as no plans.
    */
   async function findCircle(): Promise<string | undefined> {
-    const number = typedIn(fieldsOf.mobile.number);
-    if (detected?.number === number && detected.circle_name) return detected.circle_name;
-    const found = await detectOperator(number, { silent: false });
+    if (lookup.done) await busyWhile(lookup.done);
+    if (lookup.found?.circle_name) return lookup.found.circle_name;
+    const found = await detectOperator(typedIn(fieldsOf.mobile.number), { background: false });
     return found && (found.circle_name ?? '');
   }
 
   async function choosePlan(): Promise<void> {
     if (events.plans) reportStep(...events.plans);
+    await awaitOperator();
     const typed = inForm();
     const { operator } = typed;
     const areRight = [checkNumber(typed), checkOperator(typed), checkCircle(typed)];
@@ -242,7 +263,8 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
     fillField(fieldsOf.mobile.amount, formatNumber(chosen.amount));
   }
 
-  function read(): Filled | undefined {
+  async function read(): Promise<Filled | undefined> {
+    await awaitOperator();
     const typed = inForm();
     const { operator } = typed;
     const areRight = [checkOperator(typed), checkNumber(typed), checkAmount(typed), checkCircle(typed)];
@@ -267,7 +289,7 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
     const operator = await fetchOperator(known.operatorId);
     if (!operator) return false;
     setOperator(operator);
-    detected = { number: known.number, billerid: operator.billerid };
+    lookup = { number: known.number, found: { billerid: operator.billerid } };
     // What only a plan can say was said by a plan that may be gone.
     if (!sellsPlansOnly(operator)) fillField(fieldsOf[kind].amount, formatNumber(known.amount));
     return true;
@@ -290,7 +312,7 @@ function followRule(id: string, operator: Biller | undefined): void {
 const app = {
   changeRecharge: (): void => current.value?.changeTab(),
   openOperators: (): void => void current.value?.chooseOperator(),
-  findOperator: (): void => void current.value?.findOperator(),
+  findOperator: (): void => current.value?.findOperator(),
   pickRechargeContact: (): void => void current.value?.chooseContact(),
   openCircles: (): void => void current.value?.chooseCircle(),
   openPlans: (): void => void current.value?.choosePlan(),

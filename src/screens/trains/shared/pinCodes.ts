@@ -4,8 +4,8 @@ import { callBank } from '../../../shell/callBank.ts';
 
 /** A PIN code, with the state and the city that the railway has for it. */
 export const defineRailwayPin = (id: string) =>
-  definePinCode(id, async (pinCode) => {
-    const reply = await callBank(fetchPlace, { GetStateCityEnq: { pinCode } });
+  definePinCode(id, async (pinCode, options) => {
+    const reply = await callBank(fetchPlace, { GetStateCityEnq: { pinCode } }, options);
     return reply && { state: reply.Response.state, city: reply.Response.cityList };
   });
 

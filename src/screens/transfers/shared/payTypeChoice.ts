@@ -15,6 +15,8 @@ interface Names {
   answered: Record<'NEFT' | 'RTGS', string>;
   /** A payment type, where limits and charges are asked for. */
   of(type: PayType): string;
+  /** Gets the search that has begun, if the payee's name comes with the limits. */
+  searched?(search: Promise<void>): void;
 }
 
 export function radioOf(type: string): HTMLInputElement | null {
@@ -47,7 +49,8 @@ export function payTypeChoice(names: Names) {
     checkField('payType', type, []);
     const { note } = payTypes.find((one) => one.type === type)!;
     for (const id of ['payTypeText', 'confirmNote']) setText(id, note);
-    fernlight.app.common.getFTlimit(names.of(type));
+    const search = fernlight.app.common.getFTlimit(names.of(type));
+    names.searched?.(search);
     tellCharge();
   }
 
