@@ -18,6 +18,7 @@ export default defineConfig<DeskOptions>({
   use: {
     viewport: { width: 360, height: 640 },
     hasTouch: true,
+    timezoneId: 'Asia/Kolkata',
     // Half of a test's time would be pages that move. What is about movements asks for them.
     contextOptions: { reducedMotion: 'reduce' },
     launchOptions: { executablePath: findChromium() },
