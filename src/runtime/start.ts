@@ -91,7 +91,7 @@ function loadUserSettings(): void {
   // A container that lacks these must neither keep the app from starting nor garble its amounts.
   user.language = languages.find((language) => plugin.language()?.startsWith(language)) ?? 'en';
   user.numbermask = plugin.numberMask() || 'LAKH';
-  user.decimalseperator = plugin.decimalSeparator() || '.';
+  user.decimalseperator = plugin.decimalSeparator() === ',' ? ',' : '.';
   user.thousandseperator = user.decimalseperator === '.' ? ',' : '.';
   user.theme = plugin.getCurrentTheme();
   user.enableanimations = stored('ENABLEANIMATIONS', true);

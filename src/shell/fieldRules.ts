@@ -1,3 +1,4 @@
+import { plainDigits } from '../runtime/formats/digits.ts';
 import { typedIn } from '../runtime/page/text.ts';
 import { markField } from '../runtime/validation/marks.ts';
 import { correct } from './inputFilters.ts';
@@ -50,13 +51,19 @@ const plainMarks: [RegExp, string][] = [
   [/[“”]/g, '"'],
   [/[–—]/g, '-'],
   [/\u00a0/g, ' '],
+  // Arabic and Persian keyboards write amounts with these.
+  [/٫/g, '.'],
+  [/٬/g, ','],
 ];
 
 /** What was typed becomes what the customer means by it. */
 function tidy(event: Event): void {
   const field = textField(event) as HTMLInputElement | undefined;
-  // A password is what it is.
-  if (!field || field.type === 'password') return;
+  const isSecret = field?.type === 'password';
+  // A password is what it is, but a PIN has digits.
+  if (!field || (isSecret && field.inputMode !== 'numeric')) return;
+  correct(field, plainDigits(field.value));
+  if (isSecret) return;
   if (field.matches('[data-in-fours]')) groupInFours(field);
   // Many write a number in groups.
   else if (field.matches(ofDigits)) correct(field, field.value.replace(gaps, ''));

@@ -69,10 +69,10 @@ test('phones type, delete, paste and fill in', async ({ openApp }) => {
   const page = await openApp();
   await openWithBoxes(page);
   // From the empty box behind a digit, then from the box of one.
-  await typeKeys(page, '124⌫⌫3');
+  await typeKeys(page, '1२4⌫⌫٣');
   expect(await row(page)).toBe('13-- 13 @3');
   // The keyboard offers the whole code.
-  await page.keyboard.insertText('3456');
+  await page.keyboard.insertText('३४५६');
   expect(await row(page)).toBe('3456 3456 @4');
 
   await page.evaluate(() => {

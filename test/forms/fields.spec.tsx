@@ -124,6 +124,7 @@ test('an amount is what the customer has typed and corrected', async ({ openApp 
     ['1050⇤⌫2', '2050', '2,050.00'],
     ['₹ 1,00,050.5', '100050.5', '1,00,050.50'],
     ['.5', '0.5', '0.50'],
+    ['१٬०५०٫٥', '1050.5', '1,050.50'],
     // Nobody knows what is meant.
     ['10,50', '10,50'],
     ['500.000', '500.000'],

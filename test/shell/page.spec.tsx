@@ -107,7 +107,7 @@ test('a gap in a number does not move the cursor, and any other sign stays and i
   await addScreen(page, 'Form', { body: <Field id="account" label="Account number" kind="number" /> });
   await launch(page, 'Form');
   const field = page.getByLabel('Account number');
-  await field.fill('6001');
+  await field.fill('६००1');
   for (const key of ['ArrowLeft', 'ArrowLeft', '-', '9']) await field.press(key);
   await expect(field).toHaveValue('60901');
   // Without its point it would be another number.

@@ -1,3 +1,4 @@
+import { plainDigits } from '../../runtime/formats/digits.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 
@@ -6,7 +7,7 @@ import { markField } from '../../runtime/validation/marks.ts';
  * empty box. So whatever is typed, pasted or filled in goes behind the digits before it.
  */
 
-const digitsOf = (text: string | null | undefined) => (text ?? '').replace(/\D/g, '');
+const digitsOf = (text: string | null | undefined) => plainDigits(text ?? '').replace(/\D/g, '');
 
 const boxesOf = (row: HTMLElement) => [...row.querySelectorAll('input')];
 

@@ -3,6 +3,17 @@
  * somebody's money.
  */
 
+/** The first digit of each script that keyboards in India, the Gulf and Iran write, and of wide East Asian text. */
+const zeros = [...'٠۰०০੦૦୦௦౦೦൦０'].map((zero) => zero.charCodeAt(0));
+
+/** Digits of other scripts as the bank reads them: "१३५" is "135". */
+export const plainDigits = (text: string): string =>
+  text.replace(/[^\0-\x7f]/g, (sign) => {
+    const code = sign.charCodeAt(0);
+    const zero = zeros.find((first) => code >= first && code < first + 10);
+    return zero ? String(code - zero) : sign;
+  });
+
 interface Digits {
   negative: boolean;
   /** Without leading zeros, but at least one digit. */
