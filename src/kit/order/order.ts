@@ -1,4 +1,6 @@
 import type { OrderService, Service } from '../../bank/service.ts';
+import { bankNow } from '../../runtime/formats/bankNow.ts';
+import { writeDate } from '../../runtime/formats/dates.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, loader } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
@@ -409,7 +411,8 @@ function resultOf<Order>(
   const usual = { success: '', pending: 'Not confirmed yet', failure: 'Not carried out' };
   const title = titles[look] ?? usual[look];
   // Not every service says when it has paid, and a receipt without its day proves little.
-  const answeredAt = look === 'success' && kind === 'money' ? new Date().toISOString() : undefined;
+  const answeredAt =
+    look === 'success' && kind === 'money' ? writeDate(bankNow(), 'yyyy-MM-dd HH:mm') : undefined;
   return {
     look,
     title,
