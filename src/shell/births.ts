@@ -1,14 +1,24 @@
+import { bankNow } from '../runtime/formats/bankNow.ts';
 import { writeDate } from '../runtime/formats/dates.ts';
 import { readDay } from '../runtime/formats/days.ts';
 
 /** Whether somebody is so many years old, his birthday included. A date that can't be read is no proof of that. */
-export function hasReached(years: number, birth: string, today = new Date()): boolean {
+export function hasReached(years: number, birth: string, today = bankNow()): boolean {
   const latest = new Date(today.getFullYear() - years, today.getMonth(), today.getDate());
   const day = readDay(birth);
   return day !== null && day <= latest;
 }
 
-export function isMinor(birth: string, today = new Date()): boolean {
+/** The age today; undefined without a birth date. */
+export function ageOf(birth: string | undefined): number | undefined {
+  const born = readDay(birth ?? '');
+  if (!born) return undefined;
+  const today = bankNow();
+  const hadBirthday = writeDate(today, 'MMdd') >= writeDate(born, 'MMdd');
+  return today.getFullYear() - born.getFullYear() - (hadBirthday ? 0 : 1);
+}
+
+export function isMinor(birth: string, today = bankNow()): boolean {
   return !hasReached(18, birth, today);
 }
 
@@ -23,7 +33,7 @@ export function writeBirth(birth: string, pattern = 'yyyyMMdd'): string {
  * can have been born. It opens where most births are.
  */
 export function birthLimits(years = 0): { minDate: Date; maxDate: Date; opensOn: Date } {
-  const today = new Date();
+  const today = bankNow();
   const ago = (span: number) => new Date(today.getFullYear() - span, today.getMonth(), today.getDate());
   return { minDate: ago(116), maxDate: ago(years), opensOn: ago(30) };
 }

@@ -1,3 +1,4 @@
+import { bankNow } from '../runtime/formats/bankNow.ts';
 import { parseDate, writeDate } from '../runtime/formats/dates.ts';
 import { readDay } from '../runtime/formats/days.ts';
 import { fernlight, publish, publishGlobals } from '../runtime/namespace.ts';
@@ -11,7 +12,7 @@ function formatDateString(value: Date | string): string {
 
 /** The day so many days ago, as "05-Sep-2026". */
 function getPreviousDateBasedOnCount(days: number): string {
-  const date = new Date();
+  const date = bankNow();
   date.setDate(date.getDate() - days);
   return Number.isNaN(date.getTime()) ? '' : writeDate(date, 'dd-MMM-yyyy');
 }
@@ -30,7 +31,7 @@ function padZero(value: number): string {
 }
 
 function getCurrentDateTimeFormatted(): string {
-  return writeDate(new Date(), momentPattern);
+  return writeDate(bankNow(), momentPattern);
 }
 
 function parseDateTime(text: string): Date {

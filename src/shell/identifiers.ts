@@ -1,3 +1,4 @@
+import { bankNow } from '../runtime/formats/bankNow.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { retrieve } from '../runtime/store.ts';
 
@@ -5,7 +6,7 @@ const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** A number of this moment and of chance, between digits that say whose it is: at most 44 digits. */
 export function uniqueNumber(before: string, after: string): string {
-  const now = new Date();
+  const now = bankNow();
   const time = [now.getFullYear() % 100, now.getHours(), now.getMinutes(), now.getSeconds()].map(twoDigits);
   const random = Math.floor(Math.random() * 99900000000) + 1;
   const day = [twoDigits(now.getDate()), now.getMonth() + 1];

@@ -1,4 +1,5 @@
-import { momentText, readDay, readMoment } from '../../src/runtime/formats/days.ts';
+import { bankTime } from '../../src/runtime/formats/bankNow.ts';
+import { dayText, momentText, readDay, readMoment } from '../../src/runtime/formats/days.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
 import '../../src/shell/dates.ts';
 import { expect, test } from '../desk.ts';
@@ -52,6 +53,20 @@ test('a customer reads days and moments in one form', () => {
     ['01-02-1234', '01-02-1234'],
   ];
   for (const [written, shown] of cases) expect(momentText(written), written).toBe(shown);
+});
+
+test('wherever the phone is, days and times are those of the bank', () => {
+  const moment = '2026-12-24T18:45:00.000Z';
+  const zones = { 'Pacific/Honolulu': ' IST', UTC: ' IST', 'Asia/Tokyo': ' IST', 'Asia/Kolkata': '' };
+  for (const [zone, mark] of Object.entries(zones)) {
+    process.env.TZ = zone;
+    const now = bankTime(new Date(moment));
+    expect([momentText(moment), dayText(moment, now), dayText('24-Dec-2026', now)], zone).toEqual([
+      `12:15am${mark} on 25 Dec 2026`,
+      'Today',
+      'Yesterday',
+    ]);
+  }
 });
 
 test('a distance in time is the same from both sides and reads as a clock', () => {

@@ -4,6 +4,9 @@ import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
 import { atHome, authorise, isReady, logIn, onScreen, pressBack, read, tap, tick } from '../hands.ts';
 import { formIsReady } from './form.ts';
 
+// Abroad too, a customer finds what was paid on the bank's own day.
+test.use({ timezoneId: 'America/New_York' });
+
 const [savings, second] = ['50100012345678', '50100087654321'];
 
 async function openHistory(page: Page): Promise<void> {
@@ -130,7 +133,7 @@ test('the bank is asked about one transfer, and its answer stays with that one',
 
 test('a custom period keeps to what the bank has on record', async ({ openApp, desk, page }, { testId }) => {
   // Before the app opens: timers of the browser's own clock can't be cleared by the one that takes its place.
-  await page.clock.setFixedTime(new Date('2026-12-22T10:00:00'));
+  await page.clock.setFixedTime(new Date('2026-12-21T20:00:00Z'));
   await openApp({ users: demoUser });
   const sent = requestsTo(page, 'FetchTransAuditLog');
   await logIn(page);

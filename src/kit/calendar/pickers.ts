@@ -1,9 +1,11 @@
 import type { CalendarDate, CalendarRange } from 'cally';
+import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { loadOnce } from '../../runtime/loader/scripts.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { literal } from '../../runtime/messages.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { icon, openNewSheet } from '../sheet/newSheet.ts';
+import { toDay } from './dates.ts';
 
 interface Picker {
   /** The field that the customer tapped. It names the picker and gets the focus back. */
@@ -48,6 +50,7 @@ export async function showDayPicker(picker: DayPicker): Promise<void> {
     value,
     min,
     max,
+    today: toDay(bankNow()),
     ...(!value && opensOn && { focusedDate: opensOn }),
     locale: fernlight.user.language,
     firstDayOfWeek: 7,
@@ -89,7 +92,7 @@ export function showTimePicker({ field, kind, value, choose }: TimePicker): void
 }
 
 function now(kind: TimePicker['kind']): string {
-  const time = new Date();
+  const time = new Date(Date.now());
   time.setMinutes(time.getMinutes() - time.getTimezoneOffset());
   return time.toISOString().slice(kind === 'TIME' ? 11 : 0, 16);
 }

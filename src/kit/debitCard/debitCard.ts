@@ -1,3 +1,4 @@
+import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showErrorBox } from '../../shell/patterns.ts';
@@ -18,7 +19,7 @@ const fields = ['cardNo', 'expDateMon', 'expDateYear'];
 const isCardNumber = (text: string) => text.length >= 16 && QzrPattern.number.test(text);
 const isMonth = (text: string) => /^(0[1-9]|1[0-2])$/.test(text);
 /** The bank knows whether the month is over. */
-const isYearToCome = (text: string) => /^\d\d$/.test(text) && Number(text) >= new Date().getFullYear() % 100;
+const isYearToCome = (text: string) => /^\d\d$/.test(text) && Number(text) >= bankNow().getFullYear() % 100;
 
 /** What the customer reads when something is wrong. */
 export interface DebitCardTexts {

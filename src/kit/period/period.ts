@@ -1,3 +1,4 @@
+import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight, guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -7,7 +8,7 @@ import { periodIds } from './ids.ts';
 
 /** Fills in the period that ends today and began so many days ago. */
 export function setLastDays(days: number, [from, to] = periodIds): void {
-  const today = new Date();
+  const today = bankNow();
   const first = new Date(today.getFullYear(), today.getMonth(), today.getDate() - days);
   setPeriod({ from: first, to: today }, [from, to]);
 }
@@ -25,7 +26,7 @@ function write(id: string, date: Date): void {
 
 /** Nobody can choose a day that is still to come, or one before the earliest. */
 export function limitPeriod(minDate: Date | undefined, ids = periodIds): void {
-  for (const id of ids) guiutils.initCalendar(id, id, { minDate, maxDate: new Date() });
+  for (const id of ids) guiutils.initCalendar(id, id, { minDate, maxDate: bankNow() });
 }
 
 /** The days in the fields; null for what is no date. */
@@ -40,7 +41,7 @@ export function readPeriod([from, to] = periodIds): { [Day in keyof Period]: Dat
  */
 export async function checkedPeriod(order: string, ids = periodIds): Promise<Period | undefined> {
   const { from, to } = readPeriod(ids);
-  const isPast = (day: Date | null) => () => day !== null && day <= new Date();
+  const isPast = (day: Date | null) => () => day !== null && day <= bankNow();
   const areDays = [
     checkField(ids[0], '', [[isPast(from), 'Please select a valid from date']]),
     checkField(ids[1], '', [[isPast(to), 'Please select a valid to date']]),

@@ -1,4 +1,5 @@
 import { type Documents, type DocumentType, fetchDocumentTypes } from '../../bank/serviceRequests.ts';
+import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -126,7 +127,7 @@ export function defineProof({
       if (!first || (hasBack && !second)) return undefined;
       const documents = {
         File_Gen_ID: first.id,
-        File_Gen_Date: writeDate(new Date(), 'dd-MMM-yyyy'),
+        File_Gen_Date: writeDate(bankNow(), 'dd-MMM-yyyy'),
         File_Gen_Name: first.name,
         ...(second && { File_Gen_ID2: second.id, File_Gen_Name2: second.name }),
       };

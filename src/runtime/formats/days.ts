@@ -1,4 +1,5 @@
 import { asText } from '../values.ts';
+import { bankNow, bankTime, zoneMark } from './bankNow.ts';
 import { parseDate, writeDate } from './dates.ts';
 
 /*
@@ -8,11 +9,19 @@ import { parseDate, writeDate } from './dates.ts';
 
 const dayPatterns = ['yyyy-M-d', 'd-MMM-yyyy', 'd MMM yyyy', 'd/M/yyyy', 'd-M-yyyy', 'yyyyMMdd'];
 
+/** The bank's own time for a moment that comes with its zone: "2026-09-05T17:00:09.000Z". */
+function readZoned(text: string): Date | undefined {
+  const moment = /T\d\d:\d\d.*(Z|[+-]\d\d:?\d\d)$/i.test(text) ? new Date(text) : undefined;
+  return moment && !Number.isNaN(moment.getTime()) ? bankTime(moment) : undefined;
+}
+
 /** The day in any form in which the bank's systems write one, with or without a time; null for anything else. */
 export function readDay(value: Date | string | number): Date | null {
   if (value instanceof Date) return value;
   // Some write 20260905 without quotes.
   const text = String(value).trim();
+  const zoned = readZoned(text);
+  if (zoned) return new Date(zoned.toDateString());
   const [day] = text.split(/[T ,]+(?=\d\d?:)/);
   for (const pattern of dayPatterns) {
     const date = parseDate(day, pattern) ?? parseDate(text, pattern);
@@ -32,6 +41,8 @@ export const wholeDay = (text: string): string => writtenDay(text).replaceAll(' 
 
 /** The same to the second, in milliseconds; NaN for anything else. An iPhone's own `Date` doesn't read these forms. */
 export function readMoment(text = ''): number {
+  const zoned = readZoned(text.trim());
+  if (zoned) return zoned.getTime();
   const [, hours = 0, minutes = 0, seconds = 0, half] =
     /(\d\d?):(\d\d?)(?::(\d\d?))?(?:[.\d]*\s*([ap])m)?/i.exec(text) ?? [];
   const inHalf = half ? (Number(hours) % 12) + (half.toLowerCase() === 'p' ? 12 : 0) : Number(hours);
@@ -41,7 +52,7 @@ export function readMoment(text = ''): number {
 const oneDay = 24 * 60 * 60 * 1000;
 
 /** For lists of what was: "Today", "Yesterday", "5 Sep", and with its year when that is another one. */
-export function dayText(text: string, now = new Date()): string {
+export function dayText(text: string, now = bankNow()): string {
   const day = readDay(text);
   if (!day) return text;
   const midnight = (date: Date) => Date.UTC(date.getFullYear(), date.getMonth(), date.getDate());
@@ -60,10 +71,10 @@ export function momentText(value: unknown): string {
   const text = asText(value);
   const [, day, , , time, zone] = aMoment.exec(text.trim()) ?? [];
   if (!day) return text;
-  const moment = new Date(zone ? text.trim() : readMoment(`${day} ${time ?? ''}`));
+  const moment = new Date(readMoment(zone ? text : `${day} ${time ?? ''}`));
   if (Number.isNaN(moment.getTime())) return text;
   const shown = writeDate(moment, 'd MMM yyyy');
   // Some systems write a mere day, such as a birth date, with the time at which it begins.
   const hasTime = time && !/^(00?:00:00[.0]*|12:00:00 am)$/i.test(time);
-  return hasTime ? `${writeDate(moment, 'h:mma').toLowerCase()} on ${shown}` : shown;
+  return hasTime ? `${writeDate(moment, 'h:mma').toLowerCase()}${zoneMark()} on ${shown}` : shown;
 }

@@ -4,6 +4,7 @@ import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { paintRows, withUnit } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
+import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -47,7 +48,7 @@ interface Range {
 function rangeOf(year: string): Range {
   const [first, second] = year.split('-');
   const end = offered.ToDate + second;
-  const today = new Date();
+  const today = bankNow();
   // The bank certifies the running year up to the present day.
   const lastDay = parseDate(end, 'dd/MM/yyyy');
   const isRunning = hasChoice && lastDay !== null && today < lastDay;

@@ -15,6 +15,7 @@ import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isAmount, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
+import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
 import { readDay, writtenDay } from '../../runtime/formats/days.ts';
 import { fernlight, guiutils } from '../../runtime/namespace.ts';
@@ -217,7 +218,7 @@ function paidRows({ bill, account, amount, receipt }: Payment): Row[] {
 /** Asks for the day on which the bill is to be paid, the first time or in place of another day. */
 export async function paylaterforautopay(): Promise<void> {
   const { bill } = road.order;
-  const today = new Date(new Date().toDateString());
+  const today = new Date(bankNow().toDateString());
   const last = readDay(bill.isPaylaterDate ?? '');
   if (bill.isPaylaterAllowed !== 'Yes' || !last || last < today) {
     await tell('PLQ-ERROR', 'Bill due date is expried. After due date, payment will not be available.');

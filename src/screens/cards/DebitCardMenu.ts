@@ -4,6 +4,7 @@ import { fillList } from '../../kit/list/list.ts';
 import { fetchPromotions, showPromotions } from '../../kit/promotions/row.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
+import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
@@ -100,7 +101,7 @@ async function hotlist(card: DebitCard, PinNo: string): Promise<void> {
       MESSAGE: `QZRCARD ${lastFour(card)} BLOCK`,
       MOBNO: Qzr.custDetails.mobNo,
       CHANNELNAME: 'EB',
-      DATETIMESTAMP: writeDate(new Date(), 'dd/MM/yyyyTHH:mm:ss'),
+      DATETIMESTAMP: writeDate(bankNow(), 'dd/MM/yyyyTHH:mm:ss'),
     }),
     PinNo,
     custId: Qzr.custDetails.custId,

@@ -7,6 +7,7 @@ import { pickedPicture } from '../../kit/pictureField/pictureField.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isAmount, isFilled, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
+import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight, guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -97,7 +98,7 @@ function showAnnounced({ account }: Announcement): Promise<void> {
 }
 
 export function ChequePositivePaysystem_Shown(): void {
-  const minDate = new Date();
+  const minDate = bankNow();
   minDate.setDate(minDate.getDate() - lifetime);
   guiutils.initCalendar('', 'Enter_cheque_Date', { minDate });
   const paint = (account: ChequeAccount) => paintRows('chequeCodes', printed(account));

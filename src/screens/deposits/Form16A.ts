@@ -1,12 +1,13 @@
 import { fetchTaxCertificate } from '../../bank/tax.ts';
 import { fillSelect } from '../../kit/field/values.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { saveAndOpen } from '../../shell/documents/bankFiles.ts';
 
 /** The certificate of a year is written when the year is over, at the end of March. */
-function pastYears(now = new Date()): string[] {
+function pastYears(now = bankNow()): string[] {
   const current = now.getFullYear() - (now.getMonth() < 3 ? 1 : 0);
   return [1, 2, 3].map((ago) => `${current - ago}-${current - ago + 1}`);
 }

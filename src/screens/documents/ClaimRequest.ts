@@ -4,6 +4,7 @@ import { isAmount, isFilled, isPositive, typedAmount } from '../../kit/rules/amo
 import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
+import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { reportTap } from '../../shell/analytics.ts';
@@ -14,7 +15,7 @@ export const backPressed = wayBack();
 export function ClaimRequest_Shown(): void {
   const accounts = accountCards({ kinds: ['CA', 'SB'] });
   offerAccounts('account', accounts, { chosen: accounts[0]?.AccountNo });
-  guiutils.initCalendar('transactionDate', 'transactionDate', { maxDate: new Date() });
+  guiutils.initCalendar('transactionDate', 'transactionDate', { maxDate: bankNow() });
 }
 
 export async function checkCallClaimRequest(): Promise<void> {

@@ -4,6 +4,7 @@ import { fillField } from '../../kit/field/values.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -38,7 +39,7 @@ export async function callEmailReg(): Promise<void> {
     selAcct: account.AccountNo,
     Custid: Qzr.custDetails.custId,
     frq: frequency,
-    regdate: writeDate(new Date(), 'dd-MMM-yyyy'),
+    regdate: writeDate(bankNow(), 'dd-MMM-yyyy'),
     Module: '1',
   });
   const registered = await sendOrder(registerForMail, request, {

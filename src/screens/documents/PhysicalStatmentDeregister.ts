@@ -5,6 +5,7 @@ import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
+import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { literal } from '../../runtime/messages.ts';
 import { guiutils } from '../../runtime/namespace.ts';
@@ -103,7 +104,7 @@ export function PhysicalStatmentDeregister_Shown(): void {
     'frequency',
     (start.physicalDergisterFrequency ?? []).map(({ value, type }) => ({ val: value, desc: type })),
   );
-  guiutils.initCalendar('startDate', 'startDate', { minDate: new Date() });
+  guiutils.initCalendar('startDate', 'startDate', { minDate: bankNow() });
 }
 
 async function readAccount(): Promise<Partial<Statement> | undefined> {

@@ -1,5 +1,6 @@
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { readMoment } from '../../runtime/formats/days.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { follow } from '../../shell/links/following.ts';
 import { type KeptNotification, keptNotifications, markAsRead } from '../../shell/links/keptNotifications.ts';
@@ -14,10 +15,15 @@ export async function Notification_Shown(): Promise<void> {
   else listFailed('notifications');
 }
 
-const shown = (notification: KeptNotification) => ({
-  ...notification,
-  state: notification.readFlag === 'N' ? 'New' : '',
-});
+function shown(notification: KeptNotification) {
+  // The container writes the phone's own time.
+  const received = readMoment(notification.time);
+  return {
+    ...notification,
+    time: Number.isNaN(received) ? notification.time : new Date(received).toISOString(),
+    state: notification.readFlag === 'N' ? 'New' : '',
+  };
+}
 
 export async function openNotification(row: Element): Promise<void> {
   const { id, params } = recordOf<KeptNotification>(row);

@@ -6,6 +6,7 @@ import { checkSecrets } from '../../kit/rules/secrets.ts';
 import { defineTextOtp, emptyTextOtp } from '../../kit/textOtp/textOtp.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { toBase64 } from '../../runtime/base64.ts';
+import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -88,7 +89,7 @@ async function sendTpin(pin: string): Promise<void> {
   const request = callEnvelope('0062', {
     SERVICE_TYPE: 'AUTHENTICATION',
     SERVICE_DESCRIPTION: 'AUTHENTICATION',
-    DATETIMESTAMP: fernlight.app.convertResStringtoDate(new Date(), 'dd/MM/yyyyTHH:mm:ss'),
+    DATETIMESTAMP: fernlight.app.convertResStringtoDate(bankNow(), 'dd/MM/yyyyTHH:mm:ss'),
     USERID: Qzr.custDetails.userId,
     PINNO: toBase64(utf8(pin)),
     MODULE: '1',

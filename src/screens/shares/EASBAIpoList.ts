@@ -11,6 +11,7 @@ import { fillList, recordOf } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
+import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { literal } from '../../runtime/messages.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -108,7 +109,7 @@ const isForAll = (issue: Issue): boolean => categoriesOf(issue).length === 0;
 export function categoryChosen(): void {
   const isChosen = typedIn('invrCatList') !== '';
   checkField('invrCatList', '', []);
-  const now = new Date();
+  const now = bankNow();
   const offered = isChosen ? issues.filter((issue) => isForAll(issue) || categoryIn(issue)) : issues;
   fillList(
     'issues',
@@ -135,7 +136,7 @@ export async function openIssue(row: Element): Promise<void> {
     ['Bids until', momentText(chosen.issueEndDate)],
     ['Bids in an application', chosen.noOfBidsPerApp],
   ]);
-  const reason = whyClosed(chosen, new Date());
+  const reason = whyClosed(chosen, bankNow());
   setText('whyClosed', reason ?? '');
   showIf(reason !== undefined, 'closed');
   showIf(reason === undefined, 'bidOnline');
@@ -161,7 +162,7 @@ async function getInvestor(options?: CallOptions): Promise<Terms | undefined> {
 
 export async function lauchbid(): Promise<void> {
   reportOfKind('bid_online_click');
-  const reason = whyClosed(chosen, new Date());
+  const reason = whyClosed(chosen, bankNow());
   if (reason) {
     await tell('PLQ-INFORMATION', reason);
     return;

@@ -1,6 +1,7 @@
 import { fetchTagCustomer } from '../../bank/tollTags.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { listFailed } from '../../kit/list/list.ts';
+import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { endBusy, startBusy } from '../../shell/busy.ts';
@@ -42,8 +43,8 @@ async function reloadVehicles(asked: { background?: boolean } = { background: tr
 }
 
 async function reloadHistory(): Promise<void> {
-  const to = new Date();
-  const from = new Date();
+  const to = bankNow();
+  const from = bankNow();
   from.setMonth(to.getMonth() - 2);
   const lists = { tolls: 'toll', recharges: 'recharge' } as const;
   await Promise.all(

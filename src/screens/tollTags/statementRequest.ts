@@ -5,6 +5,7 @@ import { chosenOption } from '../../kit/field/values.ts';
 import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period.ts';
 import { isInOrder, type Period } from '../../kit/rules/periods.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -21,7 +22,7 @@ const days: [from: string, to: string] = ['viewState_FromDatePicker', 'viewState
 let accepted: string[] = [];
 
 export async function showStatementRequest(): Promise<void> {
-  const aYearAgo = new Date();
+  const aYearAgo = bankNow();
   aYearAgo.setFullYear(aYearAgo.getFullYear() - 1);
   limitPeriod(aYearAgo, days);
   setLastDays(0, days);

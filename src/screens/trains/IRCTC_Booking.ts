@@ -3,6 +3,7 @@ import { pick } from '../../kit/picker/picker.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
+import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -18,7 +19,7 @@ type End = 'From' | 'To';
 
 /** Tickets are sold so many days ahead; in October already for the holidays around the new year. */
 function limitDate(): void {
-  const today = new Date();
+  const today = bankNow();
   const last = new Date(today);
   last.setDate(today.getDate() + (today.getMonth() === 9 ? 120 : 60));
   Object.assign(fernlight.data.scrmetadata.elmsmap.Journey_Date, {
@@ -32,7 +33,7 @@ export const load_IRCTC_Booking = limitDate;
 export function IRCTC_Booking_Shown(): void {
   chooseStations();
   fillSelect('Select_Quota_Type', quotas());
-  fillField('Journey_Date', writeDate(new Date(), fernlight.user.dateformat));
+  fillField('Journey_Date', writeDate(bankNow(), fernlight.user.dateformat));
 }
 
 const quotas = () => (railway().QuotaList ?? []).map(({ value: val, type: desc }) => ({ val, desc }));

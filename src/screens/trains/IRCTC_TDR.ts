@@ -12,6 +12,7 @@ import { fillList } from '../../kit/list/list.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { isAmount, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
+import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight, guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -93,7 +94,7 @@ export const { proceed, leave, backPressed } = orderRoad<Claim>({
 });
 
 export function IRCTC_TDR_Shown(): void {
-  guiutils.initCalendar('', 'EFT_Start_date', { maxDate: new Date() });
+  guiutils.initCalendar('', 'EFT_Start_date', { maxDate: bankNow() });
   fillList(
     'TDR_list',
     (railway().TDSBookingDet ?? []).map((one) => bookingRow(one, one.STATUS)),

@@ -7,6 +7,7 @@ import { isInOrder, isWithin, type Period } from '../../kit/rules/periods.ts';
 import { checkAll, checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
+import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { readDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -60,7 +61,7 @@ function setdate(period: string): void {
 
 const isPastDay = (text: string): boolean => {
   const day = readDay(text);
-  return day !== null && day <= new Date();
+  return day !== null && day <= bankNow();
 };
 
 const checkDay = (id: string) =>

@@ -5,6 +5,7 @@ import { fillField } from '../../kit/field/values.ts';
 import { type Look, paintResult } from '../../kit/result/result.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
+import { bankTime } from '../../runtime/formats/bankNow.ts';
 import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
@@ -37,9 +38,12 @@ const longestDays = 45;
 
 const timePattern = 'HH:mm';
 
-/** Gets the fields for the end of a request ready: half an hour from now, unless a draft says otherwise. */
+/**
+ * Gets the fields for the end of a request ready: half an hour from now, unless a draft says otherwise. They follow the
+ * customer's own clock.
+ */
 export function offerEnd(draft: Record<string, string> = {}): void {
-  const now = new Date();
+  const now = new Date(Date.now());
   const latest = new Date(now.getFullYear(), now.getMonth(), now.getDate() + longestDays);
   guiutils.timeformat = timePattern;
   guiutils.initCalendar('untilDay', 'untilDay', { minDate: now, maxDate: latest });
@@ -66,7 +70,7 @@ export const wantedRows = ({ receiver, payer, amount, remarks, until }: MoneyWan
   ['UPI address', payer.address],
   ['Receive in', receiver.PAYERADDR],
   ['Remarks', remarks],
-  ['Valid until', momentText(writeDate(until, `${fernlight.user.dateformat} ${timePattern}`))],
+  ['Valid until', momentText(until.toISOString())],
   ['Amount', rupees(amount), { total: true }],
 ];
 
@@ -97,7 +101,7 @@ export async function askForMoney(order: MoneyWanted): Promise<boolean> {
     TransactionType: 'COLLECT' as const,
     Remarks: remarks || 'UPI',
     Expiry: left > shortest ? left : String(shortest),
-    ExpiryDateTime: writeDate(until, 'dd-MM-yyyy HH:mm:ss'),
+    ExpiryDateTime: writeDate(bankTime(until), 'dd-MM-yyyy HH:mm:ss'),
     CryptoInfo: Qzr.UPIDetails.CryptoInfo,
     ...device,
     ...position(),

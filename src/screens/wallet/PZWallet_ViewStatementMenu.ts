@@ -5,6 +5,7 @@ import { chosenOption, fillField } from '../../kit/field/values.ts';
 import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period.ts';
 import { isInOrder } from '../../kit/rules/periods.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -53,7 +54,7 @@ export function settodate(): void {
   const { from } = readPeriod();
   if (!from) return;
   const end = new Date(from.getFullYear(), from.getMonth(), from.getDate() + statementDays());
-  fillField('ToDate', writeDate(end > new Date() ? new Date() : end, fernlight.user.dateformat));
+  fillField('ToDate', writeDate(end > bankNow() ? bankNow() : end, fernlight.user.dateformat));
 }
 
 export async function launchView(): Promise<void> {

@@ -1,6 +1,7 @@
 import { fileDocument } from '../../bank/kyc.ts';
 import type { RequestOf } from '../../bank/service.ts';
 import { askPhone } from '../../bridge/askPhone.ts';
+import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { endBusy, startBusy } from '../busy.ts';
 import { callBank } from '../callBank.ts';
@@ -19,7 +20,7 @@ interface ProofPicture {
 export function uniqueFileName(serviceName: string, side: string): string | undefined {
   const { custId } = Qzr.custDetails;
   if (!custId) return undefined;
-  const now = new Date();
+  const now = bankNow();
   const two = (part: number) => String(part).padStart(2, '0');
   const day = `${two(now.getDate())}${now.getMonth() + 1}${two(now.getFullYear() % 100)}`;
   const time = [now.getHours(), now.getMinutes(), now.getSeconds()].map(two).join('');

@@ -1,5 +1,6 @@
 import { limitPeriod, readPeriod, setLastDays } from '../../../kit/period/period.ts';
 import { isInOrder } from '../../../kit/rules/periods.ts';
+import { bankNow } from '../../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../../runtime/formats/dates.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { tell } from '../../../shell/question.ts';
@@ -8,7 +9,7 @@ import { dayFields, monthsShown } from './ids.ts';
 /** Lets the customer choose days of the last months, which are filled in at first. */
 export function offerLastMonths(months: number): void {
   setText(monthsShown, String(months));
-  const today = new Date();
+  const today = bankNow();
   const first = new Date(today.getFullYear(), today.getMonth() - months, today.getDate());
   limitPeriod(first, dayFields);
   setLastDays(months * 30, dayFields);

@@ -1,3 +1,5 @@
+import { bankNow } from '../../../runtime/formats/bankNow.ts';
+import { writeDate } from '../../../runtime/formats/dates.ts';
 import { literal } from '../../../runtime/messages.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
@@ -62,7 +64,7 @@ export async function remind(): Promise<void> {
 }
 
 const lastShown = 'popupLastShownDate';
-const today = () => new Date().toISOString().slice(0, 10);
+const today = () => writeDate(bankNow(), 'yyyy-MM-dd');
 /** Another customer of this phone has a notice of his own. */
 const shownToday = () => `${today()} ${Qzr.custDetails.userId}`;
 

@@ -1,6 +1,7 @@
 import { askPhone } from '../../../bridge/askPhone.ts';
 import { dropPicture, pickedPicture } from '../../../kit/pictureField/pictureField.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
+import { bankNow } from '../../../runtime/formats/bankNow.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { endBusy, startBusy } from '../../../shell/busy.ts';
 import type { PickedPicture } from '../../../shell/documents/pictures.ts';
@@ -98,7 +99,7 @@ export function defineTagPictures(wanted: Record<string, Wanted>, { subject, rep
 
 /** Answers the name that the bank has for the picture; nothing when it hasn't arrived. */
 async function upload(filePath: string, title: string): Promise<string | undefined> {
-  const now = new Date();
+  const now = bankNow();
   const day = [now.getFullYear(), now.getMonth() + 1, now.getDate()].join('-');
   const time = [now.getHours(), now.getMinutes(), now.getSeconds()].join(':');
   const fileName = `${title}_${day}_${time}.jpeg`;

@@ -11,6 +11,7 @@ import { endOfRefusal } from '../../../kit/order/refusal.ts';
 import { isFilled } from '../../../kit/rules/amountRules.ts';
 import { daysBetween, isInOrder, type Period } from '../../../kit/rules/periods.ts';
 import { checkAll, checkField, type Rule } from '../../../kit/rules/rules.ts';
+import { bankNow } from '../../../runtime/formats/bankNow.ts';
 import { momentText, readDay } from '../../../runtime/formats/days.ts';
 import { fernlight, guiutils, publish } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
@@ -76,7 +77,7 @@ export function offerRepetition(ids: RepetitionFieldIds, frequencies: Frequency[
   const options = frequencies.map(({ value, type }) => ({ val: value, desc: type }));
   fillSelect(ids.frequency, options);
   for (const id of [ids.firstexecdate, ids.expirydate]) {
-    guiutils.initCalendar('', id, { minDate: new Date() });
+    guiutils.initCalendar('', id, { minDate: bankNow() });
   }
 }
 

@@ -1,4 +1,5 @@
 import { deleteRows, readRows, runSql } from '../../../bridge/sql.ts';
+import { bankNow } from '../../../runtime/formats/bankNow.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 
 /*
@@ -33,7 +34,7 @@ export function createBindingTable(): Promise<boolean> {
 
 /** The SMS has gone out just now. */
 export function keepBinding(action: string): Promise<boolean> {
-  const sentAt = fernlight.app.convertResStringtoDate(new Date(), 'dd-MM-yyyy HH:mm:ss');
+  const sentAt = fernlight.app.convertResStringtoDate(bankNow(), 'dd-MM-yyyy HH:mm:ss');
   return runSql(database, `INSERT OR REPLACE INTO ${table} VALUES (?, ?, ?)`, [customer(), sentAt, action]);
 }
 

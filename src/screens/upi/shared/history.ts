@@ -1,5 +1,6 @@
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import { listPayments, type PastPayment } from '../../../bank/upiHistory.ts';
+import { bankNow } from '../../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../../runtime/formats/dates.ts';
 import { dayText } from '../../../runtime/formats/days.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
@@ -25,7 +26,7 @@ export interface Period {
 
 const inRequest = (date: Date) => writeDate(date, 'dd/MM/yyyy');
 
-export function periodOf(name: string, now = new Date()): Period {
+export function periodOf(name: string, now = bankNow()): Period {
   const first = new Date(now.getFullYear(), now.getMonth(), now.getDate() - periods[name]);
   return { UICustDate: name, FromDate: inRequest(first), ToDate: inRequest(now) };
 }

@@ -1,5 +1,6 @@
 import { upi } from '../../../appconfig/bank/upi.ts';
 import { askPhone } from '../../../bridge/askPhone.ts';
+import { bankNow } from '../../../runtime/formats/bankNow.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { saveFile } from '../../../shell/documents/bankFiles.ts';
 import { tell } from '../../../shell/question.ts';
@@ -22,7 +23,7 @@ const two = (number: number) => String(number).padStart(2, '0');
 
 /** Puts the picture of a code where the customer's other pictures are. */
 export async function saveCode(picture: string): Promise<void> {
-  const now = new Date();
+  const now = bankNow();
   const day = [two(now.getDate()), two(now.getMonth() + 1), now.getFullYear()].join('');
   const time = [now.getHours(), now.getMinutes(), now.getSeconds()].map(two).join('');
   const file = { filename: `QRCode_${day}_${time}`, base64FileStr: picture };
