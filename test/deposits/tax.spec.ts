@@ -1,3 +1,4 @@
+import { financialYear } from '../../standin/bank/days.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { answer, atHome, authorise, logIn, open, pressBack, read, tap, tick } from '../hands.ts';
 
@@ -27,6 +28,16 @@ test('a tax form for several deposits shows the outcome of each', async ({ openA
   await open(page, 'EmailStatement');
   await pressBack(page);
   await atHome(page);
+});
+
+test('customers declare that they turn 60 in the financial year', async ({ desk, openApp }, { testId }) => {
+  const lastYear = Number(financialYear().split('-')[1]);
+  desk.bank.phone(testId).customer.born = `01-04-${lastYear - 60}`;
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await page.evaluate(() => fernlight.app.DepositMenu.callForm15GH());
+  await expect(page.locator('#form15H')).toBeVisible();
+  await expect(page.locator('#form15G')).toBeHidden();
 });
 
 test('the tax of a year is shown, and a year without any says so', async ({ desk, openApp }, { testId }) => {

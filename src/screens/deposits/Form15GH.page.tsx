@@ -34,7 +34,8 @@ export default (
         tax is due, and so is all my interest together.
       </p>
       <p id="form15H" class="dispnone">
-        Form 15H: I am 60 or older and resident in India. No tax is due on my income of this year.
+        Form 15H: I am 60 or older, or turn 60 in this financial year, and resident in India. No tax is due on
+        my income of this year.
       </p>
     </View>
     <View name="details" footer={<Button run="proceed">Next</Button>}>

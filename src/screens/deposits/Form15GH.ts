@@ -13,6 +13,7 @@ import { order, orderRoad } from '../../kit/order/order.ts';
 import { orDash, paintRows, type Row } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { isDeclared } from '../../kit/serviceRequest/proof.ts';
+import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -29,7 +30,10 @@ interface TaxForm {
 }
 
 const assessee = Qzr.form15GH as Assessee;
-const exemptionType = hasReached(60, assessee.dateofBirth ?? '') ? '15H' : '15G';
+const today = bankNow();
+/** The form holds for the financial year. By the tax rules, somebody born on 1 April turns 60 on its last day. */
+const endOfYear = new Date(today.getFullYear() + (today.getMonth() < 3 ? 0 : 1), 3, 1);
+const exemptionType = hasReached(60, assessee.dateofBirth ?? '', endOfYear) ? '15H' : '15G';
 
 export const { proceed, leave, backPressed } = orderRoad<TaxForm>({
   steps: [

@@ -9,11 +9,10 @@ import {
 import { fillField, fillSelect, isTicked } from '../../../kit/field/values.ts';
 import { pick } from '../../../kit/picker/picker.ts';
 import { checkField, type Rule } from '../../../kit/rules/rules.ts';
-import { parseDate, writeDate } from '../../../runtime/formats/dates.ts';
-import { fernlight, guiutils } from '../../../runtime/namespace.ts';
+import { guiutils } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
-import { birthLimits } from '../../../shell/births.ts';
+import { ageOf, birthLimits } from '../../../shell/births.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { tell } from '../../../shell/question.ts';
@@ -75,11 +74,9 @@ function showBertHRequired(): void {
 }
 
 function birthChosen(): void {
-  const born = parseDate(typedIn('otherNation_DOB'), fernlight.user.dateformat);
-  if (!born) return;
-  const today = new Date();
-  const hadBirthday = writeDate(today, 'MMdd') >= writeDate(born, 'MMdd');
-  fillField('Enter_Age1', String(today.getFullYear() - born.getFullYear() - (hadBirthday ? 0 : 1)));
+  const age = ageOf(typedIn('otherNation_DOB'));
+  if (age === undefined) return;
+  fillField('Enter_Age1', String(age));
   showBertHRequired();
 }
 

@@ -1,6 +1,7 @@
 import type { RequestOf } from '../../../bank/service.ts';
 import { listPassengers, type Passenger, type SavedPassenger, storePassenger } from '../../../bank/trains.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
+import { ageOf } from '../../../shell/births.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import { railway } from './state.ts';
@@ -11,6 +12,12 @@ interface Options {
   failed?: () => void;
 }
 
+/** The railway keeps the age at which somebody was saved. */
+const withAge = (saved: SavedPassenger): SavedPassenger => ({
+  ...saved,
+  AGE: String(ageOf(saved.DOB) ?? saved.AGE),
+});
+
 /** Fetches the passengers whom the customer has saved. Answers false when they can't be had. */
 export async function fetchSavedPassengers({ silent, failed }: Options = {}): Promise<boolean> {
   const reply = await callBank(
@@ -18,7 +25,7 @@ export async function fetchSavedPassengers({ silent, failed }: Options = {}): Pr
     { PassengerMasterEnq: { Type: 'FETCH' } },
     { silent, afterFailure: failed },
   );
-  const saved = reply?.PassengerDetails ?? [];
+  const saved = (reply?.PassengerDetails ?? []).map(withAge);
   railway().AdultPassDetails = saved.filter(({ TYPE }) => TYPE === 'Adult');
   railway().InfantPassDetails = saved.filter(({ TYPE }) => TYPE !== 'Adult');
   return reply !== undefined;
