@@ -17,6 +17,7 @@ function convertResStringtoDate(date: Date, pattern: string): string {
 
 /** Protects a PIN, OTP or activation code for the request that carries it to the bank. */
 export function getEncryptedPinValue(value: string, customerId: string): string {
+  // biome-ignore lint/plugin: the PIN travels between the phone's own day and time, which the container knows too
   const now = new Date();
   const date = convertResStringtoDate(now, 'dd-MM-yyyy');
   const time = convertResStringtoDate(now, 'THHmmss');
