@@ -1,4 +1,5 @@
 import { keepFieldInSight } from './bridge/layout/fit.ts';
+import { listenToNotices } from './kit/emptyState/missing.ts';
 import { listenToPictures } from './kit/picture/picture.ts';
 import { listenToConsents } from './kit/terms/consents.ts';
 import { listenToControls } from './runtime/controls.ts';
@@ -15,6 +16,7 @@ listenToRows();
 listenToFields();
 listenToPictures();
 listenToConsents();
+listenToNotices();
 window.addEventListener('load', () => loader.scrSize());
 window.addEventListener('resize', () => {
   loader.scrSize();

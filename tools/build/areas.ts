@@ -10,7 +10,7 @@ const comesWithStart = [
   /^src\/(runtime|dormant|bridge)\//,
   /^src\/shell\/(session\/)?(?!afterLogin|availability)[^/]+$/,
   /^src\/shell\/(links\/|credentials\/(failures|voice)|device\/(appSwitch|otpReader)|partners\/shopping|users\/registration)/,
-  /^src\/kit\/(carousel\/|terms\/consents)/,
+  /^src\/kit\/(carousel\/|emptyState\/missing|terms\/consents)/,
   /^src\/screens\/(login\/shared\/|onboarding\/shared\/accountOpening|(contacts|upi)\/entries)/,
 ];
 

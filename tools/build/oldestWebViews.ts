@@ -19,6 +19,7 @@ const unreadable: Record<'css' | 'ts', [RegExp, string][]> = {
     [/(?<=[;{]\s*)(translate|rotate|scale):/, 'transform'],
     [/\binset-\w+\S*:|\bborder-(inline|block):/, 'the names of the sides'],
     [/[^\s,{}]:is\(|:has\((?:[^(){]|\([^()]*\))*:is\(|:where\(/, 'a list of whole selectors'],
+    [/:has\([^{}]*\) *[~+] *(\*|\.footer)[^{}]*\{\s*display: none/, 'a class that a script sets'],
     [/@(container|layer|scope|starting-style)\b/, 'plain rules'],
   ],
   ts: [[/(['"`])[^'"`\n]*(:(is|where|has)\(|:not\([^()]*[ ,>])[^'"`\n]*\1/, 'simple selectors, one by one']],
