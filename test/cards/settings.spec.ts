@@ -19,9 +19,11 @@ const pages: {
       await page.getByRole('slider').fill('0');
       await tap(page, 'Save');
       await read(page, 'Please set amount limit more than 0.');
-      await page.getByLabel('For a day').first().fill('10,50');
-      await tap(page, 'Save');
-      await read(page, 'Please check the limit that you have typed.');
+      for (const unclear of ['10,50', '25.000']) {
+        await page.getByLabel('For a day').first().fill(unclear);
+        await tap(page, 'Save');
+        await read(page, 'Please check the limit that you have typed.');
+      }
       await page.getByLabel('For a day').first().fill('400000');
       await tap(page, 'Save');
       await read(page, 'This limit can be up to ₹ 1,00,000.00.');
@@ -198,7 +200,17 @@ test('limits are set for each way to pay, at home and abroad, with MPIN and OTP'
   await read(page, 'Do you want discard the changes?');
   await expect(page.getByRole('switch', { name: /^POS/ })).toBeChecked();
   await page.getByRole('button', { name: 'Limit' }).first().click();
-  await page.getByRole('textbox', { name: 'Limit' }).fill('5000');
+  const limit = page.getByRole('textbox', { name: 'Limit' });
+  for (const [typed, flaw] of [
+    ['', 'Please set amount limit more than 0.'],
+    ['2.500', 'Please check the limit that you have typed.'],
+  ]) {
+    await limit.fill(typed);
+    await tap(page, 'Save');
+    await read(page, `ATM: ${flaw}`);
+    await expect(limit).toHaveValue(typed);
+  }
+  await limit.fill('5000');
   await expect(page.locator('#channels__limit_0')).toHaveText('Up to ₹ 5,000.00');
   await tap(page, 'Save');
   await authorise(page);

@@ -16,7 +16,7 @@ import { reportTap } from '../../shell/analytics.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { hasChanged, leaveEditing, markChanged } from './editing.ts';
 import { abroadTab, homeTab } from './ids.ts';
-import { flawOfHeight, movedLimit, paintLimit } from './limitSlider.ts';
+import { flawOfLimit, movedLimit, paintLimit } from './limitSlider.ts';
 import { askAboutCard, changeRequest } from './shared/cardService.ts';
 import { currentControl } from './shared/cards.ts';
 
@@ -84,11 +84,11 @@ async function finish(...notice: Notice): Promise<void> {
   toSettings();
 }
 
-/** Of a channel that is closed no limit counts. */
+/** The customer answers for the limits that they have set, unless the channel is closed. */
 async function areWithin(): Promise<boolean> {
-  for (const channel of channels.filter((one) => !isClosed(one))) {
-    const [limit] = channel.tranM ?? [];
-    const flaw = limit && flawOfHeight(limit.value, limit.max);
+  for (const channel of channels.filter((one) => hasNewLimit.has(one))) {
+    const [limit] = channel.tranM!;
+    const flaw = flawOfLimit(limit.value, limit.max, !isClosed(channel));
     if (flaw) {
       await tell('PLQ-INFO-001', `${channel.deliveryChannel}: ${flaw}`);
       return false;
@@ -99,6 +99,7 @@ async function areWithin(): Promise<boolean> {
 
 let place = home;
 let channels: Channel[] = [];
+const hasNewLimit = new WeakSet<Channel>();
 
 export async function showChannelLimits(): Promise<void> {
   const { app } = fernlight;
@@ -195,6 +196,7 @@ function countLimit(channel: Channel): void {
 export function onInput(control: HTMLInputElement): void {
   const channel = channels[rowOf(control)];
   channel.tranM![0].value = movedLimit(control);
+  hasNewLimit.add(channel);
   countLimit(channel);
   markChanged();
   paint();

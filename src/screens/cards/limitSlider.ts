@@ -22,9 +22,11 @@ export function paintLimit(id: string, value: string, max: string): void {
   setText(`${id}_max`, formatNumber(max) ?? '');
   // Where the bank names no highest limit, it can only be typed.
   for (const part of [id, `${id}_value_hint`]) showIf(highest !== '', part);
-  // What is being typed stays as it is.
-  if (document.activeElement?.id !== `${id}_value`) fillField(`${id}_value`, formatNumber(value));
+  // What the customer has typed stays as it is.
+  if (typedLimit(`${id}_value`) !== value) fillField(`${id}_value`, formatNumber(value));
 }
+
+const typedLimit = (id: string): string => typedAmount(id) || '0';
 
 /** The customer has moved the slider, or types into the field above it: answers the limit that he means now. */
 export function movedLimit(control: HTMLInputElement): string {
@@ -35,7 +37,7 @@ export function movedLimit(control: HTMLInputElement): string {
   }
   fernlight.app.common.onAmtKeyUp(control);
   const slider = document.getElementById(id.replace('_value', '')) as HTMLInputElement;
-  const limit = typedAmount(id) || '0';
+  const limit = typedLimit(id);
   slider.value = limit;
   checkField(id, limit, [[isAtMost(slider.max), tooHigh(slider.max)]]);
   return limit;
@@ -43,14 +45,15 @@ export function movedLimit(control: HTMLInputElement): string {
 
 const tooHigh = (max: string): string => `This limit can be up to ${rupees(max)}.`;
 
-/** The field itself says how an amount is written that can be read in two ways. */
-export function flawOfHeight(limit: string, max: string): string | undefined {
-  if (Number.isNaN(hundredths(limit || 0))) return 'Please check the limit that you have typed.';
-  return isAtMost(max)(limit || '0') ? undefined : tooHigh(max);
-}
-
-/** A limit of nothing is a block, for which there are switches. One that is switched off may be anything. */
+/**
+ * Why a limit can't be saved. Nothing is wrong with one that is switched off, whatever it is, and a limit of 0 is a block,
+ * for which there are switches.
+ */
 export function flawOfLimit(limit: string, max: string, isOn: boolean): string | undefined {
   if (!isOn) return undefined;
-  return hundredths(limit || 0) === 0 ? 'Please set amount limit more than 0.' : flawOfHeight(limit, max);
+  // The field itself says how to write an amount that can be read in two ways: "10,50" or "25.000".
+  if (Number.isNaN(hundredths(limit || 0)) || /\.\d{3}/.test(limit))
+    return 'Please check the limit that you have typed.';
+  if (hundredths(limit || 0) === 0) return 'Please set amount limit more than 0.';
+  return isAtMost(max)(limit) ? undefined : tooHigh(max);
 }
