@@ -42,18 +42,20 @@ export function ListRow({
     <>
       {icon && <Icon name={icon} />}
       {mark && <span class="list-row-mark">{mark}</span>}
-      <span class="list-row-text">
-        <span id={subject} class="list-row-title">
-          {title}
+      <span class="list-row-body">
+        <span class="list-row-text">
+          <span id={subject} class="list-row-title">
+            {title}
+          </span>
+          {detail && <small>{detail}</small>}
         </span>
-        {detail && <small>{detail}</small>}
+        {(value || valueDetail) && (
+          <span class="list-row-value">
+            {value}
+            {valueDetail && <small>{valueDetail}</small>}
+          </span>
+        )}
       </span>
-      {(value || valueDetail) && (
-        <span class="list-row-value">
-          {value}
-          {valueDetail && <small>{valueDetail}</small>}
-        </span>
-      )}
     </>
   );
   const attributes = useActions(actions);
@@ -67,7 +69,7 @@ export function ListRow({
           {...attributes}
         >
           {content}
-          {!tools && !value && <Icon name="next" />}
+          {!tools && <Icon name={opens ? 'down' : 'next'} />}
         </button>
       ) : (
         <div class="list-row-main" {...attributes}>

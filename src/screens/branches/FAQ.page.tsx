@@ -1,6 +1,5 @@
 import type { JSX } from 'preact';
 import { Text } from '../../kit/form/Text.tsx';
-import { Icon } from '../../kit/icon/Icon.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
@@ -12,7 +11,7 @@ function Questions({ title, node }: { title: string; node: string }): JSX.Elemen
     <Section title={title}>
       <List id={`questions${node}`} node={node} iface="FAQ">
         <div class="question">
-          <ListRow title={<Text field="Q" />} value={<Icon name="down" />} opens run="showanswer" />
+          <ListRow title={<Text field="Q" />} opens run="showanswer" />
           <p class="dispnone">
             <Text field="A" />
           </p>
