@@ -52,7 +52,7 @@ export default (
       footer={
         <>
           <InView name="bill">
-            <Button look="secondary" run="paylaterforautopay">
+            <Button id="payLater" look="secondary" run="paylaterforautopay">
               Pay later
             </Button>
             <Button run="proceed">Pay now</Button>

@@ -20,6 +20,7 @@ import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
 import { readDay, writtenDay } from '../../runtime/formats/days.ts';
 import { fernlight, guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
@@ -120,7 +121,9 @@ export async function ViewPayBills_Shown(): Promise<void> {
 function shown(bill: RegisteredBill): object {
   const { biller_name, billeraccount, billlist } = bill;
   const { billid, net_billamount, billduedate } = billlist?.[0] ?? {};
-  const due = billduedate && `Due ${writtenDay(billduedate)}`;
+  const dueDay = readDay(billduedate ?? '');
+  const isOverdue = dueDay !== null && dueDay < startOfToday() && isPositive(amountOf(bill));
+  const due = billduedate && `${isOverdue ? 'Overdue since' : 'Due'} ${writtenDay(billduedate)}`;
   return {
     // A biller can have several for one account.
     bill,
@@ -164,6 +167,7 @@ function showBill({ bill }: Payment): true {
   paintRows(ids.total, [['Amount', rupees(amountOf(bill)), { total: true }]]);
   fillField(ids.amount, owedNumber(amountOf(bill)));
   showNetworkMark(billerOf(bill));
+  showIf(lastDayToPay(bill) !== undefined, 'payLater');
   return true;
 }
 
@@ -215,12 +219,19 @@ function paidRows({ bill, account, amount, receipt }: Payment): Row[] {
   ];
 }
 
-/** Asks for the day on which the bill is to be paid, the first time or in place of another day. */
+const startOfToday = (): Date => new Date(bankNow().toDateString());
+
+/** The last day for which a payment can be scheduled, if the bank still allows one. */
+function lastDayToPay({ isPaylaterAllowed, isPaylaterDate }: RegisteredBill): Date | undefined {
+  const day = isPaylaterAllowed === 'Yes' ? readDay(isPaylaterDate ?? '') : null;
+  return day && day >= startOfToday() ? day : undefined;
+}
+
+/** Asks for the day on which the bill is to be paid, for the first time or instead of another day. */
 export async function paylaterforautopay(): Promise<void> {
   const { bill } = road.order;
-  const today = new Date(bankNow().toDateString());
-  const last = readDay(bill.isPaylaterDate ?? '');
-  if (bill.isPaylaterAllowed !== 'Yes' || !last || last < today) {
+  const last = lastDayToPay(bill);
+  if (!last) {
     await tell('PLQ-ERROR', 'Bill due date is expried. After due date, payment will not be available.');
     return;
   }
@@ -233,7 +244,7 @@ export async function paylaterforautopay(): Promise<void> {
   const scheduled = isMoved ? await findScheduled(bill) : undefined;
   if (isMoved && !scheduled) return;
   fillField(ids.day);
-  guiutils.initCalendar('', ids.day, { minDate: today, maxDate: last });
+  guiutils.initCalendar('', ids.day, { minDate: startOfToday(), maxDate: last });
   road.begin({ scheduled }, isMoved ? 'move' : 'later');
 }
 
