@@ -138,7 +138,7 @@ test('a custom period keeps to what the bank has on record', async ({ openApp, d
   const sent = requestsTo(page, 'FetchTransAuditLog');
   await logIn(page);
   await openHistory(page);
-  await expect(page.locator('#FromDate')).toBeDisabled();
+  await expect(page.locator('#FromDate')).toBeHidden();
   await tick(page.getByRole('radio', { name: '60 days' }));
   await expect(page.locator('#FromDate')).toHaveValue('23-Oct-2026');
   await tick(page.getByRole('radio', { name: 'Other dates' }));

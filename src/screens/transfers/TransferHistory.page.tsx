@@ -20,7 +20,7 @@ export default (
       value="One"
       on={{ change: 'RadioClick' }}
     />
-    <div class="field-pair">
+    <div id="customPeriod" class="field-pair dispnone">
       <Field id="FromDate" kind="date" label="From" on={{ change: 'fromDateCheck' }} />
       <Field id="ToDate" kind="date" label="To" on={{ change: 'toDateCheck' }} />
     </div>

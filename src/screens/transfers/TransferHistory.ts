@@ -51,12 +51,9 @@ export function RadioClick({ value }: HTMLInputElement): void {
 function setdate(period: string): void {
   isCustomSelected = period === 'Custom';
   setLastDays(periods[period]);
-  for (const id of periodIds) {
-    (document.getElementById(id) as HTMLInputElement).disabled = !isCustomSelected;
-    checkField(id, '', []);
-  }
+  for (const id of periodIds) checkField(id, '', []);
   (document.getElementById('Filter') as HTMLSelectElement).value = '';
-  showIf(isCustomSelected, 'filterRow');
+  for (const id of ['customPeriod', 'filterRow']) showIf(isCustomSelected, id);
 }
 
 const isPastDay = (text: string): boolean => {

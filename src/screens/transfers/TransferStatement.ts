@@ -150,12 +150,13 @@ export function showTransfer(control: Element): void {
 }
 
 function paintSheet(transfer: ShownTransfer): void {
-  const { payee, account, kind, transDate, transId, remarks, outcome, amount, isSettled } = transfer;
+  const { payee, account, kind, transDate, transId, remarks, outcome, amount, isSettled, look } = transfer;
+  const verb = look === 'plain' || look === 'good' ? 'Paid' : 'Pay';
   paintRows('transferDetails', [
     ['Status', outcome],
-    ['Paid to', payee],
+    [`${verb} to`, payee],
     payee !== account && ['Account number', account],
-    ['Paid from', lastQuery()?.accNo],
+    [`${verb} from`, lastQuery()?.accNo],
     ['Payment', kind],
     ['Date and time', momentText(transDate)],
     transId !== '' && ['Reference number', transId],
