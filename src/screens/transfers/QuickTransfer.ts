@@ -68,7 +68,7 @@ const through = (name: Network, alias: string): Route<QuickTransfer> => ({
     Fromifsc: debitedIfsc(transfer),
     serviceTypeInterface: name,
   })),
-  choice: ['Payment', name],
+  choice: name,
   rows: ({ charge }) => [['Charges', charge]],
 });
 

@@ -7,7 +7,13 @@ import { MoneyFields } from './shared/TransferScreen.tsx';
 
 export default (
   <OrderScreen title="New standing instruction" terms={<InstructionTerms hidden={false} />}>
-    <Field id="To_Accnt" kind="number" label="Pay to" hint="An account of this bank" maxlength={20} />
+    <Field
+      id="To_Accnt"
+      kind="number"
+      label="Payee's account number"
+      hint="An account with this bank"
+      maxlength={20}
+    />
     <MoneyFields ids={additionFields} />
     <AccountChooser id="FromAccRow" title="Pay from" />
     <RepetitionFields ids={additionFields} />

@@ -33,9 +33,10 @@ const road = orderRoad<Change>({
     ...orderInstruction,
     'result',
   ],
-  rows: ({ action, terms, chosen: { instr_no, priority_no } }) => {
+  rows: ({ action, terms, chosen: { CustShrtName, instr_no, priority_no } }) => {
     const isChange = action === 'm';
     const numbers: Row[] = [
+      ['Name', CustShrtName],
       isChange && ['Frequency code', terms.frequency],
       ['Instruction number', instr_no],
       isChange && ['Priority', priority_no],

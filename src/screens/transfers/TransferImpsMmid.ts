@@ -27,7 +27,7 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
     routes: {
       IMPS: {
         ...payNow<MobileTransfer>({ ...carriers.IMPS, alias: 'TRANSFER_IMPS_MMID_TRANSFER' }, networkRequest),
-        choice: ['Payment', 'IMPS'],
+        choice: 'IMPS',
         rows: ({ charge }) => [['Charges', charge]],
       },
     },

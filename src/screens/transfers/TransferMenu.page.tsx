@@ -8,13 +8,14 @@ export default (
       <ListRow
         icon="transfer"
         title="Between your accounts"
-        detail="At once, or as a standing instruction"
+        detail="Now, or as a standing instruction"
         run="common.BlockoutCheck"
         with={['TransferOwnAcc']}
       />
       <ListRow
         icon="payee"
         title="To a payee of this bank"
+        detail="Now, or as a standing instruction"
         run="common.BlockoutCheck"
         with={['TransferWithin']}
       />
@@ -43,6 +44,12 @@ export default (
     <Section title="Manage">
       <ListRow icon="favourite" title="Favourites" run="openScreen" with={['Favourites']} />
       <ListRow icon="customers" title="Payees" run="openScreen" with={['ViewBeneficiary']} />
+      <ListRow
+        icon="standingInstruction"
+        title="Standing instructions"
+        run="openScreen"
+        with={['StandingInstruction_Maintenence']}
+      />
       <ListRow icon="history" title="Transfer history" run="openScreen" with={['TransferHistory']} />
       <ListRow icon="identity" title="MMID" run="openScreen" with={['ManageMMID']} />
     </Section>

@@ -35,7 +35,7 @@ const routeOf = ({ name }: (typeof payTypes)[number]): Route<OtherTransfer> => (
     },
     interbankRequest,
   ),
-  choice: ['Payment', name],
+  choice: name,
   rows: ({ charge }) => [['Charges', charge]],
 });
 const routes = Object.fromEntries(payTypes.map((one) => [one.type, routeOf(one)])) as Record<

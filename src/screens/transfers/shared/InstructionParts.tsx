@@ -14,7 +14,7 @@ export function InstructionFields(): JSX.Element {
         id="fund_Tansfer_Type"
         row="transferKind"
         hidden
-        label="When"
+        label="Payment"
         options={[
           { val: '1', desc: 'Pay Now' },
           { val: '2', desc: 'Setup Standing Instruction' },

@@ -29,7 +29,7 @@ export interface Description<Kind extends Transfer, RouteName extends string = s
 export interface Route<Kind extends Transfer, Request extends object = any, Answer = any> {
   service: OrderService<Request, Answer>;
   /** What the customer has chosen with it: how the money goes, or when. */
-  choice: [label: 'Payment' | 'When', name: string];
+  choice: string;
   titles: Partial<Record<Look, string>>;
   /** False where the customer has no use for the bank's number. */
   showsReference?: boolean;

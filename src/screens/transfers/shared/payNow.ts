@@ -17,7 +17,7 @@ export function payNow<Kind extends Transfer>(
 ): Route<Kind> {
   return {
     service,
-    choice: ['When', 'Pay Now'],
+    choice: 'Pay Now',
     titles: { success: 'Payment Successful', pending: 'Payment Initiated', failure: 'Payment Failed' },
     authRequest,
     kind: 'money',

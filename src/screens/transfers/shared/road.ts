@@ -138,7 +138,7 @@ function rowsOf<Kind extends Transfer>(screen: Description<Kind>, transfer: Kind
   const { choice, rows } = route;
   return [
     ...screen.rows(transfer),
-    choice,
+    ['Payment', choice],
     ...(rows?.(transfer) ?? []),
     ['Remarks', transfer.message],
     isPayment(route) && balance,

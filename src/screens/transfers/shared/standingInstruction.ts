@@ -163,7 +163,7 @@ export function standingInstruction<Kind extends Transfer & Instruction>(
 ): Route<Kind> {
   return {
     service: repeatTransfer,
-    choice: ['When', 'Setup Standing Instruction'],
+    choice: 'Setup Standing Instruction',
     titles: {
       success: 'Standing Instruction added successfull ',
       failure: 'Setup Standing Instruction failed',
