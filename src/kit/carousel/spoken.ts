@@ -10,7 +10,9 @@ export function speakCards(carousel: Carousel): void {
   const nameDots = () => {
     if (fields.length === 0) return;
     carousel.pagination.bullets.forEach((dot, index) => {
-      dot.setAttribute('aria-label', nameOf(carousel.slides[index]));
+      const name = nameOf(carousel.slides[index]);
+      dot.setAttribute('aria-label', name);
+      dot.dataset.initial = Array.from(name)[0];
     });
   };
   const turn = () => {
