@@ -54,10 +54,13 @@ export function waitForOtp(
   { link, timer, status }: OtpWaitIds,
   { isHere = () => false, resends = Number.POSITIVE_INFINITY, endText }: WaitRules = {},
 ): void {
+  // A wrong one is taken out of its field, and no other is on its way.
+  let hasCome = false;
   const showLeft = (left: number) => {
-    setText(status, isHere() ? 'OTP received' : 'Waiting for OTP..');
+    hasCome ||= isHere();
+    setText(status, hasCome ? 'OTP received' : 'Waiting for OTP..');
     setText(timer, String(left));
-    showIf(!isHere(), timer);
+    showIf(!hasCome, timer);
   };
   hide(link);
   showLeft(untilNext);
