@@ -17,7 +17,7 @@ export const menuEntries = {
   ZQ_PL_RECHARGE_li: { title: 'Recharge', icon: 'recharge', event: 'bbps_recharge_home' },
   LIT_TNEB_li: { title: 'Tamil Nadu electricity', icon: 'electricity', event: 'tneb_home' },
   ZQ_SERVICES_li: { title: 'Services', icon: 'service', event: 'services_home' },
-  LIT_REQUESTS_li: { title: 'Requests', icon: 'request', event: 'requests_home' },
+  LIT_REQUESTS_li: { title: 'Requests', icon: 'serviceRequest', event: 'requests_home' },
   LIT_QZR_BAZARO_li: { title: 'Shopping', icon: 'shopping', event: 'qzrbazaro_home' },
   LIT_UTILITIES_li: { title: 'Utilities', icon: 'calculator', event: 'utilities_home' },
   LIT_INFO_CORNER_li: { title: 'Information', icon: 'info', event: 'info_corner_home' },

@@ -16,7 +16,7 @@ export default (
     <Field
       id="bbpsref_Num"
       label="R-Irazavo TXN ID"
-      hint="It stands in the details of the payment."
+      hint="You can find it in the payment's details."
       maxlength={35}
     />
   </OrderScreen>

@@ -23,9 +23,14 @@ export default (
     <QuickActions />
     <PromotionRow node="PromoLanding" field="imageUrl" />
     <Categories />
-    <Section title="Your app">
+    <Section title="More">
       <ListRow icon="send" title="IMPS and MMID" run="launchIMPS" />
-      <ListRow icon="serviceRequest" title="Requests" run="launchRequests" />
+      <ListRow
+        icon="serviceRequest"
+        title="Requests"
+        detail="Apply for a product, or claim money back"
+        run="launchRequests"
+      />
       <ListRow icon="reward" title="Rewards" run="launchRewards" />
       <ListRow icon="edit" title="Personalize" run="launchPersonalize" />
       <ListRow icon="settings" title="Settings" run="launchSettings" />

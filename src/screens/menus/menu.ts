@@ -68,18 +68,21 @@ const requests: Menu = {
       {
         label: 'Apply Now',
         icon: 'add',
+        detail: 'Cards, loans, lockers and more',
         event: 'requests_apply_now',
         screen: 'ApplyOnline',
       },
       {
         label: 'Claim Request',
         icon: 'complaint',
+        detail: 'Get money back after a failed transaction',
         event: 'requests_claim_request',
         screen: 'ClaimRequest',
       },
       {
         label: 'Loan Interest Certificate',
         icon: 'certificate',
+        detail: 'For your income tax return',
         event: 'requests_loan_interest',
         screen: 'HousingLoanDetails',
       },

@@ -37,6 +37,7 @@ export default (
       <ListRow
         icon="account"
         title="Accounts and UPI PIN"
+        detail="With your UPI IDs and QR codes"
         run="upicommon.openScreen"
         with={['UPI_ManageAccount']}
       />
