@@ -118,7 +118,9 @@ function takeCountry(id: string, country: Named): void {
   if (isSame) return;
   for (const part of ['State', 'City']) {
     fillPlace(id + part);
-    (document.getElementById(id + part) as HTMLInputElement).readOnly = country.code === india.code;
+    const field = document.getElementById(id + part) as HTMLInputElement;
+    field.readOnly = country.code === india.code;
+    field.placeholder = field.readOnly ? 'Please Select' : '';
   }
   (document.getElementById(`${id}Pin`) as HTMLInputElement).inputMode =
     country.code === india.code ? 'numeric' : 'text';

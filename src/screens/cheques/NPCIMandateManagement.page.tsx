@@ -21,7 +21,6 @@ const row = (run: string) => (
         Mandate id <Text whole field="frequency" />
       </>
     }
-    valueDetail={<Text field="MandateType" />}
     run={run}
   />
 );

@@ -93,7 +93,6 @@ function showMandates(list: string, mandates: Mandate[]): void {
     (mandate): MandateRow => ({
       mandate,
       AccountNo: mandate.CORPORATE_ACCT_NUMBER,
-      MandateType: mandate.MANDATE_TYPE,
       UMRN: mandate.UMRN,
       Processtype: mandate.PROCESS_TYPE,
       frequency: mandate.TRNM_ID,

@@ -8,6 +8,7 @@ import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import { Section } from '../../kit/section/Section.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';
 import { Tile, Tiles } from '../../kit/tiles/Tiles.tsx';
 import { TagCard } from './shared/TagCard.tsx';
@@ -53,7 +54,7 @@ export function TagHome({ home }: { home?: boolean }): JSX.Element {
           Change a number
         </Tile>
       </Tiles>
-      <div id="tagHistory">
+      <Section id="tagHistory" title="All vehicles, last two months">
         <Tabs
           label="Last two months"
           tabs={[
@@ -91,7 +92,7 @@ export function TagHome({ home }: { home?: boolean }): JSX.Element {
             />
           </List>
         </div>
-      </div>
+      </Section>
     </Screen>
   );
 }
