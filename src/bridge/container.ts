@@ -1,6 +1,7 @@
 /**
  * The phone's native container. Members that answer at once give text; the others take a request as JSON
- * text and answer later by calling the function that the request names.
+ * text and answer later by calling the function that the request names. README.md lists them all: a container
+ * may lack some.
  */
 interface Container {
   [member: string]: (...args: unknown[]) => string;
@@ -8,16 +9,19 @@ interface Container {
 
 declare global {
   var Android: Container;
+  /** The extension service. */
   var NSService: { nativeServiceExt(request: string): void };
 }
 
-/** Calls a member of the container that answers at once. */
+/** Calls a member that answers at once. A container without it returns an empty text. */
 export function askContainer(member: string, ...args: unknown[]): string {
-  return globalThis.Android[member](...args);
+  return globalThis.Android[member]?.(...args) ?? '';
 }
 
-/** Gives texts to a member that answers later, or never. The extension service is an object of its own. */
-export function handOver(member: string, texts: string[]): void {
-  if (member === 'nativeServiceExt') globalThis.NSService.nativeServiceExt(texts[0]);
-  else globalThis.Android[member](...texts);
+/** Gives texts to a member that answers later, or never. `refuse` runs if the container has no such member. */
+export function handOver(member: string, texts: string[], refuse = () => {}): void {
+  const service = (member === 'nativeServiceExt' ? globalThis.NSService : globalThis.Android) as Container;
+  if (service?.[member]) service[member](...texts);
+  // No phone answers before the call has returned.
+  else void Promise.resolve().then(refuse);
 }

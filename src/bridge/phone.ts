@@ -1,3 +1,4 @@
+import { findFunction } from '../runtime/hooks.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { type Fields, isRequest, passes } from './checks.ts';
 import { handOver } from './container.ts';
@@ -18,7 +19,8 @@ export function handToPhone(name: OperationName, request: unknown): boolean {
   const fields = isRequest(request) ? request : {};
   const text = JSON.stringify({ ...fields, ...operation.adds?.(fields) });
   const texts = [operation.mode, text, operation.more?.()].filter((part) => part !== undefined);
-  handOver(operation.member, texts);
+  // Whoever has asked hears it as from any phone that can't do it now.
+  handOver(operation.member, texts, () => findFunction(String(fields.failureCallback))?.({}));
   return true;
 }
 

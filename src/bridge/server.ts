@@ -19,10 +19,8 @@ function nativePostRequest(...request: RequestParts): void {
   const pcallback = `id${Date.now()}${sent}`;
   underway.set(pcallback, request);
   const record = { preqinterfaceid, prespinterfaceid, preqstr, ppaintresp, pcallid, pasync, pcallback };
-  handOver(carriers[preqinterfaceid] ?? 'nativeCallServer', [
-    JSON.stringify(preqstr),
-    JSON.stringify(record),
-  ]);
+  const texts = [JSON.stringify(preqstr), JSON.stringify(record)];
+  handOver(carriers[preqinterfaceid] ?? 'nativeCallServer', texts, () => nativeServerCallback({ pcallback }));
 }
 
 interface ContainerAnswer {

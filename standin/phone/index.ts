@@ -2,7 +2,7 @@
  * Stands in for the phone's native container when the app runs in a browser on a desk. `phone` on the page
  * is for the hand that holds the phone: a person at the console, the panel beside the app, or a test.
  */
-import { callApp, service } from './answer.ts';
+import { callApp } from './answer.ts';
 import { appMembers, fireIdleTimer, leaveApp, pressBack } from './appLife.ts';
 import { databaseMembers } from './database.ts';
 import { deviceMembers } from './device.ts';
@@ -19,7 +19,7 @@ import { state } from './state.ts';
 import { leaveWebView, reportFromWebView, webViewMembers } from './webView.ts';
 import { whereaboutsMembers } from './whereabouts.ts';
 
-const members: Record<string, unknown> = {
+const container = {
   ...deviceMembers,
   ...databaseMembers,
   ...fileMembers,
@@ -34,14 +34,6 @@ const members: Record<string, unknown> = {
   ...upiMembers,
   ...appMembers,
 };
-
-const container = new Proxy(members, {
-  get: (known, name: string) =>
-    known[name] ??
-    service(() => {
-      throw new Error(`This phone has no ${name}`);
-    }),
-});
 
 const phone = Object.assign(state, {
   receiveSms,

@@ -85,8 +85,9 @@ export async function findNetworkObstacle(needsMobileData: boolean): Promise<Not
 }
 
 async function findSimObstacle(slot: string | number): Promise<Notice | undefined> {
-  const sim = await askPhone('getSimStatus', { slot });
-  const state = sim.ok && sim.reply.status === 'Success' ? sim.reply.SimStatus : '';
+  const { ok, reply } = await askPhone('getSimStatus', { slot });
+  // Not every phone can tell. The SMS shows then whether the SIM works.
+  const state = ok ? reply.status === 'Success' && reply.SimStatus : 'SIM_STATE_READY';
   if (state === 'SIM_STATE_NETWORK_LOCKED') {
     return ['PLQ-ERROR-001', `SIM is deactivated.${otherSim}`];
   }
