@@ -1,6 +1,5 @@
 import type { Unlocked } from '../bank/beforeLogin.ts';
 import { fernlight } from '../runtime/namespace.ts';
-import { isLoggedIn } from '../runtime/server/mark.ts';
 import { type DebitAccount, offeredAccount } from './accounts/debit.ts';
 import type { AccountRecord } from './accounts/record.ts';
 import { onLeaving } from './leaving.ts';
@@ -73,7 +72,6 @@ function lockOnLeaving(screens: string[]): void {
       lockOnLeaving(screens);
       return;
     }
-    if (!isLoggedIn()) fernlight.app.stopidletimeout();
     lockPayer();
   });
 }

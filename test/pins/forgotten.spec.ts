@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
 import {
   answer,
   enterOtp,
@@ -65,6 +65,18 @@ test('a login PIN that three wrong ones have locked is replaced, and the phone l
     ['newapp', 'Y'],
   ]);
   expect(check).toMatchObject({ infnxds: 'RXT_VXY_OXT_VXD', UniqueTXNID: expect.any(String) });
+});
+
+test('what an OTP has opened before the login closes when nobody goes on', async ({ openApp, page }) => {
+  await openApp({ users: demoUser });
+  await onScreen(page, 'Login');
+  await tap(page, 'Forgot PIN?');
+  await tap(page, /^MPIN/);
+  await enterOtp(page);
+  await onScreen(page, 'RegisterNewType');
+  await onPhone(page, (phone) => phone.fireIdleTimer());
+  await read(page, /the app was idle/);
+  await onScreen(page, 'Login');
 });
 
 test('a forgotten MPIN is replaced after an OTP and the internet banking password', async ({

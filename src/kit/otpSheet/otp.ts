@@ -156,6 +156,8 @@ export function defineOtp({ about, send, check, digits = 8, resends = 2, expiry 
     const verdict = await check(typed, isLastTry());
     if (judged && verdict === 'ended') judged.isOpen = false;
     if (last === judged && verdict === 'accepted') last = undefined;
+    // Nobody may find open, on a phone that was put down, what an OTP opens before the login.
+    if (verdict === 'accepted' && !isLoggedIn()) fernlight.app.startidletimeout();
     if (verdict === 'again' && !hasGone()) {
       if (last && Date.now() >= last.end) {
         // One that has expired can always be replaced.

@@ -60,7 +60,6 @@ export function load_Login(): void {
 export function Login_Shown(): void {
   const { app } = fernlight;
   openUnlockPanel();
-  app.stopidletimeout();
   // Where the start has found no network, a version that is too old is still to be found out.
   if (!isAppVersionCheckDone) void app.checkAppVersion();
   void checkDevice();

@@ -30,7 +30,8 @@ function stopidletimeout(): void {
 /** The reminder stands open: the phone may remind again before the customer has read it. */
 let isAsked = false;
 
-belongsTo('customer', {
+// The screens before the login have nothing open that could be found.
+belongsTo('session', {
   forget() {
     isAsked = false;
     stopidletimeout();
@@ -64,7 +65,7 @@ async function remind(): Promise<void> {
 }
 
 function idleSessionExtendCB(goOn: boolean): void {
-  // Who pays without a login has no session at the bank.
+  // What was opened without a login has no session at the bank.
   if (!isLoggedIn()) (goOn ? restartIdleTimer : fernlight.app.timeoutlaunchscreen)();
   else if (goOn) void callSessionCheck();
   else logOut();
