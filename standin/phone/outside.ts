@@ -1,4 +1,4 @@
-import { answers, callApp, listener, listenerEnd, type Request } from './answer.ts';
+import { answers, callApp, later, listener, listenerEnd, type Request } from './answer.ts';
 import { runStatement } from './database.ts';
 import { noteTime } from './news.ts';
 import { showNotification } from './notification.ts';
@@ -10,7 +10,7 @@ import { openWebView } from './webView.ts';
 
 const listeners: { push?: Request; link?: Request } = {};
 
-/** A push message of the bank is kept. The app gets it also on phones where it doesn't listen for it. */
+/** A push message of the bank is kept, and reaches the app if it listens. */
 export async function push(
   payload: Record<string, unknown>,
   text = 'Your bank has news for you',
@@ -20,8 +20,17 @@ export async function push(
     'INSERT INTO tb_notifications (id, params, message, time, readFlag) VALUES (?, ?, ?, ?, ?)',
     [String(payload.pushId), JSON.stringify(payload), text, noteTime(), 'N'],
   );
-  const listening = listeners.push?.callback ?? listeners.push?.successCallback;
-  callApp(listening ?? 'fernlight.app.common.startNotificationCB', { params: JSON.stringify(payload) });
+  const listening = deviceType === 'IOS' ? listeners.push?.successCallback : listeners.push?.callback;
+  callApp(listening, { params: JSON.stringify(payload) });
+}
+
+/** A link that starts the app waits until the app listens. */
+let waitingLink: object | undefined;
+
+function bringLink(): void {
+  if (!listeners.link || !waitingLink) return;
+  callApp(listeners.link.successCallback, waitingLink);
+  waitingLink = undefined;
 }
 
 /** Another app opens a link of this one: a payment ("upi://pay?pa=…") or a page of the bank. */
@@ -31,10 +40,8 @@ export function openIntent(link: string): void {
     callApp('fernlight.plugin.onUpiRequest', parameters);
     return;
   }
-  const listening = listeners.link?.successCallback;
-  callApp(listening ?? 'fernlight.app.common.StartListenerUniversalURLSuccessCallback', {
-    universalDeepLinkResponse: parameters,
-  });
+  waitingLink = { universalDeepLinkResponse: parameters };
+  bringLink();
 }
 
 /** Nothing leaves the desk: the phone only says what it would open. */
@@ -66,6 +73,7 @@ export const outsideMembers = {
   registerFernlightNotificationRegId: () => {},
   startUniversalLinkListener: listener((request) => {
     listeners.link = request;
+    later(bringLink);
   }),
   stopUniversalLinkListener: listenerEnd(() => {
     listeners.link = undefined;

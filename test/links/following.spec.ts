@@ -146,16 +146,9 @@ test('a link that asks for a logout opens after it, whatever else has led on mea
   await expect.poll(() => openedActions(page)).toEqual(['Deposits on LandingPage', 'Rates on Login']);
 });
 
-test('a link that starts the app finds the words for its question', async ({ desk, page }, { testId }) => {
-  let release = () => {};
-  const isReleased = new Promise<void>((resolve) => {
-    release = resolve;
-  });
-  await page.route('**/Messages_en.json', (route) => isReleased.then(() => route.continue()));
+test('a link that starts the app leads on once the app listens', async ({ desk, page }, { testId }) => {
   await page.goto(`${desk.address}/?${new URLSearchParams({ phone: testId, users: demoUser })}`);
   await sources.link(page, { action: base64('manageDevices') });
-  await expect.poll(() => page.evaluate(() => redirectFunctionStr)).toBe('manageDevices');
-  release();
   await expect(message(page)).toHaveText(welcome);
 });
 

@@ -5,7 +5,6 @@ import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { startBusy } from '../../shell/busy.ts';
-import { isIOS } from '../../shell/device.ts';
 import { onLeaving } from '../../shell/leaving.ts';
 import { reactWith } from '../../shell/openPage.ts';
 import { ask } from '../../shell/question.ts';
@@ -66,7 +65,7 @@ export function Login_Shown(): void {
   const { loginpromotionCompleted, promo1Arry } = Qzr.promotions;
   if (loginpromotionCompleted || promo1Arry?.length) void app.common.loadSliderforLogin();
   void guarded('new registration', offerReRegistration);
-  if (isIOS()) app.common.StartListenerUniversalURL();
+  app.common.StartListenerUniversalURL();
   void loadKit();
 }
 

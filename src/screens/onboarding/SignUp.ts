@@ -8,7 +8,6 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { endBusy, startBusy } from '../../shell/busy.ts';
 import { ownEvents } from '../../shell/device/appSwitch.ts';
-import { isIOS } from '../../shell/device.ts';
 import { followPendingAction } from '../../shell/links/following.ts';
 import { redirectURL } from '../../shell/partners/webPages.ts';
 import { ask } from '../../shell/question.ts';
@@ -63,7 +62,7 @@ export async function SignUp_Shown(): Promise<void> {
   document.getElementById('signup_options')?.classList.remove('viewhidden');
   endBusy();
   revealApp();
-  if (isIOS()) fernlight.app.common.StartListenerUniversalURL();
+  fernlight.app.common.StartListenerUniversalURL();
   followPendingAction();
   void loadKit();
 }
@@ -80,7 +79,7 @@ function prepareStart(): void {
   app.common.initTAPZOWebview();
   globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
   store('AUTOREADFUNCTION', 'Y');
-  if (isIOS()) app.startNotification();
+  app.startNotification();
   store('USERID', null);
   store('preFastagLoginNav', data.scrid);
   plugin.controlEvent(ownEvents);

@@ -7,12 +7,15 @@ import { type Destination, follow } from './following.ts';
 
 const reportAfter = 10_000;
 
-/** Asks an iPhone for the notifications that the customer opens. Other phones bring them unasked. */
+/** Asks the phone for the notifications that the customer opens. */
 function startNotification(): void {
+  const callback = 'fernlight.app.common.startNotificationCB';
   fernlight.plugin.startNotificationListener({
     id: 'NOTIFICATIONSTRTLIST_ID',
     action: 'STARTLISTENER',
-    successCallback: 'fernlight.app.common.startNotificationCB',
+    // Android reads this name, iOS the two below.
+    callback,
+    successCallback: callback,
     failureCallback: 'fernlight.app.common.startNotificationCBFailure',
   });
 }
@@ -42,6 +45,11 @@ function startNotificationCB(notification?: { params?: string }): void {
   void follow(destinationOf(notification?.params));
 }
 
+/** Containers that ask the customer themselves whether to open a notification hand it over here. */
+function onNotification(_message: string, parameter: unknown): void {
+  startNotificationCB({ params: typeof parameter === 'string' ? parameter : JSON.stringify(parameter) });
+}
+
 /** Where a notification leads. */
 export function destinationOf(params?: string): Destination {
   const { redirectFunction: action, notificationUrl: address } = read(params);
@@ -65,7 +73,7 @@ function updateStatus(pushId = PUSH): void {
   );
 }
 
-const app = { startNotification };
+const app = { startNotification, onNotification };
 const common = { startNotificationCB, notificationListnerStop, updateStatus };
 publish(fernlight.app, app);
 publish(fernlight.app.common, common);

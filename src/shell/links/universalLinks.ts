@@ -2,7 +2,7 @@ import type { PaymentIntent } from '../../bridge/paymentIntent.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { follow } from './following.ts';
 
-/** Asks an iPhone for the links that it opens with this app. Other phones bring them unasked. */
+/** Asks the phone for the links that it opens with this app. */
 function StartListenerUniversalURL(): void {
   fernlight.plugin.startUniversalLinkListener({
     id: 'UNIVERSALURLSTRTLIST_ID',
