@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import type * as kept from '../../src/shell/links/keptNotifications.ts';
+import type * as userStore from '../../src/shell/users/userStore.ts';
 import { demoUser, expect, onPhone, test } from '../desk.ts';
 import { atHome, logIn, onScreen, tap } from '../hands.ts';
 
@@ -36,3 +38,41 @@ for (const device of ['ANDROID', 'IOS'] as const) {
     await expect(count).toBeHidden();
   });
 }
+
+test('a user of the phone reads what has come since they were registered, and takes it along', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  const push = (pushId: number) => onPhone(page, (phone, id) => phone.push({ pushId: id }), pushId);
+  const change = (what: 'storeUser' | 'removeUser', custId: string) =>
+    page.evaluate(
+      ([name, id]) => {
+        const users = loader.modules['./src/shell/users/userStore.ts'] as typeof userStore;
+        if (name === 'removeUser') return users.removeUser(id);
+        return users.storeUser({ custId: id, nickName: id, usrImg: '', customerType: 'N' });
+      },
+      [what, custId],
+    );
+  const readBy = (custId: string) =>
+    page.evaluate(async (id) => {
+      const path = './src/shell/links/keptNotifications.ts';
+      const { keptNotifications } = loader.modules[path] as typeof kept;
+      Qzr.custDetails.userId = id;
+      return (await keptNotifications())?.map((notification) => notification.id);
+    }, custId);
+
+  await change('storeUser', 'Asha');
+  await push(1);
+  await change('storeUser', 'Ravi');
+  expect(await readBy('Ravi')).toEqual([]);
+  await push(2);
+  await change('storeUser', 'Meera');
+  expect([await readBy('Asha'), await readBy('Ravi'), await readBy('Meera')]).toEqual([
+    ['1', '2'],
+    ['2'],
+    [],
+  ]);
+  await change('removeUser', 'Ravi');
+  await push(3);
+  expect([await readBy('Asha'), await readBy('Meera')]).toEqual([['1', '3'], ['3']]);
+});

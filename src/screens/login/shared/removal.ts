@@ -2,7 +2,7 @@ import { removeUser as removeUserAtBank } from '../../../bank/registration.ts';
 import { deleteRows } from '../../../bridge/sql.ts';
 import { findFunction } from '../../../runtime/hooks.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { retrieve, store } from '../../../runtime/store.ts';
+import { store } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { endBusy, startBusy } from '../../../shell/busy.ts';
 import { callBank } from '../../../shell/callBank.ts';
@@ -81,19 +81,19 @@ async function deleteAddedUser(customerId: string): Promise<void> {
     await updateBiometricTables();
     if (users.length > 1) await fernlight.app.Login.updatetbUserDetails(users[1].custId);
   }
-  await showRemainingUsers(customerId);
+  await deleteSmsDetailsNew(customerId);
+  await showRemainingUsers();
 }
 
 /** The login screen for those who are left, or the first screen. */
-async function showRemainingUsers(removedId: string): Promise<void> {
+async function showRemainingUsers(): Promise<void> {
   const users = (await readUsers()) ?? [];
   Qzr.addUser.UserList = users;
-  if (retrieve('DELETE_PROFILE_FLOW') === 'Y') await deleteSmsDetailsNew(removedId);
   if (users.length > 0) fernlight.util.launchScreen('Login');
   else fernlight.util.launchScreen('SignUp', 10);
 }
 
-/** The phone's binding for UPI goes with the user who registers again. */
+/** The phone's binding for UPI goes with the user. It names them. */
 async function deleteSmsDetailsNew(customerId: string): Promise<void> {
   store('MAVRO_REREGISTER_USERID', '');
   await deleteRows('QZRTROV.sqlite', {
