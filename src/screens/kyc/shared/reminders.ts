@@ -3,6 +3,7 @@ import { writeDate } from '../../../runtime/formats/dates.ts';
 import { literal } from '../../../runtime/messages.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
+import { encSqlliteData } from '../../../shell/credentials/protection.ts';
 import { onLeaving } from '../../../shell/leaving.ts';
 import { ask } from '../../../shell/question.ts';
 import { emailReminder } from './emailReminder.ts';
@@ -66,7 +67,7 @@ export async function remind(): Promise<void> {
 const lastShown = 'popupLastShownDate';
 const today = () => writeDate(bankNow(), 'yyyy-MM-dd');
 /** Another customer of this phone has a notice of his own. */
-const shownToday = () => `${today()} ${Qzr.custDetails.userId}`;
+const shownToday = () => `${today()} ${encSqlliteData(Qzr.custDetails.userId)}`;
 
 /** The notice about the MPIN comes once a day, and not to somebody who has logged in before on the same day. */
 const isFirstToday = (): boolean =>
