@@ -2,12 +2,10 @@ import { bank } from '../../appconfig/bank.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
-import { writeToBank } from '../../shell/supportMail.ts';
+import { callBankCare, writeToBank } from '../../shell/support.ts';
 import { mapScreen } from './shared/locator.ts';
 
-export function callBankCare(): void {
-  fernlight.plugin.call(bank.customerCareNumber.replaceAll(' ', ''));
-}
+export { callBankCare };
 
 export const writeToSupport = (): void => writeToBank(bank.supportEmail);
 

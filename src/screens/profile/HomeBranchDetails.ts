@@ -6,7 +6,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
-import { writeToBank } from '../../shell/supportMail.ts';
+import { writeToBank } from '../../shell/support.ts';
 
 export function load_HomeBranchDetails(): void {
   void callHomeBranchDetails();

@@ -1,4 +1,10 @@
+import { bank } from '../appconfig/bank.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
+
+/** Web views open no telephone numbers: the phone dials this one. */
+export function callBankCare(): void {
+  fernlight.plugin.call(bank.customerCareNumber.replaceAll(' ', ''));
+}
 
 /** Opens the phone's mail app with a letter to somebody at the bank. */
 export function writeToBank(address: string): void {
