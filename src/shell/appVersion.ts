@@ -181,23 +181,26 @@ function decideUpgrade(details: AppDetails): void {
   }
 }
 
+/** Where an app store can be: on the web, or in the phone's own store app. */
+const isStoreAddress = /^(https|market|itms-apps|itms-appss):\/\//i;
+
 /** Sends the customer to the new version: within the app where the platform can, else to its store. */
 async function redirectAppToStore(): Promise<void> {
-  const { plugin } = fernlight;
   const isWithin = !isIOS() && inAppUpgradeFlag === 'Y';
   if (isWithin) {
     const { ok } = await askPhone('nativeServiceExt', { action: 'CALL_INAPP_UPDATE', id: 'NATIVE' });
     // It can't where the app has come another way, or while the update hasn't reached everybody.
     if (ok) return;
   }
-  const url = Qzr.app.appstoreUrl;
-  if (!url) {
+  const url = Qzr.app.appstoreUrl ?? '';
+  if (!isStoreAddress.test(url)) {
     void tell('PLQ-INFORMATION', 'You find the new version in the app store of your phone.');
     return;
   }
-  // Who has only closed the platform's question finds the app again.
-  if (!isIOS() && !isWithin) plugin.closeApplication();
-  plugin.openUrl({ url, successCallback: '', failureCallback: '' });
+  // An app that has ended opens nothing, so it ends last.
+  await askPhone('openUrl', { url }, { anywhere: true, patience: 2000 });
+  // If the customer has only closed the platform's question, they find the app again.
+  if (!isIOS() && !isWithin) fernlight.plugin.closeApplication();
 }
 
 /** Asks the platform for its own rating dialog. Nothing depends on what the customer does there. */
