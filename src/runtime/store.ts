@@ -13,7 +13,8 @@ const lasting: Values = new Map(
   ['USERIDPN', 'MAVRO_REREGISTER_NOW', 'MAVRO_REREGISTER_USERID'].map((key) => [key, undefined]),
 );
 
-const placeOf = (key: string): Values => (lasting.has(key) ? lasting : passing);
+/** The phone's identity lasts, too: some containers store it themselves, and only at the start. */
+const placeOf = (key: string): Values => (lasting.has(key) || key.startsWith('PLUGIN.') ? lasting : passing);
 
 export function store(key: string, value: unknown): void {
   placeOf(key).set(key, value);

@@ -17,9 +17,10 @@ function launchScreen(screenId: string, animation: number | string = 0): void {
   });
 }
 
-/** The layout of a screen in the device's current orientation. */
+/** The layout of a screen in the device's current orientation. Containers may have names of their own for that. */
 function getLayout(screenId: string): string {
-  return retrieve(`${screenId}_${fernlight.data.orientation}`);
+  const layoutIn = (orientation: string): string => retrieve(`${screenId}_${orientation}`);
+  return layoutIn(fernlight.data.orientation) ?? layoutIn(retrieve('ORIENTATION'));
 }
 
 /** Pages exist in one language; their captions come from it. */
