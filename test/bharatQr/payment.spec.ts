@@ -190,7 +190,7 @@ test('before login every payment needs an MPIN of its own, and no way out keeps 
   await onScreen(page, 'ContactUs_New');
   await tap(page, /^Scan & Pay/);
   await onScreen(page, 'Pre_scanPayMenu');
-  await tap(page, /^UPI code/);
+  await tap(page, /^UPI QR code/);
   await onScreen(page, 'UPI_QRScanner');
   await pressBack(page);
   await onScreen(page, 'Pre_scanPayMenu');

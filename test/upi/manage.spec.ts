@@ -37,10 +37,10 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
   await tap(page, 'Accounts and UPI PIN');
   await tap(page, 'Link another account');
   await tap(page, 'Sagar Bank');
-  await field(page, 'Your new UPI address').fill('abc');
-  await tap(page, 'Is it free?');
-  await expect(page.getByText('Somebody else has this address already.')).toBeVisible();
-  await field(page, 'Your new UPI address').fill('asha.new');
+  await field(page, 'Your new UPI ID').fill('abc');
+  await tap(page, 'Check availability');
+  await expect(page.getByText('This UPI ID is already taken.')).toBeVisible();
+  await field(page, 'Your new UPI ID').fill('asha.new');
   await tap(page, 'Link account');
   await read(page, 'Account Added Successful');
   await onScreen(page, 'UPI_Menu');
@@ -56,13 +56,13 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
 
   await tap(page, 'Accounts and UPI PIN');
   await card.getByRole('button', { name: 'Manage' }).click();
-  await page.getByRole('button', { name: 'Make it the default' }).click();
+  await page.getByRole('button', { name: 'Set as default' }).click();
   await expect(page.locator('#upiAccounts_list_div li').first()).toContainText('asha.new@qzr');
   await pressBack(page);
   await onScreen(page, 'UPI_Menu');
   await card.getByRole('button', { name: 'Pay' }).click();
   await accountsShown(page);
-  await field(page, 'UPI address').fill('meera@sagar');
+  await field(page, 'UPI ID').fill('meera@sagar');
   await field(page, 'Amount').fill('5');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
@@ -83,9 +83,9 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
   await tap(page, 'History');
   const paid = page.locator('#payments_list_div li', { hasText: 'Meera Nair' }).first();
   await expect(paid).toContainText(/(?<!\+ )₹\s5\.00/);
-  await paid.getByRole('button', { name: 'What next' }).click();
+  await paid.getByRole('button', { name: 'More actions' }).click();
   await page.getByRole('button', { name: 'Pay again' }).click();
-  await expect(field(page, 'UPI address')).toHaveValue('meera@sagar');
+  await expect(field(page, 'UPI ID')).toHaveValue('meera@sagar');
 });
 
 test('an account that is removed while its page is on its way back is gone when the page has come', async ({
@@ -128,11 +128,11 @@ test('money is requested; requests are paid, declined and reported, and the send
   await expect(page.locator('#UPI_COLL_COUNT')).toHaveText('2');
   await tap(page, 'Request money');
   await accountsShown(page);
-  await field(page, "Payer's UPI address").fill('nobody@sagar');
+  await field(page, "Payer's UPI ID").fill('nobody@sagar');
   await field(page, 'Amount').fill('80');
   await tap(page, 'Proceed');
   await expect(page.getByText('Please enter a valid VPA')).toBeVisible();
-  await field(page, "Payer's UPI address").fill('meera@sagar');
+  await field(page, "Payer's UPI ID").fill('meera@sagar');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await expect(result(page)).toContainText('Request Successful');
@@ -182,10 +182,10 @@ test('money is requested; requests are paid, declined and reported, and the send
   await read(page, /Transfer successfully!/);
   await onScreen(page, 'UPI_Menu');
 
-  await tap(page, 'Blocked addresses');
+  await tap(page, 'Blocked UPI IDs');
   await expect(page.getByText('prize@nila')).toBeVisible();
   await tap(page, 'Unblock');
-  await expect(page.getByText('No blocked addresses')).toBeVisible();
+  await expect(page.getByText('No blocked UPI IDs')).toBeVisible();
 });
 
 test('a request that is being paid is not there to be paid again on the way back', async ({
@@ -236,7 +236,7 @@ test('the history finds an old payment, repeats it and takes a query about it', 
   await tap(page, 'Raise a query');
   await field(page, 'What went wrong?').fill('The money is gone all the same.');
   await tap(page, 'Submit');
-  await read(page, /The number of your query is/);
+  await read(page, /Your query number is/);
   await tap(page, /gone all the same/);
   await expect(page.locator('#ticketStatus')).toHaveText('Open');
   await pressBack(page);
@@ -257,10 +257,10 @@ test('the history finds an old payment, repeats it and takes a query about it', 
   await page.evaluate(() => {
     for (const payment of Qzr.UPIDetails.UPITHist.txnList) payment.TRANSACTIONID = 'one';
   });
-  await row('Meera Nair').getByRole('button', { name: 'What next' }).click();
+  await row('Meera Nair').getByRole('button', { name: 'More actions' }).click();
   await page.getByRole('button', { name: 'Pay again' }).click();
   await onScreen(page, 'UPI_QuickSend');
-  await expect(field(page, 'UPI address')).toHaveValue('meera@sagar');
+  await expect(field(page, 'UPI ID')).toHaveValue('meera@sagar');
   await expect(page.locator('#payee')).toContainText('Meera Nair');
 });
 
@@ -276,7 +276,7 @@ test('a profile that has not arrived can only be fetched once more, not saved', 
   await tap(page, 'UPI profile');
   await read(page, 'Service not available.');
   const save = page.getByRole('button', { name: 'Save' });
-  await expect(page.getByText("Your profile didn't arrive")).toBeVisible();
+  await expect(page.getByText("We couldn't load your profile")).toBeVisible();
   await expect(save).toBeHidden();
   await tap(page, 'Try again');
   await expect(field(page, 'Name')).toHaveValue('Asha Rao');

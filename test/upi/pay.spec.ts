@@ -123,7 +123,7 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   await accountsShown(page);
   await page.evaluate(() => fernlight.app.common.ScanPayUPI());
   await onScreen(page, 'UPI_QRScanner');
-  await tap(page, 'Type a UPI address');
+  await tap(page, 'Enter a UPI ID');
   await onScreen(page, 'UPI_QuickSend');
   await accountsShown(page);
   const payers = page.locator('.pt-page-current .chooser');
@@ -203,17 +203,17 @@ test('an address, a contact, an account and a saved payee can each be paid', asy
   await page.getByRole('button', { name: 'Pay', exact: true }).first().click();
   await accountsShown(page);
 
-  await field(page, 'UPI address').click();
+  await field(page, 'UPI ID').click();
   await typeKeys(page, 'nobody @sagar');
   await field(page, 'Amount').fill('0');
-  await expect(page.getByText('This UPI address does not exist.')).toBeVisible();
+  await expect(page.getByText('This UPI ID does not exist.')).toBeVisible();
   await tap(page, 'Proceed');
   await expect(page.getByText('Minimum transaction limit')).toBeVisible();
-  await field(page, 'UPI address').fill('');
+  await field(page, 'UPI ID').fill('');
   await typeKeys(page, 'meera_#@sagar');
   await tap(page, 'Proceed');
   await expect(page.getByText("“#” can't be used here.")).toBeVisible();
-  await field(page, 'UPI address').fill('');
+  await field(page, 'UPI ID').fill('');
   await typeKeys(page, 'meera@sagt⌫ar');
   await field(page, 'Amount').fill('');
   await typeKeys(page, '22.5⇤⌫1');
@@ -282,11 +282,11 @@ test('a payee is added, disabled and deleted', async ({ desk, openApp, page }, {
   await expect(page.getByText('Meera Nair')).toBeVisible();
   await tap(page, 'Add payee');
   await field(page, 'Nickname').fill('Ravi');
-  await field(page, 'UPI address').fill('nobody@nila');
+  await field(page, 'UPI ID').fill('nobody@nila');
   await tap(page, 'Proceed');
   await expect(page.getByText('Please enter valid Virtual ID.')).toBeVisible();
-  await expect(field(page, 'UPI address')).toHaveValue('');
-  await field(page, 'UPI address').fill('ravi@nila');
+  await expect(field(page, 'UPI ID')).toHaveValue('');
+  await field(page, 'UPI ID').fill('ravi@nila');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await read(page, 'Payee added successfully!');

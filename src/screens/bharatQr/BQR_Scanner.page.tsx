@@ -4,7 +4,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen title="Bharat QR">
-    <CodeScanner pick="pickCode">Hold your phone over the shop's Bharat QR code.</CodeScanner>
+    <CodeScanner pick="pickCode">Point your phone at the shop's Bharat QR code.</CodeScanner>
     <ListRow id="latest" icon="history" title="Latest payment" run="openLatest" />
   </Screen>
 );

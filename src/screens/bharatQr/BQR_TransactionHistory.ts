@@ -33,12 +33,12 @@ export async function fetchLatest(): Promise<void> {
   const time = Number(transaction.time);
   paintRows('paymentRows', [
     ['Paid to', transaction.beneficiaryName],
-    ['Merchant id', transaction.beneficiaryId],
+    ['Merchant ID', transaction.beneficiaryId],
     [
       'Retrieval reference',
       [transaction.txRef, transaction.externalTransactionId].filter(Boolean).join(' / '),
     ],
-    ['Business id', transaction.businessId],
+    ['Business ID', transaction.businessId],
     // Not in the phone's own format: some have the month in front.
     time > 0 && ['Date and time', momentText(new Date(time).toISOString())],
     ['Status', transaction.transactionStatus],

@@ -273,7 +273,7 @@ function showOutcome(paid: Paid, payment: UpiPayment): void {
     time,
     rows: [
       ['Pay to', payment.payee.name],
-      ['UPI address', booked.address],
+      ['UPI ID', booked.address],
       ['Pay from', booked.payer],
       ['Amount', rupees(booked.amount), { total: true }],
     ],

@@ -55,7 +55,7 @@ export function HistoryPage({ requests }: Props): JSX.Element {
               value={<Text field="amount" />}
               valueDetail={<Text field="day" />}
               run="upitxnhis.openDetails"
-              tools={<HeaderButton icon="more" label="What next" run="upitxnhis.openActions" />}
+              tools={<HeaderButton icon="more" label="More actions" run="upitxnhis.openActions" />}
             />
           </List>
         </div>
@@ -64,7 +64,7 @@ export function HistoryPage({ requests }: Props): JSX.Element {
             id="requests"
             node="collectDetailsRes"
             iface="UPICollectDetails"
-            empty={<EmptyState icon="request" title="No requests for money" />}
+            empty={<EmptyState icon="request" title="No payment requests" />}
             retry="upitxnhis.callUPICollectDetails"
           >
             <Card>

@@ -5,8 +5,8 @@ export default (
   <Screen title="Scan & Pay">
     <ListRow
       icon="upi"
-      title="UPI code"
-      detail="Pay anybody who shows you one"
+      title="UPI QR code"
+      detail="Pay anyone who shows you their code"
       run="preScanAndPay.preScanPayUPI"
     />
     <ListRow

@@ -9,7 +9,7 @@ export function UPIAR_AccountDetails_Shown(): void {
     ['Bank', account.BANKNAME],
     ['Account number', numberOf(account)],
     ['IFSC', account.ACCOUNT_IFSC],
-    ['UPI address', account.PAYERADDR],
+    ['UPI ID', account.PAYERADDR],
     ['Name', account.PAYERNAME],
     ['UPI PIN', hasPin(account) ? `${account.DLENGTH} digits` : 'Not set yet'],
     ['Remittances from abroad', account.FIRConsent === 'Y' ? 'Allowed' : 'Not allowed'],

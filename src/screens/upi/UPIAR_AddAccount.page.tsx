@@ -24,23 +24,23 @@ export default (
     <View name="address" footer={<Button run="upiaddacc.getLocation">Link account</Button>}>
       <Summary id="accountRows" />
       <Button id="moreAccounts" hidden look="quiet" run="upiaddacc.onClickMultipleAcc">
-        Take another account
+        Choose another account
       </Button>
       <Field
         id="addAccVirtualId"
-        label="Your new UPI address"
+        label="Your new UPI ID"
         maxlength={30}
         on={{ input: 'upiaddacc.addressTyped' }}
         end={<span class="upi-handle">@qzr</span>}
       />
       <Notice id="isFree" hidden look="success">
-        This address is free.
+        This UPI ID is available.
       </Notice>
       <Notice id="isTaken" hidden look="warning">
-        Somebody else has this address already.
+        This UPI ID is already taken.
       </Notice>
       <Button look="quiet" run="upiaddacc.callCheckPspAvailability">
-        Is it free?
+        Check availability
       </Button>
     </View>
   </Screen>

@@ -32,7 +32,7 @@ const openers = ['UPI_LandingPage', 'UPI_ManageAccount', 'UPI_Menu'];
 
 const views = defineViews({
   banks: { back: leave },
-  address: { title: 'Create your UPI address' },
+  address: { title: 'Create your UPI ID' },
 });
 export const backPressed = views.back;
 
@@ -78,7 +78,7 @@ async function callReqListAccount(row: Element): Promise<void> {
   }
   accounts = answer.Response?.['ns2:RespListAccount']?.AccountList?.Account ?? [];
   if (accounts.length === 0) {
-    await tell('PLQ-INFORMATION', `${bank.NAME} knows no account with your mobile number.`);
+    await tell('PLQ-INFORMATION', `${bank.NAME} has no account linked to your mobile number.`);
     return;
   }
   showIf(accounts.length > 1, 'moreAccounts');

@@ -6,12 +6,12 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
-  <Screen title="Blocked addresses" footer={<Button run="blockAnother">Block an address</Button>}>
+  <Screen title="Blocked UPI IDs" footer={<Button run="blockAnother">Block a UPI ID</Button>}>
     <List
       id="blocked"
       node="BlockedVPARes"
       iface="UPIBlockedVPAList"
-      empty={<EmptyState icon="blocked" title="No blocked addresses" />}
+      empty={<EmptyState icon="blocked" title="No blocked UPI IDs" />}
       retry="showBlocked"
     >
       <ListRow

@@ -19,7 +19,7 @@ export async function showBlocked(): Promise<boolean> {
   return blocked !== undefined;
 }
 
-const seenIn: SeenIn = ['your blocked addresses', showBlocked];
+const seenIn: SeenIn = ['your blocked UPI IDs', showBlocked];
 
 export async function unblock(control: Element): Promise<void> {
   const { PAYERADDR: PayerAddr, PAYEEADDR: PayeeAddr } = recordOf<Blocked>(control);

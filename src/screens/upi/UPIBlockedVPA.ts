@@ -25,9 +25,9 @@ function offerAddresses(): void {
 async function onBlockSubmit(): Promise<void> {
   const [PayerAddr, PayeeAddr] = ['UPIID_FROM', 'UPI_ID_TOBLK'].map(typedIn);
   const isRight = [
-    checkField('UPIID_FROM', PayerAddr, [[isFilled, 'Please choose your address.']]),
+    checkField('UPIID_FROM', PayerAddr, [[isFilled, 'Please select your UPI ID.']]),
     checkField('UPI_ID_TOBLK', PayeeAddr, [
-      [isFilled, 'Please enter the address to block.'],
+      [isFilled, 'Please enter the UPI ID to block.'],
       ...addressRules('Please enter valid Virtual ID.'),
     ]),
   ];
@@ -38,7 +38,7 @@ async function onBlockSubmit(): Promise<void> {
     fillField('UPI_ID_TOBLK');
   });
   const answer = await upiCall(blockAddress, fields, {
-    seenIn: ['your blocked addresses', 'UPIBlockedListVPA'],
+    seenIn: ['your blocked UPI IDs', 'UPIBlockedListVPA'],
   });
   if (!answer) return;
   await tell('PLQ-INFORMATION', 'VPA Blocked successfully! ');

@@ -5,7 +5,7 @@ import { Summary } from '../../kit/summary/Summary.tsx';
 
 export default (
   <Screen
-    title="Code for your request"
+    title="QR code for your request"
     footer={
       <Button icon="download" run="saveRequestCode">
         Download
@@ -13,8 +13,8 @@ export default (
     }
   >
     <div class="upi-code">
-      <p>Whoever scans this code with a UPI app pays you.</p>
-      <QrCode id="requestCode" label="Code for your request" />
+      <p>Anyone can pay you by scanning this code with a UPI app.</p>
+      <QrCode id="requestCode" label="QR code for your request" />
     </div>
     <Summary id="requestRows" />
   </Screen>

@@ -20,7 +20,7 @@ export async function UPICMGenerateQR_Shown(): Promise<void> {
   picture = (await showQrCode('requestCode', text)) ?? '';
   endBusy();
   if (!picture) {
-    await tell('PLQ-ERROR-001', 'The code could not be drawn. Please try again.');
+    await tell('PLQ-ERROR-001', 'The QR code could not be created. Please try again.');
     leave();
   }
 }

@@ -6,8 +6,8 @@ import { SimBinding } from '../../kit/simBinding/SimBinding.tsx';
 export default (
   <Screen title="Set up UPI" home={false}>
     <SimBinding run="upisimslot.onSelectSim" />
-    <Sheet id="bindingOtp" title="One more moment" dismissable={false}>
-      <p>The bank sends an OTP to this phone. It is read by itself, you don't have to type it.</p>
+    <Sheet id="bindingOtp" title="One moment, please" dismissable={false}>
+      <p>The bank sends an OTP to this phone. The app reads it automatically.</p>
       <Field kind="number" id="enter_otp" label="OTP" readonly />
     </Sheet>
   </Screen>

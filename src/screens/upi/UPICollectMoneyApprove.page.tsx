@@ -6,6 +6,8 @@ import { Summary } from '../../kit/summary/Summary.tsx';
 export default (
   <Screen title="Pay a request" footer={<Button run="approve">Confirm</Button>}>
     <Summary id="requestRows" />
-    <Notice look="warning">You pay this money. Nobody has to enter a UPI PIN to get some.</Notice>
+    <Notice look="warning">
+      This money will leave your account. You never need a UPI PIN to receive money.
+    </Notice>
   </Screen>
 );

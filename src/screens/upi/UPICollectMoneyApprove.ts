@@ -25,7 +25,7 @@ export function UPICollectMoneyApprove_Shown(): void {
   const { PAYEENAME, PAYEEADDR, PAYERADDR, EXIPRYDATETIME, MINAMOUNT } = chosen();
   paintRows('requestRows', [
     ['Pay to', PAYEENAME],
-    ['UPI address', PAYEEADDR],
+    ['UPI ID', PAYEEADDR],
     ['Pay from', PAYERADDR],
     ['Valid until', momentText(EXIPRYDATETIME)],
     ['Amount', rupees(MINAMOUNT), { total: true }],
@@ -42,7 +42,10 @@ export async function approve(): Promise<void> {
   } = chosen();
   if (!id) return;
   if (!hasPin(FROMVPADTL)) {
-    await tell('PLQ-ERROR-001', "This address can't pay. Please link its account and set a UPI PIN first.");
+    await tell(
+      'PLQ-ERROR-001',
+      "You can't pay from this UPI ID. Please link its account and set a UPI PIN first.",
+    );
     return;
   }
   const account = FROMVPADTL as LinkedAccount;

@@ -26,7 +26,7 @@ export default (
     >
       <AccountChooser id="receiver" title="Receive in" balance="none" />
       <Tabs
-        label="Whom to ask"
+        label="Request from"
         tabs={[
           { id: 'quickTab', label: 'Quick Collect', panel: 'quickPanel' },
           { id: 'payeesTab', label: 'Payees', panel: 'payeesPanel' },
@@ -37,7 +37,7 @@ export default (
         <Field
           id="address"
           kind="email"
-          label="Payer's UPI address"
+          label="Payer's UPI ID"
           placeholder="name@bank"
           maxlength={50}
           on={{ input: 'upicommon.onKeyUpVPAId' }}

@@ -51,7 +51,7 @@ export async function UPICollectOptions_Shown(): Promise<void> {
     ? [receiver as LinkedAccount]
     : await fetchFor('receiverFailed', linkedAccounts);
   if (accounts.length === 0) {
-    await tell('PLQ-INFORMATION', 'To get money, link one of your accounts first.');
+    await tell('PLQ-INFORMATION', 'To receive money, link one of your accounts first.');
     util.launchScreen('UPI_ManageAccount', 9);
     return;
   }
@@ -104,7 +104,7 @@ function readForm(): Partial<MoneyWanted> | undefined {
   const address = typedIn('address');
   const isRight = checkField('address', address, [
     ...addressRules('Please enter a valid VPA'),
-    [(text) => text !== receiver?.PAYERADDR, 'This is your own address.'],
+    [(text) => text !== receiver?.PAYERADDR, 'This is your own UPI ID.'],
   ]);
   const wanted = readWanted();
   return receiver && wanted && isRight ? { receiver, payer: { address }, ...wanted } : undefined;

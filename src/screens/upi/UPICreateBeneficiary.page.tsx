@@ -10,9 +10,9 @@ export default (
   <Screen title="Add payee">
     <View name="form" front footer={<Button run="proceed">Proceed</Button>}>
       <Tabs
-        label="Kinds of payees"
+        label="Types of payee"
         tabs={[
-          { id: 'addressTab', label: 'UPI address', panel: 'addressPanel' },
+          { id: 'addressTab', label: 'UPI ID', panel: 'addressPanel' },
           { id: 'accountTab', label: 'Account', panel: 'accountPanel' },
         ]}
         run="emptyForms"
@@ -22,7 +22,7 @@ export default (
         <Field
           id="address"
           kind="email"
-          label="UPI address"
+          label="UPI ID"
           placeholder="name@bank"
           maxlength={50}
           on={{ input: 'upicommon.onKeyUpVPAId' }}

@@ -29,7 +29,7 @@ export const { proceed, leave, backPressed } = orderRoad<NewPayee>({
     type === '1'
       ? [
           ['Nickname', nickname],
-          ['UPI address', address],
+          ['UPI ID', address],
           ['Name', name],
         ]
       : [

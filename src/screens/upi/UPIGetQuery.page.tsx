@@ -12,7 +12,7 @@ export default (
       iface="UPIGetTicket"
       empty={
         <EmptyState icon="question" title="No queries yet">
-          <p>When something is wrong with a payment, raise a query from your history.</p>
+          <p>If something goes wrong with a payment, raise a query from your history.</p>
         </EmptyState>
       }
       retry="showTickets"

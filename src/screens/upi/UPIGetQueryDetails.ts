@@ -15,7 +15,7 @@ export function UPIGetQueryDetails_Shown(): void {
     paintRows('ticketRows', [
       ['Query number', ticket.TICKETREFID],
       ['Raised on', momentText(ticket.TICKETREQUESTEDON)],
-      ['Transaction id', ticket.TRANSACTIONID],
+      ['Transaction ID', ticket.TRANSACTIONID],
       ['What went wrong', ticket.REMARKS, { letter: true }],
     ]);
   }

@@ -6,7 +6,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen title="UPI profile" footer={<Button run="upiProfile.onSubmitUpdateProfile">Save</Button>}>
-    <LoadFailure id="profileFailed" hidden alone title="Your profile didn't arrive" />
+    <LoadFailure id="profileFailed" hidden alone title="We couldn't load your profile" />
     <div class="upi-photo">
       <span class="upi-face">
         <Icon name="customer" />

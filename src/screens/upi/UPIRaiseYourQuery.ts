@@ -41,7 +41,7 @@ export async function sendQuery(): Promise<void> {
   for (const payment of UPITHist.txnList) {
     if (payment.TRANSACTIONID === TRANSACTIONID) payment.TICKETREFID = number;
   }
-  await tell('PLQ-INFORMATION', `We look into it. The number of your query is ${number}.`);
+  await tell('PLQ-INFORMATION', `We are looking into it. Your query number is ${number}.`);
   showQueries();
 }
 

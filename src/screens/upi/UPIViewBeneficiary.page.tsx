@@ -48,9 +48,9 @@ export default (
     }
   >
     <Tabs
-      label="Kinds of payees"
+      label="Types of payee"
       tabs={[
-        { id: 'addressTab', label: 'UPI addresses', panel: 'addressPanel' },
+        { id: 'addressTab', label: 'UPI IDs', panel: 'addressPanel' },
         { id: 'accountTab', label: 'Accounts', panel: 'accountPanel' },
       ]}
       run="upiviewbenef.endSearch"

@@ -51,14 +51,14 @@ export async function confirmAadhaar(): Promise<void> {
   if (!found.some((one) => one['@accRefNumber'] === account.ACCOUNT_ACNUM)) {
     await tell(
       'PLQ-ERROR-001',
-      "This account can't be proven with your Aadhaar. Please use your debit card.",
+      "This account can't be verified with your Aadhaar. Please use your debit card.",
     );
     return;
   }
   paintRows('accountRows', [
     ['Bank', account.BANKNAME],
     ['Account number', numberOf(account)],
-    ['UPI address', account.PAYERADDR],
+    ['UPI ID', account.PAYERADDR],
   ]);
   views.show('otp');
 }

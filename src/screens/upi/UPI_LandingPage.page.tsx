@@ -14,14 +14,14 @@ export default (
     <ListRow
       icon="add"
       title="Link an account"
-      detail="Of this bank or another one"
+      detail="With this bank or any other bank"
       run="upicommon.openScreen"
       with={['UPIAR_AddAccount']}
     />
     <ListRow
       icon="blocked"
-      title="Block an address"
-      detail="It can't ask you for money any more"
+      title="Block a UPI ID"
+      detail="It can no longer send you payment requests"
       run="upicommon.openScreen"
       with={['UPIBlockedVPA']}
     />

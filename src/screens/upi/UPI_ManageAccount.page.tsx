@@ -28,14 +28,14 @@ export default (
         <Text field="pinAction" />
       </Button>
       <Button look="quiet" run="upimanageacc.showCode">
-        My code
+        My QR code
       </Button>
       <HeaderButton icon="more" label="Manage" run="upimanageacc.openActions" />
     </AccountCards>
     <PinWays />
     <Sheet
       id="ownCode"
-      title="My UPI code"
+      title="My UPI QR code"
       footer={
         <Button icon="download" run="upimanageacc.downloadQRcode">
           Download
@@ -43,7 +43,7 @@ export default (
       }
     >
       <div class="upi-code">
-        <QrCode id="ownCodePicture" label="Your UPI code" />
+        <QrCode id="ownCodePicture" label="Your UPI QR code" />
         <p id="ownCodeAddress" />
       </div>
     </Sheet>

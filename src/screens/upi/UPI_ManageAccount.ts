@@ -64,8 +64,8 @@ interface Action {
 async function openActions(control: Element): Promise<void> {
   const account = accountOf(control);
   const actions: (Action | false)[] = [
-    !isStandard(account) && { title: 'Make it the default', icon: 'favourite', run: makeStandard },
-    hasPin(account) && { title: 'I forgot the UPI PIN', icon: 'pin', run: resetPin },
+    !isStandard(account) && { title: 'Set as default', icon: 'favourite', run: makeStandard },
+    hasPin(account) && { title: 'Forgot UPI PIN', icon: 'pin', run: resetPin },
     { title: 'Details', icon: 'info', run: openDetails },
     { title: 'Synchronise with the bank', icon: 'refresh', run: synchronise },
     {
@@ -171,7 +171,7 @@ async function showCode(control: Element): Promise<void> {
   ownCode = (await showQrCode('ownCodePicture', text)) ?? '';
   endBusy();
   if (!ownCode) {
-    await tell('PLQ-ERROR-001', 'The code could not be drawn. Please try again.');
+    await tell('PLQ-ERROR-001', 'The QR code could not be created. Please try again.');
     return;
   }
   setText('ownCodeAddress', account.PAYERADDR);

@@ -26,7 +26,7 @@ export default (
       <ListRow
         icon="request"
         title="Requests for you"
-        detail="Others ask you for money"
+        detail="From people who ask you for money"
         value={<Badge id="UPI_COLL_COUNT" hidden look="waiting" />}
         run="upicommon.openScreen"
         with={['UPIFundRequestDetails']}
@@ -44,7 +44,7 @@ export default (
       <ListRow icon="payee" title="Payees" run="upicommon.openScreen" with={['UPIViewBeneficiary']} />
       <ListRow
         icon="blocked"
-        title="Blocked addresses"
+        title="Blocked UPI IDs"
         run="upicommon.openScreen"
         with={['UPIBlockedListVPA']}
       />
@@ -59,7 +59,7 @@ export default (
       <ListRow
         icon="delete"
         title="Stop using UPI"
-        detail="Takes this phone out of UPI"
+        detail="Removes UPI from this phone"
         run="upiMenu.leaveUpi"
       />
     </Section>

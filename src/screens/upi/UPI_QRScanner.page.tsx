@@ -4,7 +4,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen title="Scan & Pay">
-    <CodeScanner pick="pickCode">Hold your phone over the payee's UPI code.</CodeScanner>
+    <CodeScanner pick="pickCode">Point your phone at the payee's UPI QR code.</CodeScanner>
     <Button
       id="typeAddress"
       look="secondary"
@@ -13,7 +13,7 @@ export default (
       with={['UPI_QuickSend']}
       hidden
     >
-      Type a UPI address
+      Enter a UPI ID
     </Button>
   </Screen>
 );

@@ -22,7 +22,7 @@ export default (
     <View name="form" front footerId="quickFooter" footer={<Button run="proceed">Proceed</Button>}>
       <AccountChooser id="payer" title="Pay from" balance="none" />
       <Tabs
-        label="Whom to pay"
+        label="Pay to"
         tabs={[
           { id: 'quickTab', label: 'Quick pay', panel: 'quickPanel' },
           { id: 'payeesTab', label: 'Payees', panel: 'payeesPanel' },
@@ -36,7 +36,7 @@ export default (
           value="VPA"
           options={[
             { val: 'Pay to Contacts', desc: 'Mobile number' },
-            { val: 'VPA', desc: 'UPI address' },
+            { val: 'VPA', desc: 'UPI ID' },
             { val: 'IFSC', desc: 'Account number and IFSC' },
             { val: 'MMID', desc: 'Mobile number and MMID' },
             { val: 'Aadhaar', desc: 'Aadhaar number' },
@@ -47,7 +47,7 @@ export default (
           <Field
             id="address"
             kind="email"
-            label="UPI address"
+            label="UPI ID"
             placeholder="name@bank"
             maxlength={50}
             on={{ input: 'upicommon.onKeyUpVPAId', ...lookup }}
@@ -82,9 +82,9 @@ export default (
         <Choice
           id="payeeType"
           look="row"
-          label="Kind of payee"
+          label="Type of payee"
           options={[
-            { val: '1', desc: 'UPI addresses' },
+            { val: '1', desc: 'UPI IDs' },
             { val: '2', desc: 'Accounts' },
           ]}
           value="1"

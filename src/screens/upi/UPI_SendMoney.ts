@@ -32,7 +32,7 @@ export const { proceed, leave, backPressed } = orderRoad<UpiPayment>({
   steps: ['form', readForm, findName, reportConfirmation, 'confirm', pay, 'result'],
   rows: ({ account, payee, amount, remarks }) => [
     ['Pay to', payee.name],
-    ['UPI address', payee.address],
+    ['UPI ID', payee.address],
     ...payerRows(account),
     ['Remarks', remarks],
     ['Amount', rupees(amount), { total: true }],
@@ -129,7 +129,7 @@ async function pay(payment: UpiPayment): Promise<boolean> {
   if (!isForApp && paid.look === 'success') reportStep('upi_scan_pay_success');
   const lines = ({ name, address }: { name?: string; address?: string }): [string, unknown][] => [
     ['Pay to', name],
-    ['UPI address', address],
+    ['UPI ID', address],
   ];
   showPaid(paid, payment, lines, isCash() ? cashTexts : {});
   return true;

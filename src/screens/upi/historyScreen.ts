@@ -139,7 +139,7 @@ function chosenPeriod(): Period | undefined {
   if (name !== otherDays) return periodOf(name);
   const { from, to } = readPeriod();
   const isRight = checkField('ToDate', from && to && from <= to ? 'y' : '', [
-    [Boolean, 'Please choose a first day and a later last one.'],
+    [Boolean, 'Please choose a start date and a later end date.'],
   ]);
   return isRight && from && to ? periodBetween(from, to) : undefined;
 }
@@ -228,7 +228,7 @@ async function decline(
 }
 
 /** Where the customer sees whether an address is blocked. */
-const seenIn: SeenIn = ['your blocked addresses', 'UPIBlockedListVPA'];
+const seenIn: SeenIn = ['your blocked UPI IDs', 'UPIBlockedListVPA'];
 
 /** Whoever sends spam is blocked, and gets nothing. */
 async function OnAddToSpam(control: Element): Promise<void> {

@@ -57,7 +57,7 @@ export function readWanted(): Pick<MoneyWanted, 'amount' | 'remarks' | 'until'> 
   const [day, time] = [typedIn('untilDay'), typedIn('untilTime')];
   const until = parseDate(`${day} ${time}`, `${fernlight.user.dateformat} ${timePattern}`);
   const isRight = checkField('untilDay', until && until.getTime() > Date.now() ? 'y' : '', [
-    [Boolean, 'Please choose a time that is still to come.'],
+    [Boolean, 'Please choose a time in the future.'],
   ]);
   const typed = readPayment();
   // The network keeps a request open for that long at least.
@@ -67,7 +67,7 @@ export function readWanted(): Pick<MoneyWanted, 'amount' | 'remarks' | 'until'> 
 
 export const wantedRows = ({ receiver, payer, amount, remarks, until }: MoneyWanted): Row[] => [
   ['Request from', payer.name],
-  ['UPI address', payer.address],
+  ['UPI ID', payer.address],
   ['Receive in', receiver.PAYERADDR],
   ['Remarks', remarks],
   ['Valid until', momentText(until.toISOString())],

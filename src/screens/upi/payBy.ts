@@ -46,7 +46,7 @@ const rules = {
 
 const byAddress: Way['lines'] = ({ name, address }) => [
   ['Pay to', name],
-  ['UPI address', address],
+  ['UPI ID', address],
 ];
 
 const inParts =

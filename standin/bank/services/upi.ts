@@ -295,7 +295,7 @@ export const services: Services = {
     return payees.length > 0 ? done({ Response: payees }) : refuse('VYL_FM_EX_038', 'No records');
   }),
   UPIReqValAdd: opened(checkHolder, ({ RPayeraddr: address, RPayername: called }, phone) => {
-    if (!holderOf(address, phone)) return refused('This UPI address does not exist.');
+    if (!holderOf(address, phone)) return refused('This UPI ID does not exist.');
     // Whom a link calls City Cinema is no stranger to the network.
     const { scanned } = upiOf(phone);
     if (called && !scanned.has(address)) scanned.set(address, called);

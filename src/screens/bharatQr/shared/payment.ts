@@ -182,7 +182,7 @@ const pickCard = (cards: PayingCard[]): Promise<PayingCard | undefined> =>
 function rowsOf({ merchant, card, amount, message }: ShopPayment, balance: string): Row[] {
   return [
     ['Pay to', merchant.merchantName],
-    ['Merchant id', merchant.merchantId],
+    ['Merchant ID', merchant.merchantId],
     ['Debit card', shownNumber(card)],
     ['Description', message],
     ['Available balance', rupees(balance)],

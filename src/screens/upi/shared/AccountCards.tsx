@@ -27,7 +27,7 @@ export function AccountCards({ retry, value, children }: Props): JSX.Element {
       retry={retry}
       empty={
         <EmptyState icon="account" title="No account is linked yet" alone>
-          <p>Link one to pay and to get money with UPI.</p>
+          <p>Link one to send and receive money with UPI.</p>
           <Button run="upicommon.openScreen" with={['UPIAR_AddAccount']}>
             Link an account
           </Button>

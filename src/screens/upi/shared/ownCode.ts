@@ -36,5 +36,5 @@ export async function saveCode(picture: string): Promise<void> {
     // A long path goes on behind a slash, not within the file's name.
     const path = filePath!.replaceAll('/', '/\u200b');
     await tell('PLQ-INFORMATION', `QR code downloaded successfully!<br/> QR Image Path : <b>${path}</b>`);
-  } else await tell('PLQ-ERROR-001', 'The code could not be saved. Please try again.');
+  } else await tell('PLQ-ERROR-001', 'The QR code could not be saved. Please try again.');
 }

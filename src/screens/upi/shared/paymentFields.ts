@@ -29,7 +29,7 @@ export function readPayment(of = '', least = ''): Typed | undefined {
   const amountRules: Rule[] = [
     [isAmount, 'Please enter vaild amount.'],
     [isInLimits, limitText()],
-    [isAtLeast(least || 0), `Please enter ${rupees(least)} or more. The payee takes no less.`],
+    [isAtLeast(least || 0), `Please enter ${rupees(least)} or more. The payee doesn't accept less.`],
   ];
   const isRight = [
     checkField(`amount${of}`, amount, amountRules),
