@@ -25,7 +25,7 @@ test('what the bank says of bills and payments is read as each service means it'
   const cases: [service: Service<object, any>, answer: object, look?: string, reason?: string | RegExp][] = [
     [payBill, { status: 'success', response: { biller_status: 'SUCCESS' } }, 'success'],
     [payBill, { status: 'success', response: { biller_status: 'PENDING' } }, 'pending'],
-    [payBill, { status: 'success', response: { biller_status: 'FAILED' } }, 'failure', /has not taken/],
+    [payBill, { status: 'success', response: { biller_status: 'FAILED' } }, 'failure', /has not accepted/],
     [payBill, { status: 'Success', error: 'Late', response: { biller_status: 'SUCCESS' } }, 'success'],
     [payBill, { status: 'failure', error: 'Closed' }, 'failure', 'Closed'],
     [payBill, { error: 'Closed' }, 'failure', 'Closed'],
@@ -54,9 +54,9 @@ test('what the bank says of bills and payments is read as each service means it'
       payBoardBill,
       { status: 'failure', error: 'tneb payment failed', tnebUrnNo: 'HBT1' },
       'failure',
-      /look at/,
+      /check your account/,
     ],
-    [payCardBill, { status: 'failure', transUTRNO: 'UTR1' }, 'failure', /look at/],
+    [payCardBill, { status: 'failure', transUTRNO: 'UTR1' }, 'failure', /check your account/],
     [saveBoardBiller, { status: 'failure', errormessage: 'Busy' }, 'failure', 'Busy'],
     // The aggregator deletes a biller without a word.
     [forgetBiller, { BillDeskRes: {} }, 'success'],

@@ -186,7 +186,7 @@ test('who is refused a payment proves himself anew; a lost or unclear answer lea
   const notTaken = { statuscode: '0', response: { biller_status: 'FAILED' } };
   desk.bank.orderFault(testId, service, { body: { threeFactorAuthRes: { transferresponse: notTaken } } });
   await tap(page, 'Confirm');
-  await expect(page.locator('#result_reason')).toHaveText(/^The biller has not taken/);
+  await expect(page.locator('#result_reason')).toHaveText(/^The biller has not accepted/);
   await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
   await tap(page, 'Done');
   await openBills(page);

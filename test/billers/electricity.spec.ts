@@ -121,10 +121,10 @@ test('a bill is read whatever the board says of it, paid, and found again with i
     'Please enter tracking Id.',
   ]);
   await chooseRegion(page);
-  await fill(page, { ...number, 'Tracking id': '1' });
+  await fill(page, { ...number, 'Tracking ID': '1' });
   await tap(page, 'Check payment');
   await read(page, 'Due to some technical reason TNEB bill fetch failed');
-  await fill(page, { 'Tracking id': paid.TrackId });
+  await fill(page, { 'Tracking ID': paid.TrackId });
   await tap(page, 'Check payment');
   await expect(page.getByRole('dialog')).toContainText(/StatusSuccess/);
 });

@@ -75,7 +75,7 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
     body: { Envelope: { Body: { OutputValues } } },
   });
   await tap(page, 'Next');
-  await read(page, /hold no address.*add one first/, 'No');
+  await read(page, /no address.*add one first/, 'No');
   await tap(page, 'Next');
 
   await tap(page, 'Proceed');
@@ -134,7 +134,7 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   await tap(page, 'Activate');
   await expect(alerts(page)).toHaveText('Please enter valid Tag ID.');
   const activate = async (tag: string) => {
-    await page.getByLabel('Tag id').fill(tag);
+    await page.getByLabel('Tag ID').fill(tag);
     await tap(page, 'Activate');
   };
   await activate('99');
@@ -224,7 +224,7 @@ test('without a login the gateway takes the money, and the tag is sent or waits 
   await expect(page.locator('#orderRows')).toContainText('#4, Temple Street Mysuru 570001');
   await pressBack(page);
 
-  await tick(page.getByLabel('I pick it up at a branch'));
+  await tick(page.getByLabel('I will collect it from a branch'));
   await page.getByRole('tab', { name: 'PIN code' }).click();
   const branches = page.locator('#detailsGrid_list_div').getByRole('button');
   await page.getByLabel('PIN code').fill('560001');
@@ -238,7 +238,7 @@ test('without a login the gateway takes the money, and the tag is sent or waits 
   await tap(page, 'Search');
   const branch = branches.last();
   await branch.click();
-  await expect(page.locator('#orderRows')).toContainText('Pick up at');
+  await expect(page.locator('#orderRows')).toContainText('Collect from');
   await tap(page, 'Confirm');
   await partnerPage(page).getByRole('button', { name: 'Fail' }).click();
   await seeTitle(page, 'Add Vehicle Failed');

@@ -78,7 +78,7 @@ test('money moves from one tag to another, never from the same, also while the a
   await tap(page, 'Recharge');
   await tap(page, /^TN09C5530/);
   await read(page, /temporarily unavailable/);
-  await expect(page.getByText("Your accounts didn't arrive")).toBeVisible();
+  await expect(page.getByText("We couldn't load your accounts")).toBeVisible();
   await expect(page.getByRole('button', { name: 'Proceed' })).toBeHidden();
   await fromTag(page);
   await expect(target(page)).toContainText('TN09C5530');

@@ -78,7 +78,7 @@ test('the toll plazas are there while the phone still looks for its place', asyn
   await openService(page, 'Vehicle information');
   await tap(page, 'Toll plazas on the map');
   await expect(page.getByRole('button', { name: 'Attibele toll plaza' })).toBeVisible();
-  await expect(page.getByText('Looking for where you are')).toBeVisible();
+  await expect(page.getByText('Finding your location')).toBeVisible();
   await pressBack(page);
   await onScreen(page, 'FASTagVehicleInfo');
 });

@@ -3,11 +3,11 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import type { IconName } from '../../theme/icons.ts';
 
 const items: [label: string, detail: string, icon: IconName, screen: string][] = [
-  ['Add autopay', 'Have the bills of another biller paid', 'add', 'AutoPayment_Add'],
-  ['Modify autopay', 'Another limit or account', 'edit', 'AutoPayment_Modify'],
-  ['View autopay', 'Whose bills pay themselves', 'show', 'AutoPayment_View'],
-  ['Stop autopay', 'Keep the biller, pay the bills yourself', 'blocked', 'AutoPayment_Stop'],
-  ['Delete autopay', 'Take the biller off your list', 'delete', 'AutoPayment_Delete'],
+  ['Add autopay', "Pay another biller's bills automatically", 'add', 'AutoPayment_Add'],
+  ['Modify autopay', 'Change the limit or the account', 'edit', 'AutoPayment_Modify'],
+  ['View autopay', 'Billers on autopay', 'show', 'AutoPayment_View'],
+  ['Stop autopay', 'Keep the biller and pay the bills yourself', 'blocked', 'AutoPayment_Stop'],
+  ['Delete autopay', 'Remove the biller from your list', 'delete', 'AutoPayment_Delete'],
 ];
 
 export default (

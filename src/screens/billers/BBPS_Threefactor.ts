@@ -115,7 +115,7 @@ function changeRows({ change, bill }: HandedChange): Row[] {
   return [
     ...(change === 'stop'
       ? [[`${name} to`, bill.biller_name] satisfies Row]
-      : [biller, ['Order', name] satisfies Row]),
+      : [biller, ['Request', name] satisfies Row]),
     ...others,
     change !== 'stop' && ['Payment date', writtenDay(scheduledate)],
     change === 'schedule' && ['Pay from', fromAccnum],

@@ -53,9 +53,9 @@ const road = orderRoad<NewComplaint>({
           ['Complaint type', 'Transaction'],
           ['Disposition', raised.disposition],
           ['R-Irazavo TXN ID', raised.bbps_ref_no || reference],
-          ['Complaint id', raised.objectid],
+          ['Complaint ID', raised.objectid],
           ['Description', raised.complaint_desc, { letter: true }],
-          ['Payment id', raised.paymentid],
+          ['Payment ID', raised.paymentid],
           ['Source reference', raised.complaintid],
           ['Assigned to', raised.assigned],
         ]

@@ -9,7 +9,7 @@ export default (
       kind="lines"
       id="Details_Desc"
       label="Description"
-      hint={`Add what is still wrong. ${plainTextHint}`}
+      hint={`Tell us what is still wrong. ${plainTextHint}`}
       maxlength={250}
     />
     <Summary id="complaintRows" />

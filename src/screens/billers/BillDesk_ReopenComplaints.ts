@@ -37,7 +37,7 @@ const road = orderRoad<Complaint>({
       result: (_outcome, complaint: Complaint) => ({
         rows: [
           ...rowsOf(complaint),
-          ['Payment id', complaint.paymentid],
+          ['Payment ID', complaint.paymentid],
           ['Source reference', complaint.source_ref_no],
         ],
       }),

@@ -13,7 +13,7 @@ export default (
     <ListRow
       icon="history"
       title="View/reopen complaints"
-      detail="How your complaints stand"
+      detail="Track your complaints"
       run="openComplaints"
       with={['BillDesk_ViewComplaints']}
     />

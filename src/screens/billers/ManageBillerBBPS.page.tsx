@@ -3,7 +3,12 @@ import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen title="Manage billers">
-    <ListRow icon="add" title="Add a biller" detail="Find the bills without typing" run="openAddition" />
+    <ListRow
+      icon="add"
+      title="Add a biller"
+      detail="Get its bills without entering your details again"
+      run="openAddition"
+    />
     <ListRow
       icon="bill"
       title="View billers"
@@ -14,7 +19,7 @@ export default (
     <ListRow
       icon="delete"
       title="Delete a biller"
-      detail="Take a biller off your list"
+      detail="Remove a biller from your list"
       run="openRegistered"
       with={['DeleteBillerBBPS']}
     />

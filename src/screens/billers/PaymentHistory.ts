@@ -50,7 +50,7 @@ export async function paymentHistory(): Promise<void> {
 /** Not all of them are paid: some are still to come, and some have failed, be it only with the biller. */
 function stateOf(one: BillPaymentRecord): string {
   const { payment_status: status = '' } = one;
-  if (status.toUpperCase() === 'SUCCESS') return hasRefused(one) ? 'Not taken' : 'Paid';
+  if (status.toUpperCase() === 'SUCCESS') return hasRefused(one) ? 'Not accepted' : 'Paid';
   return status.slice(0, 1).toUpperCase() + status.slice(1).toLowerCase();
 }
 

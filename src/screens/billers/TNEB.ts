@@ -48,7 +48,7 @@ const road = orderRoad<Payment>({
   rows: ({ bill, account, receipt, paid }) => [
     receipt !== undefined && ['Receipt number', receipt],
     ...consumerRows(bill),
-    ['Tracking id', bill.trackId],
+    ['Tracking ID', bill.trackId],
     ['Pay from', account],
     ['Amount', rupees(paid || bill.amount), { total: true }],
   ],

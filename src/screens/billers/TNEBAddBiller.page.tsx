@@ -22,7 +22,7 @@ export default (
         row="boardNickname_row"
         hidden
         label="Nickname"
-        hint="Your own name for this biller"
+        hint="A name that helps you find this biller"
         maxlength={30}
       />
       <ConsumerFields />

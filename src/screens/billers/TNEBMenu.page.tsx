@@ -7,12 +7,17 @@ import { Section } from '../../kit/section/Section.tsx';
 
 export default (
   <Screen title="Tamil Nadu electricity">
-    <ListRow icon="electricity" title="Quick pay" detail="Pay any bill of the board" run="quickPayTNEB" />
-    <ListRow icon="add" title="Add a biller" detail="Keep a consumer number for next time" run="AddBiller" />
+    <ListRow
+      icon="electricity"
+      title="Quick pay"
+      detail="Pay any bill of the electricity board"
+      run="quickPayTNEB"
+    />
+    <ListRow icon="add" title="Add a biller" detail="Save a consumer number for next time" run="AddBiller" />
     <ListRow
       icon="history"
       title="Transactions"
-      detail="See what became of your payments"
+      detail="Check the status of your payments"
       run="launchTNEBTransaction"
     />
     <Section title="Your billers">

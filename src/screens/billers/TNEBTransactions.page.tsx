@@ -15,7 +15,7 @@ export default (
       retry="callTNEBTransaction"
       empty={
         <EmptyState icon="history" title="No payments yet">
-          <p>What you pay to the electricity board will stand here.</p>
+          <p>Your payments to the electricity board will appear here.</p>
         </EmptyState>
       }
     >
@@ -26,7 +26,7 @@ export default (
           <>
             <Text kind="moment" field="TRANSACTIONDATE" />
             <br />
-            Tracking id <Text field="TRACKID" />
+            Tracking ID <Text field="TRACKID" />
           </>
         }
         value={<Amount field="AMOUNT" />}

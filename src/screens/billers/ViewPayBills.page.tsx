@@ -16,7 +16,7 @@ import { billIds as ids } from './shared/ids.ts';
 
 const none = (
   <EmptyState icon="bill" title="No bills to pay">
-    <p>As soon as one of your billers has a bill for you, you will find it here.</p>
+    <p>New bills from your billers will appear here.</p>
     <Button look="secondary" run="openAddition">
       Add a biller
     </Button>
@@ -82,7 +82,7 @@ export default (
         <Summary id={ids.total} />
       </InView>
       <InView name="scheduled">
-        <Notice>This bill will be paid on the day that was chosen for it.</Notice>
+        <Notice>This bill will be paid on its scheduled date.</Notice>
       </InView>
       <InView name="later move">
         <Field kind="date" id={ids.day} label="Payment date" />

@@ -150,7 +150,7 @@ function askForBill(bill: RegisteredBill): void {
   if (biller && !mayPay(biller)) {
     void tell(
       'PLQ-INFORMATION',
-      'This biller has no bill for you yet. It will stand here as soon as it comes.',
+      'This biller has no bill for you yet. You will see it here once it is issued.',
     );
     return;
   }

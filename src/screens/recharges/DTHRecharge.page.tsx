@@ -13,7 +13,7 @@ import { numberLabels } from './shared/record.ts';
 export default (
   <Screen title="DTH recharge">
     <View name="form" front footer={<Button run="proceed">Proceed</Button>}>
-      <LoadFailure id="formFailed" hidden alone title="The form didn't arrive" />
+      <LoadFailure id="formFailed" hidden alone title="We couldn't load the form" />
       <Select id="payingAccount" label="Pay from" placeholder="Please Select" />
       <Select id="operator" label="Operator" placeholder="Please Select" />
       <Field id="subscriber" kind="number" label={numberLabels.television} maxlength={20} />

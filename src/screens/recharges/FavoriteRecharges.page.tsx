@@ -12,7 +12,7 @@ export default (
     <ListRow
       icon="history"
       title="Past recharges"
-      detail="Every number that you have recharged"
+      detail="All the recharges you have made"
       run="launchRechargeTransactions"
     />
     <Section title="Your favourites">

@@ -14,7 +14,7 @@ export default (
       retry="getRechargeTransaction"
       empty={
         <EmptyState icon="history" title="No recharges yet">
-          <p>What you recharge is listed here.</p>
+          <p>Your recharges will appear here.</p>
         </EmptyState>
       }
     >

@@ -9,10 +9,10 @@ export default (
     footer={<Button run="proceed">Register</Button>}
     more={<OtpSheet />}
   >
-    <h2>Drive past the queue</h2>
+    <h2>Skip the queue</h2>
     <p>
-      A FASTag on your windscreen pays at toll plazas by itself. Register once, then order a tag for each of
-      your vehicles and recharge it from your account.
+      A FASTag on your windscreen pays at toll plazas automatically. Register once, then order a tag for each
+      of your vehicles and recharge it from your account.
     </p>
     <Terms id="terms" read={{ run: 'viewTermsAndConditions' }} />
   </OrderScreen>

@@ -27,8 +27,7 @@ export function NewVehiclePage({ isBeforeLogin = false }: { isBeforeLogin?: bool
       <View name="form" front footer={<Next />}>
         {!isBeforeLogin && (
           <PostalAddress>
-            The tag comes by post. At the end you choose between your permanent and your communication
-            address.
+            The tag will be sent by post. At the end, you choose your permanent or your communication address.
           </PostalAddress>
         )}
         <Field id="vehicleClass" label="Vehicle class" readonly run="showVehicleType" />
@@ -130,9 +129,9 @@ export function NewVehiclePage({ isBeforeLogin = false }: { isBeforeLogin?: bool
         <Field
           id="vehicleTagModal_input"
           kind="code"
-          label="Tag id"
+          label="Tag ID"
           maxlength={30}
-          hint="It stands on the tag that was sent to you."
+          hint="It is printed on the tag sent to you."
           autofocus
         />
       </Sheet>
@@ -183,7 +182,7 @@ function CourierOrBranch(): JSX.Element {
         label="How would you like to get the tag?"
         options={[
           { val: 'courier', desc: 'By courier' },
-          { val: 'branch', desc: 'I pick it up at a branch' },
+          { val: 'branch', desc: 'I will collect it from a branch' },
         ]}
         on={{ change: 'checkAddressCheckBox' }}
       />

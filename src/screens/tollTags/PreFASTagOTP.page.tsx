@@ -8,7 +8,7 @@ export default (
   <Screen title="FASTag" home={false} footer={<Button run="PreFASTagOTP.nextbutton">Continue</Button>}>
     <p>See and recharge your FASTag without logging in.</p>
     <Field id="reg_num" label="Vehicle number" kind="code" maxlength={15} hint="Such as KA 01 AB 1234" />
-    <Field id="reg_tagid" label="Or tag id" kind="code" maxlength={30} />
+    <Field id="reg_tagid" label="Or tag ID" kind="code" maxlength={30} />
     <DialCode id="regnFlag" label="Country" on={{ change: 'PreFASTagOTP.changeCountry' }} />
     <Field
       id="reg_mobno"

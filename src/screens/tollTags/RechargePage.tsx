@@ -27,7 +27,7 @@ export function RechargePage({ isBeforeLogin = false }: { isBeforeLogin?: boolea
         hint={<span id="ftLimit" />}
       />
       <Tabs
-        label="Where the money comes from"
+        label="Payment source"
         tabs={[
           {
             id: 'accountTab',

@@ -22,7 +22,12 @@ export function StatementRequestPage({ home }: { home?: boolean }): JSX.Element 
         <TagCard />
       </RecordChooser>
       <EmptyState id="noVehicle" hidden icon="vehicle" title="No vehicle has a FASTag yet" />
-      <LoadFailure id="vehiclesFailed" hidden title="Your vehicles didn't arrive" run="getVehicleDetails" />
+      <LoadFailure
+        id="vehiclesFailed"
+        hidden
+        title="We couldn't load your vehicles"
+        run="getVehicleDetails"
+      />
       <Choice
         id="FASTagViewTransRadio"
         label="Transactions"

@@ -39,7 +39,7 @@ export function TagHome({ home }: { home?: boolean }): JSX.Element {
           Order a tag
         </Button>
       </EmptyState>
-      <LoadFailure id="tagVehiclesFailed" hidden title="Your vehicles didn't arrive" run="reloadTagHome" />
+      <LoadFailure id="tagVehiclesFailed" hidden title="We couldn't load your vehicles" run="reloadTagHome" />
       <Tiles>
         <Tile icon="add" run="addTagVehicle">
           Order a tag

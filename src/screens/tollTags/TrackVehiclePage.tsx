@@ -23,7 +23,7 @@ export function TrackVehiclePage({ home }: { home?: boolean }): JSX.Element {
       <LoadFailure
         id="trackingFailed"
         hidden
-        title="The toll plazas didn't arrive"
+        title="We couldn't load the toll plazas"
         run="getVehicleTracking"
       />
       <PlaceMap id="mapCol_col_div" label="Toll plazas" />

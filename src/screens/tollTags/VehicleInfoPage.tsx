@@ -29,7 +29,7 @@ export function VehicleInfoPage({ isBeforeLogin = false }: { isBeforeLogin?: boo
       <LoadFailure
         id="vehicleInfoFailed"
         hidden
-        title="Your vehicles didn't arrive"
+        title="We couldn't load your vehicles"
         run="getVehicleDetails"
       />
       <ListRow icon="add" title="Order a FASTag for another vehicle" run="showAddNewVehicleScreen" />

@@ -26,9 +26,7 @@ export async function fetchAddresses(): Promise<boolean> {
   const { CUST_PERMANENTADDRESS: permanent = '', CUST_TEMPORARYADDRESS: communication = '' } =
     reply.Envelope.Body.OutputValues;
   if (!permanent && !communication) {
-    await offerChange(
-      'Your bank records hold no address to which the tag could be sent. Would you like to add one first?',
-    );
+    await offerChange('The bank has no address to send the tag to. Would you like to add one first?');
     return false;
   }
   known = { permanent, communication };
@@ -59,7 +57,7 @@ export async function readAddress(): Promise<Delivery | undefined> {
 }
 
 async function offerChange(question: string): Promise<void> {
-  if (await ask(`${question} What you have typed is kept, the pictures are not.`)) changeAddress();
+  if (await ask(`${question} What you have entered will be kept, but not the pictures.`)) changeAddress();
 }
 
 /** Before login the bank shows no addresses: the customer types one, or chooses a branch. */

@@ -100,7 +100,7 @@ const titles = {
 const reasons: Record<Look, string> = {
   success: 'Your FASTag has been ordered.',
   pending:
-    "We don't know the outcome yet: no payment has been reported. Please look at your ordered tags before you order again.",
+    "We don't know the outcome yet: no payment has been reported. Please check your ordered tags before you order again.",
   failure: technicalDifficulty,
 };
 const reasonOf = ({ look, reason }: Outcome): string => reason || reasons[look];
@@ -149,8 +149,8 @@ const road = orderRoad<TagOrder>({
   rows: ({ vehicle, kind, account, address, branch, paymentId }): Row[] => [
     ['Vehicle', vehicle.VEHICLENUMBER],
     !isBeforeLogin() && ['Pay from', account],
-    branch ? ['Pick up at', `${branch.NAME}, ${branch.ADDRESS}`] : ['Send to', address],
-    paymentId !== undefined && ['Transaction id', paymentId],
+    branch ? ['Collect from', `${branch.NAME}, ${branch.ADDRESS}`] : ['Send to', address],
+    paymentId !== undefined && ['Transaction ID', paymentId],
     ['Amount', rupees(totalOf(kind)), { total: true }],
   ],
   exit: leaveOrder,
@@ -197,7 +197,7 @@ export async function showVehicleType(): Promise<void> {
   const chosen = await pick({
     title: 'Vehicle class',
     from: classes(),
-    show: (kind) => ({ title: kind.VEHICLECLASSNAME, detail: `${rupees(totalOf(kind))} in all` }),
+    show: (kind) => ({ title: kind.VEHICLECLASSNAME, detail: `${rupees(totalOf(kind))} in total` }),
   });
   if (chosen) takeClass(chosen);
 }

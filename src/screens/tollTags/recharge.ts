@@ -63,7 +63,7 @@ const titles = {
   failure: 'FASTag not recharged',
 };
 const unpaid =
-  "We don't know the outcome yet: the payment page has not reported one. Please look at the balance of your FASTag before you pay again.";
+  "We don't know the outcome yet: the payment page has not reported one. Please check the balance of your FASTag before you pay again.";
 
 const isTransfer = ({ from }: Recharge): boolean => from !== undefined;
 const isTopUp = ({ from }: Recharge): boolean => from === undefined;
@@ -218,7 +218,7 @@ async function askBalance({ from, amount }: Recharge): Promise<boolean> {
   if (!from) return true;
   const held = reply.WALLETBALANCE?.find(({ TAGID }) => TAGID === from.TAGID)?.CURRENTBALANCE;
   return checkField('rechargeAmountInput', amount, [
-    [(typed) => !(hundredths(typed) > hundredths(held)), `This tag holds ${rupees(held)}.`],
+    [(typed) => !(hundredths(typed) > hundredths(held)), `This tag has a balance of ${rupees(held)}.`],
   ]);
 }
 

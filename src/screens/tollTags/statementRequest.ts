@@ -62,7 +62,7 @@ export async function getTransactionData(): Promise<void> {
   const vehicle = chosenRecord<Vehicle>('viewStatementVehicleCard');
   if (!vehicle?.VEHICLENUMBER) {
     // By its number the issuer finds its transactions.
-    const unnumbered = 'This vehicle has no number yet. Its statement is there once it has one.';
+    const unnumbered = 'This vehicle has no number yet. Its statement will be available once it has one.';
     await tell('PLQ-INFORMATION', vehicle ? unnumbered : 'Please select vehicle');
     return;
   }

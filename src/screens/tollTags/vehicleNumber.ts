@@ -72,7 +72,7 @@ export const { proceed, leave, backPressed } = orderRoad<NumberChange>({
 const rowsOf = (tag: TagRow): Row[] => [
   ['Vehicle', tag.VehicleNumber],
   ['Chassis number', tag.ChassisNumber],
-  ['Tag id', tag.Tagid],
+  ['Tag ID', tag.Tagid],
   ['Barcode', tag.Barcode],
   ['Status', tag.Status],
   ['Remarks', tag.Remarks],

@@ -74,7 +74,7 @@ export async function deleteBeneficiary(control: Element): Promise<void> {
   }
   const question = isOwn(card)
     ? 'Do you want to de-link your wallet from Mavro?'
-    : `Do you want to remove the card of ${cardName}?`;
+    : `Do you want to remove ${cardName}'s card?`;
   if (!(await ask(question))) return;
   const removed = await sendOrder(
     removeCard,

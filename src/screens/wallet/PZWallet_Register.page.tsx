@@ -6,8 +6,8 @@ export default (
   <Screen title="Pelzoa Wallet" footer={<Button run="callRegister">Register</Button>}>
     <h2>A prepaid card for your mobile number</h2>
     <p>
-      Load money from your account and see at any time what the card holds and where it went. You can top up
-      the cards of others too.
+      Load money from your account, and check the card's balance and spending at any time. You can top up
+      other people's cards too.
     </p>
     <Terms id="terms" read={{ run: 'viewTermsandConditions' }} />
   </Screen>

@@ -23,7 +23,7 @@ export default (
       id="cardsFailed"
       hidden
       alone
-      title="Your cards didn't arrive"
+      title="We couldn't load your cards"
       run="paintDashboardCardList"
     />
     <EmptyState id="noCard" hidden alone icon="wallet" title="You have no card of your own" />

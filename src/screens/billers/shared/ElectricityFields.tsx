@@ -20,7 +20,7 @@ export function ConsumerFields(): JSX.Element {
         kind="number"
         id={consumerIds.number}
         label="Consumer number"
-        hint="As it stands on the bill, without the code of the region"
+        hint="As printed on the bill, without the region code"
       />
     </>
   );

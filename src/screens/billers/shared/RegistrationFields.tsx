@@ -25,7 +25,7 @@ export function RegistrationFields({ autopay = 'asked', schedule = false }: Prop
       <Field
         id={ids.nickname}
         label="Nick Name"
-        hint="Your own name for this biller"
+        hint="A name that helps you find this biller"
         maxlength={15}
         on={{ focusout: 'common.toUpperCase' }}
       />

@@ -67,7 +67,7 @@ export const inOneLine = (text: string): string => text.replace(/\s+/g, ' ');
 
 export const complaintRows = (complaint: Partial<Complaint>): Row[] => [
   ['Complaint type', complaint.complaint_type],
-  ['Complaint id', complaint.complaintid],
+  ['Complaint ID', complaint.complaintid],
   ['Status', complaint.complaint_status],
   ['Created', momentText(complaint.complaint_date)],
   ['R-Irazavo TXN ID', complaint.bbps_ref_no],

@@ -149,7 +149,7 @@ export async function showPaymentStatus(trackid: string, consNo: string): Promis
   }
   const rows: Row[] = [
     ['Consumer number', consumer],
-    ['Tracking id', trackId],
+    ['Tracking ID', trackId],
     ['Status', word, { look: 'good' }],
     ['Receipt number', receipt],
     ['Amount', rupees(amount), { total: true }],

@@ -14,7 +14,7 @@ interface HomeItem {
 export const homeItems: HomeItem[] = [
   {
     label: 'Instant bill payment',
-    detail: 'Pay any bill at once',
+    detail: 'Pay any bill right away',
     icon: 'bill',
     screen: 'InstantBillPayment',
     block: 'InstantBillPayment',
@@ -22,7 +22,7 @@ export const homeItems: HomeItem[] = [
   },
   {
     label: 'View & pay bills',
-    detail: 'What your own billers have for you',
+    detail: 'Bills from your saved billers',
     icon: 'receipt',
     screen: 'ViewPayBills',
     block: 'ViewPayBills',
@@ -30,7 +30,7 @@ export const homeItems: HomeItem[] = [
   },
   {
     label: 'Auto bill payment',
-    detail: 'Bills that pay themselves',
+    detail: 'Have your bills paid automatically',
     icon: 'schedule',
     screen: 'AutoBillPayment_DashBoard',
     block: 'AutoBillPayment',
@@ -46,7 +46,7 @@ export const homeItems: HomeItem[] = [
   },
   {
     label: 'Bill payment history',
-    detail: 'Every bill that you have paid',
+    detail: 'All the bills you have paid',
     icon: 'history',
     screen: 'PaymentHistory',
     block: 'PaymentHistory',
@@ -54,7 +54,7 @@ export const homeItems: HomeItem[] = [
   },
   {
     label: 'Complaints',
-    detail: 'When a payment has gone wrong',
+    detail: 'If a payment has gone wrong',
     icon: 'complaint',
     screen: 'Complaints',
     block: 'Complaints',

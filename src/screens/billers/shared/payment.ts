@@ -154,7 +154,7 @@ export function paymentRows(payment: BillPayment): Row[] {
   return [
     ...billRows(payment),
     ...terms.filter(([, value]) => value),
-    receipt !== undefined && ['Biller id', biller.billerid],
+    receipt !== undefined && ['Biller ID', biller.billerid],
     ['Pay from', account],
     ['Amount', rupees(amount), { total: true }],
   ];
@@ -168,7 +168,7 @@ export function showBill(payment: BillPayment): true {
   const { biller, parameters, bill } = payment;
   const amount = amountOf(bill);
   const asks = JSON.stringify([biller.billerid, parameters, amount]);
-  paintRows('billRows', [...billRows(payment), ['Biller id', bill?.billerid || biller.billerid]]);
+  paintRows('billRows', [...billRows(payment), ['Biller ID', bill?.billerid || biller.billerid]]);
   const field = document.getElementById(amountField) as HTMLInputElement;
   field.disabled = Boolean(amount) && biller.partial_pay === 'N';
   // Who comes by once more, after a refusal for instance, finds the amount that he has chosen.
@@ -240,7 +240,7 @@ export function receiptRows({ biller, bill, receipt = {} }: BillPayment, { name,
   const { billDeskUrnNo, response = {} } = receipt;
   const { customer_name } = bill?.billlist?.[0] ?? {};
   return [
-    ['Biller id', response.billerid],
+    ['Biller ID', response.billerid],
     ['Biller', response.biller_name || biller.biller_name],
     ['Reference number', billDeskUrnNo],
     ['R-Irazavo TXN ID', response.bbps_ref_no],

@@ -180,7 +180,7 @@ function readSchedule(): Schedule | undefined {
 export function newRegistrationRows(registration: NewRegistration): Row[] {
   const { biller, parameters, nickname, autopay, schedule, billeraccountid } = registration;
   return [
-    billeraccountid !== undefined && ['Biller account id', billeraccountid],
+    billeraccountid !== undefined && ['Biller account ID', billeraccountid],
     ['Category', biller.biller_category],
     ['Biller', biller.biller_name],
     ['Biller Id', biller.billerid],

@@ -120,12 +120,12 @@ export function registrationRows(registration: RegisteredBiller, autopay = 'Enab
   const account = payment_account?.account_number;
   const hasTerms = isAutomatic(registration) && Boolean(account && autopay_amount);
   return [
-    ['Biller id', billerid],
+    ['Biller ID', billerid],
     ['Category', billerObj?.biller_category],
     ['Biller', billerObj?.biller_legal_name || billerObj?.biller_name],
     ['Nickname', short_name],
     first !== undefined && [first.parameter_name, keptValue(first, billerObj)],
-    ['Biller account id', billeraccountid],
+    ['Biller account ID', billeraccountid],
     hasTerms && ['Autopay', autopay],
     hasTerms && ['Autopay account', account],
     hasTerms && ['Autopay limit', rupees(autopay_amount)],
