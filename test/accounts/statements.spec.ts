@@ -126,7 +126,7 @@ test('an account that is closed takes no other one from the front, and the last 
   await page.evaluate(() => fernlight.util.store('acclaunchtype', 'Fixed Deposits'));
   await open(page, 'MyAccounts');
   await close(ledger.findIndex(({ kind }) => kind === 'TD'));
-  await expect(page.getByText('No account of this kind')).toBeVisible();
+  await expect(page.getByText('No account of this type')).toBeVisible();
   answer();
   await expect.poll(() => page.evaluate(() => fernlight.server.serverCallCounter)).toBe(0);
   await expect(message(page)).toBeHidden();

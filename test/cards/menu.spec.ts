@@ -43,7 +43,7 @@ test('a card is blocked after a question and the MPIN; the switch shows what the
   await read(page, /temporarily/);
   desk.bank.orderFault(testId, 'DBC_TwoFactorAuth', 'silence');
   await typeMpin(page);
-  await read(page, /may be done already/);
+  await read(page, /may already be done/);
   await expect(block).toBeChecked();
   await tap(page, /^Settings/);
   await read(page, 'Kindly unblock your card to proceed further');
@@ -294,14 +294,14 @@ test('what the bank has done without a word is no failure', async ({ openApp, de
   await flip(page, 'Block for now');
   await read(page, /temporarily/);
   await typeMpin(page);
-  await read(page, /may be done already/);
+  await read(page, /may already be done/);
 
   const cards = requestsTo(page, 'DBC_RegistrationWrapper');
   desk.bank.orderFault(testId, 'HotListTwoFactorAuth', done({ OMBRINMOBRES: { Response: '' } }));
   await tap(page, /^Lost or stolen/);
   await read(page, /^You are about hotlist/);
   await typeMpin(page);
-  await read(page, /Please look at your debit cards/);
+  await read(page, /Please check your debit cards/);
   await expect.poll(() => cards).toHaveLength(1);
 
   // Nor is a text alone a success: the card may still be in use.

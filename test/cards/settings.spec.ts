@@ -20,14 +20,14 @@ const pages: {
       await tap(page, 'Save');
       await read(page, 'Please set amount limit more than 0.');
       for (const unclear of ['10,50', '25.000']) {
-        await page.getByLabel('For a day').first().fill(unclear);
+        await page.getByLabel('Limit per day').first().fill(unclear);
         await tap(page, 'Save');
-        await read(page, 'Please check the limit that you have typed.');
+        await read(page, 'Please check the limit you have entered.');
       }
-      await page.getByLabel('For a day').first().fill('400000');
+      await page.getByLabel('Limit per day').first().fill('400000');
       await tap(page, 'Save');
       await read(page, 'This limit can be up to ₹ 1,00,000.00.');
-      await page.getByLabel('For a day').first().fill('41250');
+      await page.getByLabel('Limit per day').first().fill('41250');
     },
     said: 'Your daily limit has been updated successfully.',
     request: {
@@ -41,7 +41,7 @@ const pages: {
     screen: 'DBC_CC_MerchantCategory',
     way: [/^Settings/, /^Block merchant/],
     async edit(page) {
-      await page.getByRole('button', { name: 'What belongs to it' }).first().click();
+      await page.getByRole('button', { name: 'What this category includes' }).first().click();
       for (const name of ['Airlines', 'Hotels', 'Car rental']) await tick(page.getByLabel(name));
       await expect(page.getByLabel('Travel')).toBeChecked();
       await page.getByLabel('Hotels').uncheck();
@@ -166,7 +166,7 @@ test('changed settings are dropped after a question only, and never shown withou
   desk.bank.orderFault(testId, 'DBC_TwoFactorAuth', 'unreachable');
   await tap(page, 'Save');
   await typeMpin(page);
-  await read(page, /may be done already/);
+  await read(page, /may already be done/);
   await expect(merchants).not.toBeChecked();
   await expect(save).toBeDisabled();
   await tap(page, 'Back');
@@ -203,7 +203,7 @@ test('limits are set for each way to pay, at home and abroad, with MPIN and OTP'
   const limit = page.getByRole('textbox', { name: 'Limit' });
   for (const [typed, flaw] of [
     ['', 'Please set amount limit more than 0.'],
-    ['2.500', 'Please check the limit that you have typed.'],
+    ['2.500', 'Please check the limit you have entered.'],
   ]) {
     await limit.fill(typed);
     await tap(page, 'Save');

@@ -156,7 +156,7 @@ test('a cheque is announced with its picture, and found with its status', async 
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await authorise(page);
-  await read(page, /Please look at the cheques that you have announced to see\.$/);
+  await read(page, /Please check your Positive Pay cheques\.$/);
   await onScreen(page, 'CPPSViewStatus');
   for (const [number, amount] of [
     ['000034', '₹ 1,500.00'],
@@ -276,7 +276,7 @@ test('an account is moved to another branch with a document, and the request is 
   await tick(page.getByRole('radio', { name: 'Postal address' }));
   await pick(page, 'doctype', 'Passport');
   await addPicture(page, 'Front of the document');
-  await tick(page.getByLabel(/^I ask the bank/));
+  await tick(page.getByLabel(/^I request the bank/));
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await expect(page.getByText(/^To proceed, please declare/)).toBeVisible();

@@ -118,7 +118,7 @@ function takeAddress(choice: string): void {
 async function Proceed(): Promise<void> {
   const { ServiceName } = acc_stmt;
   const duration = chosenOption('Duration_radio');
-  const address = 'Please choose an address that the bank knows.';
+  const address = 'Please choose an address registered with the bank.';
   const areFilled = [
     checkField(
       'statement_Type',
@@ -145,7 +145,7 @@ async function Proceed(): Promise<void> {
   const account = chosenAccount('accountData');
   if (!areFilled.every(Boolean) || !(await takePeriod())) return;
   if (!account) {
-    await tell('PLQ-INFORMATION', 'You have no savings account with a statement.');
+    await tell('PLQ-INFORMATION', 'Statements are not available for your savings accounts.');
     return;
   }
   acc_stmt.accno = account.AccountNo;

@@ -31,9 +31,9 @@ async function callCashRemittanceLimit(account: string): Promise<void> {
   const limit = openEnvelope(reply);
   if (!limit) return;
   paintRows('remittanceLimit', [
-    ['Limit for a day', money(limit.DailyLimit, currency)],
+    ['Daily limit', money(limit.DailyLimit, currency)],
     ['Used today', money(limit.UsedLimit, currency)],
-    ['Left for today', money(limit.AvailableLimit, currency), { total: true }],
+    ['Left today', money(limit.AvailableLimit, currency), { total: true }],
   ]);
 }
 

@@ -26,6 +26,6 @@ export async function launchEmailStmt(): Promise<void> {
   if (!period) return;
   const { from, to } = period;
   const account = chosenAccount('FromAccRow');
-  if (!account) await tell('PLQ-INFORMATION', 'You have no account with a statement.');
+  if (!account) await tell('PLQ-INFORMATION', 'Statements are not available for your accounts.');
   else await emailStatement({ accNo: account.AccountNo, fromDate: bankDay(from), toDate: bankDay(to) });
 }

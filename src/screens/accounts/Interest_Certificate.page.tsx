@@ -9,8 +9,8 @@ export default (
   <Screen title="Interest certificate">
     <View name="year" front footer={<Button run="ClickOfSubmit">Show certificate</Button>}>
       <p>
-        What your fixed deposits earned in a financial year, and the tax on it. You find the interest on your
-        savings in the statement of that account.
+        What your fixed deposits earned in a financial year, and the tax on it. For the interest on your
+        savings, see the statement of that account.
       </p>
       <Select id="Yearval" label="Financial year" placeholder="Please Select" />
     </View>

@@ -16,10 +16,10 @@ export default (
         <SummaryRow label="Branch">
           <Text field="BRANCH_DET" />
         </SummaryRow>
-        <SummaryRow label="Rent a year">
+        <SummaryRow label="Annual rent">
           <Text field="rent" />
         </SummaryRow>
-        <SummaryRow label="Rent is due on">
+        <SummaryRow label="Rent due on">
           <Text kind="moment" field="RENT_DUE_DATE" />
         </SummaryRow>
       </Summary>

@@ -39,7 +39,7 @@ export default (
       </div>
       <StatementPanel />
     </div>
-    <EmptyState id="noAccounts" hidden icon="account" title="No account of this kind" />
+    <EmptyState id="noAccounts" hidden icon="account" title="No account of this type" />
   </Screen>
 );
 

@@ -33,7 +33,7 @@ export function StatementPanel(): JSX.Element {
         <LoadFailure
           id="entriesFailed"
           hidden
-          title="The transactions didn't arrive"
+          title="We couldn't load the transactions"
           run="callGetMiniStatement"
         />
       </Section>

@@ -7,7 +7,7 @@ export default (
   <CardSettings title="Card alerts" save="dbcAlertConf.saveDetails">
     <Switch
       id="dbc_alert_stat_option_1"
-      detail="The bank writes to you when a setting of your card changes or stops a payment"
+      detail="The bank alerts you when a card setting changes or stops a payment"
       on={{ change: 'dbcAlertConf.toggleStat' }}
     >
       Alerts for this card

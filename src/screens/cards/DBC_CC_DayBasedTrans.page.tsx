@@ -6,13 +6,13 @@ export default (
   <CardSettings title="Daily limit" save="dbcDayBasedTrans.saveDetails">
     <Switch
       id="dbc_daybased_limitstat_option_1"
-      detail="When off, the card's own limit counts"
+      detail="When off, the card's own limit applies"
       on={{ change: 'dbcDayBasedTrans.toggleStat' }}
     >
       My own daily limit
     </Switch>
     <div id="LimitRow_main_div" class="card-controls">
-      <LimitSlider id="dbc_daybased_range" label="For a day" moved="dbcDayBasedTrans.onInput" />
+      <LimitSlider id="dbc_daybased_range" label="Limit per day" moved="dbcDayBasedTrans.onInput" />
     </div>
   </CardSettings>
 );

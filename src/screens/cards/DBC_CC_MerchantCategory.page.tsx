@@ -6,13 +6,13 @@ import { CardSettings } from './CardSettings.tsx';
 
 export default (
   <CardSettings title="Block merchants" save="dbcMerchantCatgory.saveMCC">
-    <p>Whom you tick here gets no payments from this card.</p>
+    <p>This card won't work at the merchants you select.</p>
     <List id="merchantGroups" node="fetchMccgrp" iface="DBC_FetchMCC">
       <div class="merchant-group">
         <Checkbox field="blocked" on={{ change: 'dbc_toggleCheckParent' }}>
           <Text field="mccGrpCategory" />
         </Checkbox>
-        <HeaderButton run="dbc_merchantAddRow" icon="down" label="What belongs to it" opens />
+        <HeaderButton run="dbc_merchantAddRow" icon="down" label="What this category includes" opens />
       </div>
     </List>
     <div id="merchantBox" class="dispnone">

@@ -10,7 +10,7 @@ export default (
     <Switch
       id="dbc_cc_stat_option_1"
       icon="card"
-      detail="Off for a card that you keep at home: no payments and no cash"
+      detail="When off, the card can't be used for payments or cash"
       with={['stat']}
       on={{ change: 'dbcControlConf.toggleStat' }}
     >
@@ -20,7 +20,7 @@ export default (
       <Switch
         id="dbc_cc_cardBlk_option_1"
         icon="lock"
-        detail="Can't find it? Nobody pays with it until you unblock it"
+        detail="Misplaced your card? Block it until you find it"
         with={['bs']}
         on={{ change: 'dbcControlConf.dbc_cc_toggleCrdBlk' }}
       >
@@ -52,14 +52,14 @@ export default (
         id="DailyLimit_Row_ul"
         icon="limit"
         title="Daily limit"
-        detail="The most that this card pays in a day"
+        detail="The most you can spend with this card in a day"
         run="dbcControlConf.onClickTxnMenu"
         with={['DBC_CC_DayBasedTrans', 'card_daily_limit']}
       />
       <ListRow
         icon="shopping"
         title="Block merchant"
-        detail="By what they sell"
+        detail="By merchant category"
         run="dbcControlConf.onClickTxnMenu"
         with={['DBC_CC_MerchantCategory', 'card_block_merch']}
       />

@@ -13,7 +13,7 @@ export default (
   <Screen title="Debit card details">
     <View name="cards" front>
       <AccountChooser id="FromAccRow" title="Account" balance="none" />
-      <Section title="Its cards">
+      <Section title="Cards linked to this account">
         <List
           id="debit_list"
           node="DebitAcctDet"

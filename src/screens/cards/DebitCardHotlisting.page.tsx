@@ -5,7 +5,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 export default (
   <Screen title="Lost card" footer={<Button run="openCards">Go to my cards</Button>}>
     <EmptyState icon="card" title="Is a card lost or stolen?">
-      <p>Choose it among your cards and hotlist it. Nobody can use it from then on.</p>
+      <p>Select it from your cards and hotlist it. After that, nobody can use it.</p>
     </EmptyState>
   </Screen>
 );

@@ -25,13 +25,13 @@ export default (
       <ListRow
         icon="warning"
         title="Lost or stolen?"
-        detail="Hotlist this card: it never works again"
+        detail="Hotlist this card to block it permanently"
         run="debitcardmenu.debitCardHotList"
       />
       <Switch
         id="dbc_cc_cardBlk_option_1"
         icon="lock"
-        detail="Can't find it? Nobody pays with it until you unblock it"
+        detail="Misplaced your card? Block it until you find it"
         with={['bs']}
         on={{ change: 'debitcardmenu.dbc_cc_toggleCrdBlk' }}
       >
@@ -54,7 +54,7 @@ export default (
       <ListRow
         icon="safeMode"
         title="Safe mode"
-        detail="Always locked, but for single payments that you allow"
+        detail="Always locked, except for single payments you allow"
         run="debitcardmenu.onClickTxnMenu"
         with={['DBC_SafeMode', 'card_safe_mode']}
       />

@@ -53,7 +53,7 @@ export function flawOfLimit(limit: string, max: string, isOn: boolean): string |
   if (!isOn) return undefined;
   // The field itself says how to write an amount that can be read in two ways: "10,50" or "25.000".
   if (Number.isNaN(hundredths(limit || 0)) || /\.\d{3}/.test(limit))
-    return 'Please check the limit that you have typed.';
+    return 'Please check the limit you have entered.';
   if (hundredths(limit || 0) === 0) return 'Please set amount limit more than 0.';
   return isAtMost(max)(limit) ? undefined : tooHigh(max);
 }

@@ -22,7 +22,7 @@ const more = (
 
 export default (
   <OrderScreen title="Account Porting Request" terms={<ContactDeclaration />} more={more}>
-    <Section title="The account">
+    <Section title="Account">
       <Field
         id="SR_Accountno"
         label="Savings account"
@@ -47,6 +47,6 @@ export default (
       />
       <ProofFields />
     </Section>
-    <Consent id="branch_checkbox_1">I ask the bank to move this account to the new branch.</Consent>
+    <Consent id="branch_checkbox_1">I request the bank to move this account to the new branch.</Consent>
   </OrderScreen>
 );

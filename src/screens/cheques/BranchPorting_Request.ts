@@ -71,7 +71,7 @@ const road = orderRoad<Porting>({
   ],
   rows: (order) => [
     ['Account', order.account],
-    ['Present branch', order.from.V_BRANCH_NAME],
+    ['Current branch', order.from.V_BRANCH_NAME],
     ['New branch', order.to.V_BRANCH_NAME],
     ['Address', order.to.V_ADDRESS, { letter: true }],
   ],
@@ -104,7 +104,7 @@ export async function AccountOpenSrch(): Promise<void> {
 
 function showOldBranch(branch: Branch | undefined): void {
   from = branch;
-  paintRows('oldBranch', branch ? [['Present branch', branch.V_BRANCH_NAME], ...placeOf(branch)] : []);
+  paintRows('oldBranch', branch ? [['Current branch', branch.V_BRANCH_NAME], ...placeOf(branch)] : []);
 }
 
 function showNewBranch(branch: Branch | undefined): void {

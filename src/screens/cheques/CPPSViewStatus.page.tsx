@@ -14,10 +14,10 @@ const footer = (
 );
 
 export default (
-  <Screen title="Announced cheques">
+  <Screen title="Positive Pay cheques">
     <View name="cheques" front footer={footer}>
       <AccountChooser id="account" title="Cheques from" node="DepositAccList" balance="none" />
-      <p>Cheques that you have told us about, and how they stand.</p>
+      <p>Cheques you have confirmed with us, and their status.</p>
       <List id="cheques" node="CPPSChequeDetails" iface="CPPSDetailsFetch">
         <ListRow
           icon="cheque"
@@ -32,7 +32,7 @@ export default (
               <br />
               Dated <Text kind="moment" field="ISSUE_DATE" />
               <br />
-              Announced <Text kind="moment" field="ENTRY_DATE" />
+              Confirmed <Text kind="moment" field="ENTRY_DATE" />
             </>
           }
           value={<Text field="AMOUNT" />}

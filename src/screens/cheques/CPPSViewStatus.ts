@@ -14,7 +14,7 @@ import { chequeAccounts } from './shared/positivePay.ts';
 
 const views = defineViews({
   cheques: { back: { screen: 'ChequeBookServices' } },
-  details: { title: 'Announced cheque' },
+  details: { title: 'Positive Pay cheque' },
 });
 export const backPressed = views.back;
 export const closeCheque = (): void => views.show('cheques');

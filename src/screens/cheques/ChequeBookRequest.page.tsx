@@ -8,7 +8,7 @@ export default (
     title="Request cheque book"
     footer={<Button run="chequeBookRequestCheckin">Order cheque book</Button>}
   >
-    <AccountChooser id="selectAccount" title="Cheques for" balance="none" />
-    <PostalAddress>The cheque book comes by post, to your communication address.</PostalAddress>
+    <AccountChooser id="selectAccount" title="Cheque book for" balance="none" />
+    <PostalAddress>The cheque book will be sent by post to your communication address.</PostalAddress>
   </Screen>
 );

@@ -7,7 +7,7 @@ import { Summary } from '../../kit/summary/Summary.tsx';
 
 export default (
   <OrderScreen title="Cheque positive pay">
-    <p>Tell us about a cheque that you have written. We pay it only when it says the same.</p>
+    <p>Confirm the details of a cheque you have issued. We will pay it only if they match.</p>
     <AccountChooser id="account" title="Cheque from" node="DepositAccList" balance="none" />
     <Field
       id="chequeNumber"

@@ -60,7 +60,7 @@ export const { proceed, leave, backPressed } = orderRoad<Announcement>({
       events: { submitted: [submitted, submitted] },
       refused: endOfRefusal,
       kind: 'change',
-      seenIn: ['the cheques that you have announced', showAnnounced],
+      seenIn: ['your Positive Pay cheques', showAnnounced],
     }),
     'result',
   ],

@@ -10,7 +10,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 export default (
   <Screen title="Inward cheques" footer={<Button run="getviewInwardCheque">Show cheques</Button>}>
     <AccountChooser id="selectAccount" title="Account" balance="none" />
-    <p>Cheques that others have presented for payment from this account.</p>
+    <p>Cheques presented for payment from this account.</p>
     <div id="chequeDetails" class="dispnone">
       <p class="field-hint">Tap a cheque to have its picture sent to your e-mail address.</p>
       <List id="cheques" node="ChqDet" iface="ViewInwardChequeCustom">

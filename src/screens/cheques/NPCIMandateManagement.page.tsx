@@ -18,7 +18,7 @@ const row = (run: string) => (
         <br />
         UMRN <Text whole field="UMRN" />
         <br />
-        Mandate id <Text whole field="frequency" />
+        Mandate ID <Text whole field="frequency" />
       </>
     }
     run={run}

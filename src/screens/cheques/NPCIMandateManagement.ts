@@ -66,7 +66,7 @@ const rowsOf = (mandate: Mandate): Row[] => [
   ['Amount', rupees(mandate.AMOUNT)],
   ['Frequency', mandate.FREQUENCY],
   ['UMRN', mandate.UMRN],
-  ['Mandate id', mandate.TRNM_ID],
+  ['Mandate ID', mandate.TRNM_ID],
 ];
 
 export function NPCIMandateManagement_Shown(): void {

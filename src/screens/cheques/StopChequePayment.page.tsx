@@ -4,7 +4,7 @@ import { Select } from '../../kit/field/Select.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 
-const reasons = ['Lost', 'Stolen', 'Wrong amount or payee', 'Paid in another way', 'Something else'];
+const reasons = ['Lost', 'Stolen', 'Wrong amount or payee', 'Paid in another way', 'Other reason'];
 
 export default (
   <OrderScreen title="Stop a cheque">
@@ -22,6 +22,6 @@ export default (
       placeholder="Please Select"
       options={reasons.map((reason) => ({ val: reason, desc: reason }))}
     />
-    <Notice>A cheque that has been paid already can't be stopped any more.</Notice>
+    <Notice>A cheque that has already been paid can't be stopped.</Notice>
   </OrderScreen>
 );

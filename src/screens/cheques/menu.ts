@@ -8,7 +8,7 @@ export const menus = offerMenus({
         {
           label: 'Request Cheque Book',
           icon: 'add',
-          detail: 'It comes by post',
+          detail: 'Delivered by post',
           event: 'request_cheque_book',
           screen: 'ChequeBookRequest',
         },
@@ -22,14 +22,14 @@ export const menus = offerMenus({
         {
           label: 'Cheque Status Enquiry',
           icon: 'search',
-          detail: 'Has it been paid?',
+          detail: 'See whether it has been paid',
           event: 'cheque_status_enquiry',
           screen: 'ChequeStatusEnquiry',
         },
         {
           label: 'View Inward Cheque',
           icon: 'receive',
-          detail: 'Presented by others, with its picture',
+          detail: 'Cheques presented on your account, with their pictures',
           event: 'view_inward_cheque',
           screen: 'InwardCheque',
         },
@@ -38,7 +38,7 @@ export const menus = offerMenus({
         {
           label: 'Cheque Positive Pay Details',
           icon: 'safeMode',
-          detail: 'Announce a cheque, so that nobody can alter it',
+          detail: "Confirm a cheque's details, so that nobody can alter it",
           event: 'cheque_positive_pay_details',
           keys: { screenNameforCPPS: 'ChequePositivePaysystem' },
           action: 'ChequePositivePaysystem',
@@ -47,7 +47,7 @@ export const menus = offerMenus({
         {
           label: 'Cheque Positive Pay Status',
           icon: 'history',
-          detail: 'Cheques that you have announced',
+          detail: 'Cheques you have confirmed',
           event: 'cheque_positive_pay_status',
           keys: { screenNameforCPPS: 'CPPSViewStatus' },
           action: 'CPPSViewStatus',

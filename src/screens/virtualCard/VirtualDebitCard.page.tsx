@@ -23,7 +23,7 @@ export default (
       <ListRow
         icon="add"
         title="Apply virtual debit card"
-        detail="For payments online, ready at once"
+        detail="For online payments, ready right away"
         run="vdcListClick"
         with={['APPLY']}
       />
@@ -37,7 +37,7 @@ export default (
       <ListRow
         icon="card"
         title="Convert virtual to physical card"
-        detail="For shops and cash machines, sent by courier"
+        detail="For shops and ATMs, sent by courier"
         run="vdcListClick"
         with={['CONVERTVCARD_ICON']}
       />
@@ -52,7 +52,7 @@ export default (
 
     <View name="apply" footer={<Button run="proceed">Proceed</Button>}>
       <p>
-        The new card is ready at once for payments online. Then you can have it sent to you as a physical
+        The new card is ready for online payments right away. You can then have it sent to you as a physical
         card.
       </p>
       <Summary>
@@ -94,7 +94,7 @@ export default (
     <ConfirmView>
       <div id="numberToConvert" class="dispnone">
         <CardSecrets cvv={false} />
-        <PostalAddress>The card comes by courier, to your communication address.</PostalAddress>
+        <PostalAddress>The card will be sent by courier to your communication address.</PostalAddress>
       </div>
       <Consent id="confirmCheckBox">This is correct</Consent>
     </ConfirmView>
@@ -108,8 +108,8 @@ export default (
           <ListRow icon="pin" title="Set its PIN" run="vdcListClick" with={['PINVCARD_ICON']} />
           <ListRow
             icon="card"
-            title="Get it as a physical card"
-            detail="For shops and cash machines, sent by courier"
+            title="Get a physical card"
+            detail="For shops and ATMs, sent by courier"
             run="vdcListClick"
             with={['CONVERTVCARD_ICON']}
           />
@@ -129,7 +129,7 @@ export default (
     >
       <Select
         id="DispAcc_number"
-        label="Account of the card"
+        label="Linked account"
         placeholder="Please Select"
         on={{ change: 'selectDispNumber' }}
       />

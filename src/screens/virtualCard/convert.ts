@@ -34,7 +34,7 @@ export const conversion = orderRoad<{ card: VirtualCard }>({
       result: ({ look }, { card }) =>
         look === 'success'
           ? {
-              reason: 'It comes by courier, to your communication address.',
+              reason: 'It will be sent by courier to your communication address.',
               rows: [['Account', card.AccountNumber]],
             }
           : {},

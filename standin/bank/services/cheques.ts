@@ -127,7 +127,7 @@ export const searchable: Searchable[] = [
   { name: 'Cheque status', action: 'ChequeStatusEnquiry', words: 'has a cheque been paid' },
   { name: 'Cheques presented by others', action: 'InwardCheque', words: 'inward cheque, cheque picture' },
   { name: 'Positive pay', action: 'ChequePositivePaysystem', words: 'announce a cheque, cheque details' },
-  { name: 'Cheques that you have announced', action: 'CPPSViewStatus', words: 'positive pay status' },
+  { name: 'Cheques you have confirmed', action: 'CPPSViewStatus', words: 'positive pay status' },
 ];
 
 export const services: Services = {
