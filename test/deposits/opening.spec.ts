@@ -132,7 +132,7 @@ test('a recurring deposit is opened for a minor with a guardian, from the accoun
     await page.locator('#FromAccRow .swiper').press(key);
     await expect(page.locator('#FromAccRow .swiper-slide-active')).toContainText(account);
   };
-  await tick(page.getByLabel(/bank's staff/));
+  await tick(page.getByLabel(/staff member/));
   await page.locator('#amount').fill('49');
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert').filter({ visible: true })).toHaveText([
@@ -221,7 +221,7 @@ test('another try after a refusal finds the form as it was filled in', async ({ 
   // This account needs no nominee.
   await page.locator('#FromAccRow .swiper').press('ArrowRight');
   await expect(page.locator('#FromAccRow .swiper-slide-active')).toContainText('50100087654321');
-  await tick(page.getByLabel(/bank's staff/));
+  await tick(page.getByLabel(/staff member/));
   await page.locator('#amount').fill('60');
   await page.locator('#months').selectOption('24');
   await tap(page, 'Proceed');

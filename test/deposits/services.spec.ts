@@ -126,7 +126,7 @@ test('deposits are closed with a reason and a warning, and their money is there'
   await authorise(page);
   await seeTitle(page, 'RD Closure Failed');
   await expect(page.getByText('Your deposit is pledged.')).toBeVisible();
-  await expect(page.locator('#result_rows')).not.toContainText('You get');
+  await expect(page.locator('#result_rows')).not.toContainText('You will receive');
   await tap(page, 'Try again');
   await page.locator('#reason').selectOption('I need the money');
   await tap(page, 'Proceed');

@@ -33,7 +33,7 @@ test('a loan is paid within its limits, with what is overdue filled in, and the 
     await tap(page, 'Proceed');
     await expect(page.locator('#amt_Pay_error')).toHaveText(text);
   }
-  await tap(page, 'Fill in what is overdue');
+  await tap(page, 'Enter the overdue amount');
   await expect(amount).toHaveValue('350.00');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');

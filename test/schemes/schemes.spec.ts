@@ -97,7 +97,7 @@ test('a customer joins a scheme with a minor as nominee, and sees it afterwards'
   await isReady(page);
   await tap(page, new RegExp(`^${accident.replace(/[()]/g, '.')}$`));
   await expect(row(page, "Nominee's address")).toHaveText('#12, MG Road,Karnataka,Bengaluru-560001');
-  await expect(row(page, 'Asked for on')).toHaveText(/^\d+ [A-Z][a-z]+ \d{4}$/);
+  await expect(row(page, 'Requested on')).toHaveText(/^\d+ [A-Z][a-z]+ \d{4}$/);
   await pressBack(page);
   await pressBack(page);
   await onScreen(page, 'LandingPage');
@@ -127,8 +127,8 @@ test('what the bank says of an enrolment is told, and never leaves the panel ope
     ],
     [{ status: 'failure', statusCode: '3', response: {} }, /technical/],
     // The premium may have been paid.
-    [{ status: 'success', statusCode: '0', response: {} }, /may be done already.*your schemes/],
-    [{ status: 'success', response: { ErrorCode: '0' } }, /may be done already.*your schemes/],
+    [{ status: 'success', statusCode: '0', response: {} }, /may already be done.*your schemes/],
+    [{ status: 'success', response: { ErrorCode: '0' } }, /may already be done.*your schemes/],
   ] as const) {
     order(reply);
     await fill();

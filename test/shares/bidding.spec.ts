@@ -28,8 +28,8 @@ async function openBids(page: Page): Promise<void> {
   await onScreen(page, 'EASBAIpoList');
   await tap(page, /^IPO/);
   await tap(page, /^Nilgiri/);
-  await expect(page.getByRole('alert')).toHaveText(['Please say first as what you bid.']);
-  await page.getByLabel('You bid as').selectOption('Employee of the company');
+  await expect(page.getByRole('alert')).toHaveText(['Please select your investor category first.']);
+  await page.getByLabel('Investor category').selectOption('Employee of the company');
   await tap(page, /^Nilgiri/);
   await expect(page.locator('#issueRows')).toContainText('₹ 95.00 to ₹ 100.00');
   await tap(page, 'Bid online');
@@ -80,7 +80,7 @@ test('a customer bids within the limits, changes his bid and withdraws it', asyn
   await tap(page, 'Proceed');
   // A tenth off the larger of the two.
   await expect(page.locator('#orderRows')).toContainText('₹ 900.00');
-  await expect(page.locator('#orderRows')).toContainText('You bid asEmployee of the company');
+  await expect(page.locator('#orderRows')).toContainText('Investor categoryEmployee of the company');
   await tap(page, 'Confirm');
   await typeMpin(page, '1111');
   await page.locator('#popup_ok').click();

@@ -34,7 +34,7 @@ export default (
           />
         </div>
       </List>
-      <Notice>The rate changes during the day. Your branch tells you the one that holds.</Notice>
+      <Notice>The rate changes during the day. Please ask your branch for the current rate.</Notice>
     </div>
   </Screen>
 );

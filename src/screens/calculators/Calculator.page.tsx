@@ -40,7 +40,7 @@ export default (
       <div id="depositPanel" role="tabpanel" aria-labelledby="depositTab">
         <Choice
           id="depositProduct"
-          label="Kind of deposit"
+          label="Type of deposit"
           look="row"
           options={[
             { val: 'FD', desc: 'Term' },
@@ -64,7 +64,7 @@ export default (
           label="Monthly instalment"
           maxlength={13}
         />
-        <Field id="depositInterestRate" kind="decimal" label="Interest, % a year" placeholder="1 - 15" />
+        <Field id="depositInterestRate" kind="decimal" label="Interest, % p.a." placeholder="1 - 15" />
         <Field
           id="depositTenure"
           kind="number"
@@ -75,7 +75,7 @@ export default (
         <Select
           id="payableInterest"
           row="payableInterestRow"
-          label="Interest is paid"
+          label="Interest payout"
           options={[
             { val: 'Mat', desc: 'Maturity' },
             { val: 'Qtr', desc: 'Every quarter' },
@@ -88,10 +88,10 @@ export default (
           id="Loan_Calculator"
           label="What would you like to know?"
           options={[
-            { val: 'emi', desc: 'The instalment of a loan' },
-            { val: 'reverseEmi', desc: 'The loan for an instalment' },
-            { val: 'housingloan', desc: 'The house loan for my income' },
-            { val: 'GoldLoan', desc: 'The loan for my gold' },
+            { val: 'emi', desc: 'The instalment for a loan' },
+            { val: 'reverseEmi', desc: 'The loan I can get for an instalment' },
+            { val: 'housingloan', desc: 'The home loan I can get on my income' },
+            { val: 'GoldLoan', desc: 'The loan I can get against my gold' },
           ]}
           on={{ change: 'startLoanForm' }}
         />
@@ -109,7 +109,7 @@ export default (
           row="annualIncomeRow"
           hidden
           kind="amount"
-          label="Income a year"
+          label="Annual income"
           maxlength={13}
         />
         <Field
@@ -117,10 +117,10 @@ export default (
           row="otherInstalmentsRow"
           hidden
           kind="amount"
-          label="Instalments that you pay already, a month"
+          label="Your existing monthly instalments"
           maxlength={13}
         />
-        <Field id="interestRateLoan" row="interestRateLoanRow" kind="decimal" label="Interest, % a year" />
+        <Field id="interestRateLoan" row="interestRateLoanRow" kind="decimal" label="Interest, % p.a." />
         <Field
           id="tenureLoan"
           row="tenureLoanRow"
@@ -143,7 +143,8 @@ export default (
           <Field id="g24CaratGold" kind="decimal" label="24 carat gold, grams" maxlength={8} />
         </div>
         <Notice id="goldDisclaimer" hidden>
-          An estimate: the branch weighs and tests your gold, without stones. That day's price holds.
+          This is an estimate. The branch weighs and tests your gold, without stones, and that day's price
+          applies.
         </Notice>
       </div>
     </View>
@@ -158,7 +159,7 @@ export default (
           { title: 'Month', cell: <Text field="Count" /> },
           { title: 'Principal', cell: rupees('Pres'), number: true },
           { title: 'Interest', cell: rupees('Ires'), number: true },
-          { title: 'Still owed', cell: rupees('Ores'), number: true },
+          { title: 'Outstanding', cell: rupees('Ores'), number: true },
         ]}
       />
     </View>

@@ -10,16 +10,16 @@ import { View } from '../../kit/views/View.tsx';
 export default (
   <Screen title="Online Trading Account">
     <View name="proof" front footer={<Button run="proceed">Continue</Button>}>
-      <EmptyState icon="lock" title="First we make sure that it's you">
+      <EmptyState icon="lock" title="First, we need to verify that it's you">
         <p>Your MPIN and an OTP open the accounts that the broker can use.</p>
       </EmptyState>
     </View>
     <View name="accounts" footer={<Button run="proceed">Proceed</Button>}>
-      <p>Which account is to pay for what you buy?</p>
+      <p>Which account should pay for what you buy?</p>
       <AccountChooser id="FromAccRow" title="Pay from" node="DepositAccList" />
     </View>
     <View name="ids">
-      <p>Where are your shares to be kept?</p>
+      <p>Which demat account should hold your shares?</p>
       <List id="dpIds" node="DematData" iface="DematDPIdAPI">
         <ListRow icon="stocks" title={<Text whole field="CustDpID" />} run="launchWebview" />
       </List>

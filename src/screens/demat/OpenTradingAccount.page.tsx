@@ -8,7 +8,7 @@ import { brokers, brokerTerms } from './brokers.ts';
 export default (
   <Screen title="Open trading account" layout="NewLayout">
     <View name="brokers" front>
-      <p>Who is to buy and sell for you?</p>
+      <p>Who should buy and sell for you?</p>
       {Object.entries(brokers).map(([name, { label }]) => (
         <ListRow key={name} icon="investment" title={label} run="TradingAccountlistClick" with={[name]} />
       ))}
@@ -26,7 +26,7 @@ export default (
       }
     >
       <ul>
-        <li>The trading account is a contract between you and the broker. The bank has no part in it.</li>
+        <li>The trading account is a contract between you and the broker. The bank is not a party to it.</li>
         <li>What you enter on the broker's page goes to the broker.</li>
         <li>The page opens in your phone's browser, and you are logged out here.</li>
       </ul>

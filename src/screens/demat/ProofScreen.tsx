@@ -9,7 +9,7 @@ export function ProofScreen({ title }: { title: string }): JSX.Element {
   return (
     <Screen title={title}>
       <View name="proof" front footer={<Button run="proceed">Enter MPIN</Button>}>
-        <EmptyState icon="lock" title="First we make sure that it's you">
+        <EmptyState icon="lock" title="First, we need to verify that it's you">
           <p>Then our partner's page opens.</p>
         </EmptyState>
       </View>

@@ -16,7 +16,7 @@ export function StatementScreen({ title, retry }: Props): JSX.Element {
       <p id="statementOf" class="statement-of" />
       <section id="statement" class="bank-text dispnone" aria-label={title} tabindex={0} />
       <EmptyState id="emptyStatement" hidden icon="statement" title="Nothing to show yet" />
-      <LoadFailure id="lostStatement" hidden title="This page didn't arrive" run={retry} />
+      <LoadFailure id="lostStatement" hidden title="We couldn't load this page" run={retry} />
     </Screen>
   );
 }

@@ -40,11 +40,11 @@ export const menus = offerMenus({
           with: ['BillingStatement'],
         },
       ],
-      'Begin to invest': [
+      'Start investing': [
         {
           label: 'Open Demat Account',
           icon: 'add',
-          detail: 'A place for shares, bonds and funds',
+          detail: 'To hold shares, bonds and funds',
           event: 'open_demat_account',
           action: 'DematAccount',
           run: 'beginDematAccount',

@@ -7,6 +7,6 @@ export default (
     <div id="rates" class="dispnone">
       <InterestRates />
     </div>
-    <LoadFailure id="ratesFailed" hidden title="The interest rates didn't arrive" run="loadRates" />
+    <LoadFailure id="ratesFailed" hidden title="We couldn't load the interest rates" run="loadRates" />
   </Screen>
 );

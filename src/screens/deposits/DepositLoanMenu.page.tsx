@@ -6,7 +6,7 @@ export default (
     <ListRow
       icon="add"
       title="Open deposit loan"
-      detail="Borrow against a deposit that you keep"
+      detail="Borrow against a deposit without closing it"
       run="onSelectMenu"
       with={['EDLCREATION']}
     />

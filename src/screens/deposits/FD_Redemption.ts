@@ -19,6 +19,6 @@ export const {
   refused: 'leave',
   rows: ({ netRedemptioNAmouNt }, { CurrencyCode }) => [
     ['Closure', 'Full'],
-    ['You get', money(netRedemptioNAmouNt, CurrencyCode), { total: true }],
+    ['You will receive', money(netRedemptioNAmouNt, CurrencyCode), { total: true }],
   ],
 });

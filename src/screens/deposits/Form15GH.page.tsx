@@ -27,22 +27,22 @@ export default (
         </>
       }
     >
-      <p>With this form the bank takes no tax off the interest of your deposits.</p>
+      <p>With this form, the bank deducts no TDS from your deposit interest.</p>
       <Select id="drop_financial_modal" label="Financial year" />
       <p id="form15G" class="dispnone">
-        Form 15G: I am under 60 and resident in India. My income of this year is below the limit from which
-        tax is due, and so is all my interest together.
+        Form 15G: I am under 60 and resident in India. My income this year is below the taxable limit, and so
+        is my total interest.
       </p>
       <p id="form15H" class="dispnone">
         Form 15H: I am 60 or older, or turn 60 in this financial year, and resident in India. No tax is due on
-        my income of this year.
+        my income this year.
       </p>
     </View>
     <View name="details" footer={<Button run="proceed">Next</Button>}>
       <Summary id="assesseeRows" />
     </View>
     <View name="deposits" footer={<Button run="proceed">Proceed</Button>}>
-      <p>The form counts for all these deposits.</p>
+      <p>This form applies to all these deposits.</p>
       <List id="deposits" node="AccountDetails" iface="Form15GH_AccountDetails">
         <ListRow
           icon="deposit"

@@ -143,7 +143,7 @@ async function askAboutYear(): Promise<Partial<TaxForm> | undefined> {
   const { response: inquiry, errorMessage } = reply.form15GHServiceRes;
   const deposits = inquiry.FormInquiryResponse.TdsInquiryArray?.TdsInquiry ?? [];
   if (deposits.length === 0) {
-    await tell('PLQ-ERROR', errorMessage || 'You have no deposit that the form would count for.');
+    await tell('PLQ-ERROR', errorMessage || 'You have no deposit to which this form applies.');
     return undefined;
   }
   paintRows('assesseeRows', detailRows());
@@ -175,7 +175,7 @@ const outcomeOf = (deposit: FiledDeposit) => ({
 function readAssessment(): Partial<TaxForm> | undefined {
   const answer = chosenOption('assessedToTax');
   const isRight = checkField('assessedToTax', answer, [
-    [Boolean, 'Please say whether you are assessed to tax.'],
+    [Boolean, 'Please select whether you are assessed to tax.'],
   ]);
   return isRight ? { isAssessed: answer === 'Y' } : undefined;
 }

@@ -14,7 +14,7 @@ export default (
         </Button>
       }
     >
-      <p>The bank's certificate of the tax that it has deducted from your interest.</p>
+      <p>The bank's certificate of the tax deducted from your interest.</p>
       <Select id="year" label="Financial year" />
     </View>
   </Screen>

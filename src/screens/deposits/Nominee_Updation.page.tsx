@@ -18,9 +18,9 @@ export default (
       id="update_radio"
       row="nomineeSource"
       hidden
-      label="Who is it?"
+      label="Who is the nominee?"
       options={[
-        { val: 'New', desc: 'New', detail: 'Somebody whom you enter here' },
+        { val: 'New', desc: 'New', detail: 'A new nominee' },
         { val: 'Replica', desc: 'Copy', detail: 'The nominee of another deposit' },
       ]}
       run="RadioClick"

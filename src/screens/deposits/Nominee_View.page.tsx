@@ -10,7 +10,7 @@ import { View } from '../../kit/views/View.tsx';
 export default (
   <Screen title="View/Update Nominee">
     <View name="deposits" front>
-      <p>Who receives a deposit when you are no longer there.</p>
+      <p>Your nominee receives the deposit if you pass away.</p>
       <List
         id="deposits"
         node="Details"

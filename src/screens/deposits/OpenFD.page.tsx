@@ -53,7 +53,7 @@ export default (
     />
     <Select
       id="payout"
-      label="Interest is paid"
+      label="Interest payout"
       options={[
         { val: '0', desc: 'At Maturity' },
         { val: '4', desc: 'Monthly' },
@@ -63,7 +63,7 @@ export default (
       ]}
       on={{ change: 'MaturityInstChange' }}
     />
-    <Select id="instruction" label="When the deposit ends" placeholder="Select the maturity instructions" />
+    <Select id="instruction" label="At maturity" placeholder="Select the maturity instructions" />
     <Field id="remarks" label="Remarks (optional)" maxlength={40} />
   </OpeningScreen>
 );

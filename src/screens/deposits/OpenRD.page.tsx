@@ -23,13 +23,13 @@ export default (
     }
   >
     <Notice id="senior" hidden>
-      The bank knows you as a senior citizen.
+      You are registered with the bank as a senior citizen.
     </Notice>
     <Field id="amount" kind="amount" label="Instalment amount" hint="Paid every month" />
     <AccountChooser id="FromAccRow" title="Pay from" />
     <Select id="months" label="Months" placeholder="Please Select" />
     <Checkbox id="staff" row="staffRow" hidden>
-      Open it as a member of the bank's staff
+      Open it as a staff member of the bank
     </Checkbox>
   </OpeningScreen>
 );

@@ -190,8 +190,8 @@ function rowsOf(deposit: RecurringDeposit): Row[] {
     ['Tenure', termText(months)],
     isOpen && ['Begins on', writtenDay(depositStartDate)],
     isOpen && ['Rate of interest', withUnit(interestRate, '%')],
-    Boolean(maturityDate) && ['Ends on', writtenDay(maturityDate)],
-    isOpen && ['Amount at maturity', rupees(maturityAmount)],
+    Boolean(maturityDate) && ['Maturity date', writtenDay(maturityDate)],
+    isOpen && ['Maturity amount', rupees(maturityAmount)],
     ...nominationRows(deposit),
     ['Instalment amount', rupees(amount), { total: true }],
   ];

@@ -1,3 +1,3 @@
 import { TopUpScreen } from './shared/TopUpScreen.tsx';
 
-export default <TopUpScreen title="Pay instalments ahead" />;
+export default <TopUpScreen title="Pay instalments in advance" />;

@@ -19,6 +19,6 @@ export const {
   rows: ({ availableBalance, closingBalance, creditInterestAmount }) => [
     ['Available balance', paid(availableBalance)],
     ['Interest', paid(creditInterestAmount)],
-    ['You get', paid(closingBalance), { total: true }],
+    ['You will receive', paid(closingBalance), { total: true }],
   ],
 });

@@ -7,7 +7,7 @@ import { View } from '../../kit/views/View.tsx';
 export default (
   <Screen title="TDS inquiry">
     <View name="year" front footer={<Button run="TDS_Inquiry.submitTdsInquiry">Show tax</Button>}>
-      <p>The tax that the bank has taken off your interest, and paid for you.</p>
+      <p>The tax (TDS) that the bank has deducted from your interest.</p>
       <Select id="Yearval" label="Financial year" placeholder="Please Select" />
     </View>
     <View name="details">

@@ -14,7 +14,7 @@ export default (
     footer={<FetchFirst run="calculateFetchData">Calculate</FetchFirst>}
   >
     <AccountChooser id="FromAccRow" title="Pay from" />
-    <Select id="maturityValue" label="To be worth in the end" on={{ change: 'resetCalculation' }} />
+    <Select id="maturityValue" label="Maturity amount" on={{ change: 'resetCalculation' }} />
     <Select id="months" label="Months" on={{ change: 'resetCalculation' }} />
     <div id="fetched" class="dispnone">
       <Summary id="calculation" />

@@ -148,8 +148,8 @@ function showCalculation(latest: Calculation | undefined): void {
   if (!latest) return;
   paintRows('calculation', [
     ['Rate of interest', withUnit(latest.interestRate, '%')],
-    ['Ends on', writtenDay(latest.maturityDate)],
-    ['To pay in now', rupees(latest.prinValue), { total: true }],
+    ['Maturity date', writtenDay(latest.maturityDate)],
+    ['Amount to deposit now', rupees(latest.prinValue), { total: true }],
   ]);
 }
 
@@ -260,10 +260,10 @@ function rowsOf(deposit: CombinedDeposit): Row[] {
     ['Pay from', account.AccountNo],
     ['Tenure', `${months} Month(s)`],
     ['Rate of interest', withUnit(terms.interestRate, '%')],
-    ['Ends on', writtenDay(terms.maturityDate)],
-    ['Amount at maturity', rupees(maturityAmount)],
+    ['Maturity date', writtenDay(terms.maturityDate)],
+    ['Maturity amount', rupees(maturityAmount)],
     ...nominationRows(deposit),
-    ['To pay in now', rupees(amount), { total: true }],
+    ['Amount to deposit now', rupees(amount), { total: true }],
   ];
 }
 

@@ -8,7 +8,7 @@ export const menus = offerMenus({
         {
           label: 'Open term deposit',
           icon: 'deposit',
-          detail: 'One sum for a fixed time',
+          detail: 'A lump sum for a fixed period',
           action: 'Open TD',
           run: 'PreLaunchDepositValidator',
           with: ['FD'],
@@ -16,14 +16,14 @@ export const menus = offerMenus({
         {
           label: 'Open recurring deposit',
           icon: 'recurringDeposit',
-          detail: 'The same sum every month',
+          detail: 'The same amount every month',
           action: 'Open RD',
           run: 'DepositMenu.PreLaunchRDVal',
         },
         {
           label: 'Twin Harvest deposit',
           icon: 'pension',
-          detail: 'You choose what it is worth in the end',
+          detail: 'You choose the maturity amount',
           action: 'Twin Harvest',
           run: 'DepositMenu.callTwinHarvest',
         },
@@ -39,7 +39,7 @@ export const menus = offerMenus({
         {
           label: 'Flexi recurring deposit topup',
           icon: 'add',
-          detail: 'More than the fixed amount of a month',
+          detail: 'Pay in more than the fixed monthly amount',
           action: 'Flexi RD Topup',
           run: 'DepositMenu.PreLaunchFlexiTopup',
           with: ['FLEXI_TOPUP'],
@@ -47,7 +47,7 @@ export const menus = offerMenus({
         {
           label: 'Recurring deposit advance payment',
           icon: 'schedule',
-          detail: 'The next months, paid at once',
+          detail: 'Pay the coming months in advance',
           action: 'RD Advance Payment',
           run: 'DepositMenu.PreLaunchFlexiTopup',
           with: ['ADVANCE_TOPUP'],
@@ -57,7 +57,7 @@ export const menus = offerMenus({
         {
           label: 'Deposit loan',
           icon: 'loan',
-          detail: 'Money now, and the deposit stays',
+          detail: 'Borrow against a deposit without closing it',
           action: 'Deposit Loan',
           run: 'DepositMenu.DepositLoanInitCall',
         },
@@ -84,14 +84,14 @@ export const menus = offerMenus({
         {
           label: 'Form 15G/H',
           icon: 'tax',
-          detail: 'No tax taken off your interest',
+          detail: 'So that no TDS is deducted from your interest',
           action: 'Form 15G/H',
           run: 'DepositMenu.callForm15GH',
         },
         {
           label: 'TDS inquiry',
           icon: 'tax',
-          detail: 'How much tax was taken off your interest',
+          detail: 'The TDS deducted from your interest',
           action: 'TDS Inquiry',
           run: 'DepositMenu.callTDSInquiry',
         },
@@ -105,7 +105,7 @@ export const menus = offerMenus({
         {
           label: 'Form 16 A',
           icon: 'tax',
-          detail: 'The certificate of the tax that was taken off',
+          detail: 'Certificate of the tax deducted',
           event: 'form_16_a',
           action: 'Form 16 A',
           screen: 'Form16A',

@@ -28,6 +28,11 @@ export default (
       detail="See them and close them"
       run="CollateralLoans"
     />
-    <ListRow icon="delete" title="Release this gold" detail="Once no loan needs it any more" run="proceed" />
+    <ListRow
+      icon="delete"
+      title="Release this gold"
+      detail="Once there is no loan against it"
+      run="proceed"
+    />
   </OrderScreen>
 );

@@ -63,7 +63,7 @@ export const { proceed, leave, backPressed } = orderRoad<Loan>({
         rows: [
           ...numbersOf(collateral),
           look !== 'failure' && ['Loan account', loanNumber],
-          look !== 'failure' && ['Application id', collateral.applnId],
+          look !== 'failure' && ['Application ID', collateral.applnId],
           ['Paid to', account.AccountNo],
           look !== 'failure' && ['Account type', account.Label],
           ['Scheme', scheme.schemeCode],
@@ -82,13 +82,13 @@ export const { proceed, leave, backPressed } = orderRoad<Loan>({
     ['Rate per gram', rupees(scheme.perGramRate)],
     ['Net weight', grams(collateral.netWeight)],
     // Known when the bank was asked for this gold; not when the customer has come by his loans.
-    Boolean(collateral.additionalInfo) && ['Loans so far', collateral.additionalInfo?.noOfAccAvailable],
+    Boolean(collateral.additionalInfo) && ['Existing loans', collateral.additionalInfo?.noOfAccAvailable],
     Boolean(collateral.additionalInfo) && [
-      'Still to be paid back',
+      'Outstanding amount',
       rupees(collateral.additionalInfo?.totalOutstandingAmt),
     ],
     ['Eligible amount', rupees(most)],
-    ['Left for other loans', rupees(plainAmount(hundredths(most) - hundredths(amount)))],
+    ['Available for other loans', rupees(plainAmount(hundredths(most) - hundredths(amount)))],
     ['Pay the loan to', account.AccountNo],
     ['Loan amount', rupees(amount), { total: true }],
   ],

@@ -16,7 +16,7 @@ export default (
         <p>
           <Amount field="LoanOSAmt" size="lead" />
           <br />
-          <small>to be paid back</small>
+          <small>outstanding</small>
         </p>
       </Card>
     </RecordChooser>

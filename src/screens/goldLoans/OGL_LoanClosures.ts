@@ -51,7 +51,7 @@ export const { proceed, leave, backPressed } = orderRoad<Closure>({
     ...termOf(loan),
     ['Loan amount', rupees(loan.DisbAmt)],
     ...debited(loan),
-    ['To be paid back', rupees(loan.LoanOSAmt), { total: true }],
+    ['Outstanding amount', rupees(loan.LoanOSAmt), { total: true }],
   ],
   exit: { screen: 'LandingPage' },
   views: { form: { back: { screen: 'OGL_Collaterals' } }, authorise: leavablePanel },
@@ -79,7 +79,7 @@ function showLoan(loan: GoldLoan): void {
   paintRows('loanRows', [
     ...numbersOf(collateral),
     ['Scheme', loan.ProductCode],
-    ['To be paid back', rupees(loan.LoanOSAmt)],
+    ['Outstanding amount', rupees(loan.LoanOSAmt)],
     ['Rate per gram', rupees(loan.PerGramRate)],
     ['Weight', withUnit(loan.TotalUsedWeight, 'g')],
     ...termOf(loan),

@@ -22,13 +22,13 @@ export default (
           run="paymentTypeselectList"
         />
       </List>
-      <Notice>A payment lowers what you owe. To close a gold loan, use the Online Gold Loan menu.</Notice>
+      <Notice>A payment reduces what you owe. To close a gold loan, use the Online Gold Loan menu.</Notice>
     </View>
     <View name="form" footer={<Button run="proceed">Proceed</Button>}>
       <AccountChooser id="loanAccount" title="Loan" node="DebitAccList" />
       <Field id="amt_Pay" kind="amount" label="Amount" />
       <Button id="arrears" look="quiet" run="callFetchArrear">
-        Fill in what is overdue
+        Enter the overdue amount
       </Button>
       <AccountChooser id="payingAccount" title="Pay from" node="DepositAccList" />
     </View>

@@ -21,7 +21,7 @@ export default (
   <Screen title="Government Schemes">
     <View name="options" front>
       <Section title="Join a scheme">{rows('listClickOpen', 'add', true)}</Section>
-      <Section title="See what you have">{rows('listClickSocial', 'certificate', false)}</Section>
+      <Section title="Your schemes">{rows('listClickSocial', 'certificate', false)}</Section>
     </View>
     <View name="form" footer={<Button run="proceed">Proceed</Button>}>
       <Summary id="schemeData" />
@@ -42,7 +42,7 @@ export default (
           row="guardian_row"
           hidden
           label="Guardian"
-          hint="The nominee is a minor. A guardian receives the money until he or she is 18."
+          hint="The nominee is a minor. A guardian receives the money until the nominee turns 18."
           maxlength={40}
         />
         <RelationField id="nomineeRelation" label="Relation to you" />

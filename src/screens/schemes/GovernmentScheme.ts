@@ -58,7 +58,7 @@ const road = orderRoad<Enrolment>({
           rows: [
             ['Scheme', offer.Typeofscheme],
             ['Insurance type', offer.InsuranceType],
-            ['Application id', ApplicationId],
+            ['Application ID', ApplicationId],
             ['Name', offer.PolicyHolderName],
             look === 'success' && ['Reference number', ReferenceNo],
           ],

@@ -7,7 +7,7 @@ const partner = "'Protean eGov Technologies Ltd (Formerly NSDL e-Governance Infr
 
 export default (
   <Screen title="National Pension System">
-    <p>Save for later life, and decide yourself how the money is invested.</p>
+    <p>Save for your retirement, and decide how your money is invested.</p>
     <ListRow
       icon="pension"
       title="Registration"
@@ -18,13 +18,13 @@ export default (
     <ListRow
       icon="rupee"
       title="Subsequent Contribution"
-      detail="Pay into the one that you have"
+      detail="Pay into your existing account"
       run="listClickprotean"
       with={['contribution']}
     />
     <Sheet
       id="proteanNotice"
-      title="You leave the bank"
+      title="You are leaving the bank's app"
       footer={<Button run="redirectNPSurl">Proceed</Button>}
     >
       <p>

@@ -5,7 +5,7 @@ import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 
 export default (
   <OrderScreen title="ASBA Registration">
-    <LoadFailure id="holderFailed" hidden alone title="Your PAN didn't arrive" />
+    <LoadFailure id="holderFailed" hidden alone title="We couldn't load your PAN" />
     <Choice
       id="depository"
       label="Depository Name"

@@ -41,7 +41,7 @@ export const { proceed, leave, backPressed } = orderRoad<Ids>({
     }),
     async (_ids, { reason }) => {
       reportStep('e_asba_registration_success');
-      const text = reason || 'You can bid for new shares with this demat account now.';
+      const text = reason || 'You can now bid for new shares with this demat account.';
       await tell('PLQ-INFORMATION', text, { title: 'Customer Registration Successful' });
       return true;
     },

@@ -11,7 +11,7 @@ import { BidFields, VerifyView } from './shared/BidFields.tsx';
 export default (
   <Screen title="Bid Online">
     <View name="investor" front footer={<Button run="proceed">Continue</Button>}>
-      <LoadFailure id="clientsFailed" hidden alone title="Your registrations didn't arrive" />
+      <LoadFailure id="clientsFailed" hidden alone title="We couldn't load your registrations" />
       <Field id="clientId" label="Client ID" placeholder="Select Client ID" readonly run="chooseClient" />
       <Summary id="clientRows" />
       <Field
@@ -20,7 +20,7 @@ export default (
         hidden
         kind="code"
         label="Application number"
-        hint="On the form that the company has sent you"
+        hint="On the form the company has sent you"
         maxlength={16}
       />
       <AccountChooser id="account" title="Block the amount in" hidden />

@@ -104,7 +104,7 @@ export const { proceed, leave, backPressed } = orderRoad<NewBid>({
   ],
   rows: ({ registration, account, applicationNumber, bids }) => [
     ['Issue', issueName()],
-    terms().bidsAs !== undefined && ['You bid as', terms().bidsAs],
+    terms().bidsAs !== undefined && ['Investor category', terms().bidsAs],
     ['Client ID', registration.clientId],
     applicationNumber !== '' && ['Application number', applicationNumber],
     ['Block the amount in', account],

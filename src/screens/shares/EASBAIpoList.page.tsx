@@ -18,7 +18,7 @@ export default (
       <Select
         id="invrCatList"
         row="categoryRow"
-        label="You bid as"
+        label="Investor category"
         placeholder="Please Select"
         on={{ change: 'categoryChosen' }}
       />

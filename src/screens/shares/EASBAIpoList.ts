@@ -119,7 +119,7 @@ export function categoryChosen(): void {
 
 export async function openIssue(row: Element): Promise<void> {
   const issue = recordOf<Issue>(row);
-  const asks = 'Please say first as what you bid.';
+  const asks = 'Please select your investor category first.';
   const isSaid = (text: string) => text !== '' || isForAll(issue);
   if (!checkField('invrCatList', typedIn('invrCatList'), [[isSaid, asks]])) return;
   reportStep('ipo_view_bid_details_click');
@@ -130,11 +130,11 @@ export async function openIssue(row: Element): Promise<void> {
   setText('issueName', chosen.issueName);
   paintRows('issueRows', [
     ['Symbol', chosen.issueSymbol],
-    category !== undefined && ['You bid as', category.investerCategoryDescStr],
-    terms !== undefined && ['Price of a share', priceRange(terms)],
+    category !== undefined && ['Investor category', category.investerCategoryDescStr],
+    terms !== undefined && ['Price per share', priceRange(terms)],
     ['Bids from', momentText(chosen.issueStartDate)],
     ['Bids until', momentText(chosen.issueEndDate)],
-    ['Bids in an application', chosen.noOfBidsPerApp],
+    ['Bids per application', chosen.noOfBidsPerApp],
   ]);
   const reason = whyClosed(chosen, bankNow());
   setText('whyClosed', reason ?? '');

@@ -6,7 +6,7 @@ export default (
     <ListRow
       icon="stocks"
       title="Bid online"
-      detail="The money stays in your account until you get shares"
+      detail="The money stays in your account until shares are allotted"
       run="EasbaMenuThree"
     />
     <ListRow
@@ -15,11 +15,16 @@ export default (
       detail="See, change or withdraw your bids"
       run="EasbaMenuFour"
     />
-    <ListRow icon="add" title="Register a demat account" detail="To bid with it" run="EasbaMenuOne" />
+    <ListRow
+      icon="add"
+      title="Register a demat account"
+      detail="To bid for shares with it"
+      run="EasbaMenuOne"
+    />
     <ListRow
       icon="customers"
       title="Manage registrations"
-      detail="The demat accounts that you bid with"
+      detail="The demat accounts you bid with"
       run="EasbaMenuTwo"
     />
   </Screen>

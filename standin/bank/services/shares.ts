@@ -214,7 +214,7 @@ export const services: Services = {
       return refused('This client id is registered already.');
     }
     registrations.push(registration);
-    return done({ successMsg: 'You can bid for new shares with this demat account now.' });
+    return done({ successMsg: 'You can now bid for new shares with this demat account.' });
   }),
   eASBACustRegDelete: answers(removeRegistration, ({ asbaWebService: { request } }, phone) => {
     const { registrations } = asbaOf(phone);

@@ -16,7 +16,7 @@ export function InterestRates(): JSX.Element {
   return (
     <>
       <Tabs
-        label="Kinds of deposits"
+        label="Types of deposit"
         tabs={tables.map(({ id, label }) => ({ id: `${id}Tab`, label, panel: `${id}Panel` }))}
       />
       {tables.map(({ id, label }, index) => (
@@ -34,7 +34,7 @@ export function InterestRates(): JSX.Element {
             iface="DepositInterestRateCustom"
             columns={[
               { title: 'Period', cell: <Text field="Period" /> },
-              { title: '% a year', cell: <Text field="Rate" />, number: true },
+              { title: '% p.a.', cell: <Text field="Rate" />, number: true },
             ]}
           />
           <p id={`${id}RatesNone`} class="dispnone">
@@ -42,7 +42,7 @@ export function InterestRates(): JSX.Element {
           </p>
         </div>
       ))}
-      <Notice>The rate that holds is the one of the day on which the deposit is opened.</Notice>
+      <Notice>You get the rate that applies on the day you open the deposit.</Notice>
     </>
   );
 }

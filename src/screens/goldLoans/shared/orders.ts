@@ -17,5 +17,5 @@ export const grams = (weight: string): string => withUnit(formatNumber(weight), 
 /** Which gold it is, and whose. */
 export const numbersOf = ({ collateralId }: Collateral): Row[] => [
   ['Gold', collateralId],
-  ['Customer id', Qzr.custDetails.userId],
+  ['Customer ID', Qzr.custDetails.userId],
 ];

@@ -5,11 +5,11 @@ import { ListRow } from '../../../kit/listRow/ListRow.tsx';
 export function IssueKinds({ run }: { run: string }): JSX.Element {
   return (
     <>
-      <ListRow icon="stocks" title="IPO" detail="The first shares of a company" run={run} with={['IPO']} />
+      <ListRow icon="stocks" title="IPO" detail="A company's first public shares" run={run} with={['IPO']} />
       <ListRow
         icon="customers"
         title="Rights"
-        detail="Further shares, for those who own some"
+        detail="More shares for existing shareholders"
         run={run}
         with={['RIGHTS']}
       />
