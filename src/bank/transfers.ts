@@ -62,7 +62,7 @@ const readSent = (answer: Sent): Said => ({ ...readPaid(answer), reference: answ
 const notTaken: Said = {
   look: 'failure',
   isPaid: true,
-  reason: "The payee's bank has not taken this payment. Please look at your account before you pay again.",
+  reason: "The payee's bank has not accepted this payment. Please check your account before you pay again.",
 };
 
 /** The money has arrived only when the network says so; before, it is under way, whatever the bank itself says. */

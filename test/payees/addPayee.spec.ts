@@ -52,7 +52,7 @@ test('a payee of another bank is found by his branch, added, and waits to be act
   await expect(page.locator('#Benef_o')).toBeDisabled();
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText(/Kavya Rao.*Kavya Reddy.*Savings.*SAGA0000214/);
-  await expect(page.getByText('The account is in another name')).toBeVisible();
+  await expect(page.getByText('The account is in a different name')).toBeVisible();
   await tap(page, 'Confirm');
   // A list that is lost says nothing against her.
   desk.bank.orderFault(testId, 'FetchAllPayee', { code: 'REX_0' });

@@ -84,7 +84,7 @@ test('a list that the bank refuses keeps what is known; without accounts nobody 
   desk.bank.orderFault(testId, 'FetchAllPayee', { code: 'REX_0' });
   await open();
   await read(page, 'Service not available.');
-  await expect(page.getByRole('heading', { name: "This list didn't arrive" })).toBeVisible();
+  await expect(page.getByRole('heading', { name: "We couldn't load this list" })).toBeVisible();
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page.getByText('Ravi Menon')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();

@@ -70,7 +70,7 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   };
   await addLakshmi();
   await addLakshmi();
-  await read(page, 'Somebody in this booking has this nickname already.');
+  await read(page, 'This nickname is already used in this booking.');
   const form = page.locator('[data-view=adult]');
   await form.getByLabel('Name', { exact: true }).fill('Kiran Rao');
   await form.getByLabel('Gender').selectOption('M');
@@ -78,7 +78,7 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   await form.getByLabel('Food').selectOption('VEG');
   await form.getByLabel('Nickname').fill('Amma');
   await tap(page, 'Save passenger');
-  await read(page, /nickname already/);
+  await read(page, /nickname is already used/);
   await form.getByLabel('Nickname').fill('Kiru');
   await tap(page, 'Save passenger');
   await add(1);

@@ -236,7 +236,7 @@ test('who books again at once hears first what has become of the ticket that he 
     });
   answers('HEARTBEAT');
   await confirm(page);
-  await read(page, /has not confirmed the ticket that you have paid last/, 'No');
+  await read(page, /has not yet confirmed the last ticket you paid for/, 'No');
   answers('FAILED');
   await tap(page, 'Confirm');
   await read(page, /TR1/);

@@ -93,7 +93,7 @@ test('a customer gets back into his railway account', async ({ openApp, desk }, 
   const page = await openHub(openApp);
   const sent = requestsTo(page, 'IrctcUserRegnForgotPassThreefactor');
   const title = page.locator('#result_title');
-  await tap(page, /^Forgot the railway/);
+  await tap(page, /^Forgot IRCTC/);
   await onScreen(page, 'IRCTC_ForgetPassword');
   await page.getByLabel('IRCTC user ID').fill('xena');
   await tick(page.getByLabel('Mobile', { exact: true }));

@@ -20,7 +20,7 @@ test('a government payment is locked before it is authorised, and leaves the lis
   await expect(batches).toHaveCount(3);
 
   for (const [status, refusal] of [
-    ['Expired', "This payment isn't waiting for approval any more."],
+    ['Expired', 'This payment is no longer waiting for approval.'],
     ['Locked', 'Somebody else is working on this payment.'],
   ]) {
     await batches.filter({ hasText: status }).locator('.list-row-main').click();

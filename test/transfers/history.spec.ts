@@ -155,7 +155,7 @@ test('a custom period keeps to what the bank has on record', async ({ openApp, d
     await tap(page, 'Show transfers');
   };
   await show('23-Dec-2026', '22-Dec-2026');
-  await expect(page.getByRole('alert')).toHaveText('Please choose a day that is not after today.');
+  await expect(page.getByRole('alert')).toHaveText('Please choose a date up to today.');
   await show('05-Mar-2026', '04-Mar-2026');
   await read(page, 'To date cannot be less than from date.');
   await show('01-Jan-2019', '22-Dec-2026');
@@ -172,7 +172,7 @@ test('a custom period keeps to what the bank has on record', async ({ openApp, d
     transType,
   }));
   desk.bank.orderFault(testId, 'FetchTransAuditLog', { body: { transDetails } });
-  await page.getByLabel('Kind of transfer').selectOption('IMPS');
+  await page.getByLabel('Type of transfer').selectOption('IMPS');
   await show('25-Jun-2026', '22-Dec-2026');
   await expect(page.locator('#statementQuery')).toContainText('25 Jun – 22 Dec 2026');
   await expect(rows(page)).toHaveCount(1);
@@ -180,5 +180,5 @@ test('a custom period keeps to what the bank has on record', async ({ openApp, d
   await pressBack(page);
   await historyIsReady(page);
   await expect(page.locator('#FromDate')).toHaveValue('25-Jun-2026');
-  await expect(page.getByLabel('Kind of transfer')).toHaveValue('IMPS');
+  await expect(page.getByLabel('Type of transfer')).toHaveValue('IMPS');
 });

@@ -139,7 +139,7 @@ test('a customer without instructions adds one; he hears why the bank has no lis
   await chooseDay(page, 'first_ex_date', '05-Jan-2027');
   await chooseDay(page, 'expiry', '05-Jan-2028');
   await tap(page, 'Proceed');
-  await expect(page.getByRole('alert')).toHaveText('Please enter another account than the one to pay from');
+  await expect(page.getByRole('alert')).toHaveText('Please enter an account other than the one you pay from');
   await page.locator('#To_Accnt').fill('50100033445566');
   await tap(page, 'Proceed');
   await page.getByLabel('I accept').click();

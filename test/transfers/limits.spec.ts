@@ -60,7 +60,7 @@ test('a lower limit takes the MPIN; the new limit is then on the list', async ({
     ['2000.50', 'Please enter whole rupees.'],
     ['999', "The limit can't be below ₹ 1,000.00."],
     ['1000001', "The limit can't be above ₹ 10,00,000.00. You can ask for a higher one below."],
-    ['500000', 'This is your limit already.'],
+    ['500000', 'This is already your limit.'],
   ];
   for (const [amount, text] of wrong) {
     await page.locator('#newLimit').fill(amount);
@@ -100,7 +100,7 @@ test('a lower limit takes the MPIN; the new limit is then on the list', async ({
   await tap(page, 'Confirm');
   desk.bank.orderFault(testId, 'GetTransferLimit', 'silence');
   await page.locator('#mpinVAL1').pressSequentially('2468');
-  await read(page, /Please look at your transfer limits/);
+  await read(page, /Please check your transfer limits/);
   await expect(rows(page).nth(1)).toContainText('₹1,00,000.00');
   await isReady(page);
   await onPhone(page, (phone) => phone.pressBack());
@@ -234,6 +234,6 @@ test('a limit above the highest is asked for, and stands as asked for; a closed 
   await page.locator('#moreLimitAmount').fill('1000001');
   desk.bank.orderFault(testId, 'MoreTransferLimit', 'silence');
   await submit(page);
-  await read(page, /Please look at your transfer limits/);
+  await read(page, /Please check your transfer limits/);
   await expect(rows(page).nth(2)).toContainText('Higher limit requested');
 });

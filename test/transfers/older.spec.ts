@@ -58,7 +58,7 @@ test('the account that pays is not offered to itself, and another kind of payee 
   await expect(page.locator('#payee')).not.toContainText('50100012345678');
   await page.getByLabel('Amount').fill('99');
   await tap(page, 'Proceed');
-  await expect(alerts(page)).toHaveText(['Please select who gets the money.']);
+  await expect(alerts(page)).toHaveText(['Please select a payee.']);
   await tick(page.getByLabel('A payee of this bank'));
   await expect(alerts(page)).toHaveCount(0);
   await expect(page.getByLabel('Amount')).toHaveValue('');

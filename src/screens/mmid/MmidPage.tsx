@@ -28,12 +28,12 @@ export function MmidPage({ title }: { title: string }): JSX.Element {
           <small>MMID</small>
           <output id="mmid" />
         </p>
-        <p>Whoever has this number and your mobile number can send money to the account at once.</p>
+        <p>Anyone with this number and your mobile number can send money to the account instantly.</p>
       </Card>
       <EmptyState id="noMmidPanel" hidden icon="identity" title="No MMID for this account">
-        <p>With an MMID people can send you money without knowing your account number.</p>
+        <p>With an MMID, people can send you money without knowing your account number.</p>
       </EmptyState>
-      <LoadFailure id="mmidFailed" hidden title="The MMID didn't arrive" run="mmidView" />
+      <LoadFailure id="mmidFailed" hidden title="We couldn't load your MMID" run="mmidView" />
     </Screen>
   );
 }

@@ -7,7 +7,7 @@ const imps: Menu = {
       {
         label: 'Send money by IMPS',
         icon: 'send',
-        detail: 'At once, also at night and on holidays',
+        detail: 'Instantly, day and night, even on holidays',
         screen: 'TransferIMPS',
       },
       { label: 'Generate MMID', icon: 'add', screen: 'MMIDGenerate' },

@@ -21,7 +21,7 @@ export function PayeeLists({ turned, deletes }: Props): JSX.Element {
   return (
     <>
       <Tabs
-        label="Kinds of payees"
+        label="Types of payee"
         tabs={payeeKinds.map(({ tab, title }) => ({ id: tab, label: title, panel: `${tab}_panel` }))}
         run={turned}
       />
@@ -57,7 +57,7 @@ export function PayeeLists({ turned, deletes }: Props): JSX.Element {
             />
           </List>
           <Notice id={`${list}_new`} hidden>
-            You can pay new payees once the bank has activated them. Tap one to look again.
+            You can pay new payees once the bank has activated them. Tap one to check again.
           </Notice>
         </div>
       ))}

@@ -19,7 +19,7 @@ export default (
         <Summary id="bookingPrice" />
       </Card>
       <p>
-        You pay from your account with us. Then the railway opens its own page, where you confirm the ticket.
+        You pay from your account with us. The railway's own page then opens, where you confirm the ticket.
       </p>
     </View>
 

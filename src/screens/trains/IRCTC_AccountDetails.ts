@@ -80,7 +80,7 @@ export const { proceed, leave, backPressed } = orderRoad<Payment>({
           ['Booking date', momentText(paidOn)],
           ['Amount', rupees(total())],
           ['Pay from', account],
-          ['Transaction id', railway().clientTransactionId],
+          ['Transaction ID', railway().clientTransactionId],
         ],
       }),
       // Until the railway has issued a ticket, only his balance tells that he has paid.
@@ -122,7 +122,7 @@ export const { proceed, leave, backPressed } = orderRoad<Payment>({
 });
 
 const unclear =
-  'Your account has been debited, and the railway has not confirmed the ticket yet. Please look at your bookings before you book again.';
+  'Your account has been debited, but the railway has not confirmed the ticket yet. Please check your bookings before you book again.';
 
 export function IRCTC_AccountDetails_Shown(): void {
   fillList('bookingFace', [journeyOf()]);

@@ -24,7 +24,7 @@ const services: (Actions & { icon: IconName; title: string; detail?: string })[]
   {
     icon: 'failure',
     title: 'Cancel a ticket',
-    detail: 'For all who travel, or for some',
+    detail: 'For all passengers or only some',
     run: 'IRCTC_Booking.LaunchCancelBooking',
   },
   {
@@ -36,7 +36,7 @@ const services: (Actions & { icon: IconName; title: string; detail?: string })[]
   {
     icon: 'receive',
     title: 'Refund status',
-    detail: 'What comes back, and when',
+    detail: 'How much you get back, and when',
     run: 'IRCTC_Booking.LaunchRefundBooking',
   },
   {
@@ -54,7 +54,7 @@ const services: (Actions & { icon: IconName; title: string; detail?: string })[]
   },
   {
     icon: 'pin',
-    title: 'Forgot the railway user id or password',
+    title: 'Forgot IRCTC user ID or password',
     run: 'openTrainScreen',
     with: ['IRCTC_ForgetPassword'],
   },

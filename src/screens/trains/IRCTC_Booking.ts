@@ -128,8 +128,8 @@ function validateSubmit(): boolean {
 }
 
 export const IRCTC_Booking = {
-  SearchFromPlace: () => pickStation('From', 'Where do you get on?'),
-  SearchToPlace: () => pickStation('To', 'Where do you get off?'),
+  SearchFromPlace: () => pickStation('From', 'From which station?'),
+  SearchToPlace: () => pickStation('To', 'To which station?'),
   SearchFromToSwap: swapStations,
   validateSubmit,
   LaunchMyBooking: () => openBookings('all'),

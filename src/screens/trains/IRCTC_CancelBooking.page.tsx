@@ -15,7 +15,8 @@ export default (
     </View>
     <View name="ticket" footer={<Button run="proceed">Cancel ticket</Button>} footerId="cancelFooter">
       <p id="cancelCost">
-        The railway may take a charge off your refund. It names the amount only once the ticket is cancelled.
+        The railway may deduct a charge from your refund. You will see the amount once the ticket is
+        cancelled.
       </p>
       <Ticket ticks />
     </View>

@@ -91,7 +91,7 @@ async function readPassengers(): Promise<Partial<Cancellation> | undefined> {
 function refundRows({ Response, CancelDate }: Cancellation['reply']): Row[] {
   return [
     ['PNR', Response?.pnrNo],
-    ['Cancellation id', Response?.cancellationId],
+    ['Cancellation ID', Response?.cancellationId],
     ['Cancelled on', momentText(CancelDate)],
     ['Fare collected', rupees(Response?.amountCollected)],
     ['Cancellation charge', rupees(Response?.cashDeducted)],

@@ -33,7 +33,7 @@ export default (
         row="EmailID_row_main_div"
         kind="email"
         label="E-mail address"
-        hint="The one that the railway knows"
+        hint="The one registered with the railway"
         maxlength={70}
       />
       <Field
@@ -42,7 +42,7 @@ export default (
         hidden
         kind="mobile"
         label="Mobile number"
-        hint="The one that the railway knows"
+        hint="The one registered with the railway"
       />
     </div>
     <div id="Frget_Pass_main_div" class="dispnone">
@@ -50,7 +50,7 @@ export default (
         id="Enter_Email2"
         kind="email"
         label="E-mail address"
-        hint="The one that the railway knows"
+        hint="The one registered with the railway"
         maxlength={70}
       />
       <Field id="Enter_DOB" kind="date" label="Date of birth" />

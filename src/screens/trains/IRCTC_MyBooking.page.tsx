@@ -22,7 +22,7 @@ export default (
           id="Upcoming_list"
           node="UpcomingBooking"
           iface="IRCTC_MyBookings"
-          empty={<EmptyState icon="train" title="No journey ahead" />}
+          empty={<EmptyState icon="train" title="No upcoming journeys" />}
         >
           <BookingRow run="IRCTC_MyBooking.TicketBookingStatus" />
         </List>
@@ -32,7 +32,7 @@ export default (
           id="Completed_list"
           node="BookingDetails"
           iface="IRCTC_MyBookings"
-          empty={<EmptyState icon="train" title="No journey behind you yet" />}
+          empty={<EmptyState icon="train" title="No completed journeys yet" />}
         >
           <BookingRow run="IRCTC_MyBooking.TicketBookingStatus" />
         </List>

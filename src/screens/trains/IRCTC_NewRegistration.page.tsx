@@ -43,7 +43,7 @@ export default (
       <Field
         id="user_id"
         label="IRCTC user ID"
-        hint="At least 3 letters and digits, as you like"
+        hint="At least 3 letters or digits"
         maxlength={35}
         on={{ input: 'IRCTC_NewRegistration.userIdTyped' }}
         end={
@@ -56,7 +56,7 @@ export default (
       <Field id="Enter_Email" kind="email" wraps label="E-mail address" maxlength={70} />
       <Choice
         id="prefLanguage"
-        label="The railway writes in"
+        label="Preferred language"
         look="row"
         value="en"
         options={[
@@ -95,7 +95,7 @@ export default (
     <Section title="Your address">
       <Address part="Res" postOffice="Select_res_pincode" />
       <Checkbox id="hasOffice" on={{ change: 'IRCTC_NewRegistration.officeTicked' }}>
-        My office has another address
+        My office address is different
       </Checkbox>
     </Section>
     <Section id="officeAddress" title="Your office" hidden>

@@ -81,7 +81,7 @@ function paint({ Response: status, TicketDetails }: PnrStatus): void {
       ['Journey date', momentText(booking.JOURNEYDATE)],
       ['Booked on', momentText(booking.BOOKINGDATE)],
       ['Paid from', booking.DEBITACCOUNTNUM],
-      ['Transaction id', booking.CLIENTTRANSID],
+      ['Transaction ID', booking.CLIENTTRANSID],
     ],
     gst: ticket.gstDetailsDTO,
   });

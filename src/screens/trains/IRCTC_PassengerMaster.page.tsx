@@ -6,7 +6,7 @@ export default (
     <ListRow
       icon="addPayee"
       title="Add a passenger"
-      detail="Once, for all your journeys"
+      detail="Saved for all your journeys"
       run="IRCTC_PassengerMaster.AddNewPassenger"
     />
     <ListRow

@@ -10,7 +10,7 @@ import { BookingRow } from './shared/BookingRow.tsx';
 const fields: [label: string, field: string][] = [
   ['Status', 'Status'],
   ['Cancelled on', 'cancelledDate'],
-  ['Cancellation id', 'CancellationID'],
+  ['Cancellation ID', 'CancellationID'],
   ['Invoice number', 'CancellationInvoiceNo'],
   ['Fare collected', 'CollectedAmount'],
   ['Cancellation charge', 'DeductedAmount'],

@@ -41,7 +41,7 @@ async function checkRefundStatus(row: Element): Promise<void> {
   const { totalAmount, canList: refunds = [] } = reply.Response;
   paintRows('refundRows', [
     ['PNR', PNRNUMBER],
-    ['Reservation id', RESERVATIONID],
+    ['Reservation ID', RESERVATIONID],
     ['Cancelled passengers', refunds.length],
     ['Total refund', rupees(totalAmount), { total: true }],
   ]);

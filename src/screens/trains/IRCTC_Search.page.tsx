@@ -149,11 +149,11 @@ export default (
       <ListRow
         icon="receipt"
         title="Fare for an adult"
-        detail="See its parts"
+        detail="View fare break-up"
         value={<strong id="journey_fare" />}
         run="IRCTC_Search.FareDetailToggle"
       />
-      <Section title="How the railway reaches you">
+      <Section title="Contact details">
         <Field
           id="Enter_UserId"
           label="IRCTC user ID"
@@ -167,7 +167,7 @@ export default (
         <Field id="Enter_PhoneNumber" kind="mobile" label="Mobile number" />
         <Field id="Enter_Email" kind="email" wraps label="E-mail address" maxlength={70} />
       </Section>
-      <Section title="Your wishes">
+      <Section title="Preferences">
         <Select id="Disposition_type" label="Reservation choice" placeholder="Please Select" />
         <Checkbox id="CoachOption" on={{ change: 'IRCTC_Search.CheckboxValidateCoachID' }}>
           I prefer a coach
@@ -177,7 +177,7 @@ export default (
           row="COACHNumber_sec_row_div"
           hidden
           kind="code"
-          label="Coach id"
+          label="Coach ID"
           maxlength={5}
         />
         <Checkbox id="Gstin_toggle_option_1" on={{ change: 'IRCTC_Search.CheckboxValidateGST' }}>
@@ -205,7 +205,7 @@ export default (
         add="AddNewPassenger"
         edit="EditPassengerDetails"
         remove="RemoveUserDetails"
-        empty="Add everybody who is 5 years or older."
+        empty="Add all passengers aged 5 or above."
       />
       <Travellers
         title="Infants below 5"

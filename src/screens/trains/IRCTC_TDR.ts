@@ -67,7 +67,7 @@ export const { proceed, leave, backPressed } = orderRoad<Claim>({
   ],
   rows: ({ inquiry, passengers, reason, amount, number, date, reply }) => [
     ['PNR', reply?.Response?.pnrNo || inquiry.bookingResponseList.pnrNumber],
-    reply?.Response?.cancellationId !== undefined && ['Cancellation id', reply.Response.cancellationId],
+    reply?.Response?.cancellationId !== undefined && ['Cancellation ID', reply.Response.cancellationId],
     reply?.CancelDate !== undefined && ['Filed on', momentText(reply.CancelDate)],
     ['Passengers', passengers],
     ['Reason', reason.tdrReason, { letter: true }],

@@ -78,7 +78,7 @@ export function paintJourney(): void {
   paintRows('journey_rows', [
     ['Date', momentText(lDate)],
     ['Class', lClass],
-    ['Places', placesOf(lStatus).text],
+    ['Availability', placesOf(lStatus).text],
     ['Boarding at', `${stationText(BoardingStationCode)}, ${TrainDepatureTime}`],
     BoardingDate !== lDate && ['Boarding on', momentText(BoardingDate)],
   ]);
@@ -210,7 +210,7 @@ export function validateBookNow(): BookingDetails | undefined {
       [Boolean, 'Please enter Email ID.'],
       [QzrPattern.email, 'Please enter valid Email ID.'],
     ]),
-    checkField('Enter_CoachNo', CoachNumber, [[isCoach, 'Please enter a valid coach id.']]),
+    checkField('Enter_CoachNo', CoachNumber, [[isCoach, 'Please enter a valid coach ID.']]),
   ];
   return areRight.every(Boolean) ? { MobileNumber, EmailID, CoachNumber, ReservationChoice } : undefined;
 }

@@ -61,7 +61,7 @@ function party<Person extends Passenger | Infant>(options: PartyOptions<Person>)
     // The bank compares it only with those who are saved. Who is chosen twice would also be paid for twice.
     const others = [...passenger_details_arr, ...Infant_details_arr].filter((one) => one !== changed);
     if (nicknameOf(person) && others.some((one) => nicknameOf(one) === nicknameOf(person))) {
-      await tell('PLQ-INFORMATION', 'Somebody in this booking has this nickname already.');
+      await tell('PLQ-INFORMATION', 'This nickname is already used in this booking.');
       return;
     }
     if (changed) people().splice(people().indexOf(changed), 1, person);

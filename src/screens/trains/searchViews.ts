@@ -5,7 +5,7 @@ import { forgetBooking, hasPassengers } from './shared/state.ts';
 
 /** A train for which nobody has been entered yet is left without a question. */
 async function leaveBooking(): Promise<void> {
-  const question = 'Do you want to choose another train? The passengers are not kept.';
+  const question = 'Do you want to choose another train? You will have to add the passengers again.';
   if (hasPassengers() && !(await ask(question))) return;
   forgetBooking();
   views.show('trains');

@@ -62,7 +62,7 @@ export function paintReview(account: string, total: string): void {
       ['Class', trainFareCick.lClass],
       ['Quota', StationDetails.gQuotaDesc],
       // Others have booked since he has chosen the day.
-      ['Places', placesOf(day?.availablityStatus || trainFareCick.lStatus).text],
+      ['Availability', placesOf(day?.availablityStatus || trainFareCick.lStatus).text],
       ['IRCTC user ID', UserIDDetails?.userID],
       ['Pay from', account],
     ],
@@ -72,7 +72,7 @@ export function paintReview(account: string, total: string): void {
     details: [
       ['E-mail address', contact?.EmailID],
       ['Mobile number', contact?.MobileNumber],
-      Boolean(contact?.CoachNumber) && ['Coach id', contact?.CoachNumber],
+      Boolean(contact?.CoachNumber) && ['Coach ID', contact?.CoachNumber],
       wish && ['Reservation choice', wish.type],
     ],
     gst: GSTDetails,
@@ -111,7 +111,7 @@ export function resultRows({ account, paidOn, total, booking, look }: Booked): R
     ['Quota', fare?.quota],
     ['Booking date', momentText(booking?.BOOKINGDATE || paidOn)],
     ['IRCTC user ID', booking?.IRCTCUSERID || UserIDDetails?.userID],
-    ['Transaction id', clientTransactionId],
+    ['Transaction ID', clientTransactionId],
     isInsured(fare ?? {}) && ['Travel insurance', 'Opted'],
     ['Pay from', booking?.DEBITACCOUNTNUM || account],
     ['Amount', rupees(total), { total: true }],

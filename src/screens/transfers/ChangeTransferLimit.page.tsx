@@ -24,7 +24,7 @@ export default (
           id="transferLimits"
           node="transferLimits"
           iface="GetTransferLimit"
-          empty={<LoadFailure title="Your limits didn't arrive" run="loadScreen" />}
+          empty={<LoadFailure title="We couldn't load your limits" run="loadScreen" />}
         >
           <ListRow
             title={<Text field="name" />}
@@ -82,7 +82,7 @@ export default (
       footer={<Button run="validateMoreLimit">Submit</Button>}
     >
       <p id="moreLimitText" />
-      <Field id="moreLimitAmount" kind="amount" label="Daily limit that you need" maxlength={15} autofocus />
+      <Field id="moreLimitAmount" kind="amount" label="Daily limit you need" maxlength={15} autofocus />
     </Sheet>
     <Sheet
       id="passwordSheet"

@@ -185,7 +185,7 @@ export function showNextScreen(): void {
       (typed) => isAtMost(MaxLimit)(typed) || isAtMost(CurrentLimit)(typed),
       `The limit can't be above ${rupees(MaxLimit)}. You can ask for a higher one below.`,
     ],
-    [(typed) => hundredths(typed) !== hundredths(CurrentLimit), 'This is your limit already.'],
+    [(typed) => hundredths(typed) !== hundredths(CurrentLimit), 'This is already your limit.'],
   ]);
   const isAgreed = checkTerms('limitTerms', 'Please check the Terms and Conditions to continue');
   if (!isRight || !isAgreed) return;
@@ -246,7 +246,7 @@ export function openMoreLimit(): void {
   checkField('moreLimitAmount', '', []);
   setText(
     'moreLimitText',
-    `You can set up to ${rupees(limit.MaxLimit)} yourself. The bank approves what is above.`,
+    `You can set up to ${rupees(limit.MaxLimit)} yourself. Anything above that needs the bank's approval.`,
   );
   openSheet('moreLimitSheet');
 }

@@ -6,7 +6,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen title="Domestic transfer enquiry">
-    <p>What became of your transfers to other banks. From which account did you send them?</p>
+    <p>Check your transfers to other banks. Which account did you pay from?</p>
     <List
       id="accounts"
       node="tbmbAccounts"

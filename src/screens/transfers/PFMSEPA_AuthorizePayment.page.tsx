@@ -59,7 +59,7 @@ export default (
           <ul>
             <li>The payment has expired.</li>
             <li>Somebody else has authorised or rejected it.</li>
-            <li>The account doesn't hold enough money.</li>
+            <li>The account doesn't have enough balance.</li>
           </ul>
         </AfterResult>
         <div class="transfer-follow-up">

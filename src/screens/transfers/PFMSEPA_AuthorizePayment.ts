@@ -129,7 +129,7 @@ async function holdBatch({ PFMSBatchNo, BatchStatus }: Batch): Promise<boolean> 
   if (PFMSBatchNo === locked) return true;
   // The bank knows whose lock it is: the customer may have held the batch before, and been interrupted.
   if (BatchStatus !== pending && BatchStatus !== held) {
-    await tell('PLQ-INFORMATION', "This payment isn't waiting for approval any more.");
+    await tell('PLQ-INFORMATION', 'This payment is no longer waiting for approval.');
     return false;
   }
   const BatchLockReq = { PFMSBatchNo, RequestID: 'MHIHIMJWCY36356347' };

@@ -51,7 +51,7 @@ async function readForm(): Promise<InstructionOrder | undefined> {
   const isOther = (typed: string) => typed !== from?.AccountNo;
   const isRight = checkField('To_Accnt', ToAccNo, [
     [isFilled, 'Please enter account number'],
-    [isOther, 'Please enter another account than the one to pay from'],
+    [isOther, 'Please enter an account other than the one you pay from'],
   ]);
   const typed = await readTerms(additionFields);
   if (!from || !isRight || !typed) return undefined;

@@ -8,13 +8,13 @@ export default (
     <ListRow
       icon="standingInstruction"
       title="Standing instruction addition"
-      detail="Have the bank repeat a transfer for you"
+      detail="Set up a transfer that repeats"
       run={open}
     />
     <ListRow
       icon="edit"
       title="Modify/delete standing instruction"
-      detail="See what you have set up"
+      detail="View, change or delete your instructions"
       run={open}
     />
   </Screen>

@@ -28,7 +28,7 @@ export default (
       id="Filter"
       row="filterRow"
       hidden
-      label="Kind of transfer"
+      label="Type of transfer"
       options={[
         { val: '', desc: 'All' },
         { val: 'OWN', desc: 'Between your accounts' },

@@ -62,7 +62,7 @@ const isPastDay = (text: string): boolean => {
 };
 
 const checkDay = (id: string) =>
-  checkField(id, typedIn(id), [[isPastDay, 'Please choose a day that is not after today.']]);
+  checkField(id, typedIn(id), [[isPastDay, 'Please choose a date up to today.']]);
 
 export const fromDateCheck = (): boolean => checkDay('FromDate');
 export const toDateCheck = (): boolean => checkDay('ToDate');

@@ -121,7 +121,7 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
     const [from, receiver, kind] = [chosenAccount('fromAccount'), chosen(), chosenOption('payeeKind')];
     const [amount, message] = [typedAmount(moneyFields.amount), typedIn(moneyFields.message)];
     const isRight = [
-      checkField('payee', typedIn('payee'), [[Boolean, 'Please select who gets the money.']]),
+      checkField('payee', typedIn('payee'), [[Boolean, 'Please select a payee.']]),
       checkField(moneyFields.amount, amount, [
         [(typed) => isAmount(typed) && isPositive(typed), 'Please enter transfer amount.'],
       ]),

@@ -4,7 +4,7 @@ export type PayType = 'IMPS_IFSC' | 'NEFT' | 'RTGS';
 
 /** What the customer reads before he has chosen. */
 export const payTypesInShort =
-  'IMPS: at once, day and night. NEFT: in batches. RTGS: at once, for large amounts.';
+  'IMPS: instant, day and night. NEFT: in batches. RTGS: instant, for large amounts.';
 
 /** The ways to send money to another bank. */
 export const payTypes: { type: PayType; name: Network; note: string }[] = [

@@ -14,7 +14,7 @@ function Names({ of, isToAdd }: { of: Suffix; isToAdd?: boolean }): JSX.Element 
     <>
       <Field id={`Name_${of}`} label="Payee name" maxlength={50} />
       {isToAdd && (
-        <Field id={`NikName_${of}`} label="Nickname" hint="The name that your list shows" maxlength={30} />
+        <Field id={`NikName_${of}`} label="Nickname" hint="Shown in your payee list" maxlength={30} />
       )}
     </>
   );
@@ -58,7 +58,7 @@ function Holder({ of }: { of: Suffix }): JSX.Element {
 export function OtherHolder(): JSX.Element {
   return (
     <Notice id="otherHolder" look="warning" hidden>
-      The account is in another name than the one that you have given. Is it the right one?
+      The account is in a different name from the one you entered. Is it the right account?
     </Notice>
   );
 }
@@ -77,7 +77,7 @@ export function PayeeFields({ isToAdd, types, children }: Props): JSX.Element {
   return (
     <>
       <Tabs
-        label="Kinds of payees"
+        label="Types of payee"
         tabs={[
           { id: 'payee_W', label: 'This bank', panel: 'form_W' },
           { id: 'payee_O', label: 'Other banks', panel: 'form_O' },

@@ -85,7 +85,7 @@ export function PassengerFields({ isBooking = false }: { isBooking?: boolean }):
       <Select id="Enter_Food_Type" row="foodRow" label="Food" placeholder="Please Select" />
       {isBooking && (
         <>
-          <Checkbox id="berthRequired" row="berthRequired_row" hidden detail="At the fare of an adult">
+          <Checkbox id="berthRequired" row="berthRequired_row" hidden detail="At the adult fare">
             A berth for the child
           </Checkbox>
           <Checkbox id="SRConcession" row="SRConcession_row" hidden>

@@ -57,7 +57,7 @@ export async function settleLastTicket(): Promise<boolean> {
   await report('HEARTBEAT');
   endBusy();
   const text =
-    'The railway has not confirmed the ticket that you have paid last. As soon as it does, you find it in your bookings. Do you want to pay for another one?';
+    'The railway has not yet confirmed the last ticket you paid for. Once it does, you will find it in your bookings. Do you want to pay for another one?';
   return !last.isTold && ask(text);
 }
 

@@ -68,7 +68,7 @@ export function fareRows(charges: Charges, bankCharge: unknown, baseFare?: strin
   const hasMore = Boolean(baseFare) && hundredths(baseFare) !== hundredths(totalFare);
   return [
     ['Ticket fare', rupees(totalFare)],
-    hasMore && ['Base fare in it', rupees(baseFare)],
+    hasMore && ['Base fare included', rupees(baseFare)],
     [
       isWithInsurance ? 'Convenience Fee (Incl.GST)' : 'Convenience Fee',
       wpServiceCharge || wpServiceTax ? rupees(sumOf(wpServiceCharge, wpServiceTax)) : '',
@@ -152,8 +152,8 @@ export function ticketParts(
       ['Journey date', momentText(booking?.JOURNEYDATE)],
       ['Booked on', momentText(booking?.BOOKINGDATE)],
       ['Paid from', booking?.DEBITACCOUNTNUM],
-      ['Transaction id', ticket.requestedClientTransactionId],
-      ['Reservation id', ticket.reservationId],
+      ['Transaction ID', ticket.requestedClientTransactionId],
+      ['Reservation ID', ticket.reservationId],
     ],
     gst: ticket.gstDetailsDTO,
   };

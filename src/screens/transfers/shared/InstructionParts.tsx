@@ -44,7 +44,7 @@ export function RepetitionFields({ ids }: { ids: RepetitionFieldIds }): JSX.Elem
 export function InstructionTerms({ hidden = true }: { hidden?: boolean }): JSX.Element {
   return (
     <div id="instructionTerms" class={hidden ? 'dispnone' : undefined}>
-      <Notice>The bank makes each transfer on its date if the account holds enough money.</Notice>
+      <Notice>The bank makes each transfer on its date if the account has enough balance.</Notice>
       <Terms id="TnC" read={{ run: 'common.opentermsandcondiSI' }} />
     </div>
   );
