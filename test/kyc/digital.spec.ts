@@ -53,7 +53,7 @@ test('a KYC is renewed with an Aadhaar OTP and a new address', async ({ desk, op
   await pick(page, 'ownAddressState', 'Karnataka');
   await pick(page, 'ownAddressCity', 'Mysuru');
   await page.locator('#ownAddressPin').fill('570001');
-  await tick(page.getByLabel(/^I declare that letters/));
+  await tick(page.getByLabel(/^I declare that I can receive/));
   // Where letters go has nothing to do with where he lives.
   await tick(page.getByLabel(/^Address with Bank Records/));
   await tick(page.getByLabel(/^Address with Aadhaar/));
@@ -61,7 +61,7 @@ test('a KYC is renewed with an Aadhaar OTP and a new address', async ({ desk, op
   await expect(page.getByText('#21, Beach Road Karnataka Mysuru 570001')).toBeVisible();
   await tap(page, 'Confirm');
   await expect(page.getByText('Please accept the Terms and Conditions')).toBeVisible();
-  await tick(page.getByLabel(/^I ask the bank/));
+  await tick(page.getByLabel(/^I request the bank/));
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Digital Re-KYC is Successful' })).toBeVisible();

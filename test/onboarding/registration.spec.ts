@@ -8,13 +8,13 @@ import { proveWithCard } from './roads.ts';
 const dialog = (page: Page) => page.getByRole('dialog');
 
 async function fillForm(page: Page): Promise<void> {
-  await page.getByLabel('Customer id').fill('10234567');
+  await page.getByLabel('Customer ID').fill('10234567');
   await page.getByLabel('Mobile number').fill('+91 98450-12345');
   await page.getByLabel('Nickname').fill("Asha's");
 }
 
 async function requestOtp(page: Page): Promise<void> {
-  await tap(page, 'Register with your customer id');
+  await tap(page, 'Register with your customer ID');
   await fillForm(page);
   await tap(page, 'Continue');
   await expect(dialog(page)).toContainText('mobile number : 98xxxxxx45.');
@@ -171,7 +171,7 @@ test('leaving a registration and coming back brings no further OTPs until the la
   await requestOtp(page);
   const comeBack = async () => {
     await launch(page, 'SignUp');
-    await tap(page, 'Register with your customer id');
+    await tap(page, 'Register with your customer ID');
     await fillForm(page);
     await tap(page, 'Continue');
   };

@@ -4,8 +4,8 @@ import { onScreen, tap } from '../hands.ts';
 
 /** Registers the demo customer from the first screen on, up to what follows the right OTP. */
 export async function startRegistration(page: Page): Promise<void> {
-  await tap(page, 'Register with your customer id');
-  await page.getByLabel('Customer id').fill('10234567');
+  await tap(page, 'Register with your customer ID');
+  await page.getByLabel('Customer ID').fill('10234567');
   await page.getByLabel('Mobile number').fill('9845012345');
   await page.getByLabel('Nickname').fill('Asha');
   await tap(page, 'Continue');

@@ -50,7 +50,7 @@ async function confirm(page: Page, request: string): Promise<void> {
   await expect(page.getByText(request)).toBeVisible();
   await tap(page, 'Back');
   await updates(page);
-  await expect(page.getByRole('button', { name: /^Change under way/ })).toContainText(request);
+  await expect(page.getByRole('button', { name: /^Change in progress/ })).toContainText(request);
 }
 
 async function typeAddress(page: Page): Promise<void> {
@@ -106,7 +106,7 @@ test('name, birth date and both addresses are changed with a document and the MP
   await enterDay(page, 'Enter_DOB', '15-Aug-1988');
   await pick(page, 'doctype', 'Passport');
   await addPicture(page, 'Front of the document');
-  await tick(page.getByLabel(/^I ask the bank/));
+  await tick(page.getByLabel(/^I request the bank/));
   await tap(page, 'Proceed');
   await confirm(page, 'DOB Update');
   expect(last()).toMatchObject({ Parameters: { DOB: '15-AUG-1988', ...document } });
@@ -176,7 +176,7 @@ test('a new e-mail address and mobile number are sent only when they have got th
   await typeOtp(page);
   await onScreen(page, 'UpdatePersonalDetails_MobileNumber');
   await page.getByLabel('New mobile number', { exact: true }).fill('9880011122');
-  const again = page.getByLabel('New mobile number again');
+  const again = page.getByLabel('Confirm new mobile number');
   await again.fill('9880011123');
   await tap(page, 'Verify');
   await expect(page.getByText('Please enter the same mobile number.')).toBeVisible();
@@ -186,7 +186,7 @@ test('a new e-mail address and mobile number are sent only when they have got th
   await expect(page.getByText('Please check the checkbox to continue')).toBeVisible();
   await tap(page, 'Verify');
   await typeOtp(page);
-  await tick(page.getByLabel(/^I ask the bank/));
+  await tick(page.getByLabel(/^I request the bank/));
   await tap(page, 'Proceed');
   await confirm(page, 'Mobile Number Update');
   expect(sent).toMatchObject([
@@ -208,7 +208,7 @@ test("a customer without PAN and Aadhaar number adds them; another customer's ar
   await tap(page, /^PAN/);
   await typeOtp(page);
   await onScreen(page, 'UpdatePersonalDetails_Pan');
-  const pans = [page.getByLabel('PAN', { exact: true }), page.getByLabel('PAN again')];
+  const pans = [page.getByLabel('PAN', { exact: true }), page.getByLabel('Confirm PAN')];
   for (const [pan, refusal] of [
     ['ABCXR1234K', 'PAN not found in ITD DB'],
     ['ABCPK0000K', /already mapped with another customer id/],
@@ -223,7 +223,7 @@ test("a customer without PAN and Aadhaar number adds them; another customer's ar
   await tap(page, 'Verify');
   await expect(page.getByText('Verified', { exact: true })).toBeVisible();
   await addPicture(page, 'Front of the document');
-  await tick(page.getByLabel(/^I ask the bank/));
+  await tick(page.getByLabel(/^I request the bank/));
   await tap(page, 'Proceed');
   await confirm(page, 'PAN Update');
 
@@ -278,7 +278,7 @@ test('a refused document and a wrong MPIN leave room for another try; a lost ans
   await read(page, /Invalid MPIN/);
   desk.bank.orderFault(testId, 'ServiceReqTwofactorAuth', 'silence');
   await typeMpin(page);
-  await read(page, /Please look at your requests/);
+  await read(page, /Please check your requests/);
   await onScreen(page, 'ViewTickets');
   await expect(page.getByText('Name Update')).toBeVisible();
   // The bank may know something else of him by now.

@@ -10,7 +10,7 @@ test('the way of OTPs changes with the MPIN, for older payments too, and the ban
   await launch(page, 'OTPMODE');
   await expect(page.getByLabel('By SMS')).toBeChecked();
   await page.getByRole('button', { name: 'Proceed' }).click();
-  await expect(page.getByText('This is how you get them now.')).toBeVisible();
+  await expect(page.getByText('You already get your OTPs this way.')).toBeVisible();
   await tick(page.getByLabel('By e-mail'));
   await page.getByRole('button', { name: 'Proceed' }).click();
   await typeMpin(page);

@@ -8,7 +8,7 @@ export const messages = messageTexts({
   },
   'VYL-DM-013': {
     type: 'E',
-    en: 'Your user id is locked or not active. Please contact the bank.',
+    en: 'Your user ID is locked or not active. Please contact the bank.',
     hi: 'आपकी यूज़र आईडी लॉक है या सक्रिय नहीं है। कृपया बैंक से संपर्क करें।',
   },
   'VYL-DM-031': {
@@ -18,7 +18,7 @@ export const messages = messageTexts({
   },
   'VYL-DM-USER-INACTIVEMB': {
     type: 'E',
-    en: 'Mobile banking is not active for your user id. Please contact the bank.',
+    en: 'Mobile banking is not active for your user ID. Please contact the bank.',
     hi: 'आपकी यूज़र आईडी के लिए मोबाइल बैंकिंग सक्रिय नहीं है। कृपया बैंक से संपर्क करें।',
   },
   'VYL-LOG-INVALID-001': {

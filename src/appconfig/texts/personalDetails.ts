@@ -6,8 +6,8 @@ export const captions = literalTexts({
   LIT_MANUAL: { en: 'Manual', hi: 'स्वयं भरें' },
   LIT_Tamill: { en: 'தமிழ்', hi: 'தமிழ்' },
   LIT_OTP_Disclaimer_English: {
-    en: 'I agree that the bank checks my Aadhaar number or Virtual ID with an OTP, and keeps the number with my accounts. The bank uses it to know its customers, and for what the law asks of it.',
-    hi: 'I agree that the bank checks my Aadhaar number or Virtual ID with an OTP, and keeps the number with my accounts. The bank uses it to know its customers, and for what the law asks of it.',
+    en: 'I agree that the bank verifies my Aadhaar number or Virtual ID with an OTP, and links the number to my accounts. The bank uses it for KYC and as the law requires.',
+    hi: 'I agree that the bank verifies my Aadhaar number or Virtual ID with an OTP, and links the number to my accounts. The bank uses it for KYC and as the law requires.',
   },
   LIT_OTP_Disclaimer_Tamil: {
     en: 'என் ஆதார் எண்ணை அல்லது மெய்நிகர் அடையாளத்தை வங்கி OTP மூலம் சரிபார்த்து, அந்த எண்ணை என் கணக்குகளுடன் வைத்திருக்க நான் ஒப்புக்கொள்கிறேன். வாடிக்கையாளர்களை அறியவும் சட்டம் கேட்பதற்காகவும் மட்டுமே வங்கி இதைப் பயன்படுத்தும்.',

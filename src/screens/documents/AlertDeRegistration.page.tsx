@@ -29,7 +29,7 @@ function Alert({ title, kind, children }: Props): JSX.Element {
 export default (
   <Screen title="Change alerts" footer={<Button run="AlertRegister">Submit</Button>}>
     <AccountChooser id="FromAccRow" title="Account" balance="none" />
-    <LoadFailure id="alertsFailed" hidden title="Your alerts didn't arrive" run="AlertEnquiry" />
+    <LoadFailure id="alertsFailed" hidden title="We couldn't load your alerts" run="AlertEnquiry" />
     <EmptyState id="noAlerts" hidden icon="alert" title="No alerts for this account">
       <Button look="secondary" run="setAlerts">
         Set alerts
@@ -40,10 +40,10 @@ export default (
         <Select id="paramBal" label="How often" options={frequencies} />
       </Alert>
       <Alert title="Money received" kind="Cred">
-        <Field id="paramCred" kind="amount" label="Received, from" />
+        <Field id="paramCred" kind="amount" label="Minimum amount received" />
       </Alert>
       <Alert title="Money spent" kind="Deb">
-        <Field id="paramDeb" kind="amount" label="Spent, from" />
+        <Field id="paramDeb" kind="amount" label="Minimum amount spent" />
       </Alert>
     </div>
   </Screen>

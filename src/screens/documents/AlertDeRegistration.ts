@@ -41,7 +41,7 @@ export function AlertDeRegistration_Shown(): void {
   hasChoice = offered.length > 1;
   offerAccounts('FromAccRow', offered, { changed: AlertEnquiry });
   if (chosenAccount('FromAccRow')) void AlertEnquiry();
-  else void tell('PLQ-INFORMATION', 'You have no account with alerts.').then(backPressed);
+  else void tell('PLQ-INFORMATION', 'Alerts are not available for your accounts.').then(backPressed);
 }
 
 export async function AlertEnquiry(): Promise<void> {

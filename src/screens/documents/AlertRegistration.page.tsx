@@ -8,6 +8,6 @@ export default (
   <Screen title="Your alerts" footer={<Button run="confAlert">Change alerts</Button>}>
     <AccountChooser id="FromAccRow" title="Account" balance="none" />
     <Summary id="alerts" />
-    <LoadFailure id="alertsFailed" hidden title="Your alerts didn't arrive" run="AlertEnquiry" />
+    <LoadFailure id="alertsFailed" hidden title="We couldn't load your alerts" run="AlertEnquiry" />
   </Screen>
 );

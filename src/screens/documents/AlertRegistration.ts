@@ -14,7 +14,7 @@ export const backPressed = wayBack();
 export function AlertRegistration_Shown(): void {
   fernlight.app.loadfromAccountLists(AlertEnquiry);
   if (chosenAccount('FromAccRow')) void AlertEnquiry();
-  else void tell('PLQ-INFORMATION', 'You have no account with alerts.').then(backPressed);
+  else void tell('PLQ-INFORMATION', 'Alerts are not available for your accounts.').then(backPressed);
 }
 
 export async function AlertEnquiry(): Promise<void> {

@@ -29,7 +29,7 @@ export async function callEmailReg(): Promise<void> {
   const frequency = typedIn('frequency');
   const isChosen = checkField('frequency', frequency, [[isFilled, 'Please select the Frequency.']]);
   const account = chosenAccount('FromAccRow');
-  if (!account) await tell('PLQ-INFORMATION', 'You have no account with a statement.');
+  if (!account) await tell('PLQ-INFORMATION', 'Statements are not available for your accounts.');
   if (!account || !isChosen) return;
   const request = callEnvelope('0022', {
     // The one older service that takes no time stamp.

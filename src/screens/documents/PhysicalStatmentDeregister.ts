@@ -109,13 +109,13 @@ export function PhysicalStatmentDeregister_Shown(): void {
 
 async function readAccount(): Promise<Partial<Statement> | undefined> {
   const account = chosenAccount('account')?.AccountNo;
-  if (!account) await tell('PLQ-INFORMATION', 'None of your accounts has statements on paper.');
+  if (!account) await tell('PLQ-INFORMATION', 'None of your accounts has paper statements.');
   return account ? { account } : undefined;
 }
 
 /** In place of the paper. Who wants neither is done. */
 async function offerEmail({ farewell }: Statement): Promise<true | 'leave'> {
-  await tell('PLQ-INFORMATION', farewell || 'Your statements no longer come on paper.', {
+  await tell('PLQ-INFORMATION', farewell || 'You will no longer get paper statements.', {
     ok: literal('LIT_OK'),
   });
   const labels = { yes: '\u00a0Yes\u00a0', no: '\u00a0No\u00a0' };

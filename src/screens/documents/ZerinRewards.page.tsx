@@ -24,7 +24,7 @@ export default (
     />
     <PeriodFields id="period" hidden />
     <Summary id="points" />
-    <LoadFailure id="pointsFailed" hidden title="Your points didn't arrive" run="showPoints" />
+    <LoadFailure id="pointsFailed" hidden title="We couldn't load your points" run="showPoints" />
     <List
       id="pointEntries"
       hidden

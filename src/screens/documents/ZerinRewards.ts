@@ -86,7 +86,7 @@ function paintSummary([points]: PointsSummary[]): void {
   paintRows('points', [
     ['Earned', points.Earned],
     ['Redeemed', points.Redeemed],
-    ['Points now', points.Balance, { total: true }],
+    ['Points balance', points.Balance, { total: true }],
   ]);
 }
 

@@ -27,10 +27,10 @@ const { permanent, communication } = addressTexts;
 export default (
   <Screen title="Digital Re-KYC">
     <View name="form" front footer={<Button run="proceed">Proceed</Button>}>
-      <Step step={1}>Show that it is you</Step>
-      <p>You get an OTP on the mobile number that your Aadhaar number is linked with.</p>
+      <Step step={1}>Verify your identity</Step>
+      <p>You will get an OTP on your Aadhaar-linked mobile number.</p>
       <Summary>
-        <SummaryRow id="reKycCustomer" label="Customer id" />
+        <SummaryRow id="reKycCustomer" label="Customer ID" />
         <HiddenNumberRow
           ids={aadhaarNumber}
           label="Aadhaar number"
@@ -79,11 +79,11 @@ export default (
       />
       <div id="ownAddressForm" class="dispnone" data-own-consent>
         <AddressFields id="ownAddress" />
-        <Consent id="ownAddressDeclared">I declare that letters reach me at this address.</Consent>
+        <Consent id="ownAddressDeclared">I declare that I can receive letters at this address.</Consent>
       </div>
     </View>
     <ConfirmView>
-      <Consent id="reKycTerms">I ask the bank to renew my KYC with these addresses.</Consent>
+      <Consent id="reKycTerms">I request the bank to renew my KYC with these addresses.</Consent>
     </ConfirmView>
     <OrderResult />
     <OtpSheet verify="Digital_ReKYC.submitOtp" />

@@ -30,7 +30,7 @@ export default (
     more={
       <Sheet
         id="Requirement_Modal_main_div"
-        title="Have these ready"
+        title="Keep these ready"
         dismissable={false}
         footer={
           <>
@@ -43,7 +43,7 @@ export default (
           </>
         }
       >
-        <p>One of the bank's officers calls you by video. For the call you need:</p>
+        <p>A bank officer will call you by video. For the call you need:</p>
         <ul class="video-needs">
           <li>your PAN card</li>
           <li>your Aadhaar number</li>

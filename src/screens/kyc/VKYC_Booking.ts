@@ -67,7 +67,7 @@ const road = orderRoad<Call>({
     ['Day', momentText(day)],
     ['Time', time],
     ['Language', language],
-    ['Kind of KYC', kycCustomerType],
+    ['Type of KYC', kycCustomerType],
   ],
   async renew() {
     const isFree = await fetchSlots();

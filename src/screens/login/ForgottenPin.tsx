@@ -24,19 +24,17 @@ export function ForgottenPin(): JSX.Element {
         title="Unlock your login PIN"
         footer={<Button run="Login.resetLoginPin">Set a new login PIN</Button>}
       >
-        <p>A new login PIN unlocks it at once. You need your MPIN, and the OTP that we send you.</p>
+        <p>A new login PIN unlocks it right away. You need your MPIN and the OTP we send you.</p>
       </Sheet>
       <Sheet
         id={pinSheets.unlockMpin}
         title="Unlock your MPIN"
         footer={<Button run="Login.resetMPin">Set a new MPIN</Button>}
       >
-        <p>
-          A new MPIN unlocks it at once. You need the OTP that we send you, and another proof of who you are.
-        </p>
+        <p>A new MPIN unlocks it right away. You need the OTP we send you, and another proof of identity.</p>
       </Sheet>
       <Sheet id={pinSheets.knownMpin} title="Enter your MPIN">
-        <p>It shows that it is you who wants a new login PIN.</p>
+        <p>It confirms that you are the one asking for a new login PIN.</p>
         <PinBoxes id={knownMpin} prefix="knownMpin_" count={4} label="MPIN" complete="focusnNextTpin" />
       </Sheet>
       <OtpSheet verify="RegnOtpval" resend="TOOtpRegen" />

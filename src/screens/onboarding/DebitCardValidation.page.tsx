@@ -4,7 +4,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen title="Debit card" home={false} footer={<Button run="RegnCardval">Next</Button>}>
-    <p>Enter the details of any of your debit cards. You confirm them with its ATM PIN.</p>
+    <p>Enter the details of any of your debit cards. You will need its ATM PIN to confirm.</p>
     <DebitCardForm complete="atmPinTyped" />
   </Screen>
 );

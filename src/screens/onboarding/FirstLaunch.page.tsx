@@ -8,12 +8,12 @@ import { Section } from '../../kit/section/Section.tsx';
 export default (
   <Screen title="Mavro" back={false} home={false}>
     <Section title="Log in">
-      <Field id="first_custid" label="Customer id" kind="code" maxlength={20} />
+      <Field id="first_custid" label="Customer ID" kind="code" maxlength={20} />
       <Field id="first_pin" label="Login PIN" kind="pin" maxlength={6} />
       <Button run="FirstLaunch.QzrLogin">Log in</Button>
     </Section>
     <Section title="Register">
-      <Field id="first_regn_custid" label="Customer id" kind="code" maxlength={20} />
+      <Field id="first_regn_custid" label="Customer ID" kind="code" maxlength={20} />
       <DialCode id="first_dialcode" label="Country" />
       <Field id="first_mobile" label="Mobile number" kind="mobile" dialCode="first_dialcode" />
       <Button look="secondary" run="FirstLaunch.userRegistrationCheck">

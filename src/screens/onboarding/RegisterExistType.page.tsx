@@ -20,7 +20,7 @@ export default (
       <ListRow
         icon="lock"
         title="Internet banking"
-        detail="Your password there"
+        detail="With your internet banking password"
         run="RegisterExistType.clickInternetBanking"
       />
     </AuthenticationChoice>

@@ -12,7 +12,7 @@ export default (
   >
     <Field
       id="regn_custid"
-      label="Customer id"
+      label="Customer ID"
       kind="code"
       maxlength={20}
       hint="On your passbook, cheque book and statements"
@@ -23,14 +23,9 @@ export default (
       label="Mobile number"
       kind="mobile"
       dialCode="regn_dialcode"
-      hint="The number that the bank knows"
+      hint="The number registered with the bank"
     />
-    <Field
-      id="regn_nickname"
-      label="Nickname"
-      maxlength={20}
-      hint="The app greets you with it on this phone"
-    />
+    <Field id="regn_nickname" label="Nickname" maxlength={20} hint="The name the app greets you by" />
     <Button look="quiet" run="viewTermsandConditions">
       Read the terms and conditions
     </Button>

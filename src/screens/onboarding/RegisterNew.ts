@@ -89,8 +89,8 @@ function goOn(): void {
 }
 
 const customerIdRules: Rule[] = [
-  [(id) => id !== '', 'Please enter your customer id.'],
-  [(id) => id.length >= 5 && QzrPattern.alphaNumericNoSpace.test(id), 'Please enter a valid customer id.'],
+  [(id) => id !== '', 'Please enter your customer ID.'],
+  [(id) => id.length >= 5 && QzrPattern.alphaNumericNoSpace.test(id), 'Please enter a valid customer ID.'],
 ];
 const nicknameRules: Rule[] = [[(name) => name !== '', 'Please enter a nickname.']];
 

@@ -5,7 +5,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen title="Aadhaar" home={false} footer={<Button run="RegisterNewAadhaar.askOtp">Next</Button>}>
-    <p>You get an OTP on the mobile number that is registered with your Aadhaar.</p>
+    <p>You will get an OTP on your Aadhaar-linked mobile number.</p>
     <Field id="aadharNo" kind="number" inFours label="Aadhaar number" maxlength={16} autofocus />
     <Button id="aadhaarEntry" look="quiet" run="RegisterNewAadhaar.switchEntry">
       or you can Enter VID

@@ -18,13 +18,13 @@ export default (
         hidden
         icon="identity"
         title="Aadhaar"
-        detail="OTP to the number that Aadhaar knows"
+        detail="OTP to your Aadhaar-linked mobile number"
         run="RegisterNewType.clickAadhaarCard"
       />
       <ListRow
         icon="lock"
         title="Internet banking"
-        detail="Your password there"
+        detail="With your internet banking password"
         run="RegisterNewType.clickInternetBanking"
       />
     </AuthenticationChoice>

@@ -11,7 +11,7 @@ export default (
     <Sheet id="activationCode" title="Activation PIN">
       <Field
         id="activationCodeValue"
-        label="6 letters and digits"
+        label="6 letters or digits"
         on={{ input: 'activationCodeTyped' }}
         autofocus
       />

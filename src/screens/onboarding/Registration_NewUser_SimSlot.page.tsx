@@ -24,7 +24,7 @@ export default (
       />
     </Sheet>
     <Sheet id="migratedMpin" title="Enter MPIN" dismissable={false} footer={cancel}>
-      <p>Please enter the MPIN that you have used so far.</p>
+      <p>Please enter your current MPIN.</p>
       <PinBoxes
         id="migratedMpinValue"
         prefix="migratedMpin"

@@ -3,6 +3,6 @@ import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen title="Scan the QR code" home={false}>
-    <CodeScanner pick="pickCode">Hold this phone over the QR code on your other phone.</CodeScanner>
+    <CodeScanner pick="pickCode">Point this phone at the QR code on your other phone.</CodeScanner>
   </Screen>
 );

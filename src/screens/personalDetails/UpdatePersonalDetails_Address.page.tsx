@@ -23,7 +23,7 @@ export default (
       </div>
     </Summary>
     <p id="ADDRESS_label_2" />
-    <p>Then we ask for a picture of a document that shows it.</p>
+    <p>We will then ask for a picture of a document that shows it.</p>
     <AddressFields id="newAddress" />
   </OrderScreen>
 );

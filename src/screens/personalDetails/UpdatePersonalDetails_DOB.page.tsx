@@ -8,7 +8,7 @@ export default (
     <Field id="Enter_DOB" kind="date" label="Date of birth" />
     <ProofFields />
     <Consent id="DOB_checkbox_1">
-      I ask the bank to change my date of birth to the one in the document.
+      I request the bank to change my date of birth to the one in the document.
     </Consent>
   </OrderScreen>
 );

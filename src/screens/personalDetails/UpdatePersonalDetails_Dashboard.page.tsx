@@ -19,7 +19,7 @@ export default (
       <LoadFailure
         id="detailsFailed"
         hidden
-        title="Your details didn't arrive"
+        title="We couldn't load your details"
         run="UpdtPrsnlDtl_Dashboard.showDetails"
       />
       <div id="details">

@@ -62,7 +62,7 @@ async function askIfDue(): Promise<void> {
 /** Nothing can be changed or confirmed before the customer sees what the bank has. */
 async function showDetails(): Promise<void> {
   const isThere = (await loadPersonalRecord()) !== undefined;
-  if (isThere) paintDetails('Not with the bank yet');
+  if (isThere) paintDetails('Not registered yet');
   showIf(isThere, 'details');
   showIf(!isThere, 'detailsFailed');
 }

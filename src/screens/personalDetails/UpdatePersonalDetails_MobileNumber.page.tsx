@@ -31,7 +31,7 @@ export default (
     />
     <DialCode
       id="regnFlag_reenter"
-      label="Country again"
+      label="Confirm country"
       on={{ change: 'UpdtPrsnlDtl_MobNum.changeCountry' }}
       with={['up_reenter']}
     />
@@ -39,12 +39,12 @@ export default (
       id="up_reenter"
       kind="mobile"
       dialCode="regnFlag_reenter"
-      label="New mobile number again"
+      label="Confirm new mobile number"
       on={{ input: 'UpdtPrsnlDtl_MobNum.edited' }}
     />
     <Verify run="UpdtPrsnlDtl_MobNum.verify" />
     <Consent id="Mobile_checkbox_1">
-      I ask the bank to send OTPs and messages to the new number from now on.
+      I request the bank to send OTPs and messages to the new number from now on.
     </Consent>
   </OrderScreen>
 );

@@ -79,7 +79,7 @@ function areNumbersRight(): boolean {
   const areRight = [
     checkField('up_mobno', typedIn('up_mobno'), [
       [isNumber('regnFlag'), wrong],
-      [isNew, 'This is the number that the bank has already.'],
+      [isNew, 'This number is already registered with the bank.'],
     ]),
     checkField('up_reenter', typedIn('up_reenter'), [
       [isNumber('regnFlag_reenter'), wrong],

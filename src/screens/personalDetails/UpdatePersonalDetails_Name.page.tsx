@@ -4,7 +4,7 @@ import { ContactDeclaration, ProofFields } from '../../kit/serviceRequest/ProofF
 
 export default (
   <OrderScreen title="Update Name" terms={<ContactDeclaration />}>
-    <p>Write your name as it stands in the document.</p>
+    <p>Enter your name as it appears in the document.</p>
     <Field id="First_Name" label="First name" maxlength={40} />
     <Field id="Middle_Name" label="Middle name (optional)" maxlength={40} />
     <Field id="Last_Name" label="Last name (optional)" maxlength={40} />

@@ -7,9 +7,9 @@ import { Verify } from './Verify.tsx';
 export default (
   <OrderScreen title="Update PAN" terms={<ContactDeclaration />}>
     <Field id="Enter_pan" kind="code" label="PAN" maxlength={12} />
-    <Field id="ReEnter_pan" kind="code" label="PAN again" maxlength={12} />
+    <Field id="ReEnter_pan" kind="code" label="Confirm PAN" maxlength={12} />
     <Verify run="UpdtPrsnlDtl_Pan.verifyPan" />
     <ProofFields isTypeKnown />
-    <Consent id="Pan_checkbox_1">I ask the bank to keep this PAN with my accounts.</Consent>
+    <Consent id="Pan_checkbox_1">I request the bank to link this PAN to my accounts.</Consent>
   </OrderScreen>
 );

@@ -53,7 +53,7 @@ export function emailUpdate(exit: () => void) {
     ],
     rows: ({ email }) => [
       ['New e-mail', email],
-      ['E-mail with the bank', personalRecord().emailId],
+      ['Registered e-mail', personalRecord().emailId],
     ],
     exit,
   });
@@ -84,7 +84,7 @@ export function emailUpdate(exit: () => void) {
   return {
     road,
     start(): void {
-      paintRows('oldEmail', [['E-mail with the bank', personalRecord().emailId]]);
+      paintRows('oldEmail', [['Registered e-mail', personalRecord().emailId]]);
       fillField('EmailId');
       proved.accept('');
       road.begin({}, 'email');

@@ -10,7 +10,7 @@ export default (
       prefix="MPin"
       count={4}
       label="New MPIN"
-      hint="No digit twice in a row, nothing like 123 or 321."
+      hint="Avoid repeated digits and sequences such as 123 or 321."
     />
     <PinBoxes id="Repin" prefix="reMPin" count={4} label="Verify new MPIN" />
   </Screen>

@@ -10,7 +10,7 @@ export function TokenPinFields(): JSX.Element {
         label="RSA passcode"
         kind="pin"
         maxlength={8}
-        hint="The code that your token shows now"
+        hint="The code your token shows now"
       />
       <Field id="newrsaPin" label="New RSA PIN" kind="pin" maxlength={8} hint="4 to 8 digits" />
       <Field id="confrsaPin" label="Confirm RSA PIN" kind="pin" maxlength={8} />

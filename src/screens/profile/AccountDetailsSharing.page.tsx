@@ -14,7 +14,7 @@ export default (
       </Button>
     }
   >
-    <p>Whoever wants to pay you needs these details. Choose the accounts that you want to share.</p>
+    <p>People need these details to pay you. Choose the accounts you want to share.</p>
     <List
       id="container_list_1"
       node="tbmbAccounts"

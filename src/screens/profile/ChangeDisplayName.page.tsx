@@ -31,7 +31,7 @@ export default (
     <Section title="Your details">
       <UnderWay />
       <Summary>
-        <SummaryRow id="cust_id" label="Customer id" />
+        <SummaryRow id="cust_id" label="Customer ID" />
         <SummaryRow id="cust_mobile" label="Mobile number" />
         <SummaryRow id="cust_email" label="E-mail" />
         <SummaryRow row="panRow" id="CUST_IT_NUM" label="PAN" hidden />
@@ -45,7 +45,7 @@ export default (
         icon="address"
       />
       <AddressRow id="permanentRow" textId="CUST_PERMANENTADDRESS" title="Permanent address" icon="home" />
-      <LoadFailure id="detailsMissing" hidden title="Some of your details didn't arrive" />
+      <LoadFailure id="detailsMissing" hidden title="We couldn't load some of your details" />
       <ListRow icon="edit" title="Update personal details" run="ChangeDisplayName.UpdatePersonalDetails" />
     </Section>
     <Section id="withoutPin" title="Log in without your PIN" hidden>
@@ -54,7 +54,7 @@ export default (
         row="FPTSection_ul"
         hidden
         on={{ change: 'verifyFPTStatus' }}
-        detail="With a finger that this phone knows"
+        detail="With a fingerprint saved on this phone"
       >
         Fingerprint
       </Switch>
@@ -63,7 +63,7 @@ export default (
         row="FaceIDSection_ul"
         hidden
         on={{ change: 'verifyFaceIDStatus' }}
-        detail="With the face that this phone knows"
+        detail="With the face saved on this phone"
       >
         Face ID
       </Switch>
@@ -72,7 +72,7 @@ export default (
         row="voiceSection_ul"
         hidden
         on={{ change: 'verifyVoiceStatus' }}
-        detail="The bank compares how you read a text"
+        detail="By reading a text aloud"
       >
         Voice
       </Switch>

@@ -17,12 +17,7 @@ export default (
     }
   >
     <Summary id="branchRows" />
-    <LoadFailure
-      id="branchFailed"
-      hidden
-      title="Your branch could not be looked up"
-      run="callHomeBranchDetails"
-    />
+    <LoadFailure id="branchFailed" hidden title="We couldn't find your branch" run="callHomeBranchDetails" />
     <Section id="branchStaff" hidden title="Write to the branch">
       <List id="staff" node="Staff" iface="HomeBranchDetailsCustom">
         <ListRow

@@ -47,7 +47,7 @@ function readForm(): OtpMode | undefined {
   const otpMode = chosenOption('otpMode');
   const isOther = checkField('otpMode', otpMode, [
     [Boolean, 'Please choose one.'],
-    [(mode) => mode !== Qzr.custDetails.otpMode, 'This is how you get them now.'],
+    [(mode) => mode !== Qzr.custDetails.otpMode, 'You already get your OTPs this way.'],
   ]);
   return isOther ? { otpMode } : undefined;
 }

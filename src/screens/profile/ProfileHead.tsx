@@ -54,7 +54,7 @@ export function ProfileHead(): JSX.Element {
         title="Your nickname"
         footer={<Button run="ChangeDisplayName.saveNickName">Save</Button>}
       >
-        <p>It stands on this phone's login screen. The bank doesn't use it.</p>
+        <p>It appears on this phone's login screen. The bank doesn't use it.</p>
         <Field id={nicknameField} label="Nickname" maxlength={20} autofocus />
       </Sheet>
     </>

@@ -44,7 +44,7 @@ export const entries: Record<string, Entry[]> = {
     {
       label: 'Update Re-KYC',
       icon: 'kyc',
-      detail: 'Confirm or change what the bank knows',
+      detail: 'Confirm or change your details',
       event: 'update_rekyc',
       run: 'ChangeDisplayName.OnclickOfUpdateRekyc',
     },

@@ -9,7 +9,7 @@ export const menus = offerMenus({
         {
           label: 'Your requests',
           icon: 'history',
-          detail: 'How they stand',
+          detail: 'Track their status',
           screen: 'ViewTickets',
         },
       ],
@@ -31,7 +31,7 @@ export const menus = offerMenus({
         {
           label: 'Physical statement deregistration',
           icon: 'email',
-          detail: 'E-mail in place of paper',
+          detail: 'E-mail instead of paper',
           event: 'physical_statement_deregistration',
           action: 'PhysicalStatmentDeregister',
           run: 'SerReq.DeregisterPhysicalStatement',
@@ -72,7 +72,7 @@ export const menus = offerMenus({
         {
           label: 'Form 15G/H',
           icon: 'tax',
-          detail: 'No tax taken off your interest',
+          detail: 'So that no TDS is deducted from your interest',
           action: 'Form 15G/H',
           run: 'SerReq.SRcheckAuthForm15GH',
         },
