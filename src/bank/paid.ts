@@ -36,7 +36,7 @@ export function readClearlyPaid(answer: Paid): Said {
 export const notTaken: Said = {
   look: 'failure',
   isPaid: true,
-  reason: 'The biller has not taken this payment. Please look at your account before you pay again.',
+  reason: 'The biller has not accepted this payment. Please check your account before you pay again.',
 };
 
 /**

@@ -40,7 +40,7 @@ test('a logged-in customer comes back from the contacts to where he was', async 
   await onScreen(page, 'LandingPage');
   // So he does from the map behind them.
   await page.evaluate(() => fernlight.app.launchMenu('Reach Us'));
-  await row(page, 'Come and see us').tap();
+  await row(page, 'Visit us').tap();
   await onScreen(page, 'LocatorMenu');
   await pressBack(page);
   await expect(title(page)).toHaveText('Contact us');

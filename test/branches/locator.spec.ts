@@ -120,7 +120,7 @@ test('a place found in the search is shown once; the next visit begins around th
     };
   });
   await page.getByRole('button', { name: 'ATMs' }).tap();
-  await expect(page.getByText('Looking for where you are')).toBeVisible();
+  await expect(page.getByText('Finding your location')).toBeVisible();
   // Meanwhile the page can be used. What was tapped last is shown.
   await tap(page, 'Branches');
   await tap(page, 'ATMs');

@@ -100,7 +100,7 @@ for (const { name, screen, handler, failure, answer, opens, state } of [
   test(name, async ({ openApp }) => {
     const page = await openApp();
     // The start has read the phone's users by then.
-    await page.getByRole('button', { name: 'Register with your customer id' }).waitFor();
+    await page.getByRole('button', { name: 'Register with your customer ID' }).waitFor();
     for (const id of new Set([screen, opens])) await addScreen(page, id);
     if (!screen.startsWith('Pre_')) await letIn(page);
     await launch(page, screen);

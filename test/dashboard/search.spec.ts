@@ -16,7 +16,7 @@ test('a service is found by what customers call it, opens, and leads back', asyn
   await field.fill('q');
   await expect(results).toHaveCount(0);
   await field.fill('quokka');
-  await expect(page.getByText('No service has that name')).toBeVisible();
+  await expect(page.getByText('No service found')).toBeVisible();
   // Neither do the letters of a name that nobody reads count.
   await field.fill('tax');
   await expect(results.first()).toBeVisible();
@@ -71,7 +71,7 @@ test('who searches before the list is there waits for it, and a tap opens what h
   await expect.poll(() => held.length).toBe(2);
   await page.getByRole('button', { name: 'Search for a service' }).tap();
   await page.locator('#searchinput').fill('BENEFICIARY');
-  await expect(page.getByText('No service has that name')).toBeHidden();
+  await expect(page.getByText('No service found')).toBeHidden();
   const results = page.locator('#searchList_list_div button:visible');
   for (const answer of held) {
     const arrival = page.waitForResponse((response) =>

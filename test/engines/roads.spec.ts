@@ -30,8 +30,8 @@ test('a customer moves money between her accounts, and logs out', async ({ openP
 
 test('a new customer registers with an OTP, and logs in with the PIN just set', async ({ openPhone }) => {
   const hands = await openPhone();
-  await hands.tap('Register with your customer id');
-  await hands.fill('Customer id', '10234567');
+  await hands.tap('Register with your customer ID');
+  await hands.fill('Customer ID', '10234567');
   await hands.fill('Mobile number', '9845012345');
   await hands.fill('Nickname', 'Asha');
   await hands.tap('Continue');

@@ -179,7 +179,7 @@ test('an order whose answer is lost, or that nobody can show, goes out once and 
   const transferresponse = { status: 'success', rows: 'none' };
   const odd = { threeFactorAuthRes: { loginResponse: {}, transferresponse } };
   const ends = [
-    { fault: 'silence' as const, text: /don't know the outcome yet.*Please look at your balance/ },
+    { fault: 'silence' as const, text: /don't know the outcome yet.*Please check your balance/ },
     { fault: { body: odd }, text: 'What you have confirmed is done.' },
   ];
   for (const { fault, text } of ends) {

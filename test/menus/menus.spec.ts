@@ -65,7 +65,7 @@ test('the services menu says what the bank answers', async ({ desk, openApp }, {
     desk.bank.orderFault(testId, service, { body });
     if (service === 'CallBackService') {
       await tap(page, 'Ask the bank to call you');
-      await read(page, /Shall the bank call you/);
+      await read(page, /Would you like the bank to call you/);
     } else await tap(page, 'Authorise government payments');
     await expect(message).toContainText(text);
     await page.locator('#popup_ok').tap();

@@ -33,7 +33,7 @@ test('a phone in another language, or without its database, starts all the same'
     await route.fulfill({ response, body: `${await response.text()};${silent}` });
   });
   await page.goto(`${desk.address}/?language=ta`);
-  const register = page.getByRole('button', { name: 'Register with your customer id' });
+  const register = page.getByRole('button', { name: 'Register with your customer ID' });
   await expect(register).toBeVisible({ timeout: 15_000 });
   await expect.poll(() => page.evaluate(() => fernlight.user.language)).toBe('en');
 });

@@ -8,7 +8,7 @@ export const messages = messageTexts({
   },
   'QZR-ORDER-UNKNOWN': {
     type: 'I',
-    en: "The bank's answer didn't reach your phone, so we don't know the outcome yet. What you have confirmed may be done already. Please look at <#> to see.",
+    en: "The bank's answer didn't reach your phone, so we don't know the outcome yet. What you have confirmed may already be done. Please check <#>.",
     hi: 'बैंक का उत्तर आपके फ़ोन तक नहीं पहुँचा, इसलिए परिणाम अभी पता नहीं है। आपने जिसकी पुष्टि की है, वह पूरा हो चुका हो सकता है। कृपया <#> देखें।',
   },
   'QZR-ORDER-DONE': {

@@ -42,8 +42,8 @@ export function AccountChooser({
       title={title}
       names={['Label', 'AccountNo']}
       hidden={hidden}
-      none="You have no account for this."
-      failure="Your accounts didn't arrive"
+      none="You have no account for this service."
+      failure="We couldn't load your accounts"
       node={node}
       iface="Accountcustom"
       below={balance !== 'none' && <BalanceOnDemand chooser={id} form={balance === 'known' ? id : balance} />}

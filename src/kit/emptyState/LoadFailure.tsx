@@ -14,7 +14,7 @@ interface Props {
 
 /** Stands where records could not be fetched, which is not the same as having none. */
 export function LoadFailure({
-  title = "This list didn't arrive",
+  title = "We couldn't load this list",
   run = 'fetchAgain',
   alone = false,
   ...place

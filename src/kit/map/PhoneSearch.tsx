@@ -5,7 +5,7 @@ import { Notice } from '../notice/Notice.tsx';
 export function PhoneSearch(): JSX.Element {
   return (
     <Notice id="phoneSearch" hidden>
-      Looking for where you are …
+      Finding your location …
     </Notice>
   );
 }

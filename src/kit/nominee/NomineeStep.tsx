@@ -30,7 +30,7 @@ export function NomineeStep({ deposit, facility }: Props): JSX.Element {
     >
       <Choice
         id="nomineeFacility"
-        label="Would you like to name a nominee?"
+        label="Would you like to add a nominee?"
         look="row"
         options={[
           { val: 'Y', desc: 'Yes' },
@@ -43,10 +43,10 @@ export function NomineeStep({ deposit, facility }: Props): JSX.Element {
         id="nomineeKind"
         row="nomineeKindRow"
         hidden
-        label="Who is it?"
+        label="Who is the nominee?"
         options={[
-          { val: 'Existing', desc: 'Existing', detail: 'Somebody who is your nominee already' },
-          { val: 'New', desc: 'New', detail: 'Somebody else' },
+          { val: 'Existing', desc: 'Existing', detail: 'An existing nominee' },
+          { val: 'New', desc: 'New', detail: 'A new nominee' },
         ]}
         with={[deposit]}
         on={{ change: 'chooseNomineeKind' }}

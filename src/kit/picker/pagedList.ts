@@ -40,7 +40,7 @@ export function pagedList<Item>({ load, show, choose, empty }: PagedList<Item>):
       list.closest('.sheet-body')?.scrollTo(0, 0);
     } else if (current === 0) {
       rows.replaceChildren(
-        endNote("This list didn't arrive"),
+        endNote("We couldn't load this list"),
         button('Try again', () => turnTo(page)),
       );
       rows.lastElementChild!.className = 'button button-secondary';

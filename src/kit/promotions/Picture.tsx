@@ -3,5 +3,5 @@ import type { PictureField } from '../../shell/promotions/pictures.ts';
 import { useBinding } from '../form/binding.tsx';
 
 export function Picture({ field }: { field: PictureField }): JSX.Element {
-  return <img alt="An offer of the bank" {...useBinding({ field }, { dtyp: 'STRING' })} />;
+  return <img alt="An offer from the bank" {...useBinding({ field }, { dtyp: 'STRING' })} />;
 }

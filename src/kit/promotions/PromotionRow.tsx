@@ -17,7 +17,7 @@ interface Props {
 /** The bank's offers side by side. The page keeps no room for them until `showPromotions` has some. */
 export function PromotionRow({ node = 'promo', field = 'image', run = 'openPromotion' }: Props): JSX.Element {
   return (
-    <Carousel id="promo_row" label="Offers of the bank" names={[]} hidden>
+    <Carousel id="promo_row" label="Offers from the bank" names={[]} hidden>
       <List id="promo_list" node={node} iface="Promotion">
         <button type="button" class="promotion" {...useActions({ run })}>
           <Picture field={field} />

@@ -8,7 +8,7 @@ import { Picture } from './Picture.tsx';
 export function PromotionSlides(): JSX.Element {
   return (
     <div id="promotion_slides" class="promotion-slides dispnone">
-      <Carousel id="promotion_row" label="Offers of the bank" names={[]}>
+      <Carousel id="promotion_row" label="Offers from the bank" names={[]}>
         <List id="promotion" node="PromoLogin" iface="PromoLogin">
           <Picture field="image" />
         </List>

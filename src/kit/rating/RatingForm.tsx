@@ -54,7 +54,7 @@ export function RatingThanks(): JSX.Element {
     <div id="ratingThanks" class="rating-thanks dispnone" role="status">
       <Icon name="success" />
       <h2>Thank you</h2>
-      <p>Your opinion helps us to make the app better.</p>
+      <p>Your feedback helps us make the app better.</p>
     </div>
   );
 }

@@ -26,7 +26,7 @@ export interface Result {
 const past: [RegExp, string][] = [
   [/^Pay (the (money|loan) )?(?=from|to)/, 'Paid '],
   [/^Take from/, 'Taken from'],
-  [/^You get/, 'You got'],
+  [/^You will receive/, 'You received'],
 ];
 const inPast = (row: Row): Row =>
   row && [past.reduce((label, [now, then]) => label.replace(now, then), row[0]), row[1], row[2]];

@@ -46,7 +46,7 @@ export function checkField(id: string, value: string, rules: Rule[], errorId = `
   const fault = textFault(field, value) ?? amountFault(field) ?? firstBroken(value, rules);
   const text =
     fault !== undefined && isWithoutChoice(field)
-      ? 'The bank has sent nothing to choose from. Please try again later.'
+      ? 'There is nothing to choose from right now. Please try again later.'
       : fault;
   markField(field, text !== undefined);
   showErrorBox(errorId, text === undefined ? 'HIDE' : 'SHOW', text);

@@ -9,7 +9,7 @@ export function UnderWay(): JSX.Element {
       id={underWay}
       hidden
       icon="pending"
-      title="Change under way"
+      title="Change in progress"
       detail={<span id={`${underWay}Names`} />}
       run="common.ViewTickets"
     />

@@ -6,7 +6,7 @@ const [mailbox, domain] = bank.supportEmail.split('@');
 
 export default (
   <Screen title="Contact us" home={false}>
-    <p>We are glad to help, at any hour. Nobody at the bank ever asks for your PIN or an OTP.</p>
+    <p>We are happy to help at any time. Nobody at the bank will ever ask for your PIN or an OTP.</p>
     <ListRow icon="call" title="Call us" detail={bank.customerCareNumber} run="callBankCare" />
     <ListRow
       icon="email"
@@ -19,6 +19,6 @@ export default (
       }
       run="writeToSupport"
     />
-    <ListRow icon="location" title="Come and see us" detail="Branches near you" run="findBranch" />
+    <ListRow icon="location" title="Visit us" detail="Branches near you" run="findBranch" />
   </Screen>
 );

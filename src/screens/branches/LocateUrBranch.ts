@@ -25,7 +25,7 @@ export function LocateUrBranch_Shown(): void {
 export function launchMAP(row: Element): void {
   const { NAME, LATTITUDE, LONGITUDE } = recordOf<FoundPlace>(row);
   if (!LATTITUDE || !LONGITUDE) {
-    void tell('PLQ-INFORMATION', `The map doesn't show ${NAME} yet. Its address stands in the list.`);
+    void tell('PLQ-INFORMATION', `The map doesn't show ${NAME} yet. Its address is in the list.`);
     return;
   }
   store('MAPDETAILS', JSON.stringify({ NAME, LATTITUDE, LONGITUDE }));

@@ -33,5 +33,5 @@ async function ViewFetchDetails(): Promise<void> {
   const dates = (reply.SpecialDateRes.response?.data ?? []).map(asWritten);
   Qzr.CheckSplDatesStatus = dates;
   if (dates.length > 0) fernlight.util.launchScreen('View_Special_Dates', 9);
-  else await tell('PLQ-INFORMATION', 'You have no special dates yet. Add one, and we remind you of it.');
+  else await tell('PLQ-INFORMATION', 'You have no special dates yet. Add one, and we will remind you of it.');
 }

@@ -83,18 +83,8 @@ function PayPanel(): JSX.Element {
   return (
     <Sheet id="PayModal_main_div" title="Pay">
       <PayTiles />
-      <ListRow
-        icon="favourite"
-        title="Favourites"
-        detail="Payments that you have saved"
-        run="launchFavorites"
-      />
-      <ListRow
-        icon="payee"
-        title="Payees"
-        detail="People and companies that you pay"
-        run="launchBeneficiary"
-      />
+      <ListRow icon="favourite" title="Favourites" detail="Your saved payments" run="launchFavorites" />
+      <ListRow icon="payee" title="Payees" detail="People and companies you pay" run="launchBeneficiary" />
       <ListRow icon="recharge" title="Recharges" detail="Mobile phones and DTH" run="launchRecharge" />
     </Sheet>
   );

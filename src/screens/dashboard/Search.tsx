@@ -22,7 +22,7 @@ export function SearchBar(): JSX.Element {
 export function SearchPanel(): JSX.Element {
   return (
     <Sheet id="search_toggle_main_div" title="Search">
-      <LoadFailure id="searchFailed" hidden alone title="The list of services didn't arrive" />
+      <LoadFailure id="searchFailed" hidden alone title="We couldn't load the list of services" />
       <Field
         kind="search"
         id="searchinput"
@@ -35,7 +35,7 @@ export function SearchPanel(): JSX.Element {
       <List id="searchList" node="Searchitems" iface="DashBoardSearchItems">
         <ListRow icon="service" title={<Text field="moduleName" />} run="onclickofsrchList" />
       </List>
-      <EmptyState id="nodata_img_main_div" hidden icon="search" title="No service has that name">
+      <EmptyState id="nodata_img_main_div" hidden icon="search" title="No service found">
         <p>Try another word, such as “cheque”, “limit” or “loan”.</p>
       </EmptyState>
     </Sheet>

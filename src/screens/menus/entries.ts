@@ -10,7 +10,7 @@ import { ask, tell } from '../../shell/question.ts';
 
 /** Asks the bank to call the customer, and shows what it says to that. */
 async function callBackService(): Promise<void> {
-  if (!(await ask('Shall the bank call you on your registered mobile number?'))) return;
+  if (!(await ask('Would you like the bank to call you on your registered mobile number?'))) return;
   const request = callEnvelope('0008', {
     CustID: Qzr.custDetails.custId,
     AcctNo: null,

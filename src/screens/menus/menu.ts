@@ -171,14 +171,14 @@ const information: Menu = {
       {
         label: 'Branches and ATMs near you',
         icon: 'location',
-        detail: 'On the map, with the way there',
+        detail: 'On the map, with directions',
         keys: { ATMORCDM: 'BRM' },
         screen: 'LocatorMenu',
       },
       {
         label: 'Branches open on Sundays',
         icon: 'account',
-        detail: 'And when',
+        detail: 'With their dates and timings',
         screen: 'SundayWorkBranch',
       },
       asOnDashboard('Holiday Calendar', { detail: 'Days on which branches are closed' }),
@@ -233,7 +233,7 @@ const services: Menu = {
       {
         label: 'Service requests',
         icon: 'serviceRequest',
-        detail: 'Change your address, or follow a request',
+        detail: 'Change your address or track a request',
         action: 'ServiceRequests',
         run: 'common.InitModuleBadge',
         with: ['SERVICE_REQUEST', 'ServiceRequests'],

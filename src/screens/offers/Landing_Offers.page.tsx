@@ -12,7 +12,7 @@ export default (
       iface="PromoDisplayFetch"
       empty={
         <EmptyState icon="offer" title="No offers at the moment">
-          <p>When your bank has something for you, you find it here.</p>
+          <p>New offers from your bank will appear here.</p>
         </EmptyState>
       }
       retry="Landing_Offers_Shown"

@@ -13,7 +13,7 @@ export default (
       iface="Notification"
       empty={
         <EmptyState icon="alert" title="No notifications yet">
-          <p>What your bank sends to this phone stays here for you to read again.</p>
+          <p>Messages from your bank will appear here.</p>
         </EmptyState>
       }
       retry="Notification_Shown"

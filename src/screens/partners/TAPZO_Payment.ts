@@ -58,8 +58,8 @@ const road = orderRoad<Payment>({
 export const { proceed, backPressed } = road;
 
 const orderRows = (...more: Row[]): Row[] => [
-  ['Transaction id', portalOrder.transactionId],
-  ['Order id', tapzoPayment.orderIdentifier],
+  ['Transaction ID', portalOrder.transactionId],
+  ['Order ID', tapzoPayment.orderIdentifier],
   ...more,
   ['Amount', rupees(amount), { total: true }],
 ];
