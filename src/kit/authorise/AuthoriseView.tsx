@@ -30,6 +30,7 @@ export function AuthoriseView(): JSX.Element {
     <View
       name="authorise"
       id="authenticationOTP_div_row_main_div"
+      titleId="auth_header_txt_ctrl_div"
       head={head}
       footer={footer}
       footerId="MpinSUBMITBTN_main_div"

@@ -32,7 +32,11 @@ export function ResultView({ buttons, children }: Props): JSX.Element {
   const hasOwn = buttons.some(({ label }) => label === again.label);
   const all = hasOwn ? buttons : [again, ...buttons];
   return (
-    <View name="result" footer={all.map((button, index) => followUp(button, index === all.length - 1))}>
+    <View
+      name="result"
+      titleId="result_title"
+      footer={all.map((button, index) => followUp(button, index === all.length - 1))}
+    >
       <div id="result_look" class="result">
         {looks.map((look) => (
           <AfterResult key={look} looks={[look]}>

@@ -5,6 +5,8 @@ interface Props extends Pick<Actions, 'on'> {
   /** The view's name in the screen's table; several names, with spaces between, where views share a part. */
   name: string;
   id?: string;
+  /** Id of the view's own heading, if it has the page to itself. */
+  titleId?: string;
   /** The view that the page opens with. */
   front?: boolean;
   /** Stands above what scrolls, in a view without the page's header. */
@@ -17,12 +19,25 @@ interface Props extends Pick<Actions, 'on'> {
 }
 
 /** One step of a screen, such as its form or its confirmation. `defineViews` brings them to the front. */
-export function View({ name, id, front = false, head, footer, footerId, on, children }: Props): JSX.Element {
+export function View({
+  name,
+  id,
+  titleId = 'header_title',
+  front = false,
+  head,
+  footer,
+  footerId,
+  on,
+  children,
+}: Props): JSX.Element {
   return (
+    // biome-ignore lint/a11y/useSemanticElements: a fieldset lays nothing out in the oldest web views.
     <section
       id={id}
       class={`view${front ? '' : ' dispnone'}`}
       data-view={name}
+      role="group"
+      aria-labelledby={titleId}
       tabindex={-1}
       {...useActions({ on })}
     >
