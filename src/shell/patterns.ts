@@ -58,6 +58,8 @@ export function showErrorBox(errorId: string, mode: string, message = ''): void 
     setText(errorId, '');
   }
   if (mode !== 'SHOW') return;
+  // The same mistake is heard again.
+  setText(errorId, '');
   setText(errorId, message || 'Please Enter the Correct Value');
   row?.classList.remove('dispnone');
 }

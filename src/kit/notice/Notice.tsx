@@ -11,14 +11,18 @@ interface Props {
   children?: ComponentChildren;
 }
 
+/** How a screen reader learns of it: a notice that comes or changes later is heard at once, a warning first of all. */
+function roleOf({ hidden, textId, look }: Props): 'alert' | 'status' | 'note' {
+  if (look === 'error') return 'alert';
+  if (!hidden && !textId) return 'note';
+  return look === 'warning' ? 'alert' : 'status';
+}
+
 /** Something to know where it matters, without stopping the customer. */
-export function Notice({ id, textId, hidden, look = 'info', children }: Props): JSX.Element {
+export function Notice(props: Props): JSX.Element {
+  const { id, textId, hidden, look = 'info', children } = props;
   return (
-    <div
-      id={id}
-      class={`notice notice-${look}${hidden ? ' dispnone' : ''}`}
-      role={look === 'error' ? 'alert' : 'note'}
-    >
+    <div id={id} class={`notice notice-${look}${hidden ? ' dispnone' : ''}`} role={roleOf(props)}>
       <Icon name={look} />
       <div id={textId} class="notice-text">
         {children}

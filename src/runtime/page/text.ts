@@ -1,9 +1,12 @@
 import { asText } from '../values.ts';
 
-/** Writes into an element of the page, as text; one that isn't there is left alone. */
+/**
+ * Writes into an element of the page, as text; one that isn't there is left alone. So is one that has this text already,
+ * or a screen reader says the same again.
+ */
 export function setText(id: string, text: string): void {
   const element = document.getElementById(id);
-  if (element) element.textContent = asText(text);
+  if (element && element.textContent !== asText(text)) element.textContent = asText(text);
 }
 
 /** What the customer has typed into a field, without the space around it and in one line, as the bank stores it. */
