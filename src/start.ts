@@ -6,12 +6,14 @@ import { listenToControls } from './runtime/controls.ts';
 import { listenToRows } from './runtime/data/navigation.ts';
 import { guarded } from './runtime/hooks.ts';
 import { freeScreen } from './runtime/loader/busy.ts';
+import { watchFocus } from './runtime/loader/focus.ts';
 import { fernlight, loader } from './runtime/namespace.ts';
 import { listenToFields } from './shell/fieldRules.ts';
 
 globalThis.ploader = false;
 
 listenToControls();
+watchFocus();
 listenToRows();
 listenToFields();
 listenToPictures();

@@ -1,4 +1,5 @@
 import { findFunction } from '../runtime/hooks.ts';
+import { lastSpot, resumeFocus, type Spot } from '../runtime/loader/focus.ts';
 import { fernlight, loader } from '../runtime/namespace.ts';
 
 /** How a customer has left a page. */
@@ -6,6 +7,8 @@ export interface Place {
   /** The view in front, and how far it had scrolled; the page itself where it has no views. */
   view?: string;
   scrolled: number;
+  /** The control that led on. */
+  control?: Spot;
   /** What he was looking for, by the ids of the fields. */
   searches: Record<string, string>;
   /** Tabs that only divide the page, or that the screen begins with. What turning one of the others fetches, it begins anew. */
@@ -29,21 +32,28 @@ export function readPlace(): Place {
   return {
     view: body && viewOf(body),
     scrolled: body?.scrollTop ?? 0,
+    control: lastSpot(),
     searches: Object.fromEntries([...searchFields(page)].map(({ id, value }) => [id, value])),
     tabs: [...(page?.querySelectorAll(chosenTabs) ?? [])].map(({ id }) => id),
   };
 }
 
 /** Makes a new page look so. It may grow for a while, until all that it shows has come. */
-export function resumePlace({ view, scrolled, searches, tabs }: Place): void {
+export function resumePlace({ view, scrolled, control, searches, tabs }: Place): void {
   const page = document.getElementById(fernlight.data.scrdiv);
   for (const field of searchFields(page)) field.value = searches[field.id] ?? '';
   // Not by a tap, which may fetch what the screen is about to fetch.
   for (const tab of tabs) findFunction('showTab')?.(tab);
   const body = bodies(page).find((one) => viewOf(one) === view);
-  if (!body || scrolled === 0) return;
+  if (!body) return;
+  // The loader puts the focus where the page begins: from there it moves on, as soon as the control is there.
+  const goOn = () => {
+    if (document.activeElement?.matches('h1, [autofocus]')) resumeFocus(control);
+  };
+  page?.addEventListener('focusin', goOn, { once: true });
   const growth = new ResizeObserver(() => {
     body.scrollTop = scrolled;
+    goOn();
   });
   for (const part of [body, ...body.children]) growth.observe(part);
   // From here on it is he who scrolls.

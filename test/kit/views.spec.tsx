@@ -1,5 +1,6 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { Button } from '../../src/kit/button/Button.tsx';
+import { Notice } from '../../src/kit/notice/Notice.tsx';
 import { Screen } from '../../src/kit/page/Screen.tsx';
 import { ResultView } from '../../src/kit/result/ResultView.tsx';
 import { Summary } from '../../src/kit/summary/Summary.tsx';
@@ -78,6 +79,60 @@ test('one view is in front, with its own frame and its own way back', async ({ o
   // A late answer of the bank still wants its view.
   await show(page, 'confirm');
   await expect(current(page, 'TransferMenu')).toHaveText('TransferMenu');
+});
+
+test('keys go on where a control was left, or from what came in its place', async ({ openApp }) => {
+  const page = await openApp();
+  const content = (
+    <Screen title="Payees">
+      <View name="list" front footer={<Button run="addPayee">Add payee</Button>}>
+        <Notice id="holder" hidden>
+          Asha Rao
+        </Notice>
+        <Button run="checkName">Check name</Button>
+        <div>
+          {['Ravi', 'Meera', 'Divya'].map((name) => (
+            <Button key={name} run="deletePayee">
+              {name}
+            </Button>
+          ))}
+        </div>
+      </View>
+      <View name="form">Form</View>
+    </Screen>
+  );
+  await addScreen(page, 'Payees', {
+    body: content,
+    script: `
+      const { defineViews } = loader.modules['./src/kit/views/views.ts'];
+      const views = defineViews({ list: {}, form: { title: 'New payee' } });
+      backPressed = views.back;
+      Object.assign(fernlight.app, {
+        addPayee: () => views.show('form'),
+        deletePayee: (row) => row.remove(),
+        checkName(button) {
+          button.classList.add('dispnone');
+          document.getElementById('holder').classList.remove('dispnone');
+        },
+      });`,
+  });
+  await launch(page, 'Payees');
+  await onScreen(page, 'Payees');
+  const button = (name: string) => page.getByRole('button', { name });
+  const view = (name: string) => page.getByRole('group', { name, exact: true });
+  const cases: [pressed: string, next: Locator][] = [
+    ['Check name', page.locator('#holder')],
+    ['Meera', button('Divya')],
+    ['Divya', button('Ravi')],
+    ['Ravi', view('Payees')],
+    ['Add payee', view('New payee')],
+  ];
+  for (const [pressed, next] of cases) {
+    await button(pressed).press('Enter');
+    await expect(next).toBeFocused();
+  }
+  await pressBack(page);
+  await expect(button('Add payee')).toBeFocused();
 });
 
 test('the second tap of a double tap does nothing in the view that the first has brought', async ({

@@ -1,3 +1,4 @@
+import { lastSpot, resumeFocus, type Spot } from '../../runtime/loader/focus.ts';
 import { letKeysScroll } from '../../runtime/loader/scrollers.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -39,6 +40,8 @@ export function defineViews<Name extends string>(
   let [front] = Object.keys(table) as Name[];
   /** The views that have led to the one in front, which is the last. */
   let way = [front];
+  /** The control from which each view was left. */
+  const left = new Map<Name, Spot | undefined>();
   let ownTitle: string | undefined;
 
   function bring(name: Name): HTMLElement | undefined {
@@ -46,6 +49,7 @@ export function defineViews<Name extends string>(
     if (hasLeft()) return undefined;
     const { title, header = true } = table[name];
     ownTitle ??= document.getElementById('header_title')?.textContent ?? '';
+    left.set(front, lastSpot());
     front = name;
     way = [...way.slice(0, way.includes(name) ? way.indexOf(name) : undefined), name];
     setText('header_title', (typeof title === 'function' ? title() : title) ?? ownTitle);
@@ -62,6 +66,12 @@ export function defineViews<Name extends string>(
     return shown;
   }
 
+  /** Back to a view: the keyboard and a screen reader go on where the customer left it. */
+  function resume(name: Name): void {
+    const spot = left.get(name);
+    if (bring(name)) resumeFocus(spot);
+  }
+
   return {
     show(name) {
       bring(name)?.querySelector('.view-body')?.scrollTo(0, 0);
@@ -70,7 +80,7 @@ export function defineViews<Name extends string>(
     back() {
       if (!fernlight.app.isAllowBackPressed(always)) return;
       const { back = way.at(-2) ?? {} } = table[front];
-      if (typeof back === 'string') bring(back);
+      if (typeof back === 'string') resume(back);
       else if (typeof back === 'function') back();
       else if (back) leaveTo(back);
     },

@@ -1,5 +1,6 @@
 import { runHook } from '../hooks.ts';
 import { fernlight, loader, publish } from '../namespace.ts';
+import { regainFocus } from './focus.ts';
 import { letKeysScroll } from './scrollers.ts';
 
 const spinner = () => document.getElementById('vylloader');
@@ -38,7 +39,7 @@ function stopLoader(): void {
   if (!runHook(fernlight.app, 'preStopLoader')) return;
   spinner()?.classList.add('dispnone');
   document.body.classList.remove('at-work');
-  if (document.activeElement === document.body) pressed?.focus({ preventScroll: true });
+  if (pressed) regainFocus(pressed);
   pressed = undefined;
   // The reply may have filled the page.
   requestAnimationFrame(letKeysScroll);

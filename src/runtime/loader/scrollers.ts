@@ -1,4 +1,5 @@
-const controls = 'a[href], button, input, select, textarea, [tabindex="0"]';
+import { controls } from './focus.ts';
+
 const scrollers = [
   '.pt-page-current .page-body',
   '.pt-page-current .view-body',
@@ -12,7 +13,12 @@ export function letKeysScroll(): void {
   for (const body of document.querySelectorAll<HTMLElement>(scrollers)) {
     const scrolls = body.scrollHeight > body.clientHeight;
     const isClosed = ![...body.querySelectorAll<HTMLElement>(controls)].some((one) => one.offsetParent);
-    if (scrolls && isClosed) body.tabIndex = 0;
-    else body.removeAttribute('tabindex');
+    if (scrolls && isClosed) {
+      body.tabIndex = 0;
+      // Without a name of its own, a screen reader says the whole text.
+      const title = body.parentElement?.closest('[aria-labelledby]')?.getAttribute('aria-labelledby');
+      body.setAttribute('aria-labelledby', title ?? 'header_title');
+      if (!body.matches('.page-body')) body.setAttribute('role', 'group');
+    } else for (const name of ['tabindex', 'aria-labelledby', 'role']) body.removeAttribute(name);
   }
 }
