@@ -82,6 +82,17 @@ test('a date is chosen within its limits, by touch and by keyboard, in the forma
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
+test('the year of a birth date can be typed', async ({ openApp }) => {
+  const page = await openApp();
+  await openDates(page);
+  await page.getByRole('textbox', { name: 'From' }).press('Enter');
+  const year = page.getByRole('combobox', { name: 'Year' });
+  await year.focus();
+  await page.keyboard.type('1990');
+  await expect(year).toHaveValue('1990');
+  await expect(year).toBeFocused();
+});
+
 test('a calendar that comes late stays away from the next screen', async ({ openApp }) => {
   const page = await openApp();
   await openDates(page);

@@ -56,6 +56,7 @@ export async function showDayPicker(picker: DayPicker): Promise<void> {
     firstDayOfWeek: 7,
     isDateDisallowed: (day: Date) => !isAllowed(day.toISOString().slice(0, 10)),
   });
+  days.addEventListener('focusday', turnPage, { capture: true });
   const sheet = showSheet(field, days);
   const take = (chosen: string) => {
     sheet.close();
@@ -72,6 +73,16 @@ export async function showDayPicker(picker: DayPicker): Promise<void> {
   }
   // The days come into their places first.
   requestAnimationFrame(() => days.focus());
+}
+
+/**
+ * Shows the chosen month or year. The calendar itself would also move the focus to the days, away from somebody who is
+ * still typing "1990".
+ */
+function turnPage(event: Event): void {
+  if (!(event.target as Element).matches('calendar-select-month, calendar-select-year')) return;
+  event.stopPropagation();
+  Object.assign(event.currentTarget!, { focusedDate: String((event as CustomEvent).detail) });
 }
 
 export function showTimePicker({ field, kind, value, choose }: TimePicker): void {
