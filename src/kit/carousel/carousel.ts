@@ -59,6 +59,8 @@ export async function makeCarousel(
   carousel.init();
   moveByKeys(box, carousel);
   speakCards(carousel);
+  // Nobody can open a card that moves away under the focus.
+  if (advances) box.addEventListener('focusin', () => carousel.autoplay.stop());
   carousel.on(
     'destroy',
     whenGone(box, () => carousel.destroy()),
