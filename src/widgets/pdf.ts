@@ -23,6 +23,10 @@ async function openPdf(data: Uint8Array): Promise<OpenPdf> {
       await page.render({ canvas, viewport }).promise;
       return canvas;
     },
+    async read(number) {
+      const { items } = await (await pdf.getPage(number)).getTextContent();
+      return items.map((item) => ('str' in item ? item.str + (item.hasEOL ? '\n' : '') : '')).join('');
+    },
     close: () => void pdf.loadingTask.destroy(),
   };
 }

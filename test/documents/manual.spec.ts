@@ -20,7 +20,8 @@ test('a chapter of the manual opens in the app and is read page by page', async 
   const viewer = page.locator('#pdfDialog');
   await expect(viewer).toContainText('Page: 1 of 2');
   expect(sent.at(-1)).toEqual({ LOCATION: '/manual/2', PDF_NAME: 'To payees.pdf' });
-  // Something is drawn on the page.
+  // A screen reader has the text; everybody else sees that something is drawn on the page.
+  await expect(viewer).toContainText('Tap what you need');
   const isBlank = () =>
     viewer.locator('canvas').evaluate((canvas: HTMLCanvasElement) => {
       const { data } = canvas.getContext('2d')!.getImageData(0, 0, canvas.width, canvas.height);

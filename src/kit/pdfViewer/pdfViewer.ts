@@ -8,6 +8,7 @@ import { openNewSheet } from '../sheet/newSheet.ts';
 export interface OpenPdf {
   pages: number;
   draw(page: number): Promise<HTMLCanvasElement>;
+  read(page: number): Promise<string>;
   close(): void;
 }
 
@@ -24,14 +25,23 @@ export async function viewPDF(content: string, title: string): Promise<void> {
 
 interface Opened {
   pdf: OpenPdf;
-  first: HTMLCanvasElement;
+  first: Element[];
 }
 
 async function open(content: string): Promise<Opened> {
   // The widget is large; nobody else waits for it.
   await loadOnce('../scripts/app/pdf.js');
   const pdf = await globalThis.openPdf(fromBase64(content));
-  return { pdf, first: await pdf.draw(1) };
+  return { pdf, first: await pageOf(pdf, 1) };
+}
+
+/** A page as a picture, and its text for a screen reader. */
+async function pageOf(pdf: OpenPdf, number: number): Promise<Element[]> {
+  const [picture, words] = await Promise.all([pdf.draw(number), pdf.read(number)]);
+  const text = document.createElement('p');
+  text.className = 'unseen';
+  text.textContent = words;
+  return [picture, text];
 }
 
 function showPages({ pdf, first }: Opened, title: string): void {
@@ -43,15 +53,15 @@ function showPages({ pdf, first }: Opened, title: string): void {
   pager.className = 'pdf-pager';
   let current = 1;
 
-  const show = (page: HTMLCanvasElement) => {
-    paper.replaceChildren(page);
+  const show = (page: Element[]) => {
+    paper.replaceChildren(...page);
     place.textContent = `Page: ${current} of ${pdf.pages}`;
     previous.disabled = current === 1;
     next.disabled = current === pdf.pages;
   };
   const turn = async (by: number) => {
     const target = current + by;
-    const page = await pdf.draw(target).catch(() => undefined);
+    const page = await pageOf(pdf, target).catch(() => undefined);
     // Of two quick taps the first may be drawn last.
     if (!page || target !== current + by) return;
     current = target;
