@@ -448,8 +448,8 @@ function withReader<Order>(step: Step<Order>): Step<Order>[] {
 function viewsOf<Order>({ steps, views = {} }: Road<Order>, leave: () => void): Record<string, View> {
   const names = steps.map(nameOf).filter((name) => name !== undefined);
   const usual: Record<string, View> = {
-    // What is changed isn't in the rows: the page's own title says it, above the MPIN too.
-    confirm: isPayment(steps) ? { title: 'Confirm' } : {},
+    // What is changed isn't in the rows: the form's title says it, or the page's own, above the MPIN too.
+    confirm: { title: isPayment(steps) ? 'Confirm' : views.form?.title },
     authorise: authoriseView,
     result: { header: false, back: leave },
   };

@@ -54,7 +54,7 @@ export const { proceed, leave, backPressed } = orderRoad<Recovery>({
     dob !== '' && ['Date of birth', momentText(dob)],
   ],
   exit: { screen: 'IRCTC_Booking', animation: 9 },
-  views: { form: { title }, confirm: { title }, authorise: leavablePanel },
+  views: { form: { title }, authorise: leavablePanel },
 });
 
 export function IRCTC_ForgetPassword_Shown(): void {
