@@ -17,6 +17,7 @@ test('a loan is drawn against gold and closed, and the gold released', async ({ 
   await logIn(page);
   await openGold(page);
   await tap(page, /^Release this gold/);
+  await seeTitle(page, 'Release this gold');
   await tap(page, 'Confirm');
   await authorise(page);
   await seeTitle(page, 'Gold not released');

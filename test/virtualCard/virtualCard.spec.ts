@@ -77,6 +77,7 @@ test('a card is issued for a chosen account, and its number leaves no trace once
   await tap(page, 'Proceed');
   await read(page, 'This account has a card.');
   await tap(page, 'Proceed');
+  await expect(page.locator('.pt-page-current #header_title')).toHaveText('New virtual card');
   await tap(page, 'Confirm');
   await expect(page.getByRole('alert')).toHaveText('Please check the checkbox to continue');
   await tick(page.getByLabel('This is correct'));

@@ -8,7 +8,7 @@ import { View } from '../../kit/views/View.tsx';
 
 export default (
   <OrderScreen
-    title="Paper statements"
+    title="Stop paper statements"
     footer={<Button run="proceed">Stop paper statements</Button>}
     more={
       <View name="eStatement" footer={<Button run="proceed">Proceed</Button>}>

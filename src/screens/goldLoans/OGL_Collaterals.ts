@@ -49,7 +49,7 @@ export const { proceed, leave, backPressed } = orderRoad<Release>({
     ['Value', rupees(collateral.collateralValue)],
   ],
   exit: { screen: 'LandingPage' },
-  views: { authorise: leavablePanel },
+  views: { confirm: { title: 'Release this gold' }, authorise: leavablePanel },
 });
 
 const daysOf = ({ startDate, endDate }: Collateral): Row[] => [

@@ -9,12 +9,16 @@ export function backHome(): void {
   fernlight.util.launchScreen('VirtualDebitCard', 9);
 }
 
+/** What the customer confirms, by the view that leads there. */
+const orders: Record<string, string> = { apply: 'New virtual card', cards: 'Get a physical card' };
+let ordered = '';
+
 const steps = defineViews({
   menu: {},
-  apply: { title: 'New virtual card', back: backHome },
+  apply: { title: orders.apply, back: backHome },
   cards: { back: backHome },
   pin: { title: 'Set/Reset PIN', back: 'cards' },
-  confirm: { title: 'Confirm' },
+  confirm: { title: () => ordered },
   authorise: leavablePanel,
   result: { header: false, back: backHome },
   dispatch: { title: 'Dispatch details', back: backHome },
@@ -25,6 +29,7 @@ export const views: typeof steps = {
   ...steps,
   show(name) {
     hideSecrets();
+    ordered = orders[steps.front()] ?? ordered;
     // Back from the panel too, the customer types a PIN anew.
     if (name === 'pin') emptyNewCardPin();
     steps.show(name);
