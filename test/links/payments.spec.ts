@@ -46,6 +46,33 @@ test('a payment that starts the app is there to be seen, and goes on after the l
   await onScreen(page, 'UPI_SendMoney');
 });
 
+test('a payment that the bank has closed is given up, and the login is there', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  const BlockOutParam = [
+    { PARAM_NAME: 'UPI_PaymentDetails', PARAM_VALUE: 'N', MESSAGE: 'UPI is back tomorrow.' },
+  ];
+  desk.bank.orderFault(testId, 'PreLoginConsolidateService', {
+    body: { AppDetailsRes: { status: 'success', BlockOutParam } },
+  });
+  const release = await hold(page, 'FetchPromotionList');
+  const opened = openApp({ users: demoUser });
+  await page.locator('#scr_SignUp_main').waitFor();
+  await payShop(page);
+  release();
+  await opened;
+  await read(page, 'UPI is back tomorrow.');
+  await onScreen(page, 'Login');
+  await payShop(page);
+  await read(page, 'UPI is back tomorrow.');
+  await pressBack(page);
+  await read(page, /^Press OK to exit/, 'Cancel');
+  await typeLoginPin(page);
+  await onScreen(page, 'LandingPage');
+});
+
 test('a payment keeps its own amount when it comes while an earlier one is still on show', async ({
   openApp,
   page,

@@ -226,6 +226,32 @@ test('another OTP is said before the sheet comes back, and a third resend is not
   expect(sent).toHaveLength(3);
 });
 
+test('the first screen offers its services while the bank has closed registrations', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  const BlockOutParam = [
+    { PARAM_NAME: 'RegisterNew', PARAM_VALUE: 'N', MESSAGE: 'Registrations are closed tonight.' },
+  ];
+  desk.bank.orderFault(testId, 'PreLoginConsolidateService', {
+    body: { AppDetailsRes: { status: 'success', BlockOutParam } },
+  });
+  await openApp();
+  await onScreen(page, 'SignUp');
+  await page.evaluate(() => {
+    // As after a profile was removed, to be registered again.
+    fernlight.util.store('DELETE_PROFILE_FLOW', 'Y');
+    fernlight.util.launchScreen('SignUp', 10);
+  });
+  await read(page, 'Registrations are closed tonight.');
+  await expect(page.getByRole('button', { name: 'FASTag' })).toBeVisible();
+
+  // Nobody can log in here to pay.
+  await onPhone(page, (phone) => phone.openIntent('upi://pay?pa=shop@mavro&pn=Shop&am=10'));
+  await expect.poll(() => page.evaluate(() => Qzr.UPIDetails.isIntentLaunch)).toBe(false);
+});
+
 test('a customer who has his PINs is added to the phone; one with a new phone is asked for the SIM', async ({
   desk,
   openApp,

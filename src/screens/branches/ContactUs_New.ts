@@ -40,6 +40,6 @@ function leaveFor(screen: string): void {
 }
 
 export const backPressed = wayBack(() => {
-  if (Qzr.UPIDetails.isIntentLaunch) fernlight.util.launchScreen('UPI_PaymentDetails', 10);
+  if (Qzr.UPIDetails.isIntentLaunch) fernlight.app.upicommon.showLaunchedPayment(10);
   else leaveTo();
 });

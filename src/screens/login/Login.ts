@@ -158,7 +158,7 @@ export const { verify: RegnOtpval, resend: TOOtpRegen } = otp;
 
 export const backPressed = wayBack(async () => {
   if (Qzr.UPIDetails.isIntentLaunch) {
-    fernlight.util.launchScreen('UPI_PaymentDetails', 10);
+    fernlight.app.upicommon.showLaunchedPayment(10);
     return;
   }
   const labels = { yes: 'OK', no: 'Cancel' };

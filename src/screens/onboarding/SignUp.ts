@@ -6,6 +6,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { revealApp } from '../../runtime/reveal.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
+import { isBlocked } from '../../shell/blockList.ts';
 import { endBusy, startBusy } from '../../shell/busy.ts';
 import { ownEvents } from '../../shell/device/appSwitch.ts';
 import { followPendingAction } from '../../shell/links/following.ts';
@@ -46,7 +47,8 @@ export async function SignUp_Shown(): Promise<void> {
   fernlight.app.checkAppVersion();
   if (retrieve('DELETE_PROFILE_FLOW') === 'Y') {
     LaunchLogin();
-    return;
+    // While registrations are closed, the customer stays on this page.
+    if (!isBlocked('RegisterNew')) return;
   }
   const usersAreRead = readPhone();
   await promotionCall();

@@ -3,6 +3,7 @@ import { loadArea } from '../../runtime/loader/scripts.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { store } from '../../runtime/store.ts';
+import { isBlocked } from '../../shell/blockList.ts';
 import { startBusy } from '../../shell/busy.ts';
 import { callArea } from '../../shell/callArea.ts';
 import { isIOS } from '../../shell/device.ts';
@@ -71,13 +72,28 @@ async function callSessionCheck(): Promise<void> {
   if (isLoggedIn()) {
     Qzr.UPIDetails.isUPILandNav = 'Y';
     await getsqliteSmsDtl();
-  } else if (fernlight.data.scrid !== 'SignUp') fernlight.util.launchScreen('UPI_PaymentDetails', 9);
+  } else if (Qzr.addUser.UserList.length === 0) {
+    // Nobody can log in here to pay, and a registration mustn't be lost.
+    dropLaunch();
+  } else if (fernlight.data.scrid !== 'SignUp') showLaunchedPayment(9);
+}
+
+function dropLaunch(): void {
+  Object.assign(Qzr.UPIDetails, { parsedQR: {}, isIntentLaunch: false });
+}
+
+/** Shows the payment before the login. Returns false if the bank has closed that page: the payment is given up then. */
+function showLaunchedPayment(animation = 0): boolean {
+  fernlight.util.launchScreen('UPI_PaymentDetails', animation);
+  const isClosed = isBlocked('UPI_PaymentDetails');
+  if (isClosed) dropLaunch();
+  return !isClosed;
 }
 
 /** Gives up a payment that a code or another app has begun. */
 function intentCallLanding(): void {
   fernlight.util.launchScreen('LandingPage', 10);
-  Object.assign(Qzr.UPIDetails, { parsedQR: {}, isIntentLaunch: false });
+  dropLaunch();
 }
 
 offerStart({
@@ -94,6 +110,7 @@ const upicommon = {
   openFromSideMenu,
   urlIntentCallBack,
   callSessionCheck,
+  showLaunchedPayment,
   intentCallLanding,
 };
 publish(fernlight.app.common, common);

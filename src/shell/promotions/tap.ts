@@ -23,9 +23,8 @@ export async function followPromotion(imageUrl: string, promoId: string): Promis
   reportStep(event);
   const promoImageRequest = { imageUrl, promoId, AppVersion: plugin.getAppversion() };
   const reply = await callBank(findDestination, { promoImageRequest }, { paint: true, silent: true });
-  const lead = reply?.promoResp;
-  if (!lead) return;
-  await follow({ action: lead.moduleRedirect, address: lead.redirectUrl });
+  const { moduleRedirect: action, redirectUrl: address } = reply?.promoResp ?? {};
+  if (action || address) await follow({ action, address });
 }
 
 /** A tap on a promotion among the offers or the debit cards. */

@@ -34,7 +34,7 @@ export async function showsMaintenancePage(): Promise<boolean> {
   const event = 'launch_maintaincemode_screen';
   reportStep(event);
   revealApp();
-  void askPhone('launchWebview', {
+  const page = askPhone('launchWebview', {
     URL: bank.maintenancePage,
     titleText: 'Maintenance',
     showAlert: 'NO',
@@ -42,5 +42,6 @@ export async function showsMaintenancePage(): Promise<boolean> {
     cancelButton: 'N',
     cancelButtonCallback: 'Y',
   });
-  return true;
+  // Without that page, the app starts as usual.
+  return (await withinPatience(page))?.ok !== false;
 }

@@ -39,8 +39,9 @@ export function openForStoredUsers(): boolean {
     Object.assign(Qzr.UPIDetails, { parsedQR: {}, isIntentLaunch: false });
     return false;
   }
-  // Nothing was there to move away from.
-  fernlight.util.launchScreen(Qzr.UPIDetails.isIntentLaunch ? 'UPI_PaymentDetails' : 'Login');
+  const { app, util } = fernlight;
+  // The first screen has nothing to show these customers, so they go on to the login if the payment is refused.
+  if (!Qzr.UPIDetails.isIntentLaunch || !app.upicommon.showLaunchedPayment()) util.launchScreen('Login');
   return true;
 }
 
