@@ -24,23 +24,18 @@ const aliases: Record<string, string> = {
   AADHARDISPLAY: 'AADHARDISPLAY',
 };
 
-function aliasOf(service: string): string | undefined {
-  if (service !== 'NOMINEE_UPDATE') return aliases[service];
-  const { TYPE: change } = Qzr.Nominee;
-  if (change === 'add') return 'DEPOSITS_ADD_NOMINEE';
-  return /^[uU]pdate$/.test(change) ? 'DEPOSITS_UPDATE_NOMINEE' : 'DEPOSITS_DELETE_NOMINEE';
-}
-
 /**
  * The OTP to the customer's registered number that comes before a service request. A screen with an `OtpSheet`
- * makes one at every opening. Each time it asks it names the service, and which of several things that is about. Answers
- * whether an OTP was accepted; `judged` hears of every one that the bank has looked at.
+ * makes one at every opening. Each time it asks it names the service, which of several things that is about, and the
+ * bank's name for it if the service has several. Returns whether an OTP was accepted; `judged` hears of every one that the
+ * bank has checked.
  */
 export function defineRequestOtp(
   kind: OtpKind = 'request',
   judged?: (isAccepted: boolean) => void,
-): (service?: string, thing?: string) => Promise<boolean> {
+): (service?: string, thing?: string, alias?: string) => Promise<boolean> {
   let service = '';
+  let alias: string | undefined;
   let about = '';
   const steps = kind === 'request' ? requestOtp : numberOtp;
 
@@ -50,7 +45,7 @@ export function defineRequestOtp(
     return {
       Request: { OTP_Service, mobileNo, ...typed, ...(service && { ServiceName: service }) },
       newapp: 'Y' as const,
-      TXN_Module_Alias: aliasOf(service),
+      TXN_Module_Alias: alias,
       ...(kind === 'profileNumber' && { AadharDisplay: 'Y' as const }),
       ...beside,
     };
@@ -65,8 +60,9 @@ export function defineRequestOtp(
     hasOneTry: kind === 'profileNumber',
     judged,
   });
-  return (name = '', thing = '') => {
+  return (name = '', thing = '', itsAlias = aliases[name]) => {
     service = name;
+    alias = itsAlias;
     about = `${kind} ${name} ${thing}`;
     return otp.ask();
   };

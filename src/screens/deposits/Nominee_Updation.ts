@@ -1,4 +1,4 @@
-import { type NomineeRecord, updateNominee } from '../../bank/nominees.ts';
+import { type DepositNominee, type NomineeRecord, updateNominee } from '../../bank/nominees.ts';
 import type { Address } from '../../kit/address/address.ts';
 import { checkTerms } from '../../kit/field/values.ts';
 import { fillNominee, type Nominee, readNominee } from '../../kit/nominee/nominee.ts';
@@ -15,7 +15,10 @@ import { displaySRMsg } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
 import { forgetNominees, knownDeposits, numberOf } from './nomineeEntry.ts';
 
-const isUpdate = /^update$/i.test(Qzr.Nominee.TYPE);
+/** The change that the customer has begun in the list of deposits. */
+const { TYPE, AccMaster } = Qzr.Nominee;
+const deposit: DepositNominee = AccMaster;
+const isUpdate = TYPE === 'Update';
 
 export const { proceed, leave, backPressed } = orderRoad<{ nominee: Nominee }>({
   steps: [
@@ -30,22 +33,19 @@ export const { proceed, leave, backPressed } = orderRoad<{ nominee: Nominee }>({
       ...forClerks,
       // The deposits to which the customer comes back are fetched anew, unless nothing has changed.
       answered: (outcome) => outcome?.look !== 'failure' && forgetNominees(),
-      request: ({ nominee }) => {
-        const { AccMaster, nomineeID } = Qzr.Nominee;
-        return {
-          depositID: AccMaster.depositNo ?? '',
-          srxfnxds: isUpdate ? 'SXE_RXT_NXE_MXD' : 'SXE_RXT_NXE_AXD',
-          nomineeID,
-          accountID: AccMaster.customerAccountNo,
-          externalReferenceNo: '',
-          nominee: nomineeBlock({ nominee, isNew: true })!,
-        };
-      },
+      request: ({ nominee }) => ({
+        depositID: deposit.depositNo ?? '',
+        srxfnxds: isUpdate ? 'SXE_RXT_NXE_MXD' : 'SXE_RXT_NXE_AXD',
+        nomineeID: deposit.nomineeId ?? '',
+        accountID: deposit.customerAccountNo,
+        externalReferenceNo: '',
+        nominee: nomineeBlock({ nominee, isNew: true })!,
+      }),
     }),
     (_order, { reference }) => displaySRMsg(isUpdate ? 'Nominee Updation' : 'Nominee Addition', reference),
   ],
   rows: ({ nominee: { name, birth, relation, address, guardian } }) => [
-    ['Deposit', numberOf(Qzr.Nominee.AccMaster)],
+    ['Deposit', numberOf(deposit)],
     ['Nominee', name],
     ['Date of birth', momentText(birth)],
     ['Relation', relation.name],
@@ -65,7 +65,7 @@ export async function Nominee_Updation_Shown(): Promise<void> {
   setText('header_title', isUpdate ? 'Update Nominee' : 'Add Nominee');
   showIf(!isUpdate, 'nomineeSource');
   // A link may have shown the customer somebody else meanwhile.
-  if (isUpdate) showForm(await fetchNominee(Qzr.Nominee.nomineeID));
+  if (isUpdate) showForm(await fetchNominee(deposit.nomineeId!));
 }
 
 /** The form, empty or with somebody whom the bank knows. */

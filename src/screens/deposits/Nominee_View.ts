@@ -18,11 +18,12 @@ import { fetchDepositNominees, forgetNominees, numberOf } from './nomineeEntry.t
 
 type Change = 'add' | 'Update' | 'Delete' | 'View';
 
-const changes: Record<Change, { title: string; icon: IconName }> = {
-  add: { title: 'Add nominee', icon: 'add' },
+/** `alias` is the bank's name for what the OTP confirms. */
+const changes: Record<Change, { title: string; icon: IconName; alias?: string }> = {
+  add: { title: 'Add nominee', icon: 'add', alias: 'DEPOSITS_ADD_NOMINEE' },
   View: { title: 'View details', icon: 'info' },
-  Update: { title: 'Update nominee', icon: 'edit' },
-  Delete: { title: 'Delete nominee', icon: 'delete' },
+  Update: { title: 'Update nominee', icon: 'edit', alias: 'DEPOSITS_UPDATE_NOMINEE' },
+  Delete: { title: 'Delete nominee', icon: 'delete', alias: 'DEPOSITS_DELETE_NOMINEE' },
 };
 
 const views = defineViews({
@@ -76,12 +77,10 @@ export async function NomineeMenu(row: Element): Promise<void> {
 
 async function begin(TYPE: Change, deposit: DepositNominee): Promise<void> {
   const { nomineeId, isAllow } = deposit;
-  Object.assign(Qzr.Nominee, { TYPE, nomineeID: nomineeId ?? '' });
   if (TYPE === 'View') {
     if (await showNominee(nomineeId!)) views.show('details');
     return;
   }
-  Qzr.Nominee.AccMaster = deposit;
   if (TYPE === 'Update' && isAllow === 'No') {
     const { updatePeriod: months } = Qzr.Nominee;
     // The bank doesn't always say how long that is.
@@ -90,20 +89,20 @@ async function begin(TYPE: Change, deposit: DepositNominee): Promise<void> {
     await tell('PLQ-INFO-001', text);
     return;
   }
-  if (!(await askOtp('NOMINEE_UPDATE', `${TYPE} ${numberOf(deposit)}`))) return;
-  if (TYPE === 'Delete') askMpin(() => orderRemoval(takeMpin()));
+  if (!(await askOtp('NOMINEE_UPDATE', `${TYPE} ${numberOf(deposit)}`, changes[TYPE].alias))) return;
+  if (TYPE === 'Delete') askMpin(() => orderRemoval(deposit, takeMpin()));
   else if (TYPE === 'add' || ((await fetchNominee(nomineeId!)) && (await fetchRelations()))) {
+    Object.assign(Qzr.Nominee, { TYPE, AccMaster: deposit });
     fernlight.util.launchScreen('Nominee_Updation', 9);
   }
 }
 
-async function orderRemoval(mpin: string): Promise<void> {
-  const { nomineeID, AccMaster } = Qzr.Nominee;
+async function orderRemoval(deposit: DepositNominee, mpin: string): Promise<void> {
   const request = {
-    depositID: AccMaster.depositNo ?? '',
+    depositID: deposit.depositNo ?? '',
     srxfnxds: 'SXE_RXT_NXE_PXD',
-    nomineeID,
-    accountID: AccMaster.customerAccountNo,
+    nomineeID: deposit.nomineeId!,
+    accountID: deposit.customerAccountNo,
     externalReferenceNo: '',
   };
   const answered = await orderWithMpin(mpin, request, {
