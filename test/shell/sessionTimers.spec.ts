@@ -155,7 +155,7 @@ for (const [reason, fault] of [
   });
 }
 
-test('who goes on keeps his session when the phone refuses to ask the bank about it', async ({
+test('"Continue" counts at once, and when the phone refuses to ask the bank about the session', async ({
   openApp,
   desk,
 }) => {
@@ -169,6 +169,7 @@ test('who goes on keeps his session when the phone refuses to ask the bank about
         fernlight.app.idleSessionExtendCB(true);
       }),
   );
-  await answer(page, 'ok');
   expect(await restarted).toBe('restarted');
+  await answer(page, 'ok');
+  await onScreen(page, 'LandingPage');
 });

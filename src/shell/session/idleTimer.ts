@@ -74,8 +74,9 @@ function idleSessionExtendCB(goOn: boolean): void {
 /** Keeps the bank's session alive. The shopping portal asks for it too, and may do so after its end. */
 async function callSessionCheck(): Promise<void> {
   if (!isLoggedIn()) return;
+  // On a slow line the time would be up before the bank has answered.
+  restartIdleTimer();
   if ((await isKnownToBank()) === false) fernlight.app.timeoutlaunchscreen();
-  else restartIdleTimer();
 }
 
 /** The partner's shopping pages end their session with the bank's. */
