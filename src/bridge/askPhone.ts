@@ -24,14 +24,13 @@ const finished = new Set<OperationName>([
   'stopAppSwitchListener',
 ]);
 
-/** Milliseconds for what the phone knows by itself. The customer may have to allow it to tell its SIMs. */
+/** Milliseconds for what the phone knows without asking the customer's permission. */
 const usualPatience: Partial<Record<OperationName, number>> = {
   getIP: 3_000,
   device: 5_000,
   getSimStatus: 5_000,
   getAirplaneMode: 5_000,
   checkSIMAvailability: 30_000,
-  getSubscriptionInfo: 30_000,
 };
 
 /**
