@@ -7,6 +7,7 @@ import {
 } from '../../../bank/payees.ts';
 import { fillList, listFailed } from '../../../kit/list/list.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
+import { typedIn } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { areBanksKnown } from '../../../shell/accounts/payees.ts';
@@ -75,13 +76,17 @@ export const payeesOf = (kind: PayeeRecord['bentype']): PayeeRecord[] =>
 
 /** Fetches the payees for the lists of the page. */
 export async function showPayees(): Promise<void> {
-  // They stand better with the names that the bank has for theirs, but needn't wait for them.
-  if (!Qzr.SelectPayee.bankNameList) {
-    void fernlight.app.FetchImpsBankNameViewPayee().then(() => knownPayees().length > 0 && paintPayees());
-  }
+  // The names of their banks make the list clearer, but it needn't wait for them.
+  if (!Qzr.SelectPayee.bankNameList) void fernlight.app.FetchImpsBankNameViewPayee().then(paintBankNames);
   // A list that can't be had is not an empty one.
   if ((await fetchPayees()) || knownPayees().length > 0) paintPayees();
   else for (const { list } of payeeKinds) listFailed(list);
+}
+
+/** In a search, other payees would move under the customer's finger. */
+function paintBankNames(): void {
+  const isSearch = payeeKinds.some(({ list }) => typedIn(`${list}_search`) !== '');
+  if (knownPayees().length > 0 && !isSearch) paintPayees();
 }
 
 /** Shows the payees as they were fetched last. */
