@@ -43,7 +43,9 @@ async function markPhone(): Promise<void> {
   here = await findPhone();
   if (!here || !passed) return;
   await drawing;
-  addPhone(map, here);
+  if (passed.length > 0) addPhone(map, here);
+  // Without plazas the map has shown the whole country.
+  else await drawMap();
 }
 
 function drawMap(): Promise<void> {
