@@ -14,7 +14,7 @@ function stopLooking(): void {
  * Milliseconds that a customer waits for it. Indoors a phone may look for its place without end, and where it has found
  * nothing, it will hardly do better at the next tap. One that has refused, hasn't looked for all that time.
  */
-const patience = { first: 20_000, next: 5_000 };
+const patience = { first: 20_000, next: 5_000, anywhere: 60_000 };
 let hasFailed = false;
 
 /** The search that began last. It goes on when an earlier one has its answer. */
@@ -29,7 +29,8 @@ export async function askPosition({ anywhere = false } = {}): Promise<Partial<Po
   const own = latest;
   if (!anywhere) onLeaving(stopLooking);
   const longest = hasFailed ? patience.next : patience.first;
-  const options = anywhere ? { anywhere } : { patience: longest };
+  // Nobody waits for that, but the end of another search may have stopped the phone.
+  const options = anywhere ? { anywhere, patience: patience.anywhere } : { patience: longest };
   const begun = Date.now();
   const { ok, reply } = isIOS()
     ? await askPhone('getLocation', {}, options)
