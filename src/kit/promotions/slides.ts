@@ -44,7 +44,7 @@ async function show(patience = Number.POSITIVE_INFINITY): Promise<void> {
   // The login screen is still on its way, and asks again when it has come.
   if (!page) showing = undefined;
   // Nothing comes between a customer and his login.
-  if (!page || isLoggedIn() || retrieve('VYLRELOGINPARAMS')?.length) return;
+  if (!page || isLoggedIn() || retrieve('VYLRELOGINPARAMS')?.length || isPinBegun()) return;
   if (elapsed > patience) {
     console.info(`Promo skipped due to timeout on Login screen. Elapsed: ${elapsed}ms`);
     return;
@@ -71,6 +71,9 @@ async function show(patience = Number.POSITIVE_INFINITY): Promise<void> {
   page.classList.add('dispnone');
   uncover();
 }
+
+const isPinBegun = (): boolean =>
+  [...document.querySelectorAll<HTMLInputElement>('.pin-boxes input')].some(({ value }) => value !== '');
 
 /** Nobody reaches what stands behind the promotions. Answers what gives the page back. */
 function cover(slides: HTMLElement): () => void {
