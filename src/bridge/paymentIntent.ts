@@ -1,5 +1,5 @@
 import { runHook } from '../runtime/hooks.ts';
-import { fernlight, loader, publish } from '../runtime/namespace.ts';
+import { fernlight, publish } from '../runtime/namespace.ts';
 import { isNull } from '../runtime/values.ts';
 
 /** The parameters of a payment link. Any app on the phone can send them. */
@@ -24,8 +24,6 @@ export interface PaymentIntent {
 /** Another app asks to pay. The payment starts with what the link says, unless that can't be trusted. */
 function onUpiRequest(intent: PaymentIntent | null | undefined): void {
   if (!intent || !clean(intent)) {
-    globalThis.ploader = true;
-    loader.stopLoader();
     fernlight.util.displayMessage('PLQ-ERROR-001', 'Please check your intent Url');
     return;
   }

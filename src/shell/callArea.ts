@@ -1,7 +1,7 @@
 import { findFunction } from '../runtime/hooks.ts';
 import { loadKit } from '../runtime/loader/scripts.ts';
 import { fernlight } from '../runtime/namespace.ts';
-import { endBusy, startBusy } from './busy.ts';
+import { busyWhile, endBusy } from './busy.ts';
 
 /**
  * Calls an operation that another area publishes, by its name, and waits until it is done. One that this app
@@ -10,9 +10,7 @@ import { endBusy, startBusy } from './busy.ts';
 export async function callArea(name: string, ...args: unknown[]): Promise<void> {
   if (!findFunction(name)) {
     // Before the login the areas' entries may still be on their way.
-    startBusy();
-    await loadKit();
-    endBusy();
+    await busyWhile(loadKit());
   }
   const operation = findFunction(name);
   if (operation) {

@@ -2,7 +2,7 @@ import { mapService } from '../appconfig/bank.ts';
 import { askPhone } from '../bridge/askPhone.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { retrieve, storeForRun } from '../runtime/store.ts';
-import { endBusy, startBusy } from './busy.ts';
+import { busyWhile } from './busy.ts';
 import type { Notice } from './callBank.ts';
 import { askPosition } from './device/position.ts';
 import { isIOS } from './device.ts';
@@ -84,16 +84,13 @@ const oldestAndroid = 6;
 const androidTooOld: Notice = ['PLQ-INFORMATION', 'Kindly upgrade your Android version to use this feature'];
 
 /**
- * Whether UPI may be used on this phone. Otherwise the customer has read why, if the phone has told its system. He waits
- * for what follows, too.
+ * Whether UPI may be used on this phone. Otherwise the customer has read why, if the phone has told its system.
  */
 export async function mayUseUpi(): Promise<boolean> {
-  startBusy();
   const { plugin } = fernlight;
   const isAllowed = isIOS()
-    ? await isAllowedForUpi()
+    ? await busyWhile(isAllowedForUpi())
     : Number.parseFloat(plugin.getAndroidversion()) >= oldestAndroid;
-  if (!isAllowed) endBusy();
   if (isAllowed === false) void tell(...(isIOS() ? iosTooOld : androidTooOld));
   return isAllowed === true;
 }

@@ -3,7 +3,7 @@ import { askPhone } from '../bridge/askPhone.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { store } from '../runtime/store.ts';
 import { asList } from '../runtime/values.ts';
-import { endBusy, startBusy } from './busy.ts';
+import { busyWhile, startBusy } from './busy.ts';
 import { callArea } from './callArea.ts';
 import { callBank } from './callBank.ts';
 import { isIOS } from './device.ts';
@@ -49,7 +49,6 @@ async function warnOfSharingApps(): Promise<boolean> {
   const ids = found.map(({ id }) => id);
   store('RemoteShareAppLists', names);
   store('RemoteShareAppBundleIdLists', ids);
-  endBusy();
   fernlight.util.launchScreen('RemoteShareAlert', 9);
   return true;
 }
@@ -95,10 +94,8 @@ async function isVerifyAppEnabled(): Promise<void> {
   answered.playProtect = true;
   if (!ok || reply.isVerifyAppEnabled) return;
   await tell('PLQ-INFORMATION', playProtectiveMessage);
-  startBusy();
   const request = { PlayProtectWifiConsentReq: { ServiceType: 'PLAYPROTECTCONSENT' } } as const;
-  await callBank(reportWarning, request, { paint: true, background: true, anywhere: true });
-  endBusy();
+  await busyWhile(callBank(reportWarning, request, { paint: true, background: true, anywhere: true }));
 }
 
 const common = { RemoteAlertCheck, getWifiStatus, isVerifyAppEnabled };

@@ -1,7 +1,7 @@
 import { askPhone } from '../../bridge/askPhone.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { endBusy, startBusy } from '../../shell/busy.ts';
+import { busyWhile } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
 import { pickPicture } from '../../shell/documents/pictures.ts';
 import { onLeaving } from '../../shell/leaving.ts';
@@ -57,11 +57,9 @@ export function defineCodeScanner(scan: Scan): CodeScanner {
       start();
       return;
     }
-    startBusy();
     const { filePath } = picture;
-    const { reply } = await askPhone('barcodeFromGallery', isIOS() ? { imagePath: filePath } : { filePath });
-    endBusy();
-    if (hasLeft()) return;
+    const place = isIOS() ? { imagePath: filePath } : { filePath };
+    const { reply } = await busyWhile(askPhone('barcodeFromGallery', place));
     const text = 'decodedData' in reply && reply.decodedData;
     if (text) {
       read(scan, text);
@@ -111,7 +109,6 @@ function barcodeFailure({ errorMessage, errorCode }: Sight = {}): void {
 
 async function end(scan: Scan, reason: string): Promise<void> {
   stop();
-  endBusy();
   await tell('PLQ-ERROR-001', reason);
   scan.failed();
 }

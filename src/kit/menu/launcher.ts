@@ -2,7 +2,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { isBlocked } from '../../shell/blockList.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { callArea } from '../../shell/callArea.ts';
 
 /** How the app reaches one service. The steps run in the order in which they stand here. */
@@ -23,7 +22,6 @@ export interface Launcher {
 export function runLauncher({ event, keys = {}, screen, run, ...launcher }: Launcher): void {
   const { app, util } = fernlight;
   if (launcher.block && isBlocked(launcher.block)) {
-    endBusy();
     app.common.displayblockmsg(launcher.block);
     return;
   }

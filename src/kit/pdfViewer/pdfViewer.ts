@@ -1,7 +1,7 @@
 import { fromBase64 } from '../../runtime/base64.ts';
 import { loadOnce } from '../../runtime/loader/scripts.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
-import { endBusy, startBusy } from '../../shell/busy.ts';
+import { busyWhile } from '../../shell/busy.ts';
 import { tell } from '../../shell/question.ts';
 import { openNewSheet } from '../sheet/newSheet.ts';
 
@@ -15,9 +15,7 @@ export interface OpenPdf {
 /** Shows a document, given as Base64 text, page by page above the screen. */
 export async function viewPDF(content: string, title: string): Promise<void> {
   const hasLeft = watchScreen();
-  startBusy();
-  const opened = await open(content).catch(() => undefined);
-  endBusy();
+  const opened = await busyWhile(open(content)).catch(() => undefined);
   if (hasLeft()) opened?.pdf.close();
   else if (opened) showPages(opened, title);
   else await tell('QZR-LOGIN-TECH');

@@ -1,6 +1,6 @@
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
-import { endBusy, startBusy } from '../../shell/busy.ts';
+import { busyWhile } from '../../shell/busy.ts';
 import type { Notice } from '../../shell/callBank.ts';
 import {
   type BindingSms,
@@ -61,7 +61,6 @@ export function defineSimBinding(road: SimRoad) {
       hide('sim_row');
       show('sim_ios');
     }
-    endBusy();
   }
 
   async function choose(): Promise<void> {
@@ -73,9 +72,7 @@ export function defineSimBinding(road: SimRoad) {
       await tell(...noSim);
       return;
     }
-    startBusy();
-    const obstacle = await findObstacle(record, road.mobileDataKey);
-    endBusy();
+    const obstacle = await busyWhile(findObstacle(record, road.mobileDataKey));
     // The customer can choose the other SIM, or mend this one.
     if (obstacle) await tell(...obstacle);
     else await bind();
@@ -91,14 +88,13 @@ export function defineSimBinding(road: SimRoad) {
       views.show('choice');
       return;
     }
-    startBusy();
     const hasLeft = watchScreen();
-    const outcome = await sendBindingSms(sms, road.rules, () => {
+    const sent = sendBindingSms(sms, road.rules, () => {
       markStep(sending, 'done', 'SMS Sent');
       markStep(verification, 'now');
     });
+    const outcome = await busyWhile(sent);
     if (hasLeft()) return;
-    endBusy();
     if (outcome === 'sent') {
       await verify();
       return;

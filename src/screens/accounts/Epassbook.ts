@@ -11,7 +11,6 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { chosenGroup, kindsOf } from './shared/groups.ts';
 import { bankDay, emailStatement, fetchStatement, type StatementOrder } from './statements.ts';
@@ -63,10 +62,9 @@ export async function launchEmailView(): Promise<void> {
   const period = await checkedPeriod();
   const order = period && placeOrder('EMAIL_STMT', period);
   if (!order) return;
-  const entries = await fetchStatement(order, 'Both', { more: true });
+  const entries = await fetchStatement(order, 'Both');
   if (!entries) return;
   if (entries.length === 0) {
-    endBusy();
     const question = 'No transaction available for the selected period. Do you want to proceed?';
     if (!(await ask(question))) return;
   }

@@ -6,7 +6,6 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { tell } from '../../shell/question.ts';
 import {
   complainedPayment,
@@ -107,7 +106,6 @@ export async function BillDesk_NewComplaints_Shown(): Promise<void> {
     'disposition',
     dispositions.map(({ type }) => ({ val: type, desc: type })),
   );
-  endBusy();
   if (dispositions.length > 0) return;
   await tell('QZR-LOGIN-TECH');
   leave();

@@ -2,7 +2,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { endBusy, startBusy } from '../../shell/busy.ts';
+import { busyWhile } from '../../shell/busy.ts';
 import { tell } from '../../shell/question.ts';
 
 const menu = { screen: 'Utilities' };
@@ -14,9 +14,7 @@ export async function Feedback_Shown(): Promise<void> {
   if (Qzr.rateUs) return;
   // The questions may not have arrived at the login.
   const hasLeft = watchScreen();
-  startBusy();
-  await fernlight.app.Rate_us.Customer_feedback();
-  endBusy();
+  await busyWhile(fernlight.app.Rate_us.Customer_feedback());
   if (Qzr.rateUs || hasLeft()) return;
   await tell('QZR-LOGIN-TECH');
   leave();

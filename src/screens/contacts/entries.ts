@@ -4,7 +4,7 @@ import { loadArea } from '../../runtime/loader/scripts.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { startBusy } from '../../shell/busy.ts';
+import { busyWhile } from '../../shell/busy.ts';
 import { callArea } from '../../shell/callArea.ts';
 import { mayUseUpi } from '../../shell/deviceFacts.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
@@ -45,11 +45,7 @@ declare module '../../shell/session/state.ts' {
 }
 
 /** The area's own operations come with the first that is called. */
-async function loadContacts(): Promise<void> {
-  startBusy();
-  await loadArea('upi');
-  await loadArea('contacts');
-}
+const loadContacts = () => busyWhile(loadArea('upi').then(() => loadArea('contacts')));
 
 /** Opens the contacts for a customer who is logged in. */
 async function launchPayToContactMenu(): Promise<void> {

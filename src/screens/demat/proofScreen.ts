@@ -1,6 +1,5 @@
 import { proveToPartner } from '../../bank/demat.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
-import { endBusy } from '../../shell/busy.ts';
 
 /** The script of a `ProofScreen`: the MPIN, and then the partner's page. */
 export function proofScreen(Type: 'MUTUALFUND' | 'SGB', open: () => Promise<void>) {
@@ -19,9 +18,6 @@ export function proofScreen(Type: 'MUTUALFUND' | 'SGB', open: () => Promise<void
   return {
     proceed,
     backPressed,
-    shown(): void {
-      endBusy();
-      void proceed();
-    },
+    shown: (): void => void proceed(),
   };
 }

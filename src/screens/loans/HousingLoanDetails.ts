@@ -9,7 +9,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { asText } from '../../runtime/values.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 
@@ -31,13 +30,12 @@ function offer(id: string, choices: string[]): void {
 async function callLoanCertificateType(): Promise<void> {
   const { data, plugin } = fernlight;
   const request = { AppId: plugin.appId(), AppVersion: plugin.getAppversion(), OsType: data.devicetype };
-  const options = { more: true, afterFailure: () => leaveTo(back) };
+  const options = { afterFailure: () => leaveTo(back) };
   const reply = await callBank(fetchCertifiedLoans, request, options);
   if (!reply) return;
   // Its parts may stand in several records.
   const category: LoanCategory = Object.assign({}, ...[...reply.Response.LoanCategory].reverse());
   if (!category.Category) {
-    endBusy();
     const text = 'No eligible loan account found. Loan certificate is applicable only for housing loan.';
     await tell('PLQ-ERROR', text, { title: 'Housing Loan' });
     leaveTo(back);

@@ -4,7 +4,6 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { startBusy } from '../../shell/busy.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { isIOS } from '../../shell/device.ts';
 import { takeRegistrationStep } from './shared/registrationStep.ts';
@@ -57,7 +56,6 @@ function accessCodeValSuccess(): void {
   store('REGNNEWTYPEBACK', fernlight.data.scrid);
   // Whoever has shown his SIM shows it at a login too.
   if (!road.hasSim) store('NOTINDEVICESUBSCRIPTIONCHK', 'N');
-  startBusy();
   fernlight.app.common.storeUserDetailSqlite();
 }
 

@@ -4,7 +4,6 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { startBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { newPinsStep, ownPinsStep } from './shared/stepCodes.ts';
@@ -49,10 +48,8 @@ export async function atmPinTyped(): Promise<void> {
 function goOn(): void {
   const { app, util } = fernlight;
   if (isReset()) util.launchScreen('SetPIN', 9);
-  else if (hasPins()) {
-    startBusy();
-    app.common.storeUserDetailSqlite();
-  } else util.launchScreen('SetPassword', 9);
+  else if (hasPins()) app.common.storeUserDetailSqlite();
+  else util.launchScreen('SetPassword', 9);
 }
 
 export const backPressed = wayBack(askToLeave);

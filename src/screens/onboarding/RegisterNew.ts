@@ -6,7 +6,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { startBusy } from '../../shell/busy.ts';
 import { forgetNewPins } from '../../shell/credentials/userRegistration.ts';
 import { isMobileNumber } from '../../shell/mobileNumber.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
@@ -79,7 +78,6 @@ function goOn(): void {
   const { custType } = Qzr.regn;
   if (custType === 'MOB') {
     // He has his PINs already.
-    startBusy();
     app.common.storeUserDetailSqlite();
   } else if (custType === 'MOB_NEW') {
     util.launchScreen('RegisteredMobileNumberCheck', 9);

@@ -3,14 +3,12 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { hide } from '../../runtime/page/visibility.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { tell } from '../../shell/question.ts';
 import { writeActivationNote } from './shared/supportNote.ts';
 
 /** What both screens do that show a code for another phone. They end where the code was asked for. */
 export function openActivationCode(): void {
   writeActivationNote();
-  endBusy();
   const { ActiveTime, timeErrorMessage } = Qzr.QRorPINData;
   const hasLeft = watchScreen();
   const seconds = Number(ActiveTime);

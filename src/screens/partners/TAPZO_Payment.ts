@@ -8,7 +8,7 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
 import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { endBusy } from '../../shell/busy.ts';
+import { busyWhile } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
 import { answerPortal } from '../../shell/partners/shoppingOrder.ts';
 import { cancelPayment, forbidReturn, offerPayingAccounts, readPayer } from './shared/payer.ts';
@@ -88,9 +88,8 @@ export async function TAPZO_Payment_Shown(): Promise<void> {
   paintRows('portalOrder', orderRows());
   // The portal counts a payment by the bank under an id of its own. Without one the order keeps the id that it has.
   const request = { action: 'TAPZO_PAYMENT_GETTXNID', ...tapzoPayment, paymentMode: 'QZR' };
-  const { ok, reply } = await askPhone('nativeServiceExt', request, { patience: 5000 });
+  const { ok, reply } = await busyWhile(askPhone('nativeServiceExt', request, { patience: 5000 }));
   if (ok && reply.transactionId) portalOrder.transactionId = reply.transactionId;
   paintRows('portalOrder', orderRows());
-  endBusy();
   await offerPayingAccounts();
 }

@@ -1,6 +1,7 @@
 import type { Documents } from '../../bank/serviceRequests.ts';
 import { defineAadhaarOtp } from '../../kit/aadhaarOtp/aadhaarOtp.ts';
 import { checkTerms, fillField } from '../../kit/field/values.ts';
+import { offerLogout } from '../../kit/page/page.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { defineProof } from '../../kit/serviceRequest/proof.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -13,7 +14,7 @@ import { askDeDupe } from './shared/deDupe.ts';
 import { checkTwice, lockFields } from './shared/numberFields.ts';
 import { defineProved } from './shared/proved.ts';
 import { personalRecord } from './shared/record.ts';
-import { showUpdates, startUpdate, updateRoad } from './shared/update.ts';
+import { showUpdates, updateRoad } from './shared/update.ts';
 
 interface NewAadhaar {
   /** The Aadhaar number, also of a customer who has entered a Virtual ID. */
@@ -66,7 +67,7 @@ const otp = defineAadhaarOtp({
   },
 });
 
-export const UpdatePersonalDetails_Aadhaar_Shown = startUpdate;
+export const UpdatePersonalDetails_Aadhaar_Shown = offerLogout;
 
 function isNumberRight(): boolean {
   const { label, digits } = entry;

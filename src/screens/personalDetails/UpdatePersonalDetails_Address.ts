@@ -2,12 +2,13 @@ import type { Documents } from '../../bank/serviceRequests.ts';
 import { type Address, readAddress } from '../../kit/address/address.ts';
 import { addressParameters } from '../../kit/address/parameters.ts';
 import { orderRoad } from '../../kit/order/order.ts';
+import { offerLogout } from '../../kit/page/page.ts';
 import { defineProof, isDeclared } from '../../kit/serviceRequest/proof.ts';
 import { raiseRequest } from '../../kit/serviceRequest/request.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { personalRecord } from './shared/record.ts';
-import { cancelUpdate, provenUpdateAnswered, startUpdate, tellOfUpdate } from './shared/update.ts';
+import { cancelUpdate, provenUpdateAnswered, tellOfUpdate } from './shared/update.ts';
 
 interface NewAddress {
   address: Address;
@@ -56,7 +57,7 @@ export function load_UpdatePersonalDetails_Address(): void {
   setText('ADDRESS_label_2', `Enter the new ${kind} address to be updated`);
 }
 
-export const UpdatePersonalDetails_Address_Shown = startUpdate;
+export const UpdatePersonalDetails_Address_Shown = offerLogout;
 
 function readForm(): NewAddress | undefined {
   const address = readAddress('newAddress');

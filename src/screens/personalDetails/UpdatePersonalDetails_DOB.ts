@@ -1,5 +1,6 @@
 import type { Documents } from '../../bank/serviceRequests.ts';
 import { checkTerms } from '../../kit/field/values.ts';
+import { offerLogout } from '../../kit/page/page.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { documentType } from '../../kit/serviceRequest/ids.ts';
 import { defineProof } from '../../kit/serviceRequest/proof.ts';
@@ -8,7 +9,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { birthLimits, writeBirth } from '../../shell/births.ts';
 import { personalRecord } from './shared/record.ts';
-import { startUpdate, updateRoad } from './shared/update.ts';
+import { updateRoad } from './shared/update.ts';
 
 interface NewBirth {
   birth: string;
@@ -34,7 +35,7 @@ export const { proceed, leave, backPressed } = updateRoad<NewBirth>({
 });
 
 export function UpdatePersonalDetails_DOB_Shown(): void {
-  startUpdate();
+  offerLogout();
   guiutils.initCalendar('', 'Enter_DOB', birthLimits());
 }
 

@@ -2,6 +2,7 @@ import { newMobileOtp } from '../../bank/personalDetails.ts';
 import { requestMobile } from '../../bank/serviceRequests.ts';
 import { checkTerms, fillField } from '../../kit/field/values.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
+import { offerLogout } from '../../kit/page/page.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { isDeclared } from '../../kit/serviceRequest/proof.ts';
 import { forClerks } from '../../kit/serviceRequest/request.ts';
@@ -11,7 +12,7 @@ import { isMobileNumber } from '../../shell/mobileNumber.ts';
 import { defineContactOtp } from './shared/contactOtp.ts';
 import { defineProved } from './shared/proved.ts';
 import { personalRecord } from './shared/record.ts';
-import { cancelUpdate, startUpdate, tellOfUpdate, updateAnswered } from './shared/update.ts';
+import { cancelUpdate, tellOfUpdate, updateAnswered } from './shared/update.ts';
 
 interface NewNumber {
   /** Without the plus sign. */
@@ -69,7 +70,7 @@ export function load_UpdatePersonalDetails_MobileNumber(): void {
   setText('mob_Num', personalRecord().mobNum || '-');
 }
 
-export const UpdatePersonalDetails_MobileNumber_Shown = startUpdate;
+export const UpdatePersonalDetails_MobileNumber_Shown = offerLogout;
 
 /** The number that gets the OTP must be the one that is sent. */
 function areNumbersRight(): boolean {

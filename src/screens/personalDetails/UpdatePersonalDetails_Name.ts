@@ -1,11 +1,12 @@
 import type { Documents } from '../../bank/serviceRequests.ts';
 import { fillField } from '../../kit/field/values.ts';
+import { offerLogout } from '../../kit/page/page.ts';
 import { checkField, ifAny } from '../../kit/rules/rules.ts';
 import { documentType } from '../../kit/serviceRequest/ids.ts';
 import { defineProof } from '../../kit/serviceRequest/proof.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { personalRecord } from './shared/record.ts';
-import { startUpdate, updateRoad } from './shared/update.ts';
+import { updateRoad } from './shared/update.ts';
 
 interface NewName {
   first: string;
@@ -41,7 +42,7 @@ export function load_UpdatePersonalDetails_Name(): void {
   fillField('Last_Name', Lname);
 }
 
-export const UpdatePersonalDetails_Name_Shown = startUpdate;
+export const UpdatePersonalDetails_Name_Shown = offerLogout;
 
 function readForm(): NewName | undefined {
   const [first, middle, last] = ['First_Name', 'Middle_Name', 'Last_Name'].map(typedIn);

@@ -1,6 +1,7 @@
 import { checkPan } from '../../bank/personalDetails.ts';
 import type { Documents } from '../../bank/serviceRequests.ts';
 import { checkTerms } from '../../kit/field/values.ts';
+import { offerLogout } from '../../kit/page/page.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { defineProof } from '../../kit/serviceRequest/proof.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -11,7 +12,7 @@ import { askDeDupe } from './shared/deDupe.ts';
 import { checkTwice, lockFields } from './shared/numberFields.ts';
 import { defineProved } from './shared/proved.ts';
 import { personalRecord } from './shared/record.ts';
-import { startUpdate, updateRoad } from './shared/update.ts';
+import { updateRoad } from './shared/update.ts';
 
 interface NewPan {
   pan: string;
@@ -38,7 +39,7 @@ export const { proceed, leave, backPressed } = updateRoad<NewPan>({
   parameters: ({ pan }) => ({ PAN: pan }),
 });
 
-export const UpdatePersonalDetails_Pan_Shown = startUpdate;
+export const UpdatePersonalDetails_Pan_Shown = offerLogout;
 
 function isPanRight(): boolean {
   reportTap('update_pan_verify');
@@ -72,7 +73,7 @@ async function verifyPan(): Promise<void> {
   const pan = typedPan();
   const appReq = { PANValidate: { PANNo: pan }, ServiceName: 'PAN_UPDATE' as const };
   const request = { appReq, srxfnxds: 'SXE_RXT_PXN_VXR' as const };
-  if (!(await callBank(checkPan, request, { paint: true, more: true }))) return;
+  if (!(await callBank(checkPan, request, { paint: true }))) return;
   const answer = await askDeDupe({ panNo: pan }, 'PAN_UPDATE', 'SXE_RXT_PXN_DXE');
   if (!answer) return;
   if (answer.isFree) {

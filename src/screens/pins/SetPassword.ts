@@ -3,7 +3,7 @@ import { whileHere } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { startBusy } from '../../shell/busy.ts';
+import { busyWhile, startBusy } from '../../shell/busy.ts';
 import { sendNewPins } from '../../shell/credentials/userRegistration.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { finishRegistration, finishReset, learnLoginPinAnew } from './shared/finish.ts';
@@ -37,7 +37,8 @@ async function valSetPasswordDiv(): Promise<void> {
     const event = 'pre_login_reset_loginpin_submit';
     reportStep(event);
     if (!(await send('forgottenLoginPin'))) return;
-    await finishReset(`Your Login PIN has been reset.${await learnLoginPinAnew(Qzr.regn.custId)}`);
+    const note = await busyWhile(learnLoginPinAnew(Qzr.regn.custId));
+    await finishReset(`Your Login PIN has been reset.${note}`);
   } else if (isFromBranch && retrieve('ISRetailUser') === 'Y') {
     if (await send('retailBranchCustomer')) await finishRegistration();
   } else if (Qzr.regn.custType === 'MIG') {

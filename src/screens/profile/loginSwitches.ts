@@ -1,7 +1,7 @@
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { endBusy, startBusy } from '../../shell/busy.ts';
+import { busyWhile } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
 import { ask, tell } from '../../shell/question.ts';
 import {
@@ -84,9 +84,7 @@ async function enable(kind: Biometric): Promise<void> {
 }
 
 async function disable(kind: Biometric): Promise<void> {
-  startBusy();
-  const isDone = await setLoginState(kind, 'N');
-  endBusy();
+  const isDone = await busyWhile(setLoginState(kind, 'N'));
   paint(kind);
   if (isDone) await reportLoginState(kind, 'N');
   await tell('PLQ-INFORMATION', isDone ? kinds[kind].disabled : kinds[kind].notDisabled);

@@ -4,7 +4,7 @@ import { listFailed } from '../../kit/list/list.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { endBusy, startBusy } from '../../shell/busy.ts';
+import { busyWhile } from '../../shell/busy.ts';
 import { askTags, screenOf } from './shared/channel.ts';
 import { keepTagCustomer, openNewVehicle, tagDetails } from './shared/customer.ts';
 import { fetchTagHistory } from './shared/history.ts';
@@ -13,19 +13,12 @@ import { fetchVehicleClasses } from './shared/vehicleClasses.ts';
 /** What both homes do. */
 
 export async function showTagHome(): Promise<void> {
-  await busyWith(reloadVehicles(), reloadHistory(), fetchVehicleClasses({ more: true }));
-}
-
-/** The customer waits for the slowest of several answers. */
-async function busyWith(...answers: Promise<unknown>[]): Promise<void> {
-  startBusy();
-  await Promise.all(answers);
-  endBusy();
+  await busyWhile(Promise.all([reloadVehicles(), reloadHistory(), fetchVehicleClasses({ more: true })]));
 }
 
 /** Whoever asks for his vehicles once more reads why they don't arrive. */
 export const reloadTagHome = (): Promise<void> => reloadVehicles({});
-export const reloadTagHistory = (): Promise<void> => busyWith(reloadHistory());
+export const reloadTagHistory = (): Promise<void> => busyWhile(reloadHistory());
 
 /** Asks the issuer anew every time: a balance changes at every toll plaza. */
 async function reloadVehicles(asked: { background?: boolean } = { background: true }): Promise<void> {

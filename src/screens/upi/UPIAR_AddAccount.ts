@@ -19,7 +19,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { startBusy } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
 import { maskedByBank } from '../../shell/masks.ts';
 import { tell } from '../../shell/question.ts';
@@ -195,7 +194,6 @@ async function getLocation(): Promise<void> {
   reportStep('add_new_vpa_submit');
   const address = typedAddress();
   if (!address || !chosen || !bank) return;
-  startBusy();
   if (!(await locate({ always: true }))) return;
   const fields = await linkRequest(bank, chosen, address);
   // Whatever comes of it, the accounts are fetched anew.

@@ -3,7 +3,7 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import { endBusy } from '../../shell/busy.ts';
+import { busyWhile } from '../../shell/busy.ts';
 import { tell } from '../../shell/question.ts';
 import { codeText, saveCode } from './shared/ownCode.ts';
 
@@ -17,8 +17,7 @@ export async function UPICMGenerateQR_Shown(): Promise<void> {
     ['Amount', rupees(PayerAmount), { total: true }],
   ]);
   const text = codeText({ address: Payeeaddr, name: Payeename, amount: PayerAmount, remarks: Remarks });
-  picture = (await showQrCode('requestCode', text)) ?? '';
-  endBusy();
+  picture = (await busyWhile(showQrCode('requestCode', text))) ?? '';
   if (!picture) {
     await tell('PLQ-ERROR-001', 'The QR code could not be created. Please try again.');
     leave();

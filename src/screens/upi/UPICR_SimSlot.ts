@@ -5,7 +5,6 @@ import { defineSimBinding, tooLong } from '../../kit/simBinding/simBinding.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { callBank, type Notice } from '../../shell/callBank.ts';
 import { type BindingSms, stopBindingSms } from '../../shell/device/bindingSms.ts';
 import { isIOS } from '../../shell/device.ts';
@@ -71,7 +70,6 @@ const leftApp: Notice = [
 /** Whether the customer has stayed in the app; otherwise he reads what that has cost him, and chooses anew. */
 async function hasStayed(notice: Notice): Promise<boolean> {
   if (!isApplicationPaused) return true;
-  endBusy();
   await tell(...notice);
   common.LaunchSimSlot();
   return false;

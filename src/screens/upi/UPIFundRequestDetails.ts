@@ -1,1 +1,1 @@
-export { backPressed, showHistory as UPIFundRequestDetails_Shown, upitxnhis } from './historyScreen.ts';
+export { backPressed, showTabInFront as UPIFundRequestDetails_Shown, upitxnhis } from './historyScreen.ts';

@@ -1,1 +1,1 @@
-export { backPressed, showHistory as UPITranHistorySearch_Shown, upitxnhis } from './historyScreen.ts';
+export { backPressed, showTabInFront as UPITranHistorySearch_Shown, upitxnhis } from './historyScreen.ts';

@@ -1,1 +1,1 @@
-export { backPressed, showHistory as UPITransferHistory_Shown, upitxnhis } from './historyScreen.ts';
+export { backPressed, showTabInFront as UPITransferHistory_Shown, upitxnhis } from './historyScreen.ts';

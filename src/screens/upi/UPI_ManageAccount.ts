@@ -14,7 +14,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { endBusy, startBusy } from '../../shell/busy.ts';
+import { busyWhile } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import type { IconName } from '../../theme/icons.ts';
@@ -123,7 +123,6 @@ async function change({ PAYERADDR }: LinkedAccount, changes: Partial<LinkedAccou
 
 async function remove({ PAYERADDR }: LinkedAccount): Promise<void> {
   if (!(await ask('Do you want to delete this account?'))) return;
-  startBusy();
   const { CryptoInfo } = Qzr.UPIDetails;
   const fields = { PayerAddr: PAYERADDR, CryptoInfo, ...(await deviceData()) };
   const answer = await upiCall(unlinkAccount, fields, {
@@ -145,7 +144,7 @@ async function switchRemittances(account: LinkedAccount): Promise<void> {
   }
   const [verb, Consent] = takesRemittances(account) ? ['Disable', 'N'] : ['Enable', 'Y'];
   if (!(await ask(`Are you sure you want to ${verb} the Foreign Inward Remittance for this VPA`))) return;
-  const network = await askPhone('getIP', {});
+  const network = await busyWhile(askPhone('getIP', {}));
   if (!network.ok) {
     await tell('PLQ-ERROR', 'Something went wrong while fetching data.Please try again later');
     return;
@@ -166,10 +165,8 @@ let ownCode = '';
 
 async function showCode(control: Element): Promise<void> {
   const account = accountOf(control);
-  startBusy();
   const text = codeText({ address: account.PAYERADDR, name: account.PAYERNAME });
-  ownCode = (await showQrCode('ownCodePicture', text)) ?? '';
-  endBusy();
+  ownCode = (await busyWhile(showQrCode('ownCodePicture', text))) ?? '';
   if (!ownCode) {
     await tell('PLQ-ERROR-001', 'The QR code could not be created. Please try again.');
     return;

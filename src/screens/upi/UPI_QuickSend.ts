@@ -12,7 +12,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import { endBusy, startBusy } from '../../shell/busy.ts';
+import { busyWhile } from '../../shell/busy.ts';
 import { tell } from '../../shell/question.ts';
 import { type PayBy, typedAddress, ways } from './payBy.ts';
 import { findIfsc } from './shared/accountFields.ts';
@@ -179,9 +179,7 @@ function lookUp(by: PayBy, address: string, options?: AddressCheck): Promise<Che
 
 async function findName({ by, payee, isSaved }: Order): Promise<Partial<Order> | boolean> {
   if (!ways[by].isLookedUp || (isSaved && by === 'IFSC')) return true;
-  startBusy();
-  const early = lookup?.address === payee.address ? await lookup.found : undefined;
-  endBusy();
+  const early = lookup?.address === payee.address ? await busyWhile(lookup.found) : undefined;
   const found = early ?? (await lookUp(by, payee.address));
   if (!found) return false;
   // Behind a mobile number there is an address of the payee's own.

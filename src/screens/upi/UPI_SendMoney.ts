@@ -9,7 +9,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { hasPin, linkedAccounts } from './shared/accounts.ts';
 import { findPayee } from './shared/lookups.ts';
@@ -84,7 +83,6 @@ function showLaunch(): void {
   lock('remarks', !typed.includes('remarks') && remarks.trim() !== '');
   fillField('amount', fernlight.app.formatNumber(paymentAmt));
   fillField('remarks', remarks.trim());
-  endBusy();
 }
 
 function lock(field: string, isFixed: boolean): void {

@@ -4,7 +4,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { store } from '../../runtime/store.ts';
 import { isBlocked } from '../../shell/blockList.ts';
-import { startBusy } from '../../shell/busy.ts';
+import { busyWhile } from '../../shell/busy.ts';
 import { callArea } from '../../shell/callArea.ts';
 import { isIOS } from '../../shell/device.ts';
 import { mayUseUpi } from '../../shell/deviceFacts.ts';
@@ -14,8 +14,7 @@ import './shared/details.ts';
 
 /** Opens UPI as far as the customer and this phone have come with it. Brings what its screens share. */
 async function getsqliteSmsDtl(): Promise<void> {
-  startBusy();
-  await loadArea('upi');
+  await busyWhile(loadArea('upi'));
   await callArea('upicommon.enter');
 }
 

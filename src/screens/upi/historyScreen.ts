@@ -13,7 +13,6 @@ import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { asText } from '../../runtime/values.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import { endBusy } from '../../shell/busy.ts';
 import { ask, tell } from '../../shell/question.ts';
 import type { IconName } from '../../theme/icons.ts';
 import { otherDays, periodNames, statuses, types } from './historyWords.ts';
@@ -40,12 +39,7 @@ export const backPressed = views.back;
 
 const showsPayments = () => document.querySelector('#paymentsTab[aria-selected=true]') !== null;
 
-export async function showHistory(): Promise<void> {
-  endBusy();
-  await showTabInFront();
-}
-
-async function showTabInFront(): Promise<void> {
+export async function showTabInFront(): Promise<void> {
   showIf(showsPayments(), 'filterButton');
   await (showsPayments() ? showPayments() : callUPICollectDetails());
 }

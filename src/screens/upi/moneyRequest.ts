@@ -12,7 +12,6 @@ import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import { startBusy } from '../../shell/busy.ts';
 import { tell } from '../../shell/question.ts';
 import { orderUpi } from './shared/call.ts';
 import { deviceData, locate, position } from './shared/device.ts';
@@ -83,7 +82,6 @@ const titles: Record<Look, string> = {
 /** Sends the request, and fills the result with what came of it. */
 export async function askForMoney(order: MoneyWanted): Promise<boolean> {
   const hasLeft = watchScreen();
-  startBusy();
   const device = await deviceData();
   if (!(await locate())) return false;
   // The customer may have thought about it for some minutes, and the network has a shortest time.

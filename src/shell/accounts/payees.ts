@@ -1,6 +1,6 @@
 import { fetchImpsBanks, holderOf } from '../../bank/payees.ts';
 import { fernlight, guiutils, publish } from '../../runtime/namespace.ts';
-import { endBusy, startBusy } from '../busy.ts';
+import { busyWhile } from '../busy.ts';
 import { executeFunByName } from '../byName.ts';
 import { callBank } from '../callBank.ts';
 import { tell } from '../question.ts';
@@ -44,9 +44,7 @@ async function FetchImpsBankNameViewPayee(): Promise<void> {
 export async function areBanksKnown(): Promise<boolean> {
   const isKnown = () => (Qzr.SelectPayee.bankNameList ?? []).length > 0;
   if (isKnown()) return true;
-  startBusy();
-  await FetchImpsBankNameViewPayee();
-  endBusy();
+  await busyWhile(FetchImpsBankNameViewPayee());
   return isKnown();
 }
 

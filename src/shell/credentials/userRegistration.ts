@@ -123,16 +123,13 @@ const usual: Record<string, (operation: Operation) => unknown> = {
   isRetailUser: () => 'N',
 };
 
-/**
- * Gives the bank the PINs that the customer has set. When it takes them the busy indicator stays, because
- * the phone's records follow; otherwise he has read why not.
- */
+/** Gives the bank the PINs that the customer has set. Returns false after telling the customer why it doesn't take them. */
 export async function sendNewPins(name: keyof typeof operations): Promise<boolean> {
   const operation: Operation = operations[name];
   const userRegnReq = Object.fromEntries(
     operation.fields.map((field) => [field, (operation.own?.[field] ?? usual[field])(operation)]),
   );
-  return Boolean(await callBank(setPins, { userRegnReq }, { paint: true, more: true }));
+  return Boolean(await callBank(setPins, { userRegnReq }, { paint: true }));
 }
 
 /**

@@ -1,5 +1,5 @@
 import { askPhone } from '../../bridge/askPhone.ts';
-import { endBusy, startBusy } from '../busy.ts';
+import { busyWhile } from '../busy.ts';
 import { isIOS } from '../device.ts';
 import { tell } from '../question.ts';
 
@@ -47,9 +47,7 @@ export async function saveAndOpen(
   extension: string,
   place: Place = {},
 ): Promise<boolean> {
-  startBusy();
-  const filePath = await saveFile(file, extension, place);
-  endBusy();
+  const filePath = await busyWhile(saveFile(file, extension, place));
   if (!file || !filePath) {
     await tell('PLQ-ERROR', 'The file could not be saved. Please try again.');
     return false;

@@ -1,6 +1,6 @@
 import { askPhone } from '../../bridge/askPhone.ts';
 import type { Refusal } from '../../bridge/services.ts';
-import { endBusy, startBusy } from '../busy.ts';
+import { busyWhile } from '../busy.ts';
 import { isIOS } from '../device.ts';
 import { tell } from '../question.ts';
 
@@ -43,9 +43,7 @@ export async function pickPicture(
   const filePath = await (from === 'camera' ? takePicture : browse)(options);
   if (!filePath) return undefined;
   const { kilobytes, text } = options.limit ?? usualLimits[from];
-  startBusy();
-  const picture = await readPicture(filePath, kilobytes);
-  endBusy();
+  const picture = await busyWhile(readPicture(filePath, kilobytes));
   if (picture && 'content' in picture) return picture;
   options.refused?.();
   if (!picture) return undefined;

@@ -3,7 +3,7 @@ import type { RequestOf } from '../../bank/service.ts';
 import { askPhone } from '../../bridge/askPhone.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { endBusy, startBusy } from '../busy.ts';
+import { busyWhile } from '../busy.ts';
 import { callBank } from '../callBank.ts';
 import { tell } from '../question.ts';
 
@@ -31,15 +31,15 @@ export function uniqueFileName(serviceName: string, side: string): string | unde
 export async function uploadPicture(picture: ProofPicture): Promise<{ data: string } | undefined> {
   const { plugin } = fernlight;
   const FileName = `${picture.fileName}.jpg`;
-  startBusy();
-  const { ok } = await askPhone('sendFileToServer', {
-    filePath: picture.filePath,
-    fileName: FileName,
-    fileOverride: 'Y',
-    destination: 'UploadDocuments/',
-  });
+  const { ok } = await busyWhile(
+    askPhone('sendFileToServer', {
+      filePath: picture.filePath,
+      fileName: FileName,
+      fileOverride: 'Y',
+      destination: 'UploadDocuments/',
+    }),
+  );
   if (!ok) {
-    endBusy();
     await tell('QZR-LOGIN-TECH');
     return undefined;
   }

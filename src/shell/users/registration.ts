@@ -2,7 +2,7 @@ import { askPhone } from '../../bridge/askPhone.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve, store, storeForRun } from '../../runtime/store.ts';
 import { reportStep } from '../analytics.ts';
-import { endBusy, startBusy } from '../busy.ts';
+import { busyWhile } from '../busy.ts';
 import { tell } from '../question.ts';
 import { addLoginRecord, biometricKind, createLoginTables, loadLoginRecords } from './loginRecords.ts';
 import { createUserTable, isNotInDeviceUser, readUsers, storeUser } from './userStore.ts';
@@ -12,6 +12,14 @@ import { createUserTable, isNotInDeviceUser, readUsers, storeUser } from './user
  * leads to the login screen. `welcome` is what he reads when that has worked.
  */
 export async function keepRegisteredUser(welcome: string, event?: string): Promise<void> {
+  const { isStored, isReady, canLogIn } = await busyWhile(storeRegisteredUser(event));
+  const done = isReady ? { title: 'User Added Successfully!', ok: 'PROCEED TO LOGIN' } : {};
+  if (isStored) await tell('PLQ-INFORMATION', welcome, done);
+  else await tell('QZR-USER-NOT-STORED');
+  openLogin(canLogIn);
+}
+
+async function storeRegisteredUser(event?: string) {
   globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
   const { regn, addUser } = Qzr;
   const { custId, nickName, usrImg = '' } = regn;
@@ -29,13 +37,8 @@ export async function keepRegisteredUser(welcome: string, event?: string): Promi
   const kind = biometricKind();
   const isReady = isStored && (await addLoginRecord(kind, regn));
   if (isReady && event && kind === 'fingerprint') reportStep(event);
-  // Before the message: a link that comes above it leads to the login screen too.
-  const canLogIn = await takeUsers();
-  endBusy();
-  const done = isReady ? { title: 'User Added Successfully!', ok: 'PROCEED TO LOGIN' } : {};
-  if (isStored) await tell('PLQ-INFORMATION', welcome, done);
-  else await tell('QZR-USER-NOT-STORED');
-  openLogin(canLogIn);
+  // Before the customer reads anything: a link that comes above the message leads to the login screen too.
+  return { isStored, isReady, canLogIn: await takeUsers() };
 }
 
 /** Reads the phone's users and their ways to log in. Answers whether anybody can log in. */
@@ -60,8 +63,7 @@ async function takeUsers(): Promise<boolean> {
 /** The login screen when the phone has users, otherwise the first screen. */
 export async function openForUsers(): Promise<void> {
   // The second tap on the message before must not reach the page behind it.
-  startBusy();
-  openLogin(await takeUsers());
+  openLogin(await busyWhile(takeUsers()));
 }
 
 function openLogin(canLogIn: boolean): void {
@@ -90,7 +92,6 @@ async function checkbioavail(): Promise<void> {
     storeForRun('BIOMETRICSTATUS', 'biometricStatus' in reply ? reply.biometricStatus : 'NOTSUPPORTED');
   } catch {
     // Some containers lack the service.
-    endBusy();
   }
 }
 

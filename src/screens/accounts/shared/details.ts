@@ -5,7 +5,6 @@ import { store } from '../../../runtime/store.ts';
 import { onNewBalances } from '../../../shell/accounts/list.ts';
 import type { AccountKind, AccountRecord } from '../../../shell/accounts/record.ts';
 import { money } from '../../../shell/amountTexts.ts';
-import { endBusy } from '../../../shell/busy.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 belongsTo('customer', {
@@ -57,7 +56,6 @@ export const balanceLabel = (kind: AccountKind): string => balances[kind] ?? 'Av
 
 /** Fills the page of one account. */
 export function paintDetails(): void {
-  endBusy();
   paintAccount();
   onNewBalances(paintAccount);
 }

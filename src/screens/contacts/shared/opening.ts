@@ -5,7 +5,7 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { asList } from '../../../runtime/values.ts';
 import { isBlocked } from '../../../shell/blockList.ts';
-import { endBusy, startBusy } from '../../../shell/busy.ts';
+import { busyWhile } from '../../../shell/busy.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { noSim } from '../../../shell/device/sims.ts';
 import { isIOS } from '../../../shell/device.ts';
@@ -23,21 +23,17 @@ import { contactsOf, type Entry } from './addressBook.ts';
 /** Whoever can pay by UPI finds his contacts. Everybody else is led to what he lacks. */
 async function openForCustomer(): Promise<void> {
   if (isBlocked('UPI')) {
-    endBusy();
     fernlight.app.common.displayblockmsg('UPI');
     return;
   }
   // He had begun something else in UPI, which its own screens go on with.
   const isElsewhere = Qzr.UPIDetails.isIntentLaunch || retrieve('FROMUPIMENU') === true;
   store('FROMUPIMENU', '');
-  startBusy();
   const state = await readUpiState();
   if (!state) return;
   if (state.kind === 'known') await leadOn(state.check, isElsewhere);
-  else if (state.kind === 'noSim' && isIOS()) {
-    endBusy();
-    await tell(...noSim);
-  } else await registerFirst();
+  else if (state.kind === 'noSim' && isIOS()) await tell(...noSim);
+  else await registerFirst();
 }
 
 /** Once he can pay by UPI, the customer finds the contacts for which he has come. */
@@ -57,7 +53,6 @@ const linkingLabels: Record<string, string> = {
 async function leadOn(check: RegistrationCheck, isElsewhere: boolean): Promise<void> {
   const { status, error, responseCode: code = '', linkedAccStatus } = check;
   if (status !== 'success') {
-    endBusy();
     await (error ? tell('PLQ-ERROR-001', error) : tell('QZR-LOGIN-TECH'));
     return;
   }
@@ -71,7 +66,7 @@ async function leadOn(check: RegistrationCheck, isElsewhere: boolean): Promise<v
     await openWithRecents();
   } else if (linkingLabels[code]) {
     await offerUpi('Please add the VPA in the UPI and proceed further', linkingLabels[code]);
-  } else endBusy();
+  }
 }
 
 async function openWithRecents(callId?: string): Promise<void> {
@@ -85,7 +80,6 @@ async function openWithRecents(callId?: string): Promise<void> {
   const reply = await callBank(listRecentPayees, request, {
     callId: callId ?? (isKnown ? 'Launch' : 'SERVERCALL'),
     paint: true,
-    more: true,
   });
   if (!reply) return;
   state.recentTransfer = (reply.Response ?? [])
@@ -111,12 +105,11 @@ const everybody = {
 
 /** Reads the phone's address book. Answers false when there is nobody in it and the customer knows it. */
 async function readContacts(): Promise<boolean> {
-  const { ok, reply } = await askPhone('contactSearch', { searchCriteria: everybody });
+  const { ok, reply } = await busyWhile(askPhone('contactSearch', { searchCriteria: everybody }));
   const contacts = ok ? contactsOf(asList(reply.contacts) as Entry[], isIOS()) : [];
   Qzr.PayToContacts.contacts = contacts;
   if (contacts.length > 0) return true;
   fernlight.app.PayToContacts.clearPrePayToContactsGlobals();
-  endBusy();
   const reason = ok ? '' : isIOS() ? reply.errorDescription : reply.errorMessage;
   await tell('PLQ-ERROR', reason || 'Unable to fetch the contact details from device.');
   return false;

@@ -1,7 +1,7 @@
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { reportTap } from '../../../shell/analytics.ts';
-import { endBusy, startBusy } from '../../../shell/busy.ts';
+import { busyWhile } from '../../../shell/busy.ts';
 import { callArea } from '../../../shell/callArea.ts';
 import { findNetworkObstacle } from '../../../shell/device/sims.ts';
 import { mayUseUpi } from '../../../shell/deviceFacts.ts';
@@ -19,9 +19,7 @@ async function launchUPIMenu(): Promise<void> {
 /** An iPhone can be bound to UPI only over the SIM's own connection, where the bank asks for that. */
 async function checkNetworkStatusMap(): Promise<void> {
   if (retrieve('PLUGIN.DEVICETYPE') === 'WEBCONTAINER') return;
-  startBusy();
-  const obstacle = await findNetworkObstacle(retrieve('upitxn_mobiledata_only') === 'Y');
-  endBusy();
+  const obstacle = await busyWhile(findNetworkObstacle(retrieve('upitxn_mobiledata_only') === 'Y'));
   if (obstacle) void tell(...obstacle);
   else void launchUPIMenu();
 }

@@ -8,7 +8,6 @@ import {
   offeredAccount,
 } from '../../../shell/accounts/debit.ts';
 import type { AccountRecord } from '../../../shell/accounts/record.ts';
-import { endBusy } from '../../../shell/busy.ts';
 import { tell } from '../../../shell/question.ts';
 
 /** Money goes from one of these to the other. */
@@ -36,7 +35,6 @@ export function offerPair(deposits: Offer, accounts: Offer, changed?: () => void
       },
     });
   }
-  endBusy();
 }
 
 /** What was wrong for one account may be right for another. */

@@ -19,7 +19,7 @@ import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit.ts';
 import type { AccountRecord } from '../../../shell/accounts/record.ts';
 import { formatNumber } from '../../../shell/amountTexts.ts';
-import { endBusy, startBusy } from '../../../shell/busy.ts';
+import { busyWhile } from '../../../shell/busy.ts';
 import { callArea } from '../../../shell/callArea.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { ofPage } from '../../../shell/leaving.ts';
@@ -82,7 +82,6 @@ export function offerTypes(types: DepositType[]): void {
       .filter(({ code }, place) => codes.indexOf(code) === place)
       .map((type) => ({ ...type, meaning: meaningOf(type.name) })),
   );
-  endBusy();
 }
 
 /** The type that the customer has tapped. */
@@ -191,10 +190,8 @@ function isNewDeposit({ Flg, Accountno }: AccountRecord): boolean {
 /** Shows it among the others, once the accounts have come anew. */
 async function showDeposit(): Promise<void> {
   const hasLeft = watchScreen();
-  startBusy();
-  await fernlight.app.common.getCust360AccountList();
+  await busyWhile(fernlight.app.common.getCust360AccountList());
   if (hasLeft()) return;
-  endBusy();
   const kind = newDeposit.value?.kind ?? 'TD';
   const record = Qzr.AccountList.find(isNewDeposit);
   chooseAccounts(groupOf(kind), 'INR');

@@ -5,7 +5,6 @@ import { momentText } from '../../../runtime/formats/days.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { show } from '../../../runtime/page/visibility.ts';
-import { endBusy } from '../../../shell/busy.ts';
 import { callArea } from '../../../shell/callArea.ts';
 import { tell } from '../../../shell/question.ts';
 
@@ -33,7 +32,6 @@ export const isPossible = ({ Status: status, StatusCode: statusCode }: Partial<T
 
 /** Shows the customer's details and declaration, or why there can be no waiver. */
 async function showTDSDetails(waiver?: TaxWaiver | ''): Promise<void> {
-  endBusy();
   if (!waiver) {
     await tell('QZR-LOGIN-TECH');
     void callArea('launchDepositTD');

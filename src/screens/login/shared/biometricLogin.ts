@@ -1,6 +1,6 @@
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
-import { endBusy, startBusy } from '../../../shell/busy.ts';
+import { busyWhile } from '../../../shell/busy.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { activeUserIndex } from '../../../shell/users/activeUser.ts';
@@ -71,9 +71,7 @@ export const forFirstUser = (action: () => void) => (): Promise<void> =>
 
 async function useBiometrics(kind: Biometric): Promise<void> {
   const wasReady = isReady(kind);
-  startBusy();
-  await checkbioavail();
-  endBusy();
+  await busyWhile(checkbioavail());
   if (!mayOffer(kind)) {
     if (wasReady) await tell('PLQ-INFORMATION', words[kind].missing);
     return;
@@ -86,9 +84,7 @@ async function useBiometrics(kind: Biometric): Promise<void> {
 }
 
 async function enable(kind: Biometric): Promise<void> {
-  startBusy();
-  const isEnabled = await setLoginState(kind, 'Y');
-  endBusy();
+  const isEnabled = await busyWhile(setLoginState(kind, 'Y'));
   if (isEnabled) document.getElementById('loginPin_1')?.focus();
   else await tell('PLQ-INFORMATION', words[kind].notEnabled);
   showBiometrics();

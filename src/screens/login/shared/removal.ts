@@ -1,10 +1,11 @@
 import { removeUser as removeUserAtBank } from '../../../bank/registration.ts';
 import { deleteRows } from '../../../bridge/sql.ts';
 import { findFunction } from '../../../runtime/hooks.ts';
+import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
-import { endBusy, startBusy } from '../../../shell/busy.ts';
+import { busyWhile } from '../../../shell/busy.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
@@ -55,24 +56,11 @@ async function removeUser(): Promise<void> {
  */
 async function deleteAddedUser(customerId: string): Promise<void> {
   clearIntentGlobals();
-  startBusy();
+  const hasLeft = watchScreen();
   store('MAVRO_REREGISTER_USERID', customerId);
   const users: PhoneUser[] = Qzr.addUser.UserList;
   const user = users.find(({ custId }) => custId === customerId);
-  const request = {
-    DeleteUserReq: { userID: customerId },
-    reginfnxds: deletionStep,
-    appVersion: fernlight.plugin.getAppversion(),
-  };
-  await callBank(removeUserAtBank, request, {
-    callId: customerId,
-    paint: true,
-    background: true,
-    anywhere: true,
-  });
-  const isRemoved = await removeRow(customerId);
-  endBusy();
-  if (!isRemoved) {
+  if (!(await busyWhile(forgetUser(customerId)))) {
     store('DELETE_PROFILE_FLOW', '');
     await tell('PLQ-ERROR', 'Failed to remove User. Please try again later');
     return;
@@ -82,15 +70,23 @@ async function deleteAddedUser(customerId: string): Promise<void> {
     if (users.length > 1) await fernlight.app.Login.updatetbUserDetails(users[1].custId);
   }
   await deleteSmsDetailsNew(customerId);
-  await showRemainingUsers();
+  Qzr.addUser.UserList = (await readUsers()) ?? [];
+  // A payment link may have opened another page by then.
+  if (hasLeft()) return;
+  if (Qzr.addUser.UserList.length > 0) fernlight.util.launchScreen('Login');
+  else fernlight.util.launchScreen('SignUp', 10);
 }
 
-/** The login screen for those who are left, or the first screen. */
-async function showRemainingUsers(): Promise<void> {
-  const users = (await readUsers()) ?? [];
-  Qzr.addUser.UserList = users;
-  if (users.length > 0) fernlight.util.launchScreen('Login');
-  else fernlight.util.launchScreen('SignUp', 10);
+/** Returns whether the phone has forgotten the user. */
+async function forgetUser(customerId: string): Promise<boolean> {
+  const request = {
+    DeleteUserReq: { userID: customerId },
+    reginfnxds: deletionStep,
+    appVersion: fernlight.plugin.getAppversion(),
+  };
+  const options = { callId: customerId, paint: true, background: true, anywhere: true };
+  await callBank(removeUserAtBank, request, options);
+  return removeRow(customerId);
 }
 
 /** The phone's binding for UPI goes with the user. It names them. */

@@ -4,7 +4,6 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
 import { reportStep, reportTap } from '../../../shell/analytics.ts';
 import { isBlocked } from '../../../shell/blockList.ts';
-import { endBusy } from '../../../shell/busy.ts';
 import { callArea } from '../../../shell/callArea.ts';
 import { activeUser, activeUserIndex } from '../../../shell/users/activeUser.ts';
 import { openTollTags } from '../../tollTags/shared/entryBeforeLogin.ts';
@@ -82,7 +81,6 @@ function open(service: Service): void {
 function leaveFor({ block, forUser, keys = {}, keepsPayment, screen, run }: Service): void {
   const { app, util } = fernlight;
   if (block && isBlocked(block)) {
-    endBusy();
     app.common.displayblockmsg(block);
     return;
   }

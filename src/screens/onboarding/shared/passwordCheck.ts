@@ -7,7 +7,6 @@ import { typedIn } from '../../../runtime/page/text.ts';
 import { asReceived } from '../../../runtime/server/usualForms.ts';
 import { markField } from '../../../runtime/validation/marks.ts';
 import { reportStep } from '../../../shell/analytics.ts';
-import { endBusy } from '../../../shell/busy.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { utf8 } from '../../../shell/credentials/cipher.ts';
 import { showErrorBox } from '../../../shell/patterns.ts';
@@ -22,7 +21,6 @@ interface PasswordRoad {
   reportsAll?: boolean;
   /** Name of the step in the bank's workflow. */
   step(): object;
-  /** The busy indicator is still on: what follows ends it. */
   accepted(): void;
   /** Runs after every reply. */
   answered?(): void;
@@ -58,11 +56,7 @@ export function definePasswordCheck(road: PasswordRoad) {
         ...road.step(),
         appVersion: fernlight.plugin.getAppversion(),
       },
-      {
-        paint: true,
-        more: true,
-        afterFailure: road.failed,
-      },
+      { paint: true, afterFailure: road.failed },
     );
     road.answered?.();
     if (body) await take(body);
@@ -74,7 +68,6 @@ export function definePasswordCheck(road: PasswordRoad) {
       road.accepted();
       return;
     }
-    endBusy();
     const isRefusedLogin = loginResponse?.status === 'failure' && loginResponse.errorcode;
     if (loginResponse?.Status === 'Failure' || (road.reportsAll && isRefusedLogin))
       reportStep(road.events.refused);

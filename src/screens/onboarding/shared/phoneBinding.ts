@@ -2,7 +2,7 @@ import { askPhone } from '../../../bridge/askPhone.ts';
 import type { SimRoad } from '../../../kit/simBinding/simBinding.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
-import { endBusy, startBusy } from '../../../shell/busy.ts';
+import { busyWhile } from '../../../shell/busy.ts';
 import type { BindingSms } from '../../../shell/device/bindingSms.ts';
 import { askToLeave, leaveRegistration } from '../../../shell/device/leaveRegistration.ts';
 import { noSim, readSims } from '../../../shell/device/sims.ts';
@@ -16,14 +16,9 @@ import { existingCustomer, newCustomer } from './stepCodes.ts';
  * `withoutSim` runs when the phone has no SIM.
  */
 export async function registerPhone(code: string, withoutSim = (): void => {}): Promise<boolean> {
-  startBusy();
   // The customer may have said before that the SIM is in another phone. This one is to show it at a login.
   store('NOTINDEVICESUBSCRIPTIONCHK', '');
-  const network = await askPhone('getIP', {});
-  Qzr.Regn.deviceIP = network.ok ? network.reply.ip : '';
-  const hasSim = await readSims(Qzr.Regn);
-  endBusy();
-  if (!hasSim) {
+  if (!(await busyWhile(readPhone()))) {
     await tell(...noSim);
     withoutSim();
     return false;
@@ -37,6 +32,13 @@ export async function registerPhone(code: string, withoutSim = (): void => {}): 
     transID: answer.transId,
   };
   return true;
+}
+
+/** Reads the phone's address and its SIMs. Returns whether it has any. */
+async function readPhone(): Promise<boolean> {
+  const network = await askPhone('getIP', {});
+  Qzr.Regn.deviceIP = network.ok ? network.reply.ip : '';
+  return readSims(Qzr.Regn);
 }
 
 function phoneFacts(code: string): object {

@@ -2,22 +2,14 @@ import type { Documents } from '../../../bank/serviceRequests.ts';
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { leaveForm } from '../../../kit/field/leaveForm.ts';
 import { orderRoad } from '../../../kit/order/order.ts';
-import { offerLogout } from '../../../kit/page/page.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { isDeclared, type Proof } from '../../../kit/serviceRequest/proof.ts';
 import { raiseRequest, type ServiceRequest } from '../../../kit/serviceRequest/request.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { reportTap } from '../../../shell/analytics.ts';
-import { endBusy } from '../../../shell/busy.ts';
 import { displaySRMsg } from '../../../shell/documents/serviceRequests.ts';
 import { endReKyc } from '../../../shell/session/afterLogin.ts';
 import { outdateDemographics } from '../../../shell/users/demographics.ts';
-
-/** An update's form is on the screen. */
-export function startUpdate(): void {
-  offerLogout();
-  endBusy();
-}
 
 export const showUpdates = (): void => fernlight.util.launchScreen('UpdatePersonalDetails_Dashboard', 10);
 

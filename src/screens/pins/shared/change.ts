@@ -5,7 +5,6 @@ import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { hide } from '../../../runtime/page/visibility.ts';
 import { retrieve } from '../../../runtime/store.ts';
-import { endBusy } from '../../../shell/busy.ts';
 import type { CredentialFailure } from '../../../shell/credentials/failureTable.ts';
 import { tellMaybeChanged } from '../../../shell/credentials/maybeChanged.ts';
 import { tell } from '../../../shell/question.ts';
@@ -32,7 +31,6 @@ export function startChange(): void {
     hide('HomeButton');
   }
   offerLogout();
-  endBusy();
 }
 
 interface Change {

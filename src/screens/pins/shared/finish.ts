@@ -1,5 +1,5 @@
 import { store } from '../../../runtime/store.ts';
-import { endBusy } from '../../../shell/busy.ts';
+import { busyWhile } from '../../../shell/busy.ts';
 import { forgetNewPins } from '../../../shell/credentials/userRegistration.ts';
 import { tell } from '../../../shell/question.ts';
 import { biometricKind, loginState, setLoginState } from '../../../shell/users/loginRecords.ts';
@@ -9,7 +9,7 @@ import { keepRegisteredUser, openForUsers } from '../../../shell/users/registrat
 export async function finishRegistration(): Promise<void> {
   forgetNewPins();
   // He may have been registered here before.
-  await learnLoginPinAnew(Qzr.regn.custId);
+  await busyWhile(learnLoginPinAnew(Qzr.regn.custId));
   await keepRegisteredUser('Now experience the mobile banking application.');
 }
 
@@ -17,7 +17,6 @@ export async function finishRegistration(): Promise<void> {
 export async function finishReset(text: string): Promise<void> {
   forgetNewPins();
   store('ISFORGETPWD', false);
-  endBusy();
   await tell('PLQ-INFORMATION', text);
   await openForUsers();
 }

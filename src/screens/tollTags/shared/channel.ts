@@ -11,7 +11,6 @@ import {
 } from '../../../bank/tollTags.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
-import { endBusy } from '../../../shell/busy.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
@@ -94,7 +93,6 @@ export async function endTagSession(text: string | undefined, sessionId: string)
   // Several requests of the session may have been under way; he reads it once.
   if (tagSession().sessionId !== sessionId) return;
   store('preFasTagSessionId', '');
-  endBusy();
   await tell('PLQ-ERROR', text);
   fernlight.app.preFastagSessionBack();
 }

@@ -3,7 +3,7 @@ import { dropPicture, pickedPicture } from '../../../kit/pictureField/pictureFie
 import { checkField } from '../../../kit/rules/rules.ts';
 import { bankNow } from '../../../runtime/formats/bankNow.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { endBusy, startBusy } from '../../../shell/busy.ts';
+import { busyWhile } from '../../../shell/busy.ts';
 import type { PickedPicture } from '../../../shell/documents/pictures.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { tell } from '../../../shell/question.ts';
@@ -103,14 +103,8 @@ async function upload(filePath: string, title: string): Promise<string | undefin
   const day = [now.getFullYear(), now.getMonth() + 1, now.getDate()].join('-');
   const time = [now.getHours(), now.getMinutes(), now.getSeconds()].join(':');
   const fileName = `${title}_${day}_${time}.jpeg`;
-  startBusy();
-  const { ok } = await askPhone('sendFileToServer', {
-    filePath,
-    fileName,
-    fileOverride: 'Y',
-    destination: 'UploadDocuments/',
-  });
-  endBusy();
+  const request = { filePath, fileName, fileOverride: 'Y', destination: 'UploadDocuments/' } as const;
+  const { ok } = await busyWhile(askPhone('sendFileToServer', request));
   return ok ? fileName : undefined;
 }
 

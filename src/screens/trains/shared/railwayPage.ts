@@ -5,7 +5,7 @@ import type { Carrier } from '../../../kit/order/order.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { reportStep } from '../../../shell/analytics.ts';
-import { endBusy, startBusy } from '../../../shell/busy.ts';
+import { busyWhile } from '../../../shell/busy.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { openPartnerPage } from '../../../shell/partners/openPage.ts';
 import { ask } from '../../../shell/question.ts';
@@ -53,9 +53,7 @@ export const issueOnRailwayPage: Carrier = async (page, settled) => {
 export async function settleLastTicket(): Promise<boolean> {
   const last = open;
   if (!last || last.isTold) return true;
-  startBusy();
-  await report('HEARTBEAT');
-  endBusy();
+  await busyWhile(report('HEARTBEAT'));
   const text =
     'The railway has not yet confirmed the last ticket you paid for. Once it does, you will find it in your bookings. Do you want to pay for another one?';
   return !last.isTold && ask(text);

@@ -5,7 +5,7 @@ import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { isFromEndedSession, sessionMark } from '../../../runtime/server/mark.ts';
 import { retrieve } from '../../../runtime/store.ts';
-import { endBusy, startBusy } from '../../../shell/busy.ts';
+import { busyWhile } from '../../../shell/busy.ts';
 import { askPosition } from '../../../shell/device/position.ts';
 import { findNetworkObstacle, readSims, type SimRecord, unknownSim } from '../../../shell/device/sims.ts';
 import { isIOS } from '../../../shell/device.ts';
@@ -21,7 +21,7 @@ export const osVersion = (): string => (isIOS() ? 'NA' : fernlight.plugin.getAnd
 
 export async function deviceData(): Promise<DeviceData> {
   const known: SimRecord = {};
-  if (!isIOS()) await readSims(known);
+  if (!isIOS()) await busyWhile(readSims(known));
   return { devicePlugInfo: known.simDetails ?? [unknownSim()], osVersion: osVersion() };
 }
 
@@ -32,17 +32,15 @@ export async function deviceData(): Promise<DeviceData> {
 export async function locate({ always = false } = {}): Promise<boolean> {
   Object.assign(Qzr.UPIDetails, { geoLocation: '', geoAddress: '' });
   if (!always && retrieve('UPILocationallow') === 'N') return true;
-  startBusy();
-  const reply = await askPosition();
+  const reply = await busyWhile(askPosition());
   if (!reply) return true;
   const { latitude, longitude } = reply;
   const isKnown = latitude !== undefined && longitude !== undefined;
   const [session, hasLeft] = [sessionMark(), watchScreen()];
-  const found = isKnown && (await findPlace(`${latitude},${longitude}`));
+  const found = isKnown && (await busyWhile(findPlace(`${latitude},${longitude}`)));
   // As with the bank's answers: what a session or a screen has asked for ends with it.
   if (isFromEndedSession(session) || hasLeft()) return new Promise(() => {});
   if (!found) {
-    endBusy();
     await tell('PLQ-ERROR-001', 'Unable to fetch your location. check your GPS setting.');
     return false;
   }
@@ -80,9 +78,8 @@ async function findPlace(latlng: string): Promise<{ geoLocation: string; geoAddr
 /** Whether the payment network's library can be reached now; otherwise the customer has read why. */
 export async function reachesLibrary(): Promise<boolean> {
   if (!isIOS()) return true;
-  const obstacle = await findNetworkObstacle(retrieve('upitxn_mobiledata_only') === 'Y');
+  const obstacle = await busyWhile(findNetworkObstacle(retrieve('upitxn_mobiledata_only') === 'Y'));
   if (!obstacle) return true;
-  endBusy();
   await tell(...obstacle);
   // He is to switch the Wi-Fi off and to begin anew.
   if (obstacle[0] === 'PLQ-ERROR') fernlight.util.launchScreen('LandingPage', 9);

@@ -1,6 +1,7 @@
 import { askPhone } from '../../../bridge/askPhone.ts';
 import type { OperationName } from '../../../bridge/operations.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
+import { busyWhile } from '../../../shell/busy.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { reachesLibrary } from './device.ts';
 
@@ -17,7 +18,7 @@ interface LibraryAnswer {
 
 /**
  * Asks the library. Nothing when it can't be reached and the customer knows why. After its `patience`, in milliseconds, it
- * has refused; a PIN pad has none, as it waits for the customer.
+ * has refused, and until then the page is busy; a PIN pad has none, as it waits for the customer.
  */
 export async function askLibrary(
   action: string,
@@ -34,7 +35,8 @@ export async function askLibrary(
     deviceId: plugin.deviceId(),
     appId: plugin.appId(),
   };
-  const { ok, reply } = await askPhone(service, request, { patience });
+  const asked = askPhone(service, request, { patience });
+  const { ok, reply } = await (patience ? busyWhile(asked) : asked);
   const answer = reply as Record<string, string> & { response?: Record<string, string> };
   return { ok, reply: (isIOS() && answer.response) || answer };
 }

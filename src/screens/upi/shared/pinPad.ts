@@ -1,7 +1,6 @@
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import { doubleTap } from '../../../kit/views/views.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
-import { startBusy } from '../../../shell/busy.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { tell } from '../../../shell/question.ts';
 import { type DeviceData, deviceData, locate } from './device.ts';
@@ -58,7 +57,6 @@ export async function withUpiPin<Result>(
     const given = await openPad(pad);
     if (!given || attempt.value !== own) return undefined;
     own.hasPin = true;
-    startBusy();
     const device = await deviceData();
     if (pad.locates && !(await locate({ always: pad.locates === 'always' }))) return undefined;
     return await send({ pad: given, device });

@@ -4,7 +4,7 @@ import { askPhone } from '../../../bridge/askPhone.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { isBlocked } from '../../../shell/blockList.ts';
-import { endBusy, startBusy } from '../../../shell/busy.ts';
+import { busyWhile } from '../../../shell/busy.ts';
 import { callBank, type Notice } from '../../../shell/callBank.ts';
 import { allowScreenCapture } from '../../../shell/device/screenCapture.ts';
 import { noSim, readSims } from '../../../shell/device/sims.ts';
@@ -56,7 +56,7 @@ export async function readUpiState(): Promise<UpiState | undefined> {
   const { UPIDetails } = Qzr;
   UPIDetails.geoLocation = '';
   allowScreenCapture();
-  const binding = await readBinding();
+  const binding = await busyWhile(readBinding());
   if (!binding) return { kind: 'unused' };
   UPIDetails.smsSentTime = binding.smssenttime ?? '';
   // A binding that was interrupted early, or left by an older version, has no action or another one.
@@ -68,7 +68,7 @@ export async function readUpiState(): Promise<UpiState | undefined> {
 
 async function findSims(): Promise<boolean> {
   const { UPIDetails } = Qzr;
-  const hasSim = await readSims(UPIDetails);
+  const hasSim = await busyWhile(readSims(UPIDetails));
   // The bank knows an iPhone's SIMs by their places alone.
   if (isIOS() && hasSim) Object.assign(UPIDetails, { simDetails: ['SIM1', 'SIM2'] });
   return hasSim;
@@ -87,7 +87,7 @@ async function checkRegistration(): Promise<RegistrationCheck | undefined> {
     accLinkFlag: isUPILandNav,
     upiVersion: upi.version,
   };
-  const reply = await callBank(checkPhone, { deviceRegnCheck }, { more: true });
+  const reply = await callBank(checkPhone, { deviceRegnCheck });
   if (!reply) return undefined;
   const check = reply.deviceRegnCheck || { status: '' };
   store('UPILocationallow', check.UPILocationallow || 'Y');
@@ -139,7 +139,6 @@ async function enter(): Promise<void> {
   Object.assign(UPIDetails, drafts());
   if (!UPIDetails.isIntentLaunch) UPIDetails.parsedQR = {};
   if (isBlocked('UPI')) {
-    endBusy();
     giveUpLaunch();
     app.common.displayblockmsg('UPI');
     return;
@@ -149,11 +148,9 @@ async function enter(): Promise<void> {
 
 /** Finds out how far everything is, and leads on from there. A binding that has failed begins here again. */
 export async function proceed(): Promise<void> {
-  startBusy();
   const state = await readUpiState();
   if (!state) giveUpLaunch();
   else if (state.kind === 'noSim') {
-    endBusy();
     giveUpLaunch();
     await tell(...noSim);
   } else if (Qzr.UPIDetails.isIntentLaunch) await openLaunchedPayment(state);
@@ -176,7 +173,6 @@ export async function offerUpi(
   no = 'Cancel',
   goal?: () => void,
 ): Promise<void> {
-  endBusy();
   const agreed = await ask(text, { yes, no }, 'PLQ-CONF-001');
   const { app, data } = fernlight;
   app.PayToContacts.clearPrePayToContactsGlobals();
@@ -191,7 +187,6 @@ async function openLaunchedPayment(state: UpiState): Promise<void> {
   const check = state.kind === 'known' ? state.check : undefined;
   if (check && check.status !== 'success') {
     // He may well be registered: the bank just can't tell.
-    endBusy();
     fernlight.app.upicommon.intentCallLanding();
     await tell('PLQ-ERROR-001', check.error);
   } else if (!check || !isRegistered(check)) await offerUpi();
@@ -215,13 +210,12 @@ async function beginFirstUse(): Promise<void> {
     await registerDevice();
     return;
   }
-  endBusy();
   await tell(...obstacle);
 }
 
 async function findFirstObstacle(): Promise<Notice | undefined> {
   if (!(await findSims())) return noSim;
-  return (await createBindingTable()) ? undefined : ['PLQ-ERROR-001', 'Please try again later'];
+  return (await busyWhile(createBindingTable())) ? undefined : ['PLQ-ERROR-001', 'Please try again later'];
 }
 
 /** Why a customer who has used UPI before has to register again. */
@@ -237,7 +231,6 @@ const libraryVersion = '2.3-v1.8';
 async function leadOn(check: RegistrationCheck): Promise<void> {
   const { status, error, responseCode: code = '', challengeToken, linkedAccStatus } = check;
   if (status !== 'success') {
-    endBusy();
     if (error) await tell('PLQ-ERROR-001', error);
     else await tell('QZR-LOGIN-TECH');
     if (error) await startOver();
@@ -256,7 +249,6 @@ async function leadOn(check: RegistrationCheck): Promise<void> {
     Qzr.UPIDetails.UPIRegDetails.hmac = check.HMAC ?? '';
     fernlight.util.launchScreen('UPICR_SmsVerify', 9);
   } else {
-    endBusy();
     if (!reasons[code]) await tell('QZR-LOGIN-TECH');
     else if (await ask(reasons[code], { yes: 'OK', no: 'Cancel' })) await registerDevice();
   }
@@ -289,8 +281,7 @@ export async function openWithNewToken(
     await startOver();
     return;
   }
-  await before?.();
-  endBusy();
+  if (before) await busyWhile(before());
   openUpi(linkedAccStatus);
 }
 
@@ -303,12 +294,11 @@ async function startOver(): Promise<void> {
 
 /** Lets the bank forget this phone. Answers whether it has. */
 export async function deregister(): Promise<boolean> {
-  startBusy();
   const { CryptoInfo } = Qzr.UPIDetails;
   const request = { CryptoInfo, MobileNo: Qzr.custDetails.mobNo, ...(await deviceData()) };
   if (!(await callBank(forgetPhone, { DeRegistration: request }))) return false;
   // No SMS from before counts any more.
-  await dropBinding();
+  await busyWhile(dropBinding());
   return true;
 }
 
@@ -319,10 +309,9 @@ async function registerDevice(): Promise<void> {
 
 /** Makes this phone known to the bank, which answers with the SMS that is to bind it. Answers whether it has. */
 export async function introducePhone(): Promise<boolean> {
-  startBusy();
   const { plugin } = fernlight;
   const { UPIDetails, custDetails } = Qzr;
-  const network = await askPhone('getIP', {});
+  const network = await busyWhile(askPhone('getIP', {}));
   const deviceRegn = {
     MobileNo: custDetails.mobNo,
     custName: custDetails.custName,

@@ -1,7 +1,6 @@
 import { fetchLibraryKeys, fetchLibraryToken } from '../../../bank/upiBinding.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
-import { endBusy, startBusy } from '../../../shell/busy.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { tell } from '../../../shell/question.ts';
@@ -18,39 +17,31 @@ import { askLibrary } from './library.ts';
  */
 type Renewal = 'done' | 'refused' | 'unexplained' | 'stopped';
 
-/** The next step follows at once. */
-const bank = { more: true };
-
 /** Milliseconds for the library to get going. One that hangs must not hold up the whole app. */
 const patience = 60_000;
 
 export async function renewLibraryToken(): Promise<Renewal> {
   const { UPIRegDetails } = Qzr.UPIDetails;
-  startBusy();
   const asked = await askLibrary('getChallenge', { url: '' }, patience);
   if (!asked) return 'stopped';
   const challenge = isIOS() ? asked.reply.Challenge : asked.reply.challenge;
   if (!asked.ok || !challenge) {
-    endBusy();
     await tell('PLQ-ERROR-001', asked.reply.error || 'Get challenge failed');
     return 'stopped';
   }
   UPIRegDetails.challengeToken = challenge;
-  const vouched = await callBank(fetchLibraryToken, requestFor({ challenge, type: '1' } as const), bank);
+  const vouched = await callBank(fetchLibraryToken, requestFor({ challenge, type: '1' } as const));
   if (!vouched) return 'refused';
   const token = vouched.token!;
 
   UPIRegDetails.getTokenKey = token;
-  const sealed = await askLibrary(isIOS() ? 'registration' : 'getToken', { url: '', token });
+  const sealed = await askLibrary(isIOS() ? 'registration' : 'getToken', { url: '', token }, patience);
   if (!sealed) return 'stopped';
   const { hmac } = sealed.reply;
-  if (!sealed.ok || !hmac) {
-    endBusy();
-    return 'unexplained';
-  }
+  if (!sealed.ok || !hmac) return 'unexplained';
   UPIRegDetails.hmac = hmac;
   const proof = { UPIRegDetails: { getTokenKey: token, hmac, challengeToken: challenge } };
-  const keys = await callBank(fetchLibraryKeys, { ...requestFor({ type: '0' } as const), ...proof }, bank);
+  const keys = await callBank(fetchLibraryKeys, { ...requestFor({ type: '0' } as const), ...proof });
   if (!keys) return 'refused';
 
   UPIRegDetails.RespListKeyXml = keys.tokenXml!;

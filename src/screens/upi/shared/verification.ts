@@ -1,7 +1,7 @@
 import { bindPhone, remapPhone, type Verification, validatePhone } from '../../../bank/upiBinding.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve } from '../../../runtime/store.ts';
-import { startBusy } from '../../../shell/busy.ts';
+import { busyWhile } from '../../../shell/busy.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { tell } from '../../../shell/question.ts';
@@ -61,8 +61,7 @@ async function askToVerify(kind: VerificationKind, readsOtp: boolean): Promise<V
 
 /** The bank has refused the SMS: there is nothing to wait for, and the customer sends another one. */
 export async function bindAnew(): Promise<void> {
-  startBusy();
-  await dropBinding();
+  await busyWhile(dropBinding());
   await proceed();
 }
 
@@ -112,12 +111,11 @@ export async function finishBinding(): Promise<void> {
         SenderId: retrieve('UPIAUTOOTPSENDERID') ?? '',
       }),
     },
-    { keepRequestKey: true, more: true, afterFailure },
+    { keepRequestKey: true, afterFailure },
   );
   if (!reply) return;
   const { status, message } = reply.upiBiindingDtl ?? {};
   if (status !== 'success') {
-    fernlight.app.common.stopLoader();
     if (status === 'failure' && message) await tell('PLQ-ERROR-001', message);
     else await tell('QZR-LOGIN-TECH');
     void bindAnew();
