@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { demoUser, expect, holdAnswer, onPhone, test } from '../desk.ts';
 import { message, onScreen, open, read, typeLoginPin } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
 
@@ -231,6 +231,19 @@ test('a wrong PIN is counted, and the entry is empty for the next try', async ({
   await typeLoginPin(page);
   const today = new Date().toLocaleDateString('en-AE', { day: 'numeric', month: 'short' });
   await expect(page.locator('#last_Unsuccesfull')).toHaveText(new RegExp(`^Last Failed Login : +${today}`));
+});
+
+test("a refused PIN brings its user's card back to the front", async ({ openApp, page }) => {
+  await openApp({ users: `${demoUser},20456789:Ravi` });
+  await onScreen(page, 'Login');
+  const release = await holdAnswer(page, 'fernlightReLoginRequest');
+  await typeLoginPin(page, '111111');
+  await page.evaluate(() => {
+    if (myQZRSwiper1) myQZRSwiper1.slideTo(1);
+  });
+  release();
+  await read(page, /Wrong Attempt 1 of 3/);
+  await expect(page.locator('#userLogin_main_div .swiper-slide-active')).toContainText('Asha');
 });
 
 test("a phone that the bank has de-registered shows the bank's text and sends no login", async ({

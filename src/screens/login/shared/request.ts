@@ -7,6 +7,7 @@ import { reportStep } from '../../../shell/analytics.ts';
 import { endBusy, startBusy } from '../../../shell/busy.ts';
 import type { Notice } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
+import { activeUserIndex } from '../../../shell/users/activeUser.ts';
 import { countLoginFail, loginFails, mostFails } from '../../../shell/users/loginRecords.ts';
 import { askToEnrolAgain, notRecognised, refuseBiometrics } from './biometricLogin.ts';
 import { offerNewRegistration, registrationText } from './gate.ts';
@@ -21,10 +22,14 @@ publishGlobals({ lSelectedUserProfileImg: '' });
 
 const technical = 'We are facing technical difficulty in serving you. Please try after some time.';
 
+/** The card that the login under way is for. */
+let card = 0;
+
 /** Logs in the user of a card with his PIN; or with what the phone has kept for his finger or face. */
 function QzrLogin(pin: string, cardIndex: number | string, biometric?: 'Y'): void {
   const user = Qzr.addUser.UserList[cardIndex];
   globalThis.lSelectedUserProfileImg = user.usrImg;
+  card = Number(cardIndex);
   startBusy();
   fernlight.app.common.prepareQZRLoginCall(user.custId, pin, fernlight.app.QZRLoginCallback, biometric);
 }
@@ -45,6 +50,8 @@ const QZRLoginCallback: ServerCallback = (_callId, _interfaceId, status, errors,
   }
   if (status === 'success') reportContactPayment('failure');
   endBusy();
+  // A remedy such as unlocking the PIN is for the user whose card is at the front.
+  if (myQZRSwiper1 && activeUserIndex() >= 0) myQZRSwiper1.slideTo(card);
   forgetPin();
   if (status === 'success' && verdict === 'false') refuse(body, biometric === 'Y', customerId);
   else if (status === 'success') void tell('QZR-LOGIN-TECH');
