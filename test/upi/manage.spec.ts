@@ -34,7 +34,7 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
   await openApp({ users: demoUser });
   await logIn(page);
   await openUpiHome(page);
-  await tap(page, 'Accounts and UPI PIN');
+  await tap(page, /^Accounts and UPI PIN/);
   await tap(page, 'Link another account');
   await tap(page, 'Sagar Bank');
   await field(page, 'Your new UPI ID').fill('abc');
@@ -54,7 +54,7 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
   await tap(page, 'Proceed');
   await read(page, 'Your Pin has been set successfully!');
 
-  await tap(page, 'Accounts and UPI PIN');
+  await tap(page, /^Accounts and UPI PIN/);
   await card.getByRole('button', { name: 'Manage' }).click();
   await page.getByRole('button', { name: 'Set as default' }).click();
   await expect(page.locator('#upiAccounts_list_div li').first()).toContainText('asha.new@qzr');
@@ -70,7 +70,7 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
   expect(contentsOf(payments, 'ReqPay')).toMatchObject([{ Payeraddr: 'asha.new@qzr' }]);
   await tap(page, 'Done');
 
-  await tap(page, 'Accounts and UPI PIN');
+  await tap(page, /^Accounts and UPI PIN/);
   await card.getByRole('button', { name: 'Manage' }).click();
   await page.getByRole('button', { name: 'Remove' }).click();
   await answer(page, 'YES');
