@@ -92,8 +92,10 @@ test('any records can be chosen from, and nothing of them stays when the screen 
       fernlight.app.chosen = () => loader.modules['./src/shell/chosen.ts'].chosenRecord('vehicle');
       fernlight.app.seen = [];
       const vehicles = [{ plate: 'KA 01', tag: 1 }, { plate: 'MH 02', tag: 2 }];
-      fernlight.app.Vehicles_Shown = () =>
-        offerRecords('vehicle', vehicles, { start: 1, changed: ({ tag }) => fernlight.app.seen.push(tag) });`,
+      const changed = ({ tag }) => fernlight.app.seen.push(tag);
+      fernlight.app.Vehicles_Shown = () => offerRecords('vehicle', vehicles, { start: 1, changed });
+      fernlight.app.offerFleet = () =>
+        offerRecords('vehicle', Array.from({ length: 30 }, (_, tag) => ({ plate: 'TN ' + (100 + tag), tag })), { changed });`,
   });
   await launch(page, 'Vehicles');
   const cards = page.locator('#vehicleList_list_div');
@@ -102,6 +104,14 @@ test('any records can be chosen from, and nothing of them stays when the screen 
   await page.getByRole('button', { name: 'KA 01' }).click();
   await expect.poll(() => seen(page)).toEqual([1]);
   await expect.poll(() => page.evaluate(() => fernlight.app.chosen())).toEqual({ plate: 'KA 01', tag: 1 });
+
+  // Nobody flicks past thirty cards to find one.
+  await page.evaluate(() => fernlight.app.offerFleet());
+  await page.getByRole('button', { name: 'All 30' }).click();
+  await page.getByPlaceholder('Search').fill('tn125');
+  await page.getByRole('dialog').getByRole('button', { name: 'TN 125' }).click();
+  await expect(cards.getByText('TN 125')).toBeInViewport({ ratio: 1 });
+  await expect.poll(() => seen(page)).toEqual([1, 25]);
 
   const carousel = await cards.evaluateHandle((box) => (box as unknown as { swiper: object }).swiper);
   await launch(page, 'Empty');

@@ -1,4 +1,5 @@
 import type { ComponentChildren, JSX } from 'preact';
+import { Button } from '../button/Button.tsx';
 
 interface Props {
   /** Id of the row: what `initSwiperSlider` is given. */
@@ -8,12 +9,21 @@ interface Props {
   label: string;
   /** Fields of a card's record that name it, such as the number of an account; none for pictures. */
   names: string[];
+  /** There are never so many that a list has to help to find one. */
+  few?: boolean;
   /** A list. Each of its rows is a card. */
   children: ComponentChildren;
 }
 
 /** Cards side by side, one in front. The screen turns them into a carousel when it has painted them. */
-export function Carousel({ id, hidden, label, names, children }: Props): JSX.Element {
+export function Carousel({
+  id,
+  hidden,
+  label,
+  names,
+  few = names.length === 0,
+  children,
+}: Props): JSX.Element {
   return (
     <section
       id={`${id}_main_div`}
@@ -24,6 +34,13 @@ export function Carousel({ id, hidden, label, names, children }: Props): JSX.Ele
     >
       {children}
       <div class="swiper-pagination" />
+      {!few && (
+        <p class="carousel-all dispnone">
+          <Button look="quiet" icon="search" run="pickCard">
+            <span />
+          </Button>
+        </p>
+      )}
       <output class="unseen" />
     </section>
   );

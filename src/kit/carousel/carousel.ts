@@ -17,8 +17,8 @@ interface CarouselOptions {
 /** Long enough to read a card. */
 const rest = 5000;
 
-/** With more cards than this, dots no longer help to find one. */
-const mostDots = 25;
+/** So many dots have room side by side for a finger each. */
+const mostDots = 10;
 
 /**
  * Turns a list into a carousel that shows one of its items at a time; `box` is the list's parent. Answers
@@ -53,7 +53,7 @@ export async function makeCarousel(
     autoplay: advances && !matchMedia('(prefers-reduced-motion)').matches && { delay: rest },
     // The cards stay the items of a list, which a screen reader counts by itself.
     a11y: { slideRole: 'listitem', slideLabelMessage: '', wrapperLiveRegion: false },
-    pagination: { el: dotsOf(box, cards.length), clickable: true },
+    pagination: { el: offerPlaces(box, cards.length), clickable: true },
   });
   made?.(carousel);
   carousel.init();
@@ -68,10 +68,16 @@ export async function makeCarousel(
   return carousel;
 }
 
-function dotsOf(box: HTMLElement, cards: number): HTMLElement | null {
-  const dots = box.closest('.carousel')?.querySelector<HTMLElement>('.swiper-pagination') ?? null;
+/** Returns the place of the dots. Many cards have a button instead, which lists them. */
+function offerPlaces(box: HTMLElement, cards: number): HTMLElement | null {
+  const section = box.closest('.carousel');
+  const dots = section?.querySelector<HTMLElement>('.swiper-pagination') ?? null;
+  const all = section?.querySelector('.carousel-all');
+  if (!all) return dots;
+  all.querySelector('span')!.textContent = `All ${cards}`;
+  all.classList.toggle('dispnone', cards <= mostDots);
   dots?.classList.toggle('dispnone', cards > mostDots);
-  return dots;
+  return cards > mostDots ? null : dots;
 }
 
 /** The widget is large; screens without cards don't wait for it. */

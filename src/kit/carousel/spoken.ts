@@ -1,14 +1,29 @@
 import type Carousel from 'swiper';
 
+/** The elements of a card that tell it from the others. */
+export function namesOn(card?: Element): Element[] {
+  const fields = card?.closest<HTMLElement>('.carousel')?.dataset.names?.split(' ') ?? [];
+  return fields.flatMap((field) => card?.querySelector(`[id*="__${field}_"]`) ?? []);
+}
+
+const nameOf = (card?: Element): string =>
+  namesOn(card)
+    .map(({ textContent }) => textContent)
+    .join(' ');
+
+/** Has a screen reader say something about the carousel around an element. */
+export function announce(element: Element, text: string): void {
+  const news = element.closest('.carousel')?.querySelector(':scope > output');
+  if (news) news.textContent = text;
+}
+
 /** Tells a customer who can't see the cards which one is in front, and where the dots lead. */
 export function speakCards(carousel: Carousel): void {
   const section = carousel.el.closest<HTMLElement>('.carousel');
-  const fields = section?.dataset.names?.split(' ') ?? [];
-  const nameOf = (card: Element | undefined) =>
-    fields.map((field) => card?.querySelector(`[id*="__${field}_"]`)?.textContent).join(' ');
+  const hasNames = Boolean(section?.dataset.names);
 
   const nameDots = () => {
-    if (fields.length === 0) return;
+    if (!hasNames) return;
     carousel.pagination.bullets.forEach((dot, index) => {
       const name = nameOf(carousel.slides[index]);
       dot.setAttribute('aria-label', name);
@@ -20,7 +35,7 @@ export function speakCards(carousel: Carousel): void {
     const left = document.activeElement?.closest('.swiper-slide');
     if (left && left !== front && carousel.el.contains(left)) carousel.el.focus({ preventScroll: true });
     for (const card of carousel.slides) card.inert = card !== front;
-    if (fields.length === 0) return;
+    if (!hasNames) return;
     carousel.el.setAttribute('role', 'group');
     carousel.el.setAttribute('aria-label', nameOf(front));
   };
@@ -29,7 +44,6 @@ export function speakCards(carousel: Carousel): void {
   carousel.on('paginationUpdate', nameDots);
   carousel.on('slideChange', () => {
     turn();
-    const news = section?.querySelector(':scope > output');
-    if (news) news.textContent = nameOf(carousel.slides[carousel.activeIndex]);
+    announce(carousel.el, nameOf(carousel.slides[carousel.activeIndex]));
   });
 }

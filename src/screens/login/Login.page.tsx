@@ -28,7 +28,7 @@ function RemoveUser(): JSX.Element {
 }
 
 const users = (
-  <Carousel id="userLogin" label="Users of this phone" names={['nickName', 'maskedId']}>
+  <Carousel id="userLogin" label="Users of this phone" names={['nickName', 'maskedId']} few>
     <List id="userLogin_list" node="User" iface="PaintLoginUser">
       <div class="user-card">
         <span class="user-face">

@@ -1,0 +1,48 @@
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import type { Carousel } from '../carousel/carousel.ts';
+import { namesOn } from '../carousel/spoken.ts';
+import type { Choice } from './growingList.ts';
+import { pick } from './picker.ts';
+
+/** Lists the cards of the carousel around a control. The one that the customer picks comes to the front. */
+async function pickCard(control: Element): Promise<void> {
+  const section = control.closest('.carousel')!;
+  const carousel = section.querySelector<HTMLElement & { swiper?: Carousel }>('.swiper')?.swiper;
+  if (!carousel) return;
+  const card = await pick({
+    title: section.getAttribute('aria-label')!,
+    from: carousel.slides as HTMLElement[],
+    show: choiceOf,
+    search: 'Search',
+  });
+  // What was listed may have been replaced by then.
+  if (!card || carousel.destroyed) return;
+  const place = carousel.slides.indexOf(card as never);
+  if (place !== carousel.activeIndex) carousel.slideTo(place, 0);
+  // A chooser that asks has a card in front that doesn't count yet.
+  else carousel.emit('slideChange');
+}
+
+/** Asks for the record that a chooser lacks, because the one that the customer had chosen isn't on offer any more. */
+export const askForRecord = (chooserId: string): Promise<void> =>
+  pickCard(document.querySelector(`#${chooserId} .chooser-question`)!);
+
+function choiceOf(card: HTMLElement): Choice {
+  const names = namesOn(card);
+  const texts = document.createTreeWalker(card, NodeFilter.SHOW_TEXT);
+  const rest: string[] = [];
+  while (texts.nextNode()) {
+    const { data, parentElement } = texts.currentNode as Text;
+    if (!names.includes(parentElement!) && !parentElement!.closest('.dispnone, .button'))
+      rest.push(data.trim());
+  }
+  const title = names.map(({ textContent }) => textContent).join(' ');
+  return { title, detail: rest.filter(Boolean).join(' ') };
+}
+
+const app = { pickCard };
+publish(fernlight.app, app);
+type Published = typeof app;
+declare module '../../runtime/namespace.ts' {
+  interface App extends Published {}
+}
