@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { credit } from '../../standin/bank/ledger.ts';
-import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { demoUser, expect, holdAnswer, requestsTo, test } from '../desk.ts';
 import { atHome, logIn, onScreen, open, read, tap, typeKeys } from '../hands.ts';
 import { formIsReady, openForm } from './form.ts';
 
@@ -122,22 +122,48 @@ test('a form that the bank gives no data for can only be fetched once more', asy
   await read(page, /temporarily unavailable/);
   await openForm(page);
   await expect(page.locator('#amt_Within')).toHaveValue('');
+  await page.evaluate(() => {
+    const favourite = { moduletype: 'OWN', fromaccount: '', toaccount: 'closed', amount: 75 };
+    fernlight.util.store('FAVTRANS', JSON.stringify(favourite));
+  });
+  await open(page, 'TransferOwnAcc');
+  await expect(page.getByRole('button', { name: /can't get this money/ })).toBeVisible();
 });
 
-test('the account that pays is never the one that gets the money', async ({ openApp, desk }, { testId }) => {
+test('nobody but the customer changes the account that gets the money', async ({ openApp, desk }, {
+  testId,
+}) => {
   const { ledger } = desk.bank.phone(testId);
   const page = await openApp({ users: demoUser });
   await logIn(page);
+  const answerInstructions = await holdAnswer(page, 'SIAddInitServiceValidator');
   await openForm(page);
-  const cards = (chooser: string) => page.locator(`#${chooser} .swiper-slide`);
-  await expect(cards('toAccount')).toContainText([second, current]);
-  await page.locator('#fromAccount .swiper').press('ArrowRight');
-  await expect(cards('toAccount')).toContainText([savings, current]);
-  // What the customer has chosen stays, as long as it can.
-  await page.locator('#toAccount .swiper').press('ArrowRight');
-  await page.locator('#fromAccount .swiper').press('ArrowLeft');
-  await expect(cards('toAccount')).toContainText([second, current]);
-  await expect(page.locator('#toAccount .swiper-slide-active')).toContainText(current);
+  const cards = page.locator('#toAccount .swiper-slide');
+  const payee = page.locator('#toAccount .swiper-slide-active');
+  const question = page.getByRole('button', { name: /can't get this money/ });
+  const payFrom = page.locator('#fromAccount .swiper');
+  await expect(cards).toContainText([second, current]);
+  await payFrom.press('ArrowRight');
+  await expect(question).toBeVisible();
+  await tap(page, 'Proceed');
+  await page.getByRole('dialog').getByRole('button', { name: savings }).click();
+  await expect(cards).toContainText([savings, current]);
+  await expect(payee).toContainText(savings);
+  await expect(question).toBeHidden();
+  await payFrom.press('ArrowLeft');
+  await expect(question).toBeVisible();
+  // It is on offer again, and nobody has chosen another one since.
+  await payFrom.press('ArrowRight');
+  await expect(payee).toBeVisible();
+  await expect(payee).toContainText(savings);
+
+  // The bank says late that an account can't get money. The only one that is left isn't what the customer has chosen.
+  await page.evaluate((barred) => {
+    Qzr.AccountList.find(({ Accountno }) => Accountno === barred)!.RelationType = 'GUR';
+  }, savings);
+  answerInstructions();
+  await expect(question).toBeVisible();
+  await expect(cards).toContainText([current]);
 
   ledger.splice(1, 2);
   await page.evaluate(() => fernlight.app.common.getCust360AccountList());
@@ -147,7 +173,9 @@ test('the account that pays is never the one that gets the money', async ({ open
   await onScreen(page, 'TransferMenu');
 });
 
-test('a favourite fills the form; one whose accounts are gone falls back to others', async ({ openApp }) => {
+test('a favourite fills the form; one whose account has gone asks who gets the money', async ({
+  openApp,
+}) => {
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'FundTransferVal');
   await logIn(page);
@@ -162,7 +190,7 @@ test('a favourite fills the form; one whose accounts are gone falls back to othe
     return [fromAcctNum, toAcctNum];
   };
   expect(await pay(current, second)).toEqual([current, second]);
-  expect(await pay('closed', 'closed')).toEqual([savings, second]);
+  expect(await pay('closed', second)).toEqual([savings, second]);
   await openForm(page);
   await expect(page.locator('#amt_Within')).toHaveValue('');
 });

@@ -16,6 +16,8 @@ interface Props {
   /** What the account is for, such as "Pay from". */
   title: string;
   hidden?: boolean;
+  /** Asks for another account when the one that the customer has chosen isn't on offer any more. */
+  question?: string;
   /** Node of the screen's data that holds the accounts. Two choosers of a page have one each. */
   node?: string;
   /**
@@ -32,6 +34,7 @@ export function AccountChooser({
   id,
   title,
   hidden,
+  question,
   node = 'tbmbAccounts',
   balance = 'known',
   details = [],
@@ -42,6 +45,7 @@ export function AccountChooser({
       title={title}
       names={['Label', 'AccountNo']}
       hidden={hidden}
+      question={question}
       none="You have no account for this service."
       failure="We couldn't load your accounts"
       node={node}

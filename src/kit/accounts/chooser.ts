@@ -17,7 +17,8 @@ import { fetchFor } from '../emptyState/loadFailure.ts';
 interface Offer<Account extends OfferedAccount> {
   /**
    * Number of the account that is in front at first. Of several with that number it is the last. Unless given, what the
-   * customer has chosen from an earlier offer stays in front.
+   * customer has chosen from an earlier offer stays in front. If there is none with that number, a chooser with a `question`
+   * asks for another account; any other begins with the first.
    */
   chosen?: string;
   /** Runs when the customer has turned to another account. */
@@ -51,7 +52,7 @@ export function offerAccounts<Account extends OfferedAccount>(
   // The cards are made from the first one, which must not have it then.
   if (balance) chooser.append(balance);
   offerRecords(id, accounts, {
-    start: chosen ? Math.max(0, accounts.map(({ AccountNo }) => AccountNo).lastIndexOf(chosen)) : undefined,
+    start: chosen ? accounts.map(({ AccountNo }) => AccountNo).lastIndexOf(chosen) : undefined,
     changed: (account) => {
       placeBalance(chooser, accounts.indexOf(account));
       changed?.(account);

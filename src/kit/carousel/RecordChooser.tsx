@@ -1,4 +1,5 @@
 import type { ComponentChildren, JSX } from 'preact';
+import { Card } from '../card/Card.tsx';
 import { LoadFailure } from '../emptyState/LoadFailure.tsx';
 import type { NodeProps } from '../form/binding.tsx';
 import { List } from '../list/List.tsx';
@@ -14,6 +15,11 @@ interface Props extends NodeProps {
   hidden?: boolean;
   /** Stands there when there are none. */
   none?: string;
+  /**
+   * Stands in the cards' place when the record that the customer has chosen isn't on offer any more, for a choice that nobody
+   * may make for them.
+   */
+  question?: string;
   /** Says that the records didn't arrive. Without them there is no form either. */
   failure?: string;
   /** Stands below the cards and speaks of the one in front. */
@@ -29,6 +35,7 @@ export function RecordChooser({
   names,
   hidden,
   none = 'Nothing to choose from',
+  question,
   failure,
   below,
   children,
@@ -42,6 +49,11 @@ export function RecordChooser({
         <List id={`${id}List`} {...node}>
           {children}
         </List>
+        {question && (
+          <div class="chooser-question">
+            <Card run="pickCard">{question}</Card>
+          </div>
+        )}
       </Carousel>
       <p id={`${id}None`} class="dispnone">
         {none}

@@ -4,9 +4,13 @@ import { keptPlace } from '../field/keptForm.ts';
 import { fillList } from '../list/list.ts';
 import { renewConsents } from '../terms/consents.ts';
 import { makeCarousel } from './carousel.ts';
+import { announce } from './spoken.ts';
 
 interface RecordOffer<Item> {
-  /** Place of the record that is in front at first, counted from 0; the first one's, or where a kept form had it. */
+  /**
+   * Place of the record that is in front at first, counted from 0; the first one's, or where a kept form had it. -1 if the
+   * record that the customer has chosen isn't among them: a chooser with a `question` then asks for another one.
+   */
   start?: number;
   /** Runs when the customer has turned to another record. */
   changed?: (record: Item) => void;
@@ -23,14 +27,19 @@ export function offerRecords<Item extends object>(
   if (!chooser || !box) return;
   fillList(`${id}List`, records);
   showIf(records.length === 0, `${id}None`);
-  setChosen(chooser, records[start]);
+  const first = Math.max(0, start);
+  const question = start < 0 && records.length > 0 && chooser.querySelector('.chooser-question');
+  chooser.classList.toggle('chooser-asks', Boolean(question));
+  if (question) announce(question, question.textContent!);
+  setChosen(chooser, question ? undefined : records[first]);
   void makeCarousel(box, {
-    start,
+    start: first,
     made: (carousel) => {
       carousel.on('slideChange', () => {
         const record = records[carousel.activeIndex];
         if (record === chosenRecord(id)) return;
         setChosen(chooser, record);
+        chooser.classList.remove('chooser-asks');
         renewConsents(chooser);
         changed?.(record);
       });

@@ -43,6 +43,7 @@ export function RechargePage({ isBeforeLogin = false }: { isBeforeLogin?: boolea
         <RecordChooser
           id="payingTag"
           title="Take from"
+          question="The FASTag you selected can't pay for itself. Please choose another one."
           names={['VEHICLENUMBER']}
           node="vehicleFromTagRes"
           iface="FASTagSources"

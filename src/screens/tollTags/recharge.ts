@@ -14,6 +14,7 @@ import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { order, orderRoad, type Sending } from '../../kit/order/order.ts';
+import { askForRecord } from '../../kit/picker/cardPicker.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { isAmount, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -183,10 +184,17 @@ function offerTags(tags: Tag[], vehicle: Tag): void {
     0,
     tags.findIndex(({ TAGID }) => TAGID === vehicle.TAGID),
   );
+  let source = tags.find(({ TAGID }) => TAGID === chosenRecord<Tag>('payingTag')?.TAGID);
   const offerSources = (target: Tag) => {
     const sources = tags.filter((tag) => tag !== target);
-    const chosen = sources.indexOf(chosenRecord<Tag>('payingTag')!);
-    offerRecords('payingTag', sources, { start: Math.max(0, chosen) });
+    source ??= sources[0];
+    offerRecords('payingTag', sources, {
+      // Of two tags, the other one pays whichever is charged.
+      start: sources.length === 1 ? 0 : sources.indexOf(source),
+      changed(tag) {
+        source = tag;
+      },
+    });
     checkField('rechargeAmountInput', '', []);
   };
   offerRecords('chargedTag', tags, { start, changed: offerSources });
@@ -208,6 +216,10 @@ function readRecharge(): Recharge | undefined {
   const to = chosenRecord<Tag>('chargedTag');
   if (!isRight || !to) return undefined;
   const from = isFromTag() ? chosenRecord<Tag>('payingTag') : undefined;
+  if (isFromTag() && !from) {
+    void askForRecord('payingTag');
+    return undefined;
+  }
   return { to, from, account: (!from && chosenAccount('payingAccount')?.AccountNo) || '', amount };
 }
 

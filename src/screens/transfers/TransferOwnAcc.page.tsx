@@ -5,7 +5,12 @@ import { MoneyFields, TransferScreen } from './shared/TransferScreen.tsx';
 export default (
   <TransferScreen title="Between your accounts" terms={<InstructionTerms />}>
     <AccountChooser id="fromAccount" title="Pay from" balance="Within" />
-    <AccountChooser id="toAccount" title="Pay to" node="paintToAccounts" />
+    <AccountChooser
+      id="toAccount"
+      title="Pay to"
+      question="The account you selected can't get this money. Please choose another one."
+      node="paintToAccounts"
+    />
     <MoneyFields />
     <InstructionFields />
   </TransferScreen>

@@ -1,6 +1,7 @@
 import { carriers } from '../../bank/transfers.ts';
 import { offerAccounts, offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { type Favourite, takeFavourite } from '../../kit/favourites/favourites.ts';
+import { askForRecord } from '../../kit/picker/cardPicker.ts';
 import { isInFront } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
@@ -73,18 +74,31 @@ async function loadAccountLists(favourite?: Favourite): Promise<void> {
   });
   if (!isAllowed) return;
   if (favourite) fillInAmount(favourite.amount);
-  await loadPayeeACC(favourite?.toaccount);
+  payee = favourite?.toaccount;
+  await loadPayeeACC();
 }
 
-/** Offers the accounts that can get the money: all for everyday use but the one that pays. */
-export async function loadPayeeACC(chosen?: string): Promise<void> {
+/** Number of the account to pay to. Nobody but the customer changes it, even while it isn't on offer. */
+let payee: string | undefined;
+
+/** Offers the accounts that can get the money: all for everyday use except the one that pays. */
+export async function loadPayeeACC(): Promise<void> {
   const from = chosenAccount('fromAccount');
   const barred: string[] = retrieve('NEGATIVERELATIONTYPEARRAY') || [];
   const accounts = findAccounts({ kinds: ['SB', 'CA', 'OD'] }).filter(
     ({ Accountno, RelationType }) => Accountno !== from?.AccountNo && !barred.includes(RelationType),
   );
-  offerAccounts('toAccount', accounts.map(offeredAccount), { chosen });
-  if (accounts.length > 0) return;
+  const [first, ...others] = accounts;
+  payee ??= first?.Accountno;
+  // Of two accounts, the other one gets the money whichever pays.
+  const isTurned = others.length === 0 && payee === from?.AccountNo;
+  offerAccounts('toAccount', accounts.map(offeredAccount), {
+    chosen: isTurned ? first?.Accountno : payee,
+    changed({ AccountNo }) {
+      payee = AccountNo;
+    },
+  });
+  if (first) return;
   await tell('PLQ-INFORMATION', 'Two or more Accounts are required to carry out this transaction.');
   transferBack();
 }
@@ -92,6 +106,7 @@ export async function loadPayeeACC(chosen?: string): Promise<void> {
 async function readForm(): Promise<OwnTransfer | undefined> {
   const [from, to] = [chosenAccount('fromAccount'), chosenAccount('toAccount')];
   const [amount, message, instruction] = [readAmount(), readRemarks(), await readInstruction()];
+  if (from && !to) void askForRecord('toAccount');
   if (!from || !to || amount === undefined || message === undefined || !instruction) return undefined;
   return {
     ...debited(from),
