@@ -12,6 +12,8 @@ interface Props extends NodeProps {
   search?: string;
   /** Typed characters from which the search narrows it. */
   searchFrom?: number;
+  /** Holds thousands of records at times. More rows come when the customer nears the end. */
+  long?: boolean;
   /** Stands in the list's place when there is nothing to show. */
   empty?: ComponentChildren;
   /** Operation that fetches the records once more. Offered when the script reports `listFailed`. */
@@ -29,6 +31,7 @@ export function List({
   hidden,
   search,
   searchFrom = 1,
+  long,
   empty,
   retry,
   children,
@@ -44,6 +47,7 @@ export function List({
   const parent = nodes.find(({ name }) => name === around?.nodes[0]);
   const family = { parent: parent?.name, iface: parent?.ifaceid, ...node };
   const container = useContainer({ id, type: 'LIST' }, family, '1:N');
+  if (long) Object.assign(container, { pagesize: 40, paginationstyle: 'APPEND' });
   const rows = (
     <div id={`${id}_list_div`} class="listcontainer">
       <ul id={`fgp_${id}_ul`} class="alist">
@@ -78,6 +82,7 @@ export function List({
         </>
       )}
       {rows}
+      {long && <div id={`fgp_${id}_end`} class="list-end" />}
       {empty && (
         <div id={`fgp_${id}_empty`} class="dispnone">
           {empty}

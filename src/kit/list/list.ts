@@ -37,9 +37,10 @@ export function recordOf(control: Element): unknown {
 
 /**
  * Shows these records in a list of the page, and in no other that has its node. A search goes on in them. They may come
- * when the customer has gone on, or while the page is on its way back: a list that isn't there is left alone.
+ * when the customer has gone on, or while the page is on its way back: a list that isn't there is left alone. `painted`
+ * runs when rows have come, in a `long` list more than once.
  */
-export function fillList(id: string, records: object[]): void {
+export function fillList(id: string, records: object[], painted = () => {}): void {
   const { data } = fernlight;
   const container = data.scrmetadata.containersmap[id];
   if (!container) return;
@@ -51,6 +52,30 @@ export function fillList(id: string, records: object[]): void {
   const search = document.getElementById(`${id}_search`) as HTMLInputElement | null;
   if (search?.value) search.dispatchEvent(new Event('input', { bubbles: true }));
   else sayFound(id, false);
+  painted();
+  growAtEnd(id, painted);
+}
+
+/** What watches the ends of long lists. */
+const watchers = new WeakMap<Element, IntersectionObserver>();
+
+/** Shows the next rows of a `long` list whenever the customer nears its end. */
+function growAtEnd(id: string, painted: () => void): void {
+  const end = document.getElementById(`fgp_${id}_end`);
+  if (!end) return;
+  watchers.get(end)?.disconnect();
+  const watcher = new IntersectionObserver((sights) => {
+    const container = fernlight.data.scrmetadata.containersmap[id];
+    if (!sights.some(({ isIntersecting }) => isIntersecting)) return;
+    if (!container || container.currpage >= container.totalpages) return;
+    fernlight.data.changePage(id, 'N');
+    painted();
+    // It only hears of changes, and the end may still be near.
+    watcher.unobserve(end);
+    watcher.observe(end);
+  });
+  watcher.observe(end);
+  watchers.set(end, watcher);
 }
 
 /** Takes away what answers another question than the one that is asked now. Nobody knows yet whether there is more. */

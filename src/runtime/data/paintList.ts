@@ -22,7 +22,8 @@ export function paintList(container: Container, action: PaintAction): void {
     for (let index = 0; index < count; index += 1) fernlight.data.addRow(container.id, index);
   }
 
-  let row = 0;
+  // The rows above a page that is added show their records already.
+  let row = appends && action === 'P' ? container.pagerows : 0;
   for (; row < count; row += 1) {
     const element = getRowElement(container.id, row);
     if (!element) break;

@@ -27,7 +27,8 @@ interface Digits {
  * whether the comma stands for a point, or a digit is missing.
  */
 export function withoutGroups(text: string): string {
-  const isGrouped = /^\s*[+-]?\d{1,3}(,\d{2,3})*,\d{3}(\.\d*)?\s*$/.test(text);
+  // Most texts have none, and a statement has tens of thousands of texts.
+  const isGrouped = text.includes(',') && /^\s*[+-]?\d{1,3}(,\d{2,3})*,\d{3}(\.\d*)?\s*$/.test(text);
   return isGrouped ? text.trim().replaceAll(',', '') : text;
 }
 

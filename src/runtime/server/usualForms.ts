@@ -20,7 +20,7 @@ const isNothing = (value: unknown): boolean =>
  * commas, all digits as texts, and an empty text or nothing where there is nothing.
  */
 export function inUsualForms(value: unknown, name: string, above = ''): unknown {
-  const path = [above, name].filter(Boolean).join('.');
+  const path = above && name ? `${above}.${name}` : above || name;
   if (Array.isArray(value)) return value.map((entry) => inUsualForms(entry, '', path));
   if (isList(name, path)) {
     const record = inUsualForms(value, '', path);

@@ -39,7 +39,7 @@ export default (
         </div>
       </dl>
     </div>
-    <List id="acc_stmt_list" node="transDetails" iface="EpassbookViewcustom">
+    <List id="acc_stmt_list" node="transDetails" iface="EpassbookViewcustom" long>
       <ListRow
         title={<Text field="transDesc" />}
         detail={<Text field="day" />}

@@ -41,8 +41,7 @@ function paint(account: string, entries: StatementEntry[]): void {
     const balance = figures(entry.transBalance);
     return { ...entry, balance: balance && `Balance ${balance}` };
   });
-  fillList('acc_stmt_list', shown);
-  markFlows('transDetails', shown);
+  fillList('acc_stmt_list', shown, () => markFlows('transDetails', shown));
   showIf(shown.length === 0, 'noEntries');
   showIf(shown.length > 0, 'statementTotals');
   document.getElementById('downloadStatement')!.toggleAttribute('disabled', shown.length === 0);

@@ -47,7 +47,7 @@ export default (
       </Section>
       <Section id="everybody" title="Your contacts">
         <p class="contact-hint">They can use any UPI app.</p>
-        <List id="contacts" node="Contacts" iface="Contacts">
+        <List id="contacts" node="Contacts" iface="Contacts" long>
           <ListRow
             mark={<Text kind="face" field="face" />}
             title={<Text field="firstName" />}
@@ -55,7 +55,6 @@ export default (
             run="PayToContacts.onClickPayToContactList"
           />
         </List>
-        <div id="contactsEnd" />
       </Section>
       <div id="unlisted" class="dispnone" role="status">
         <p id="unlistedHeading" />

@@ -43,7 +43,6 @@ export function load_PayToContacts(): void {
 export async function PayToContacts_Shown(): Promise<void> {
   showRecents();
   showContacts(state.contacts);
-  new IntersectionObserver(showMore).observe(document.getElementById('contactsEnd')!);
   const chosen = state.clickedPrePayToContact ? state.prePayToContact : undefined;
   if (chosen) {
     // The customer is logged in now, and goes on with the contact for whom he has come.
@@ -61,24 +60,11 @@ function showRecents(): void {
   fillList('recentPayees', payees);
 }
 
-/** So many contacts come at once; more of them when the customer nears their end. */
-const portion = 40;
-let found: Contact[] = [];
-let shown = 0;
-
-function showContacts(contacts: Contact[]): void {
-  found = contacts;
-  shown = 0;
-  showMore();
-}
-
-function showMore(sights?: IntersectionObserverEntry[]): void {
-  const isWanted = !sights || sights.some(({ isIntersecting }) => isIntersecting);
-  if (!isWanted || (sights && shown >= found.length)) return;
-  shown += portion;
-  const rows = found.slice(0, shown).map((contact) => ({ ...contact, face: contact.firstName }));
-  fillList('contacts', rows);
-}
+const showContacts = (contacts: Contact[]): void =>
+  fillList(
+    'contacts',
+    contacts.map((contact) => ({ ...contact, face: contact.firstName })),
+  );
 
 const noMatch = 'Oops, no match found for this contact name or number.';
 
@@ -86,7 +72,8 @@ function searchMobileNoText(field: HTMLInputElement): void {
   if (state.clickedPrePayToContact) reportStep('pre_login_paytocontact_search_click');
   const typed = field.value.trim();
   latestCheck += 1;
-  showContacts(findContacts(typed, state.contacts));
+  const found = findContacts(typed, state.contacts);
+  showContacts(found);
   showIf(typed === '' && state.recentTransfer.length > 0, 'recents');
   showIf(found.length > 0, 'everybody');
   showIf(found.length === 0, 'unlisted');

@@ -103,11 +103,12 @@ function currencyOf(account: string): string {
   return record?.CurrencyCode || retrieve('CurrencyCode') || 'INR';
 }
 
-/** Whether money came or went shows by sign and colour. `node` holds the entries that a list shows. */
+/** Whether money came or went shows by sign and colour. `node` holds the entries that a list shows, or begins to. */
 export function markFlows(node: string, entries: Pick<ShownEntry, 'transType'>[]): void {
-  entries.forEach(({ transType: type }, row) => {
-    const amount = document.getElementById(`${node}__transAmount_${row}`)!.parentElement!;
+  for (const [row, { transType: type }] of entries.entries()) {
+    const amount = document.getElementById(`${node}__transAmount_${row}`)?.parentElement;
+    if (!amount) return;
     amount.classList.toggle('amount-out', type === 'Dr');
     amount.classList.toggle('amount-in', type === 'Cr');
-  });
+  }
 }
