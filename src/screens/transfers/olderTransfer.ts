@@ -14,7 +14,7 @@ import { setText, typedIn } from '../../runtime/page/text.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
-import { rupees } from '../../shell/amountTexts.ts';
+import { money, rupees } from '../../shell/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
 import { fetchPayees, isActive, payeesOf } from '../payees/shared/payees.ts';
 import { moneyFields } from './shared/fields.ts';
@@ -156,7 +156,7 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
     ];
     order = { ...filled, rows };
     offerAgain(() => views.show('form'));
-    paintRows('orderRows', [...rows, ['Available balance', rupees(balances.tranAvlBal)]]);
+    paintRows('orderRows', [...rows, ['Available balance', money(balances.tranAvlBal, transfer.currency)]]);
     views.show('confirm');
   }
 

@@ -13,7 +13,7 @@ import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { markField } from '../../../runtime/validation/marks.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit.ts';
 import type { AccountRecord } from '../../../shell/accounts/record.ts';
-import { rupees } from '../../../shell/amountTexts.ts';
+import { money, rupees } from '../../../shell/amountTexts.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
 import type { Payer } from '../../../shell/payer.ts';
@@ -179,13 +179,13 @@ const pickCard = (cards: PayingCard[]): Promise<PayingCard | undefined> =>
     show: (card) => ({ title: shownNumber(card), detail: card.PRODUCT ?? '', icon: 'card' }),
   });
 
-function rowsOf({ merchant, card, amount, message }: ShopPayment, balance: string): Row[] {
+function rowsOf({ merchant, card, account, amount, message }: ShopPayment, balance: string): Row[] {
   return [
     ['Pay to', merchant.merchantName],
     ['Merchant ID', merchant.merchantId],
     ['Debit card', shownNumber(card)],
     ['Description', message],
-    ['Available balance', rupees(balance)],
+    ['Available balance', money(balance, account.CurrencyCode)],
     ['Amount', rupees(amount), { total: true }],
   ];
 }

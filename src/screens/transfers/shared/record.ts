@@ -11,6 +11,8 @@ export interface Transfer {
   fromprodcode: string;
   /** What the debited account held before. */
   accBal: string;
+  /** Of the debited account, in which the bank tells its balances. */
+  currency?: string;
   ToAccNo: string;
   ToAccType: string;
   toprodcode: string;
@@ -40,12 +42,13 @@ export function lastTransfer<Kind extends Transfer>(): Kind {
   return retrieve('TRANSACTIONDTLOBJ');
 }
 
-export function debited({ AccountNo, Flg, ProductCode, BalanceAvail }: OfferedAccount) {
+export function debited({ AccountNo, Flg, ProductCode, BalanceAvail, CurrencyCode }: OfferedAccount) {
   return {
     fromAccNo: AccountNo,
     fromAccType: Flg,
     fromprodcode: ProductCode ?? '',
     accBal: BalanceAvail,
+    currency: CurrencyCode,
   };
 }
 

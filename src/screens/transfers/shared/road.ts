@@ -9,7 +9,7 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { hide } from '../../../runtime/page/visibility.ts';
 import { asReceived } from '../../../runtime/server/usualForms.ts';
 import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
-import { rupees } from '../../../shell/amountTexts.ts';
+import { money, rupees } from '../../../shell/amountTexts.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import type { Description, Route } from './description.ts';
 import { nicknameOf } from './payee.ts';
@@ -75,7 +75,11 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
         report(analytics[isRefused ? 'failure' : 'success']);
         offerFollowUps(route);
         return {
-          rows: rowsOf(screen, transfer, available(hasStayed ? transfer.accBal : transfer.remAvlBal)),
+          rows: rowsOf(
+            screen,
+            transfer,
+            available(transfer, hasStayed ? transfer.accBal : transfer.remAvlBal),
+          ),
           // An instruction has no time yet; why a payment has failed only repeats the title.
           ...(isPayment(route) ? hasStayed && { reason: '' } : { time: '' }),
           ...(route.showsReference === false && { reference: '' }),
@@ -100,8 +104,8 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
         screen,
         transfer,
         screen.confirmsRemainder
-          ? ['Balance after this transfer', rupees(transfer.remAvlBal)]
-          : available(transfer.tranAvlBal),
+          ? ['Balance after this transfer', money(transfer.remAvlBal, transfer.currency)]
+          : available(transfer, transfer.tranAvlBal),
       ),
     views: { confirm: { title: 'Confirm transfer' } },
   });
@@ -131,7 +135,10 @@ function report(event?: [screen: string, event: string]): void {
   if (event) reportStep(...event);
 }
 
-const available = (balance: string): Row => ['Available balance', rupees(balance)];
+const available = ({ currency }: Transfer, balance: string): Row => [
+  'Available balance',
+  money(balance, currency),
+];
 
 function rowsOf<Kind extends Transfer>(screen: Description<Kind>, transfer: Kind, balance: Row): Row[] {
   const route = screen.routes[screen.route(transfer)];
