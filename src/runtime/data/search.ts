@@ -37,13 +37,16 @@ function searchRecords(id: string, text: string): void {
   restoreRecords(interfaceId);
   if (wanted !== '' && hasRows(container)) {
     const records = util.getAllRecords(container);
+    // Nobody looks for a code that the list doesn't show.
+    const shown = new Set([...container.nodes, ...container.elms.map(({ name }) => name)]);
     const reached: string[] = [];
     for (const name of container.nodes) {
       if (reached.includes(name)) continue;
       data.scrdata[name] = records[name].filter((record) => {
         if (!record) return false;
         if (!reached.includes(name)) reached.push(name);
-        return data.searchNodeRecords(record, record, wanted, container.nodes, reached);
+        const part = Object.fromEntries(Object.entries(record).filter(([field]) => shown.has(field)));
+        return data.searchNodeRecords(record, part, wanted, container.nodes, reached);
       });
       interfaceId = nodesmap[name].ifaceid;
     }
