@@ -1,10 +1,7 @@
-/** "RM" for Ravi Menon. The bank may know somebody without a name. */
+/** "RM" for Ravi Menon, whatever pictures stand around the name. The bank may know somebody without a name. */
 function initialsOf(name?: string | null): string {
-  const words = (name ?? '').split(' ').filter(Boolean);
-  return [words[0], words.slice(1).at(-1)]
-    .map((word) => word?.[0] ?? '')
-    .join('')
-    .toUpperCase();
+  const letters = (name ?? '').split(' ').flatMap((word) => /[\p{L}\p{N}]/u.exec(word) ?? []);
+  return [letters[0], letters.slice(1).at(-1)].join('').toUpperCase();
 }
 
 /** Shows somebody by his initials. The colour around them goes by his name, so that he has the same one everywhere. */
