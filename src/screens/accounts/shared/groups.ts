@@ -45,10 +45,11 @@ export function chosenAccounts(): AccountRecord[] {
   return accounts.filter(({ CurrencyCode }) => CurrencyCode === shown);
 }
 
-/** The accounts for everyday use, from any menu. */
+/** The accounts for everyday use, from any menu. A customer with only a loan or a deposit sees all that they have. */
 function launchAccounts(): void {
   chooseAccounts(everyday, 'INR');
-  fernlight.util.launchScreen('MyAccounts', 9);
+  const hasOthersOnly = chosenAccounts().length === 0 && Qzr.AccountList.length > 0;
+  fernlight.util.launchScreen(hasOthersOnly ? 'Accounts' : 'MyAccounts', 9);
 }
 
 /** Fixed deposits open with the bank's word on which of them have a receipt. Without it none shows one. */
