@@ -5,6 +5,7 @@ import { openDesk } from '../standin/bank/server.ts';
 import { openBrowser } from './bench/browser.ts';
 import { measureGrowth, measureOpening } from './bench/opening.ts';
 import { measurePainting } from './bench/painting.tsx';
+import { measurePlenty } from './bench/plenty.ts';
 import { measureStart, timeToLogin } from './bench/start.ts';
 import { root } from './build/sources.ts';
 
@@ -18,6 +19,7 @@ for (const measure of [measureStart, measureOpening, measurePainting]) {
 }
 const login = await timeToLogin(browser, desk.address);
 console.log(`cold start to the login screen of two users: ${login} ms`);
+for (const line of await measurePlenty(browser, desk)) console.log(line);
 for (const line of await measureGrowth(desk.address)) console.log(line);
 const script = await readFile(join(root, 'dist/scripts/fernlight/start.js'));
 console.log(`start script: ${Math.round(gzipSync(script).length / 1024)} KB compressed`);
