@@ -76,18 +76,21 @@ export const partnerPage = (page: Page) => page.frameLocator('iframe[name=webvie
 /** Taps a button of the page or of a sheet in it, once no other page is on its way. */
 export async function tap(page: Page, name: string | RegExp): Promise<void> {
   await isReady(page);
-  const button = page.locator('.pt-page-current').getByRole('button', { name, exact: true });
+  await press(page.locator('.pt-page-current').getByRole('button', { name, exact: true }));
+}
+
+async function press(button: Locator): Promise<void> {
   await isRead(button);
   await button.click();
 }
 
 /**
- * Waits for a control as somebody who reads what a view shows. By then the view takes taps: at first it doesn't, for
- * they could be the second half of a double tap, and a test needn't wait that long.
+ * Waits for a control as somebody who reads what has appeared. By then it takes taps: at first it doesn't, because they
+ * could be the second half of a double tap, and a test needn't wait that long.
  */
 async function isRead(control: Locator): Promise<void> {
   await control.waitFor();
-  await control.evaluate(() => document.querySelector('.view-arriving')?.classList.remove('view-arriving'));
+  await control.evaluate((shown) => shown.closest('.arriving')?.classList.remove('arriving'));
 }
 
 /** Presses the back key once the app listens to it: it doesn't while it is busy, or while a page moves in. */
@@ -101,12 +104,12 @@ export const message = (page: Page) => page.locator('#popup_content');
 
 /** Answers the message by the caption of a button. */
 export const answer = (page: Page, caption: string): Promise<void> =>
-  page.locator('#popup_container').getByRole('button', { name: caption }).click();
+  press(page.locator('#popup_container').getByRole('button', { name: caption }));
 
 /** Reads a message, whole unless a pattern is given, and answers it: with its first button unless another is named. */
 export async function read(page: Page, text: string | RegExp, caption?: string): Promise<void> {
   await expect(message(page)).toHaveText(text);
-  await (caption ? answer(page, caption) : page.locator('#popup_ok').click());
+  await (caption ? answer(page, caption) : press(page.locator('#popup_ok')));
 }
 
 /** Fills fields by their labels, once no answer is on its way that could write into them. */
@@ -165,7 +168,7 @@ export async function pick(page: Page, field: string, choice: string): Promise<v
   await page.locator(`#${field}`).click();
   const item = page.getByRole('button', { name: choice });
   const list = page.getByRole('dialog').filter({ has: item });
-  await list.getByRole('button', { name: choice }).click();
+  await press(list.getByRole('button', { name: choice }));
   await expect(list).toHaveCount(0);
 }
 

@@ -12,6 +12,9 @@ const carriers: Record<string, string> = {
 const underway = new Map<string, RequestParts>();
 let sent = 0;
 
+/** Milliseconds after which a request has failed. Its page is busy until then, and the bank gives up long before. */
+const patience = 180_000;
+
 /** Hands a request to the container, with a record that comes back beside the answer. */
 function nativePostRequest(...request: RequestParts): void {
   const [preqinterfaceid, prespinterfaceid, preqstr, ppaintresp, pcallid, pasync] = request;
@@ -21,6 +24,7 @@ function nativePostRequest(...request: RequestParts): void {
   const record = { preqinterfaceid, prespinterfaceid, preqstr, ppaintresp, pcallid, pasync, pcallback };
   const texts = [JSON.stringify(preqstr), JSON.stringify(record)];
   handOver(carriers[preqinterfaceid] ?? 'nativeCallServer', texts, () => nativeServerCallback({ pcallback }));
+  setTimeout(() => nativeServerCallback({ pcallback }), patience);
 }
 
 interface ContainerAnswer {

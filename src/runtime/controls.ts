@@ -24,9 +24,24 @@ export function attributeOf(event: ControlEvent): string {
   return event === 'click' ? 'data-run' : `data-on-${event}`;
 }
 
-/** Starts the listener. The start page calls it once. */
+/** Starts the listeners. The start page calls it once. */
 export function listenToControls(): void {
+  for (const type of ['click', 'submit', 'keydown']) document.addEventListener(type, holdBack, true);
   for (const type of events) document.addEventListener(type, runOperation);
+}
+
+/**
+ * The cover over a busy page only keeps fingers away. Keys and screen readers reach what lies beneath it, where nothing may
+ * happen until the answer is in. What is typed into a field stays.
+ */
+function holdBack(event: Event): void {
+  const target = event.target as Element;
+  const isBeneath = document.body.classList.contains('at-work') && target.closest('.rolepage, .sheet');
+  const isTyped =
+    event instanceof KeyboardEvent && event.key !== 'Enter' && target.matches('input, textarea');
+  if (!isBeneath || isTyped || !event.isTrusted) return;
+  event.preventDefault();
+  event.stopImmediatePropagation();
 }
 
 function runOperation(event: Event): void {

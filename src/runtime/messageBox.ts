@@ -1,5 +1,6 @@
 import { letKeysScroll } from './loader/scrollers.ts';
 import { fernlight, publish } from './namespace.ts';
+import { ignoreDoubleTap } from './page/arriving.ts';
 import { plainMarkup } from './plainMarkup.ts';
 import { revealApp } from './reveal.ts';
 
@@ -97,6 +98,7 @@ function joins(box: MessageBox, shown?: MessageBox): boolean {
 function open(dialog: HTMLDialogElement): void {
   document.body.append(dialog);
   dialog.showModal();
+  ignoreDoubleTap(dialog);
   // Nobody reads it behind the splash screen: a start that fails, above all.
   revealApp();
   requestAnimationFrame(letKeysScroll);

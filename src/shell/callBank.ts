@@ -1,5 +1,6 @@
 import { inOwnWords, readAnswer } from '../bank/answers.ts';
 import type { FailureRules, Notice, Service } from '../bank/service.ts';
+import { holdPage } from '../runtime/loader/busy.ts';
 import { watchScreen } from '../runtime/loader/watch.ts';
 import type { MessageCode } from '../runtime/messages.ts';
 import { fernlight, loader } from '../runtime/namespace.ts';
@@ -78,6 +79,7 @@ export function callBank<Request extends object, Reply>(
         });
       }
     };
+    if (!options.background) answered.ended = holdPage();
     // Whoever waits for the answer can then let the customer try again.
     answered.unsent = () => {
       if (isOver()) return;

@@ -1,4 +1,5 @@
 import { fernlight } from '../runtime/namespace.ts';
+import { announceOrder } from './orders.ts';
 import { type Place, readPlace, resumePlace } from './place.ts';
 import { belongsTo } from './session/owners.ts';
 import { tellOpener, wishedOpener } from './wayNames.ts';
@@ -53,11 +54,13 @@ export function finishPage(isDone = true): void {
  * again. What this answers ends that.
  */
 export function guardOrder(): () => void {
+  const answered = announceOrder();
   const page = way.at(-1);
   const wasDone = page?.isDone;
   finishPage();
   return () => {
     if (page) page.isDone = wasDone;
+    answered();
   };
 }
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Desk } from '../../standin/bank/server.ts';
 import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { atHome, logIn, onScreen, pressBack, read, seeTitle, tap, typeLoginPin } from '../hands.ts';
+import { atHome, isReady, logIn, onScreen, pressBack, read, seeTitle, tap, typeLoginPin } from '../hands.ts';
 import { openForm } from '../transfers/form.ts';
 
 /** Where a customer can be when his session ends, each with something that he has begun there. */
@@ -73,6 +73,7 @@ const ends: Record<string, End> = {
     await page.evaluate((failure) => void fernlight.app.common.mpinFailureHandle(failure, ''), locked);
     await page.getByRole('button', { name: 'Unlock' }).click();
     await expect(page.locator('#unlockMPin_modal_main_div')).toBeVisible();
+    await isReady(page);
     await page.keyboard.press('Escape');
   },
   async 'way to a partner, with a lost logout'(page, bank, phone) {

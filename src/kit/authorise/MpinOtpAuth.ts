@@ -10,14 +10,12 @@ import {
   typeDigit,
   writeDigits,
 } from './entry.ts';
-import { afterLogin, askOtp, beforeLogin, holdSubmit, resendOtp, sendAuthorised } from './request.ts';
+import { afterLogin, askOtp, beforeLogin, resendOtp, sendAuthorised } from './request.ts';
 
 /** Takes over the panel of the screen that is being shown. */
 function initializeMPINOTPAUTH(): void {
   globalThis.scrManEleId = `#${fernlight.data.scrdiv} `;
-  globalThis.isOTPGeneCallInProgress = false;
   initializeVariables();
-  holdSubmit(false);
   writeDigits('otp', '');
   writeDigits('mpin', '');
   hideDigits('otp', true);
@@ -35,15 +33,11 @@ function typeByKeyboard(_panel: HTMLElement, { key }: KeyboardEvent): void {
 }
 
 async function GenOTP(opened: string, request?: object, isResend = false): Promise<void> {
-  if (isOTPGeneCallInProgress) return;
-  globalThis.isOTPGeneCallInProgress = true;
   try {
     await askOtp(afterLogin, opened, request, isResend);
   } catch {
     await tell('QZR-ERR-MPINOTP');
     fernlight.app.gCommonHome();
-  } finally {
-    globalThis.isOTPGeneCallInProgress = false;
   }
 }
 
@@ -64,7 +58,6 @@ async function ValidateAuth(
   service: string,
   isBeforeLogin = false,
 ): Promise<void> {
-  if (isServerCallInProgress) return;
   const session = isBeforeLogin ? beforeLogin : afterLogin;
   await sendAuthorised(session, [mpin, otp], request, taken, service);
 }
@@ -107,8 +100,6 @@ publishGlobals({
   isMPIN: true,
   gboxid: 0,
   gboxOtpId: 0,
-  isOTPGeneCallInProgress: false,
-  isServerCallInProgress: false,
 });
 type Published = typeof app;
 declare module '../../runtime/namespace.ts' {

@@ -5,6 +5,7 @@ import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
 import { addToScreen } from '../../runtime/screenScript.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
+import { isBusy } from '../../shell/busy.ts';
 import { ofPage } from '../../shell/leaving.ts';
 import { unlockPayer } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
@@ -93,7 +94,6 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Eff
   }
 
   function start(): void {
-    if (isOTPGeneCallInProgress) return;
     flow = typeof chosen === 'function' ? chosen() : chosen;
     hasLeft = watchScreen();
     from = views.front();
@@ -116,6 +116,8 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Eff
   }
 
   function open(): void {
+    // An OTP opens the panel only for the order that it was sent for.
+    if (views.front() !== from) return;
     current.value = {
       submit,
       leave() {
@@ -133,7 +135,7 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Eff
 
   function submit(): void {
     const { MpinOtpAuth } = fernlight.app;
-    if (isServerCallInProgress || MpinOtpAuth.validateAuthOtpMpin()) return;
+    if (isBusy() || MpinOtpAuth.validateAuthOtpMpin()) return;
     const request = build('transaction');
     if (!request) return;
     report(events?.submitted);
@@ -177,8 +179,6 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Eff
     return true;
   }
 
-  // An ended session never answers what was under way.
-  Object.assign(globalThis, { isOTPGeneCallInProgress: false, isServerCallInProgress: false });
   globalThis.isAuthBack = false;
   return { start, leave };
 }

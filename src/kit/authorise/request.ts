@@ -12,13 +12,6 @@ import { keepFormerOtp, mayResend } from '../otpSheet/tries.ts';
 import { hasOtp, inPanel, readDigits, writeDigits } from './entry.ts';
 import { sendOnce } from './sendOnce.ts';
 
-declare global {
-  /** An OTP has been asked for, and the bank hasn't answered. */
-  var isOTPGeneCallInProgress: boolean;
-  /** So has an authorisation or, before login, a payment. */
-  var isServerCallInProgress: boolean;
-}
-
 /** The elements around the OTP that is on its way. */
 const otpWait = { link: 'auth_resend_otp', timer: 'auth_otp_timer', status: 'auth_otp_lbl' };
 
@@ -125,13 +118,9 @@ export async function sendAuthorised(
   const take = findFunction(taken);
   // An OTP that was read from an SMS has done its part.
   store('AUTOREADOTPVALUE', '');
-  holdSubmit(true);
   const authorised: Authorised = { name: service };
   const body = { threeFactorAuthReq, checksum };
   const sent = await sendOnce(authorised, body, { callId: taken }, session.customerId);
-  // Free before the answer is taken: the next step may send a request of its own. What another page
-  // has under way meanwhile stays held.
-  if (!hasLeft()) holdSubmit(false);
   if (!sent) return;
   const { loginResponse, transferresponse, errorMessage } = sent.reply?.threeFactorAuthRes ?? {};
   // Only in as many words: whoever typed his MPIN again after a transfer that was made would make it twice.
@@ -144,10 +133,4 @@ export async function sendAuthorised(
     writeDigits('otp', '');
     await tell('PLQ-ERROR', errorMessage);
   }
-}
-
-/** One authorisation at a time, however often the button is tapped. */
-export function holdSubmit(held: boolean): void {
-  globalThis.isServerCallInProgress = held;
-  inPanel('authSubmitBtn_row')?.classList.toggle('row-disabled', held);
 }

@@ -19,8 +19,6 @@ export function askMpin(complete: () => void): void {
 }
 
 function openAgain(): void {
-  // An ended session never answers what was under way.
-  globalThis.isServerCallInProgressMpin = false;
   bringPiece('mpin');
   emptyPin(mpinField);
   openSheet(mpinSheet);
@@ -50,12 +48,9 @@ export async function orderWithMpin(
   request: object | ((mpin: string) => object),
   { service, showsRefusal = false, ...rules }: MpinOrder,
 ): Promise<Answered | undefined> {
-  if (globalThis.isServerCallInProgressMpin) return undefined;
-  globalThis.isServerCallInProgressMpin = true;
   const body =
     typeof request === 'function' ? request(mpin) : { twoFactorAuthReq: { PinNo: mpin, Request: request } };
   const answered = await sendOrder(service, body, rules);
-  globalThis.isServerCallInProgressMpin = false;
   if (!answered) return undefined;
   const { look, reason, reply } = answered;
   if (look === 'failure' && reason === wrongMpin) {
@@ -77,8 +72,4 @@ publish(fernlight.app, app);
 type Published = typeof app;
 declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
-}
-declare global {
-  /** A service has been ordered with the MPIN, and the bank hasn't answered. */
-  var isServerCallInProgressMpin: boolean;
 }

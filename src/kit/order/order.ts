@@ -3,6 +3,7 @@ import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, loader } from '../../runtime/namespace.ts';
+import { doubleTap } from '../../runtime/page/arriving.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { sentAmount } from '../../shell/amountTexts.ts';
 import { isBusy } from '../../shell/busy.ts';
@@ -30,7 +31,7 @@ import { askMpin, orderWithMpin, takeMpin } from '../mpinSheet/mpinSheet.ts';
 import { paintResult, type Result } from '../result/result.ts';
 import { offerAgain } from '../result/tryAgain.ts';
 import { inShort, paintRows, type Row } from '../rows/rows.ts';
-import { defineViews, doubleTap, type View, type Views } from '../views/views.ts';
+import { defineViews, type View, type Views } from '../views/views.ts';
 import { leaveTo, type WayOut } from '../views/wayOut.ts';
 
 /**
@@ -265,19 +266,20 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
       return;
     }
     const request = step.request(order, 'transaction');
+    const sent = remember('sent');
     if (!request) await tell('QZR-LOGIN-TECH');
     else if (step.mpin) {
       const rules = { ...rulesOf(step), service: step.service, showsRefusal: true };
-      askMpin(() => once(async () => take(step, await orderWithMpin(takeMpin(), request, rules))));
+      askMpin(() => once(async () => take(step, sent, await orderWithMpin(takeMpin(), request, rules))));
     } else if (typeof step.service === 'function') {
       const opened = loader.launchid;
       const settled = (answered: Answered) =>
         loader.launchid === opened && !redirectFunctionStr
-          ? hold(() => take(step, answered))
+          ? hold(() => take(step, sent, answered))
           : // The customer has gone on meanwhile, perhaps to his next order, or a link that has waited leads him on now.
             tellOutcome(answered, rulesOf(step));
-      await take(step, await step.service(request, settled));
-    } else await take(step, await sendOrder(step.service!, request as object, rulesOf(step)));
+      await take(step, sent, await step.service(request, settled));
+    } else await take(step, sent, await sendOrder(step.service!, request as object, rulesOf(step)));
   }
 
   /** Whoever is led to the place of an order finds there what it was about. */
@@ -288,6 +290,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
   }
 
   function panelOf(step: Sending<Order>) {
+    let sent: Order;
     return authorise(step.flow!, {
       ...rulesOf(step),
       views,
@@ -296,10 +299,13 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
         inShort(road.rows(order), step.sum?.(order)) ||
         document.getElementById('header_title')?.textContent ||
         '',
-      request: (part) => requestOf(step, part),
+      request(part) {
+        sent = remember('sent');
+        return requestOf(step, part);
+      },
       staysOpen: (outcome, answer) => endOf(step, outcome, answer) === 'open',
       result(outcome, answer) {
-        void hold(() => take(step, { ...outcome, reply: answer }));
+        void hold(() => take(step, sent, { ...outcome, reply: answer }));
       },
     });
   }
@@ -320,8 +326,10 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
   }
 
   /** The bank has answered, unless the customer has already heard all that there is to say. */
-  async function take(step: Sending<Order>, answered?: Outcome & { reply: unknown }): Promise<void> {
+  async function take(step: Sending<Order>, sent: Order, answered?: Answered): Promise<void> {
     if (!answered) return;
+    // The result tells of what was sent, whatever the form says by now.
+    Object.assign(order, sent);
     const { reply, ...outcome } = answered;
     last = outcome;
     try {
@@ -342,6 +350,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
       const isBefore = step.kind === 'inquiry' && isPayment(steps);
       if ((outcome.look !== 'failure' || outcome.isPaid) && isOver && !isBefore) finishPage();
       Object.assign(order, step.keep?.(reply, outcome));
+      Object.assign(sent, order);
       if (outcome.isPaid) offerAgain();
       if (outcome.isPartly) await tell('PLQ-ERROR', outcome.reason);
       if (hasResult) paintResult(resultOf(step, outcome, order, road.rows(order)));
@@ -382,8 +391,7 @@ function oneAtATime() {
    * be closed without a word: when the bank isn't asked and the page takes taps, nobody waits for it any more.
    */
   async function once(act: () => Promise<void>): Promise<void> {
-    const isAwaited = () => isBusy() || fernlight.server.serverCallCounter > 0;
-    if (begun && (Date.now() - begun < doubleTap || isAwaited())) return;
+    if (begun && (Date.now() - begun < doubleTap || isBusy())) return;
     await hold(act);
   }
 
@@ -477,21 +485,25 @@ function newOrder<Order extends object>() {
   openedScreen = loader.launchid;
   const order = {} as Order;
   const known = new Map<string, Partial<Order>>();
-  const empty = () => {
-    for (const name of Object.keys(order)) delete order[name as keyof Order];
+  const empty = (record: Partial<Order>) => {
+    for (const name of Object.keys(record)) delete record[name as keyof Order];
   };
   orders.push(() => {
-    empty();
+    for (const record of [order, ...known.values()]) empty(record);
     known.clear();
   });
   return {
     order,
-    /** Keeps what is known when a view comes to the front. */
-    remember: (view: string) => known.set(view, { ...order }),
+    /** Keeps what is known when a view comes to the front, or when the order leaves. */
+    remember(view: string): Order {
+      const then = { ...order };
+      known.set(view, then);
+      return then;
+    },
     /** Makes the order what it was when the view came. */
     recall(view: string) {
       const then = known.get(view);
-      empty();
+      empty(order);
       Object.assign(order, then);
     },
   };

@@ -1,6 +1,7 @@
 import { letKeysScroll } from '../../runtime/loader/scrollers.ts';
 import { raiseMessage } from '../../runtime/messageBox.ts';
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
+import { ignoreDoubleTap } from '../../runtime/page/arriving.ts';
 import { isBusy } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
 import { setIOSAppKeyBoardFixeHeight, setIOSAppKeyBoardHeightAuto } from '../../shell/keyboard.ts';
@@ -14,6 +15,7 @@ export function openSheet(id: string): void {
     sheet.addEventListener('close', freeKeyboard, { once: true });
   }
   sheet.showModal();
+  ignoreDoubleTap(sheet);
   raiseMessage();
   requestAnimationFrame(letKeysScroll);
   if (sheet.getAttribute('closedby') === 'none') return;
@@ -21,7 +23,7 @@ export function openSheet(id: string): void {
   sheet.onclick = (event) => {
     // What lies around the sheet belongs to the dialog element itself.
     const isAround = event.target === sheet && event.clientY < sheet.getBoundingClientRect().top;
-    if (isAround) sheet.close();
+    if (isAround && !sheet.matches('.arriving')) sheet.close();
   };
   sheet.onpointerdown = (event) => {
     if ((event.target as Element).closest('.sheet-head') && !(event.target as Element).closest('button')) {

@@ -44,7 +44,6 @@ const current = ofPage<{ submit(): void }>();
  */
 export function confirmWithTpin(order: TpinOrder): { start(): void; leave(): void } {
   const { views, service } = order;
-  let isSending = false;
 
   const otp = defineTextOtp({
     service: askTextService,
@@ -79,16 +78,14 @@ export function confirmWithTpin(order: TpinOrder): { start(): void; leave(): voi
   }
 
   async function submit(): Promise<void> {
-    if (isSending || !isProofComplete()) return;
+    if (!isProofComplete()) return;
     const body = { twoFactorAuthReq: { ...readProof(), ...customer(), ...order.request() } };
     emptyProof();
-    isSending = true;
     const hasLeft = watchScreen();
     const sent = await sendOnce({ ...service, says: undefined }, body, {
       callId: 'TransferAuth',
       paint: true,
     });
-    isSending = false;
     if (!sent) return;
     const { reply } = sent;
     const outcome = readOutcome(reply, { says: service.says, kind: 'money' });

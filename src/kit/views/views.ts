@@ -2,6 +2,7 @@ import { lastSpot, resumeFocus, type Spot } from '../../runtime/loader/focus.ts'
 import { letKeysScroll } from '../../runtime/loader/scrollers.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { ignoreDoubleTap } from '../../runtime/page/arriving.ts';
 import { setText } from '../../runtime/page/text.ts';
 import type { BackKey } from './wayBack.ts';
 import { leaveTo, type WayOut } from './wayOut.ts';
@@ -27,9 +28,6 @@ export interface Views<Name extends string> {
   /** What the phone's back key does: a screen exports it as `backPressed`. */
   back(): void;
 }
-
-/** Milliseconds in which the second tap of a double tap arrives. It was meant for the view before. */
-export const doubleTap = 400;
 
 /** The steps of a screen, one of which is in front; at first it is the first one. */
 export function defineViews<Name extends string>(
@@ -58,8 +56,7 @@ export function defineViews<Name extends string>(
     for (const part of parts) part.classList.toggle('dispnone', !isIn(part, name));
     const shown = [...parts].find((part) => part.matches('.view:not(.dispnone)'));
     if (!shown) return undefined;
-    shown.classList.add('view-arriving');
-    setTimeout(() => shown.classList.remove('view-arriving'), doubleTap);
+    ignoreDoubleTap(shown);
     // From here the keyboard and a screen reader go on.
     shown.focus({ preventScroll: true });
     letKeysScroll();

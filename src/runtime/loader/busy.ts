@@ -5,6 +5,21 @@ import { letKeysScroll } from './scrollers.ts';
 
 const spinner = () => document.getElementById('vylloader');
 
+/** What pages wait for, by the opening of the page. */
+const holds = new Set<{ opening?: number }>();
+
+/**
+ * Keeps the open page busy until the function that this returns is called, or another page opens. Nobody else's answer
+ * frees the page before that.
+ */
+export function holdPage(): () => void {
+  const hold = { opening: fernlight.data.opening };
+  holds.add(hold);
+  return () => void holds.delete(hold);
+}
+
+const isHeld = (): boolean => [...holds].some(({ opening }) => opening === fernlight.data.opening);
+
 /** The button that made the app busy. Without the focus, the keys can't press it again. */
 let pressed: HTMLButtonElement | undefined;
 
@@ -31,11 +46,11 @@ export function markWait(): void {
 }
 
 /**
- * Hides the busy indicator, unless a screen still expects further replies. While a page is on its way nothing ends it:
- * the old one would take taps again.
+ * Hides the busy indicator, unless the page still waits for something. While a page is on its way nothing ends it: the
+ * old one would take taps again.
  */
 function stopLoader(): void {
-  if (loader.loaded === false) return;
+  if (loader.loaded === false || isHeld()) return;
   if (!runHook(fernlight.app, 'preStopLoader')) return;
   spinner()?.classList.add('dispnone');
   document.body.classList.remove('at-work');

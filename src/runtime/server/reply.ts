@@ -7,6 +7,7 @@ import { isNull } from '../values.ts';
 import { isFromEndedSession, sessionMark } from './mark.ts';
 import { isFormerLogin } from './ownRequests.ts';
 import {
+  endRequest,
   headerInterfaceId,
   type RequestParts,
   requestOf,
@@ -54,9 +55,8 @@ const isTooLate = (request: ServerRequest): boolean =>
  * Only the queue of kept requests hears of it: what went through must not go out again.
  */
 function dropLateAnswer(status: string, request: ServerRequest): void {
-  const { offline, server } = fernlight;
-  server.serverCallCounter -= 1;
-  if (request.callback === offline.postservercallback)
+  endRequest(request);
+  if (request.callback === fernlight.offline.postservercallback)
     answerCaller({ status, errors: [], body: null }, request);
 }
 
@@ -72,7 +72,7 @@ function postRequestSuccess(answer: unknown, ...parts: RequestParts): void {
     return;
   }
   if (isRecord(answer) && answer.errorCode === 'VYL-CNT-230') {
-    server.serverCallCounter -= 1;
+    endRequest(request);
     abandonBatch(request);
     freeScreen();
     util.displayMessage('VYL-CNT-230', () => request.callback?.unsent?.());
@@ -85,7 +85,7 @@ function postRequestSuccess(answer: unknown, ...parts: RequestParts): void {
   }
   endTimedCall(request);
   if (request.callId === 'Login') store('LOGIN', fernlight.plugin.sysDateTime());
-  server.serverCallCounter -= 1;
+  endRequest(request);
   loader.stopLoader();
   keepReply(reply, request);
   // As the bank wrote it: taking it into the screen changes it.
@@ -106,7 +106,7 @@ function postRequestFailure(...parts: RequestParts): void {
     return;
   }
   endTimedCall(request);
-  fernlight.server.serverCallCounter -= 1;
+  endRequest(request);
   loader.stopLoader();
   guarded('offline queue', () => keepExchange(request, 'servererror'));
   if (request.callback) answerCaller({ status: 'servererror', errors: [], body: null }, request);

@@ -18,6 +18,8 @@ export interface ServerCallback {
   ): void;
   /** Runs in its place when the phone has refused to send the request, and the customer has read so. */
   unsent?: () => void;
+  /** Runs first, whatever has become of the request. */
+  ended?: () => void;
 }
 
 export interface Envelope {
@@ -71,6 +73,12 @@ export const partsOf = (request: ServerRequest): RequestParts => [
   request.session,
   request.opening,
 ];
+
+/** Nothing more comes of a request: nobody waits for it any longer. */
+export function endRequest({ callback }: Pick<ServerRequest, 'callback'>): void {
+  fernlight.server.serverCallCounter -= 1;
+  callback?.ended?.();
+}
 
 /** The name under which the bank knows a service. */
 export const headerInterfaceId = (name: string): string => name.replace(/_Re[qs]$/, '');

@@ -3,7 +3,14 @@ import { fernlight, loader, publish } from '../namespace.ts';
 import { retrieve, store } from '../store.ts';
 import { copyJSONObject, isNull } from '../values.ts';
 import { isFromEndedSession, isLoggedIn, sessionMark } from './mark.ts';
-import { type Envelope, partsOf, type RequestParts, requestOf, type ServerCallback } from './request.ts';
+import {
+  type Envelope,
+  endRequest,
+  partsOf,
+  type RequestParts,
+  requestOf,
+  type ServerCallback,
+} from './request.ts';
 
 /** A service that the bank offers only to customers who are logged in is tried this often without a login. */
 const triesWithoutLogin = 5;
@@ -98,7 +105,7 @@ function postRequest(...parts: RequestParts): void {
   request.opening ??= fernlight.data.opening;
   // It had to wait, and its customer is gone.
   if (isFromEndedSession(request.session)) {
-    server.serverCallCounter -= 1;
+    endRequest(request);
     return;
   }
   runHook(app, 'preRequestCall');

@@ -8,6 +8,7 @@ import { busyWhile } from '../../shell/busy.ts';
 import { callArea } from '../../shell/callArea.ts';
 import { isIOS } from '../../shell/device.ts';
 import { mayUseUpi } from '../../shell/deviceFacts.ts';
+import { outcomeRead } from '../../shell/orders.ts';
 import { isKnownToBank } from '../../shell/session/check.ts';
 import { offerStart } from '../../shell/session/starts.ts';
 import './shared/details.ts';
@@ -52,7 +53,8 @@ let arriving: ReturnType<typeof setTimeout>;
 function urlIntentCallBack(launch: PaymentLaunch): void {
   Object.assign(Qzr.UPIDetails, { parsedQR: { ...launch }, isIntentLaunch: true });
   clearTimeout(arriving);
-  if (Qzr.app.islaunched) arriving = setTimeout(callSessionCheck, arrival);
+  const isFree = outcomeRead();
+  if (Qzr.app.islaunched) arriving = setTimeout(() => void isFree.then(callSessionCheck), arrival);
 }
 
 /**

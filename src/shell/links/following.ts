@@ -5,6 +5,7 @@ import { store } from '../../runtime/store.ts';
 import { isNull } from '../../runtime/values.ts';
 import { isWithdrawn } from '../appVersion.ts';
 import { actionName, isOffered, needsLogin, performAction } from '../navigation.ts';
+import { outcomeRead } from '../orders.ts';
 import { inSight, pageAbove } from '../partners/pageAbove.ts';
 import { redirectURL } from '../partners/webPages.ts';
 import { ask, tell } from '../question.ts';
@@ -52,6 +53,7 @@ export async function followAction(name: string): Promise<void> {
 async function goOn(fromStart: boolean): Promise<void> {
   // A version that is too old leads nowhere but to the new one.
   if (isWithdrawn()) return;
+  await outcomeRead();
   // Behind a partner's page nobody would see it, and the page's end could lead away from it.
   await inSight();
   // The dashboard may have done it when the page had led there.

@@ -5,6 +5,7 @@ import { isIOS } from '../device.ts';
 import { onLeaving } from '../leaving.ts';
 import { askForLogin } from '../links/following.ts';
 import { isPlainAmount } from '../moneySums.ts';
+import { isOrderUnderWay } from '../orders.ts';
 import { tell } from '../question.ts';
 import { belongsTo } from '../session/owners.ts';
 import { tellModule } from './shoppingModule.ts';
@@ -69,7 +70,7 @@ export function answerPortal(order: PortalOrder, result?: 'success' | 'pending' 
 function leaveOrder(order: PortalOrder): void {
   if (open !== order) return;
   open = undefined;
-  if (!isServerCallInProgress) onPaymentFinish(order, 'givenUp');
+  if (!isOrderUnderWay()) onPaymentFinish(order, 'givenUp');
 }
 
 async function tapzoPaymentInitCallback(order: PortalOrder): Promise<void> {

@@ -2,6 +2,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { isIOS } from '../device.ts';
+import { orderAnswered } from '../orders.ts';
 import { ask } from '../question.ts';
 import { isKnownToBank } from './check.ts';
 import { logOut } from './logout.ts';
@@ -54,6 +55,7 @@ function timerSuccess({ message }: { message: string }): void {
 async function remind(): Promise<void> {
   if (isAsked) return;
   isAsked = true;
+  await orderAnswered();
   const goOn = await ask(
     'Your current session is about to expire soon. Do you want to continue?',
     { yes: '\u00a0Continue\u00a0', no: '\u00a0Logout\u00a0' },
@@ -88,7 +90,8 @@ function onsessionexit(): void {
   });
 }
 
-function timeOut(): void {
+async function timeOut(): Promise<void> {
+  await orderAnswered();
   // A partner's page is open there: the customer is busy, though not with this app.
   if (fernlight.data.scrid === 'Services' && Qzr.Webviewtimeout) {
     restartIdleTimer();

@@ -1,5 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isNull } from '../../runtime/values.ts';
+import { orderAnswered, outcomeRead } from '../orders.ts';
 import { ask, tell } from '../question.ts';
 import { logOutForGood } from './logout.ts';
 import { belongsTo } from './owners.ts';
@@ -53,11 +54,13 @@ function interruptLater(interrupt: () => void): void {
 }
 
 async function question(kind: 'FirstPopUp' | 'SecondPopUp'): Promise<void> {
+  await orderAnswered();
   globalThis.isTimeoutexceedCount = Number(isTimeoutexceedCount) - 1;
   fernlight.app.timeoutexceed(await ask(textOf(kind), undefined, undefined, { anywhere: true }));
 }
 
 async function farewell(): Promise<void> {
+  await outcomeRead();
   await tell('PLQ-INFORMATION', textOf('ThirdPopup'), { anywhere: true });
   logOutForGood();
 }

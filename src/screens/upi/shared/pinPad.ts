@@ -1,6 +1,6 @@
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
-import { doubleTap } from '../../../kit/views/views.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
+import { doubleTap } from '../../../runtime/page/arriving.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { tell } from '../../../shell/question.ts';
 import { type DeviceData, deviceData, locate } from './device.ts';
