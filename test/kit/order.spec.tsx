@@ -48,7 +48,7 @@ async function openOrder(page: Page, steps: string): Promise<void> {
       const { value } = document.getElementById('amount');
       return value !== '' && { amount: value, ...(Number(value) > 99 && { isLarge: true }) };
     };
-    const check = async ({ amount }) => (await callBank({ name: 'GetFTCharges' }, { amount })) !== undefined;
+    const check = async ({ amount }) => (await callBank({ name: 'GetFTCharges', proof: 'none' }, { amount })) !== undefined;
     const road = orderRoad({
       steps: [${steps}],
       rows: ({ amount, isLarge, number }) => [
@@ -81,12 +81,15 @@ test('the customer goes on, stays or comes back by the views that his order has;
     `'form', read, check, { view: 'nominee', only: ({ isLarge }) => isLarge, read: () => ({ nominee: 'Kavya' }) },
     'confirm',
     {
-      flow: { alias: 'TRANSFER_OWN_TRANSFER', name: 'ThreeFactorAuth_ValidateTransaction' },
+      service: {
+        alias: 'TRANSFER_OWN_TRANSFER',
+        name: 'ThreeFactorAuth_ValidateTransaction',
+        says: ({ statusCode, errorMessage }) => ({
+          look: 'success', isPartly: statusCode === '2', reason: errorMessage,
+        }),
+      },
       request: ({ amount, nominee }) => ({ amount, nominee }),
       keep: ({ number }) => ({ number }),
-      says: ({ statusCode, errorMessage }) => ({
-        look: 'success', isPartly: statusCode === '2', reason: errorMessage,
-      }),
       titles,
     },
     'result'`,
@@ -136,7 +139,7 @@ test('the MPIN alone confirms; a wrong one is typed again, and a refusal is show
   const page = await openApp();
   await openOrder(
     page,
-    `'form', read, { mpin: true, service: clerks, request: () => ({ ServiceName: 'Physical_Statement' }), titles }, 'result'`,
+    `'form', read, { service: { ...clerks, proof: 'mpin' }, request: () => ({ ServiceName: 'Physical_Statement' }), titles }, 'result'`,
   );
   await page.getByLabel('Amount').fill('50');
   await tap(page, 'Proceed');
@@ -164,9 +167,9 @@ test('an order may authorise first and choose afterwards; its screen says where 
   await openOrder(
     page,
     `'form', read,
-    { flow: { alias: 'TRANSFER_OWN_TRANSFER', name: 'ThreeFactorAuth_ValidateTransaction' }, request: () => ({}), says, refused: ({ reason }) => (reason === 'Again' ? 'open' : 'leave') },
+    { service: { alias: 'TRANSFER_OWN_TRANSFER', name: 'ThreeFactorAuth_ValidateTransaction', says }, request: () => ({}), refused: ({ reason }) => (reason === 'Again' ? 'open' : 'leave') },
     'nominee',
-    { service: { name: 'GetFTCharges' }, request: (order) => order, titles },
+    { service: { name: 'GetFTCharges', proof: 'none' }, request: (order) => order, titles },
     'result'`,
   );
   await page.getByLabel('Amount').fill('50');
@@ -199,7 +202,7 @@ test('an order may authorise first and choose afterwards; its screen says where 
 
 test('what the bank has not confirmed yet is not called done', async ({ openApp, desk }, { testId }) => {
   const page = await openApp();
-  const pay = `{ service: { name: 'GetFTCharges', says }, request: (order) => order, titles }`;
+  const pay = `{ service: { name: 'GetFTCharges', proof: 'none', says }, request: (order) => order, titles }`;
   await openOrder(page, `'form', read, ${pay}, 'result'`);
   await page.getByLabel('Amount').fill('50');
   desk.bank.orderFault(testId, 'GetFTCharges', { body: { status: 'PENDING' } });

@@ -53,17 +53,28 @@ export interface SendRules extends AnswerRules {
 export type Answered<Reply = unknown> = Outcome & { reply: Reply };
 
 /** Sends an order and reads what came of it. Nothing when this screen has nothing more to say about it. */
-export async function sendOrder<Request extends object, Reply>(
+export const sendOrder = <Request extends object, Reply>(
   { says, ...service }: Service<Request, Reply>,
   body: Request,
   order: OrderRules,
+): Promise<Answered<Reply> | undefined> => {
+  const { callId, afterFailure } = order;
+  const send = () => sendOnce<Request, Reply>(service, body, { callId, afterFailure, paint: true });
+  return settle({ says }, send, order);
+};
+
+/** The same for an order that goes out in a way of its own. */
+export async function settle<Reply>(
+  { says }: Pick<Service<object, Reply>, 'says'>,
+  send: () => Promise<{ reply?: Reply } | undefined>,
+  order: OrderRules,
 ): Promise<Answered<Reply> | undefined> {
-  const { callId, afterFailure, kind, seenIn } = order;
+  const { kind, seenIn } = order;
   const hasLeft = watchScreen();
-  const sent = await sendOnce<Request, Reply>(service, body, { callId, afterFailure, paint: true });
+  const sent = await send();
   if (!sent) return undefined;
   const { reply } = sent;
-  const outcome = readOutcome(reply, { says, kind });
+  const outcome = readOutcome(reply, { says: says as Service['says'], kind });
   order.answered?.(outcome);
   if (outcome && !hasLeft()) {
     if (kind === 'money') renewBalances(outcome);

@@ -1,4 +1,4 @@
-import type { OrderService, Service } from '../../bank/service.ts';
+import type { OrderService } from '../../bank/service.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
@@ -16,7 +16,6 @@ import {
   type Step as AuthoriseStep,
   authorise,
   authoriseView,
-  type Flow,
 } from '../authorise/authorise.ts';
 import type { AnswerRules, Outcome } from '../authorise/outcome.ts';
 import {
@@ -61,44 +60,17 @@ export type Refused = 'result' | 'open' | 'back' | Way;
 /** Where a screen has something of its own to say and to do then, it runs once the panel has closed. */
 type AfterRefusal = () => void | Promise<void>;
 
-/** The order itself: what goes to the bank, how it is confirmed, and what comes of it. */
-export type Sending<Order> = Rules<Order> & Proof<Order> & Effect<Order>;
+/** The order itself: what goes to the bank, and what comes of it. */
+export type Sending<Order> = Rules<Order> & Effect<Order>;
 
-/** How the customer confirms it, and what carries it out. */
-type Proof<Order> = WithPanel<Order> | WithMpin | WithoutProof;
-
-/** With MPIN and OTP, as a flow. */
-interface WithPanel<Order> extends Pick<Authorisation, 'events' | 'paysOn' | 'withoutOtp'> {
-  flow: Flow;
+interface Rules<Order> extends SendRules, Pick<Authorisation, 'events' | 'paysOn' | 'withoutOtp'> {
+  /** Its row knows how the customer confirms it. What carries it out in more than one request is a function. */
+  service: OrderService | Carrier;
   /**
    * What MPIN and OTP authorise, where the service wants to know it (`TXN_Amt`) as customers read it. For one that wants
    * it without grouping it stands in the request.
    */
   sum?(order: Order): unknown;
-  mpin?: undefined;
-  service?: undefined;
-}
-
-/** With the MPIN alone. */
-interface WithMpin {
-  mpin: true;
-  service: Service;
-  flow?: undefined;
-  sum?: undefined;
-}
-
-interface WithoutProof {
-  /**
-   * Where it takes more than one request, a function answers as `sendOrder` does, and reports what becomes of a pending
-   * order.
-   */
-  service: Service | Carrier;
-  flow?: undefined;
-  mpin?: undefined;
-  sum?: undefined;
-}
-
-interface Rules<Order> extends SendRules {
   /** The step is left out where this doesn't hold. */
   only?(order: Order): boolean;
   /**
@@ -116,9 +88,8 @@ interface Rules<Order> extends SendRules {
 
 type Ordering<Order, Request, Reply> = Omit<
   Rules<Order>,
-  'request' | 'keep' | 'refused' | keyof AnswerRules
+  'service' | 'request' | 'keep' | 'refused' | keyof AnswerRules
 > &
-  Pick<WithPanel<Order>, 'sum' | 'events' | 'paysOn' | 'withoutOtp'> &
   Effect<Order> & {
     request(order: Order, step: AuthoriseStep): Request | undefined;
     keep?(answer: Reply, outcome: Outcome): Partial<Order>;
@@ -126,17 +97,10 @@ type Ordering<Order, Request, Reply> = Omit<
   };
 
 /** An order by the row of its service, which knows how it is confirmed, what it takes and what its answer says. */
-export function order<Order, Request extends object, Reply>(
+export const order = <Order, Request extends object, Reply>(
   service: OrderService<Request, Reply>,
   rules: Ordering<Order, Request, Reply>,
-): Sending<Order> {
-  const proofs = {
-    panel: { flow: service, says: service.says },
-    mpin: { mpin: true, service },
-    none: { service },
-  };
-  return { ...proofs[service.proof ?? 'panel'], ...rules } as Sending<Order>;
-}
+): Sending<Order> => ({ service, ...rules }) as Sending<Order>;
 
 /** Carries out an order in a way of its own, such as a payment on a partner's page. */
 export type Carrier = (
@@ -181,7 +145,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
   const panels = new Map(
     steps
       .filter(isSending)
-      .filter(({ flow }) => flow)
+      .filter(({ service }) => typeof service === 'object' && !service.proof)
       .map((step) => [step, panelOf(step)]),
   );
   const hasResult = steps.includes('result');
@@ -265,21 +229,22 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
       panel.start();
       return;
     }
+    const { service } = step;
     const request = step.request(order, 'transaction');
     const sent = remember('sent');
     if (!request) await tell('QZR-LOGIN-TECH');
-    else if (step.mpin) {
-      const rules = { ...rulesOf(step), service: step.service, showsRefusal: true };
-      askMpin(() => once(async () => take(step, sent, await orderWithMpin(takeMpin(), request, rules))));
-    } else if (typeof step.service === 'function') {
+    else if (typeof service === 'function') {
       const opened = loader.launchid;
       const settled = (answered: Answered) =>
         loader.launchid === opened && !redirectFunctionStr
           ? hold(() => take(step, sent, answered))
           : // The customer has gone on meanwhile, perhaps to his next order, or a link that has waited leads him on now.
             tellOutcome(answered, rulesOf(step));
-      await take(step, sent, await step.service(request, settled));
-    } else await take(step, sent, await sendOrder(step.service!, request as object, rulesOf(step)));
+      await take(step, sent, await service(request, settled));
+    } else if (service.proof === 'mpin') {
+      const rules = { ...rulesOf(step), service, showsRefusal: true };
+      askMpin(() => once(async () => take(step, sent, await orderWithMpin(takeMpin(), request, rules))));
+    } else await take(step, sent, await sendOrder(service, request as object, rulesOf(step)));
   }
 
   /** Whoever is led to the place of an order finds there what it was about. */
@@ -291,8 +256,10 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
 
   function panelOf(step: Sending<Order>) {
     let sent: Order;
-    return authorise(step.flow!, {
+    const row = step.service as OrderService;
+    return authorise(row, {
       ...rulesOf(step),
+      says: row.says,
       views,
       // Nobody types his MPIN without reading what for.
       subject: () =>

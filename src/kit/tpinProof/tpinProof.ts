@@ -1,16 +1,14 @@
 import type { Judged } from '../../bank/authorisation.ts';
 import type { Service } from '../../bank/service.ts';
 import { askTextService } from '../../bank/textOtp.ts';
-import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { ofPage } from '../../shell/leaving.ts';
 import { convertStringToBase64 } from '../../shell/texts.ts';
 import { finishPage } from '../../shell/way.ts';
-import { type Outcome, readOutcome, wrongMpin } from '../authorise/outcome.ts';
-import { sendOnce } from '../authorise/sendOnce.ts';
-import { renewBalances, showPlace, tellOutcome } from '../authorise/unseen.ts';
+import { type Outcome, wrongMpin } from '../authorise/outcome.ts';
+import { sendOnce, settle } from '../authorise/sendOnce.ts';
 import { stopCountDown } from '../countdown/countdown.ts';
 import { startTries } from '../otpSheet/tries.ts';
 import { paintResult, type Result } from '../result/result.ts';
@@ -81,19 +79,12 @@ export function confirmWithTpin(order: TpinOrder): { start(): void; leave(): voi
     if (!isProofComplete()) return;
     const body = { twoFactorAuthReq: { ...readProof(), ...customer(), ...order.request() } };
     emptyProof();
-    const hasLeft = watchScreen();
-    const sent = await sendOnce({ ...service, says: undefined }, body, {
-      callId: 'TransferAuth',
-      paint: true,
-    });
-    if (!sent) return;
-    const { reply } = sent;
-    const outcome = readOutcome(reply, { says: service.says, kind: 'money' });
-    if (!outcome || hasLeft()) {
-      if (!hasLeft()) leave();
-      await tellOutcome(outcome);
-      if (!hasLeft()) void showPlace();
-    } else if (outcome.reason === wrongMpin) {
+    const send = () =>
+      sendOnce({ ...service, says: undefined }, body, { callId: 'TransferAuth', paint: true });
+    const answered = await settle(service, send, { kind: 'money' });
+    if (!answered) return;
+    const { reply, ...outcome } = answered;
+    if (outcome.reason === wrongMpin) {
       const { twoFactorAuthRes, loginResponse } = reply as Judged;
       fernlight.app.common.mpinFailureHandle(twoFactorAuthRes?.loginResponse || loginResponse, '');
     } else {
@@ -102,7 +93,6 @@ export function confirmWithTpin(order: TpinOrder): { start(): void; leave(): voi
         finishPage();
         offerAgain();
       }
-      renewBalances(outcome);
       paintResult(order.result(outcome, reply));
       views.show('result');
     }

@@ -1,11 +1,9 @@
 import { otpRefusal } from '../../../bank/otpReasons.ts';
-import type { OrderService, Said, Service } from '../../../bank/service.ts';
+import type { OrderService, Service } from '../../../bank/service.ts';
 import type { Proved, Proving } from '../../../bank/tollTags.ts';
-import { readOutcome } from '../../../kit/authorise/outcome.ts';
-import { type Answered, sendOnce } from '../../../kit/authorise/sendOnce.ts';
-import { type Effect, showPlace, tellOutcome } from '../../../kit/authorise/unseen.ts';
+import { type Answered, sendOnce, settle } from '../../../kit/authorise/sendOnce.ts';
+import type { Effect } from '../../../kit/authorise/unseen.ts';
 import { order, type Sending } from '../../../kit/order/order.ts';
-import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
@@ -90,23 +88,3 @@ export const sendToIssuer = <Request extends object, Reply>(
   body: Request,
 ): Promise<{ reply?: Reply } | undefined> =>
   sendOnce<Request, Reply>({ ...service, says: undefined }, body, {}, undefined, callTags);
-
-/**
- * Reads the answer to an order. Where it is lost, the customer is led to where he can see what has come of it. Whoever
- * has gone on meanwhile only reads the outcome.
- */
-async function settle<Reply>(
-  { says }: { says?(reply: Reply): Said },
-  send: () => Promise<{ reply?: Reply } | undefined>,
-  effect: Effect,
-): Promise<Answered<Reply> | undefined> {
-  const hasLeft = watchScreen();
-  const sent = await send();
-  if (!sent) return undefined;
-  const { reply } = sent;
-  const outcome = readOutcome(reply, { says, kind: effect.kind });
-  if (reply && outcome && !hasLeft()) return { ...outcome, reply };
-  await tellOutcome(outcome, effect);
-  if (!hasLeft()) void showPlace(effect.seenIn);
-  return undefined;
-}
