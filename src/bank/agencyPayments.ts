@@ -68,6 +68,7 @@ export const authoriseBatch: OrderService<
   { FinalResponse: { statusCode: string; Response?: { PFMSBatchNo?: string } } }
 > = {
   name: 'PFMSAuthorizeThreeFactorAuth',
+  changes: [],
   alias: 'PFMSEPA_AUTHORIZEPAYMENT',
   names: ['PFMSEPA_AuthorizePayment.launchAuthDiv', 'PFMSEPA_AuthorizePayment.validateAuthCB'],
   says({ FinalResponse: { statusCode, Response } }) {

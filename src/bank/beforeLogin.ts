@@ -29,6 +29,7 @@ export const unlocking = (
   names?: [opened: string, result: string],
 ): OrderService<object, Unlocked> => ({
   name: 'ThreeFactorAuth_PreLoginServices',
+  changes: [],
   alias,
   names,
   says: ({ status, error }) =>
@@ -67,6 +68,7 @@ export const payingBeforeLogin = <Request extends object, More>(
   name: string,
 ): PaymentBeforeLogin<Request, More> => ({
   name,
+  changes: [],
   proof: 'none',
   callId: 'TransferAuth',
   says({ threeFactorAuthRes: { loginResponse, transferresponse: answer } = {} }): Said {

@@ -32,6 +32,7 @@ const readShopPaid = (answer: ShopPaid): Said => ({ ...readPaid(answer), referen
 
 export const payShop: OrderService<ShopPaymentRequest & { TXN_Amt: string }, ShopPaid> = {
   name: 'ThreeFactorAuth_BQRPayment',
+  changes: [],
   alias: 'BHARAT_QR_PAYMENT',
   names: ['launchAuthDivBQR', 'validateAuthCB'],
   says: readShopPaid,
@@ -51,6 +52,7 @@ export const payShopBeforeLogin: OrderService<
   { twoFactorAuthRes: ShopPaid }
 > = {
   name: 'BQRAuth',
+  changes: [],
   proof: 'none',
   says({ twoFactorAuthRes: answer }) {
     const said = readShopPaid(answer);

@@ -170,6 +170,7 @@ function readPaid(answer: Paid): Said {
 
 const paying: OrderService<BillPaymentRequest, Paid> = {
   name: 'DIZInstantBillPaythreefactorAuth',
+  changes: [],
   says: readPaid,
 };
 export const payBill: typeof paying = {

@@ -239,6 +239,7 @@ const changeChannels = (
   place: 'DOMESTIC' | 'INTERNATIONAL',
 ): OrderService<{ Request: { DCMRequest: ChangeRequest<ChannelSettings> } }, Changed> => ({
   name: 'DCMThreeFactorAuth',
+  changes: ['cards'],
   alias: `CARD_CONTROL_TRANS_${place}`,
   names: ['launchDBCAuthDiv', 'validateDBCAuthCB'],
   says: changed,
@@ -271,6 +272,7 @@ export function pinSet({ status, code, msg, ...answer }: PinAnswer): Said {
 
 export const setCardPin: OrderService<{ Request: NewCardPin }, { Response: PinAnswer }> = {
   name: 'DBC_ThreeFactorInstantPINGeneration',
+  changes: ['cards'],
   alias: 'CARD_CONTROL_INSTANT_PIN_GENERATION',
   names: ['launchDBCAuthDiv', 'validateDBCAuthCB'],
   says: ({ Response }) => pinSet(Response),

@@ -16,6 +16,7 @@ import type { FailureRules, OrderService, Service } from './service.ts';
 
 export const orderChequeBook: OrderService<{ accountNumber: string }, Result> = {
   name: 'ChequeBookServiceImpl',
+  changes: [],
   proof: 'none',
   callId: 'ChequeBookRequest',
   says: (answer) => ({ look: lookOf(answer), ...reasonOf(answer) }),
@@ -42,6 +43,7 @@ export const stopCheque: OrderService<
   { twoFactorAuthRes: Result & { error?: string; response?: { ExternalReferenceNo?: string } } }
 > = {
   name: 'StopChequeServiceImpl',
+  changes: [],
   proof: 'mpin',
   says: ({ twoFactorAuthRes: answer }) => ({
     look: lookOf(answer),
@@ -146,6 +148,7 @@ export const announceCheque: OrderService<
   { applnResponse: Result & { response?: { brnslNo?: string } } }
 > = {
   name: 'CPPSThreefactorAuth',
+  changes: [],
   alias: 'CHEQUE_SERVICES_CPPS',
   names: ['ChequePositivePaysystem.launchCPPSAuthDiv', 'ChequePositivePaysystem.validateCPPSAuthCB'],
   says: ({ applnResponse: answer }) => ({
@@ -213,6 +216,7 @@ export const cancelMandate: OrderService<
   { applnResponse: Result & { ExternalReferenceNo?: string } }
 > = {
   name: 'NPCIMandateThreeFactorAuth',
+  changes: [],
   alias: 'NPCI_MANDATE_CANCEL',
   names: ['NPCI_Mandate_Management.launchNPCIAuth', 'NPCI_Mandate_Management.validateNPCIAuthCB'],
   says: ({ applnResponse: answer }) => ({

@@ -106,6 +106,7 @@ export const raiseComplaint: OrderService<
   { BillDeskRaiseComplaintsRes?: Wrapped<Raised>; errormessage?: string }
 > = {
   name: 'DIZRaiseCompliants',
+  changes: [],
   proof: 'none',
   callId: '',
   says({ BillDeskRaiseComplaintsRes: answer, errormessage }) {
@@ -127,6 +128,7 @@ export const reopenComplaint: OrderService<
   }
 > = {
   name: 'DIZReopenComplaints',
+  changes: [],
   proof: 'none',
   callId: '',
   says({ BillDeskReOpenComplaintsRes: answer, errormessage }) {

@@ -131,6 +131,7 @@ export const proveToBroker = (
   screen: string,
 ): OrderService<{ Request: object }, { applnResponse: Reason & { status: string } }> => ({
   name: 'OnlineTradingAccountThreeFactor',
+  changes: [],
   alias: 'TRADINGACCNT_OPENING',
   names: [`${screen}.launchAuthDiv`, `${screen}.validateOTA3FactorCB`],
   says: ({ applnResponse: answer }) => ({ look: meant(answer.status, statuses), ...reasonOf(answer) }),
@@ -212,6 +213,7 @@ export const proveToPartner: OrderService<
   { twoFactorAuthRes: { status: string; error?: string } }
 > = {
   name: 'PartnerPageTwofactorAuth',
+  changes: [],
   proof: 'mpin',
   says: ({ twoFactorAuthRes: answer }) => ({
     look: meant(answer.status, statuses),

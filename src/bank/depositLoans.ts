@@ -138,6 +138,7 @@ export const openLoan: OrderService<
   },
   Ordered
 > = {
+  changes: [],
   ...orders,
   alias: 'EDLACCOPEN',
   names: ['OpenDepositLoan.launchAuthDiv', 'OpenDepositLoan.validateAuthCB'],
@@ -158,6 +159,7 @@ export const repayLoan: OrderService<
   },
   Ordered
 > = {
+  changes: [],
   ...orders,
   alias: 'EDLACCREPAYMENT',
   names: ['RepaymentDepositLoan.launchAuthDiv', 'RepaymentDepositLoan.validateAuthCB'],
@@ -176,6 +178,7 @@ export const closeLoan: OrderService<
   },
   Ordered
 > = {
+  changes: [],
   ...orders,
   alias: 'EDLPRE_CLOSURE',
   names: ['PreClosureDepositLoan.launchAuthDiv', 'PreClosureDepositLoan.validateAuthCB'],

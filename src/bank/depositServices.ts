@@ -116,6 +116,7 @@ const closes: CloseDeposit['says'] = ({ applnResponse: answer }) => {
 
 export const closeTermDeposit: CloseDeposit = {
   name: 'FDClosureThreefactorAuth',
+  changes: [],
   alias: 'DEPOSITS_FD_REDEMPTION',
   names: ['FD_Redemption.launchAuthDiv', 'FD_Redemption.validateAuthCB'],
   says: closes,
@@ -123,6 +124,7 @@ export const closeTermDeposit: CloseDeposit = {
 
 export const closeRecurringDeposit: CloseDeposit = {
   name: 'RDClosureThreefactorAuth',
+  changes: [],
   alias: 'DEPOSITS_RD_REDEMPTION',
   names: ['RD_Redemption.launchAuthDiv', 'RD_Redemption.validateAuthCB'],
   says: closes,
@@ -179,6 +181,7 @@ const topsUp: TopUpDeposit['says'] = ({ applnResponse: answer }) => {
 
 export const topUpDeposit: TopUpDeposit = {
   name: 'RDFlexiTopUpThreefactorAuth',
+  changes: [],
   alias: 'DEPOSITS_RD_FLEXI_TOPUP',
   names: ['RD_FlexTopup.launchAuthDiv', 'RD_FlexTopup.validateAuthCB'],
   says: topsUp,
@@ -186,6 +189,7 @@ export const topUpDeposit: TopUpDeposit = {
 
 export const payDepositAhead: TopUpDeposit = {
   name: 'RDAdvancePaymentThreefactorAuth',
+  changes: [],
   alias: 'DEPOSITS_RD_ADVANCEPAYMENT',
   names: ['RD_AdvancePayment.launchAuthDiv', 'RD_AdvancePayment.validateAuthCB'],
   says: topsUp,

@@ -334,6 +334,7 @@ export const openTermDeposit: OpenDeposit<{
     };
 }> = {
   name: 'DepositFDOpenThreeFacAuth',
+  changes: [],
   alias: 'DEPOSITS_OPENFD',
   names: ['launchFDAuthDiv', 'validateFDAuthCB'],
   ...isOpened,
@@ -352,6 +353,7 @@ export const openRecurringDeposit: OpenDeposit<{
   };
 }> = {
   name: 'OpenRDThreeFacAuth',
+  changes: [],
   alias: 'DEPOSITS_OPENRD',
   names: ['launchRDAuthDiv', 'validateRDAuthCB'],
   ...isOpened,
@@ -378,6 +380,7 @@ export const openCombinedDeposit: OpenDeposit<{
   };
 }> = {
   name: 'TwinHarvestDepositThreefactorAuth',
+  changes: [],
   alias: 'DEPOSITS_TWINHARVEST',
   names: ['launchTVHAuth', 'validateTVHAuthCB'],
   ...isOpened,

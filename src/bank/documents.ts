@@ -170,6 +170,7 @@ export const endPaperStatements: OrderService<
   Result & { response?: { statusMessage?: string } }
 > = {
   name: 'PSDeregistrationThreefactorAuth',
+  changes: [],
   alias: 'SERVICE_REQUEST_PHYSICAL_STMT_DEREGISTER',
   names: ['PhysicalStatmentDeregister.callOpenauth', 'PhysicalStatmentDeregister.validateDeregAuthCB'],
   says({ response, ...answer }) {
@@ -187,6 +188,7 @@ export const registerInstead: OrderService<
   Result & { response?: { StatusMessage?: string } }
 > = {
   name: 'EstatementRegistration',
+  changes: [],
   proof: 'none',
   says({ response, ...answer }) {
     const said = told(answer);

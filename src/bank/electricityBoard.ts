@@ -31,6 +31,7 @@ export const payBoardBill: OrderService<
   Paid & { errorMsg?: string; tnebUrnNo?: string; tnebReceiptNo?: string; tnebBillAmt?: string }
 > = {
   name: 'ThreeFactorAuth_TNEB',
+  changes: [],
   alias: 'TNEB_BILL_PAYMENT',
   names: ['launchAuthDivTNEB', 'validateAuthTNEBCB'],
   says(answer) {
@@ -83,6 +84,7 @@ export interface NewBoardBiller extends BoardBiller, Activation {
 /** Saves a consumer. Whatever isn't a refusal says that it has. */
 export const saveBoardBiller: OrderService<{ tbMbAllpayee: NewBoardBiller }, { status?: string }> = {
   name: 'Beneficiary_New',
+  changes: [],
   proof: 'none',
   callId: 'Beneficiary',
   says: ({ status }) => ({ look: meant(status, { failure: 'failure' }) ?? 'success' }),

@@ -163,6 +163,7 @@ export const drawGoldLoan: OrderFromDesk<{
     interfaceId: string;
   };
 }> = {
+  changes: [],
   ...orders,
   alias: 'OGL_LOAN_AVAILMENT',
   names: ['LaunchAuthDiv', 'OGL_LoanAvail.validateLoanAvailCB'],
@@ -177,6 +178,7 @@ export const closeGoldLoan: OrderFromDesk<{
     interfaceId: string;
   };
 }> = {
+  changes: [],
   ...orders,
   alias: 'OGL_CLOSURE',
   names: ['LaunchAuthDiv', 'OGL_LoanClosure.validateLoanClosureCB'],
@@ -194,6 +196,7 @@ export const releaseGold: OrderFromDesk<{
     };
   };
 }> = {
+  changes: [],
   ...orders,
   alias: 'OGL COLLATERALS',
   names: ['LaunchAuthDiv', 'OGL_Collateral.validateCollateralClosureCB'],

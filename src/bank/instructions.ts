@@ -130,6 +130,7 @@ type InstructionService = OrderService<
 
 const aliased = (action: string, names: InstructionService['names']): InstructionService => ({
   name: 'StandingInstructionThreefactorAuth',
+  changes: ['instructions'],
   alias: `SERVICE_REQUEST_STANDING_INSTRUCTION_${action}`,
   names,
   says: ({ applnResponse: answer }) => ({

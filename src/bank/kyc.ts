@@ -111,6 +111,7 @@ export type Renewal<Request extends Confirmed = Confirmed> = OrderService<
 
 const renewal = {
   name: 'ReKycThreefactorAuth',
+  changes: [],
   alias: 'REKYC',
   says: ({ status, exectime: time, response, ...answer }) => ({
     // The bank may have no number for it.

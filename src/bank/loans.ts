@@ -81,6 +81,7 @@ export const payLoan: OrderService<
   { applnResponse: Paid }
 > = {
   name: 'LoanPaymentThreefactorAuth',
+  changes: [],
   alias: 'LOAN_PAYMENT',
   names: ['Loan_Payment.launchLPAuthDiv', 'Loan_Payment.validateLPAuthCB'],
   says: ({ applnResponse: answer }) => ({

@@ -114,10 +114,15 @@ const isNoted: Pick<ChangeNominee<NomineeChange>, 'proof' | 'says'> = {
 
 export const updateNominee: ChangeNominee<NomineeChange & { nominee: NamedNominee }> = {
   name: 'SR_UpdateNominee',
+  changes: ['nominees'],
   ...isNoted,
 };
 
-export const removeNominee: ChangeNominee<NomineeChange> = { name: 'SR_RemoveNominee', ...isNoted };
+export const removeNominee: ChangeNominee<NomineeChange> = {
+  name: 'SR_RemoveNominee',
+  changes: ['nominees'],
+  ...isNoted,
+};
 
 /** These services answer with a list alone, and say no more than that they have failed. */
 const lists: Pick<Service, 'failure'> = { failure: { any: ['PLQ-NETWORKERROR'] } };

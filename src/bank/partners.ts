@@ -34,6 +34,7 @@ export const payCardBill: OrderService<
   Paid & { transUTRNO?: string; bankRefno?: string }
 > = {
   name: 'CreditCardPymThreefactorAuth',
+  changes: [],
   alias: 'CREDIT_CARD_PAYMENT',
   says: (answer) => readNumbered(answer, answer.transUTRNO),
 };
@@ -56,6 +57,7 @@ export const payPortalOrder = (
   category: string,
 ): OrderService<{ FromAcc: string; PaymentAmt: string; transactionId: string }, Paid> => ({
   name: 'ThreeFactorAuth_Nuclei',
+  changes: [],
   alias: `TAPZO_PAYMENTS_${category.toUpperCase()}`,
   says(answer) {
     const said = readClearlyPaid(answer);

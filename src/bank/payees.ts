@@ -66,6 +66,7 @@ export const addPayee: OrderService<
   { applnResponse: Reason & { status: string; statusCode?: string; sucessmessage?: string } }
 > = {
   name: 'AddPayeeThreefactorAuth',
+  changes: ['payees'],
   alias: 'PAYEE_ADD',
   names: ['launchAddpayeeAuth', 'validateAddPayeeAuthCB'],
   says({ applnResponse: answer }) {

@@ -60,6 +60,7 @@ export const reportFace: Service<{ faceID: LoginFacts }> = { name: 'UpdateFaceID
 export const changeOtpMode: OrderService<OtpMode, { twoFactorAuthRes: { status: string; error?: string } }> =
   {
     name: 'OTPModeUpdate',
+    changes: [],
     proof: 'mpin',
     says: ({ twoFactorAuthRes: answer }) => ({
       look: meant(answer.status, statuses),

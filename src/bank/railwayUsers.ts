@@ -46,6 +46,7 @@ const account = <Type extends string, Request extends object>(
   screen: string,
 ): OrderService<{ Type: Type; Request: Request }, AccountReply> => ({
   name: 'IrctcUserRegnForgotPassThreefactor',
+  changes: [],
   alias,
   names: [`${screen}.launchAuthDiv`, `${screen}.validateAuthCB`],
   says({ applnResponse: { statusCode, Response, ...answer } }) {

@@ -83,6 +83,7 @@ interface Recharged extends Paid {
 
 const recharging = (alias: string): OrderService<RechargeRequest & { TXN_Amt: string }, Recharged> => ({
   name: 'DIZRechargethreefactorAuth',
+  changes: [],
   alias,
   names: ['launchMobileRechargeAuthDiv', 'validateAuthCB'],
   says: (answer) => ({ ...readPaid(answer), reference: answer.rechargeUrnNo }),

@@ -75,6 +75,7 @@ const changing = <Request extends object>(
   names: Names,
 ): OrderService<Request, ChangeReply> => ({
   name: 'HBDBBPSThreefactorAuth',
+  changes: ['registeredBillers'],
   alias,
   names,
   says: ({ applnResponse }) => readChange(applnResponse),
@@ -154,6 +155,7 @@ interface OlderReply {
 /** The older screen doesn't say what it wants: with a body it adds, without one it deletes. */
 const changingOlder = <Request extends object>(taken: string): OrderService<Request, OlderReply> => ({
   name: 'HBDBBPSThreefactorAuth',
+  changes: ['registeredBillers'],
   names: ['launchOTPAuthDiv', taken],
   isOlder: true,
   // It wraps the aggregator's answer once more.
@@ -177,6 +179,7 @@ export const forgetBiller: OrderService<
   { BillDeskRes?: { billeraccountid?: string; ErrorResponse?: { message?: string } } }
 > = {
   name: 'DIZDeleteBillerAccount',
+  changes: ['registeredBillers'],
   proof: 'none',
   says({ BillDeskRes: answer }) {
     if (!answer) return {};
@@ -229,6 +232,7 @@ const changingOwn = <Request extends object>(
   { BillerResp?: { valid?: string; billerAccountId?: string; errorMessage?: string } }
 > => ({
   name,
+  changes: ['registeredBillers'],
   proof: 'none',
   says({ BillerResp: { valid, billerAccountId: reference, errorMessage } = {} }) {
     if (valid === 'Y') return { look: 'success', reference };

@@ -75,6 +75,7 @@ export const joinScheme: OrderService<
   Result & { response?: Reason & { ApplicationId?: string; ReferenceNo?: string } }
 > = {
   name: 'socialSecurityThreeFactorAuth',
+  changes: [],
   alias: 'SOCIALSECURITYSCHEME',
   names: ['GovernmentScheme.launchAuthDiv', 'GovernmentScheme.FinalscrnCB'],
   says: ({ status, statusCode, response }) => ({
@@ -144,6 +145,7 @@ export const fetchPolicy: Service<AboutInsurance, Enveloped<{ PolicyInfo: Policy
 
 /** Asks to join. What the bank has to say about it is for the customer to read. */
 export const requestInsurance: OrderService<AboutInsurance, Enveloped<string>> = {
+  changes: [],
   ...insurance,
   proof: 'none',
   says({ OMBRINMOBRES: { Response } }) {

@@ -58,6 +58,21 @@ export interface FailureRules {
   noRecords?: string[];
 }
 
+/** What the bank has of a customer, and the app keeps for all screens (`src/shell/records.ts`). */
+export type RecordName =
+  | 'cards'
+  | 'favourites'
+  | 'instructions'
+  | 'mandates'
+  | 'nominees'
+  | 'passengers'
+  | 'payees'
+  | 'registeredBillers'
+  | 'specialDates'
+  | 'upiAccounts'
+  | 'upiPayees'
+  | 'voice';
+
 /**
  * One thing that the bank can be asked. A file of this room has those of an area: what each takes, what it answers, and how
  * it says what came of it. Who asks, who orders and the bank on a desk all go by it.
@@ -76,9 +91,16 @@ export interface Service<Request extends object = object, Reply = unknown> {
   takes?: Request;
 }
 
-/** Something that the customer orders, once he has confirmed it. */
-export interface OrderService<Request extends object = object, Reply = unknown>
+/** Something that changes what the bank has. It is sent as an order, and its outcome is told on every path. */
+export interface ChangeService<Request extends object = object, Reply = unknown>
   extends Service<Request, Reply> {
+  /** The records that the app fetches again afterwards, if it keeps any. */
+  changes: RecordName[];
+}
+
+/** A change that the customer has confirmed. */
+export interface OrderService<Request extends object = object, Reply = unknown>
+  extends ChangeService<Request, Reply> {
   says(reply: Reply): Said;
   /**
    * With the MPIN alone, or without a proof; with MPIN and OTP when left out. `Request` and `Reply` are what stands within

@@ -120,6 +120,7 @@ type ClerkRequest<Request> = OrderService<
 
 const noted = {
   name: 'ServiceReqTwofactorAuth',
+  changes: [],
   proof: 'mpin',
   says({ twoFactorAuthRes: { status, statusCode, response, errorMsg, error, errormessage } }) {
     const { TicketNumber, Req_Ref_No, ExternalReferenceNo } = response ?? {};
@@ -177,6 +178,7 @@ export const raiseGrievance: OrderService<
   RaisedReply | { NewGrievanceRaisedRes: RaisedReply }
 > = {
   name: 'RaiseNewGrievanceTicket',
+  changes: [],
   proof: 'none',
   says(reply) {
     const { status, response, ...answer } =
@@ -234,6 +236,7 @@ export const sendQuery: OrderService<
   { GrievanceStatusRes: Told & { status: string; ExternalMsg?: string } }
 > = {
   name: 'RaiseGrievanceSendQuery',
+  changes: [],
   proof: 'none',
   callId: '',
   says: ({ GrievanceStatusRes: { status, ...answer } }) => ({

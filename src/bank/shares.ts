@@ -207,12 +207,14 @@ type RegistrationRequest = Registration & { customerId: string; mobileNumber: st
 
 export const register: OrderService<Asked<RegistrationRequest>, Answered> = {
   name: 'eASBACustRegCreate',
+  changes: [],
   proof: 'none',
   ...usual,
 };
 
 export const removeRegistration: typeof register = {
   name: 'eASBACustRegDelete',
+  changes: [],
   proof: 'none',
   ...usual,
   failure: { otherCode: 'own text' },
@@ -267,6 +269,7 @@ export type BidService = OrderService<
  */
 export const placeBid: BidService = {
   name: 'eASBABidTwoFactorAuth',
+  changes: [],
   proof: 'mpin',
   says({ twoFactorAuthRes: { error, asbaWebService } }) {
     const { txnStatusFlg, errMsg, appRefNum: reference } = asbaWebService?.response ?? {};
@@ -291,6 +294,6 @@ const changesBid: Pick<BidService, 'proof' | 'says' | 'failure'> = {
   failure: ownReasons,
 };
 
-export const changeBid: BidService = { name: 'eASBABidUpdateTwoFactorAuth', ...changesBid };
+export const changeBid: BidService = { name: 'eASBABidUpdateTwoFactorAuth', changes: [], ...changesBid };
 
-export const withdrawBid: BidService = { name: 'eASBABidDeleteTwoFactorAuth', ...changesBid };
+export const withdrawBid: BidService = { name: 'eASBABidDeleteTwoFactorAuth', changes: [], ...changesBid };

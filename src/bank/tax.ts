@@ -120,6 +120,7 @@ export const fileTaxForm: OrderService<
   { applnResponse: Answer & { status: string; response?: { UIDisplay?: FiledForm } } }
 > = {
   name: 'Form15GHK091ThreefactorAuth',
+  changes: [],
   alias: 'DEPOSITS_FORM15GH',
   names: ['Form15GH.confirmForm15GHcallBack', 'Form15GH.validateform15GHAuthCB'],
   says: ({ applnResponse: answer }) => ({

@@ -406,6 +406,7 @@ function numberTaken([answer]: NumberAnswer[] = []): Said {
 
 export const changeNumber: OrderService<NumberRequest, { Finalresponse?: NumberAnswer[] }> = {
   name: 'FastagUpdateVehicleNumberThreefactorAuth',
+  changes: [],
   alias: 'POST_FASTAGUPDATE_VEHICLE',
   names: ['FASTagUpdateVehicleNumber.callThreeFactor', 'FASTagUpdateVehicleNumber.validateVRNUpdateAuthCB'],
   says: ({ Finalresponse }) => numberTaken(Finalresponse),
@@ -413,6 +414,7 @@ export const changeNumber: OrderService<NumberRequest, { Finalresponse?: NumberA
 
 export const changeNumberBeforeLogin: OrderService<NumberRequest, { response?: NumberAnswer[] }> = {
   name: 'Fastag_VRNUpdate',
+  changes: [],
   proof: 'none',
   says: ({ response }) => numberTaken(response),
   failure: tagFailure,
@@ -499,11 +501,13 @@ const panel: Pick<OrderService<object, Ordered>, 'name' | 'names' | 'says'> = {
 };
 
 export const topUpTag: OrderService<PaidOrder<TopUp>, Ordered> = {
+  changes: [],
   ...panel,
   alias: 'POST_FASTAG_RECHARGE_TOPUP',
 };
 
 export const transferBetweenTags: OrderService<PaidOrder<TagTransfer>, Ordered> = {
+  changes: [],
   ...panel,
   alias: 'POST_FASTAG_RECHARGE_BALANCE_TRN',
 };
@@ -512,7 +516,7 @@ export const transferBetweenTags: OrderService<PaidOrder<TagTransfer>, Ordered> 
 export const orderTag: OrderService<
   (mpin: string) => { FastTagReq: PaidOrder<TagOrder> & { PinNo: string } },
   Ordered & { loginResponse?: CredentialFailure & { status?: string } }
-> = { name: 'FastagTwoFactorAuth', proof: 'mpin', says: ordered };
+> = { name: 'FastagTwoFactorAuth', changes: [], proof: 'mpin', says: ordered };
 
 /*
  * What customers ask who haven't logged in. An OTP opens a session with the toll tags, which speaks for them from then
@@ -598,6 +602,7 @@ export const openTagSession: OrderService<
   }
 > = {
   name: 'TwoFactorPreFasTagLogin',
+  changes: [],
   says({ statusCode, errorMsg: reason, redirect = '', FastTagRes }) {
     const isKnown = ['home', 'addvehicle'].includes(redirect) && FastTagRes?.Response;
     const leadsOn = redirect === 'registration' || isKnown;
@@ -631,6 +636,7 @@ export interface TagRegistration
 
 export const registerBySession: OrderService<TagRegistration, Ordered> = {
   name: 'TwoFactorPreFasTagRegistration',
+  changes: [],
   proof: 'none',
   says: ordered,
 };
@@ -640,7 +646,7 @@ export const transferBySession: OrderService<
     FastTagReq: PaidOrder<TagTransfer> & { PinNo: ''; serviceInterfaceName: 'FASTagRechargeValidation' };
   },
   Ordered
-> = { name: 'TwoFactorPreFasTagPayment', proof: 'none', says: ordered };
+> = { name: 'TwoFactorPreFasTagPayment', changes: [], proof: 'none', says: ordered };
 
 /** Sends the customer to the page of the payment gateway. Nothing is paid yet. */
 export const openGateway: OrderService<
@@ -648,6 +654,7 @@ export const openGateway: OrderService<
   { status?: string; errorMsg?: string; response?: { url?: string; postUrl: string; enckey: string } }
 > = {
   name: 'TwoFactorPreFasTagPayment',
+  changes: [],
   proof: 'none',
   says: ({ status, errorMsg, response }) => ({
     look: status !== 'failure' && response?.postUrl && response.enckey ? 'success' : 'failure',

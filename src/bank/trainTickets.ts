@@ -179,6 +179,7 @@ export const payTicket: OrderService<
   }
 > = {
   name: 'IRCTCPymThreefactorAuth',
+  changes: [],
   alias: 'IRCTC_BOOKING',
   names: ['IRCTC_AccountDetails.ConfirmPage', 'IRCTC_AccountDetails.validateIrctcAuthCB'],
   says({ status, error, TransferReferenceNum, RedirctionDetails: page }) {
@@ -247,6 +248,7 @@ export const cancelTicket: OrderService<
   }>
 > = {
   name: 'IRCTCCancelThreeFactorAuth',
+  changes: [],
   alias: 'IRCTC_CANCEL_BOOKING',
   names: ['IRCTC_CancelBooking.ConfirmAuth', 'IRCTC_CancelBooking.validateIrctcAuthCB'],
   says: readTakenBack,
@@ -287,6 +289,7 @@ export const fileClaim: OrderService<
   TakenBack<{ pnrNo: string; cancellationId: string }>
 > = {
   name: 'IrctcFileTDRThreefactorAuth',
+  changes: [],
   alias: 'IRCTC_TDR',
   names: ['IRCTC_TDR.launchAuthDiv', 'IRCTC_TDR.validateIrctcAuthCB'],
   says: readTakenBack,

@@ -77,12 +77,16 @@ function readSentByImps(answer: Sent): Said {
 
 export type TransferService = OrderService<TransferOrder, Sent>;
 
-const payByNetwork: TransferService = { name: 'ThreeFactorAuth_ValidateTransferNEFT_RTGS', says: readSent };
+const payByNetwork: TransferService = {
+  name: 'ThreeFactorAuth_ValidateTransferNEFT_RTGS',
+  changes: [],
+  says: readSent,
+};
 
 /** What carries out a transfer, by the way that the money takes. Each kind of transfer has an alias of its own. */
 export const carriers: Record<Network | 'withinBank', TransferService> = {
-  withinBank: { name: 'ThreeFactorAuth_ValidateTransaction', says: readSent },
-  IMPS: { name: 'ThreeFactorAuth_ValidateTransferIMPS', says: readSentByImps },
+  withinBank: { name: 'ThreeFactorAuth_ValidateTransaction', changes: [], says: readSent },
+  IMPS: { name: 'ThreeFactorAuth_ValidateTransferIMPS', changes: [], says: readSentByImps },
   NEFT: payByNetwork,
   RTGS: payByNetwork,
 };

@@ -40,6 +40,7 @@ export const bookCall: OrderService<
   { applnResponse: Answer & { status: string; response?: object } }
 > = {
   name: 'VkycCustomerInterestThreefactorAuth',
+  changes: [],
   alias: 'VKYC_BOOKING',
   names: ['VKYC_Booking.launchVKYCAuthDiv', 'VKYC_Booking.validateVKYCAuthCB'],
   says: ({ applnResponse: answer }) => ({

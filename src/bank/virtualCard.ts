@@ -104,6 +104,7 @@ export const issueCard: OrderService<
   Answer & Partial<IssuedCard>
 > = {
   name: 'VirtualDebitCardThreeFactorAuth',
+  changes: [],
   alias,
   names: ['launchVirtualDebitAuth', 'VDCvalAuthCB'],
   says: ({ exectime: time, ...answer }) => ({ ...told(answer), time }),
@@ -119,6 +120,7 @@ export const revealCard: OrderService<
   Secrets
 > = {
   name: 'VirtualDebitCardCVVTwoFactorAuth',
+  changes: [],
   alias,
   says: ({ Response, ...answer }) => {
     const said = told(answer);
@@ -128,6 +130,7 @@ export const revealCard: OrderService<
 
 export const setVirtualCardPin: OrderService<App & NewCardPin, PinAnswer> = {
   name: 'VirtualDebitCardSetPinThreeFactorAuth',
+  changes: [],
   alias,
   names: ['launchSetPinAuthDiv', 'SetPINAuthCB'],
   says: pinSet,
@@ -139,6 +142,7 @@ export const convertCard: OrderService<
   Answer
 > = {
   name: 'ConvertPhysicalDebitCardTwoFactorAuth',
+  changes: [],
   alias,
   names: ['launchConvertCardAuth', 'convertCardCB'],
   says: told,

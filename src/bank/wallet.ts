@@ -102,6 +102,7 @@ export const topUpCard: OrderService<
   Paid & { transUrnNo?: string }
 > = {
   name: 'ThreeFactorAuth_PZWallet_Recharge',
+  changes: [],
   names: ['PZWallet.Recharge.launchAuthDiv', 'PZWallet.Recharge.validateAuthCB'],
   isOlder: true,
   says: (answer) => ({ ...readPaid(answer), reference: answer.transUrnNo }),

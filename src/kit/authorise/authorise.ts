@@ -9,6 +9,7 @@ import { isBusy } from '../../shell/busy.ts';
 import { ofPage } from '../../shell/leaving.ts';
 import { unlockPayer } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
+import { noteChanges } from '../../shell/records.ts';
 import { stopCountDown } from '../countdown/countdown.ts';
 import { startTries } from '../otpSheet/tries.ts';
 import { bringPiece } from '../page/bringPiece.ts';
@@ -21,7 +22,7 @@ import { type Effect, renewBalances, showPlace, tellOutcome } from './unseen.ts'
 type Event = [screen: string, event: string];
 
 /** How the bank takes what a customer confirms with MPIN and OTP: the row of the service. */
-export type Flow = Pick<OrderService, 'name' | 'alias' | 'names' | 'isOlder'>;
+export type Flow = Pick<OrderService, 'name' | 'alias' | 'names' | 'isOlder' | 'changes'>;
 
 /** What a request is for: the OTP comes first, then the transaction that it authorises. */
 export type Step = 'otp' | 'transaction';
@@ -152,6 +153,7 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Eff
   async function take(answer?: unknown, mpin = typedMpin()): Promise<void> {
     // What is only shown, such as a card's number, is on the screen for as long as it shows it, and nowhere else.
     if (changesNothing) forgetReply();
+    noteChanges(flow);
     const outcome = readOutcome(answer, spec);
     spec.answered?.(outcome);
     if (outcome?.look === 'failure') report(events?.refused);

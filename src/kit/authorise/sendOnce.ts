@@ -1,7 +1,7 @@
 import { inOwnWords } from '../../bank/answers.ts';
 import type { Service } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
-import { type CallOptions, callBank } from '../../shell/callBank.ts';
+import { askBank, type CallOptions } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { guardOrder } from '../../shell/way.ts';
 import type { Look } from '../result/result.ts';
@@ -20,7 +20,7 @@ export async function sendOnce<Request extends object, Reply>(
   body: Request,
   options: CallOptions = {},
   customerId = loggedIn,
-  call: typeof callBank<Request, Reply> = callBank,
+  call: typeof askBank<Request, Reply> = askBank,
 ): Promise<{ reply?: Reply } | undefined> {
   const customer = customerId();
   let isLost = false;
