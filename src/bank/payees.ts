@@ -1,7 +1,7 @@
 import type { HolderSearch } from '../shell/accounts/holder.ts';
 import type { Enveloped } from '../shell/envelope.ts';
 import { codes, listed, meant, type Reason, reasonOf, statuses } from './answers.ts';
-import type { Notice, OrderService, Service } from './service.ts';
+import type { ChangeService, Notice, OrderService, Service } from './service.ts';
 
 /** Somebody whom the customer has registered to pay, as the bank keeps him. */
 export interface PayeeRecord {
@@ -79,11 +79,12 @@ export const addPayee: OrderService<
 };
 
 /** The lists of payees have names of their own for the reply. */
-export const removePayee: Service<
+export const removePayee: ChangeService<
   { tbMbAllpayee: { custid: string; nickname: string; beneType: string; accntormmid?: string } },
   { statusCode?: string }
 > = {
   name: 'Beneficiary_Delete',
+  changes: ['payees'],
   says: ({ statusCode = '0' }) => ({ look: meant(statusCode, codes, 'failure'), notice: unavailable }),
   failure: { any: ['PLQ-ERROR-001', 'Data not found'], network: unavailable },
 };

@@ -2,41 +2,42 @@ import type { ChangeService, RecordName } from '../bank/service.ts';
 import type { CallOptions } from './callBank.ts';
 import { belongsTo } from './session/owners.ts';
 
-/** How often each record has changed at the bank. */
-const changes = new Map<RecordName, number>();
+const outdate = new Map<RecordName, () => void>();
 
 /**
- * What the bank has of the customer, kept once for all screens. `fetch` returns undefined if the answer is lost: then what is
- * known stays, but nobody takes it for the latest.
+ * What the bank has of the customer, kept once for all screens, until an order changes it. `fetch` returns undefined if the
+ * answer is lost.
  */
 export function bankRecord<Found>(
   name: RecordName,
   fetch: (options?: CallOptions) => Promise<Found | undefined>,
 ) {
   let known: Found | undefined;
-  /** The number of changes that `known` includes. */
-  let isOf: number | undefined;
+  let changes = 0;
 
-  /** Asks the bank. Returns undefined if its answer is lost. */
+  /** Asks the bank, whatever is known. */
   async function renew(options?: CallOptions): Promise<Found | undefined> {
-    const before = changes.get(name);
+    const before = changes;
     const found = await fetch(options);
-    if (found !== undefined) [known, isOf] = [found, before ?? 0];
+    // An order may have changed it since the bank was asked.
+    if (changes === before) known = found ?? known;
     return found;
   }
-  const isLatest = () => isOf === (changes.get(name) ?? 0);
-
-  belongsTo('customer', { forget: () => ([known, isOf] = [undefined, undefined]) });
+  function forget(): void {
+    known = undefined;
+    changes += 1;
+  }
+  outdate.set(name, forget);
+  belongsTo('customer', { forget });
   return {
-    renew,
-    /** Asks the bank only if it may have something else by now. */
-    latest: async (options?: CallOptions) => (isLatest() ? known : renew(options)),
-    /** What the app has heard last, for a list that is still on show. */
     known: () => known,
+    renew,
+    /** Asks the bank only if nothing is known. */
+    latest: async (options?: CallOptions) => known ?? renew(options),
   };
 }
 
-/** The bank has answered a change, or its answer is lost: what is kept may be outdated. */
-export function noteChanges({ changes: changed = [] }: Partial<Pick<ChangeService, 'changes'>>): void {
-  for (const name of changed) changes.set(name, (changes.get(name) ?? 0) + 1);
+/** The bank has answered a change, or its answer is lost: nobody relies any longer on what was kept. */
+export function noteChanges({ changes = [] }: Partial<Pick<ChangeService, 'changes'>>): void {
+  for (const name of changes) outdate.get(name)?.();
 }

@@ -54,8 +54,6 @@ test('a payee of another bank is found by his branch, added, and waits to be act
   await expect(page.locator('#orderRows')).toContainText(/Kavya Rao.*Kavya Reddy.*Savings.*SAGA0000214/);
   await expect(page.getByText('The account is in a different name')).toBeVisible();
   await tap(page, 'Confirm');
-  // A list that is lost says nothing against her.
-  desk.bank.orderFault(testId, 'FetchAllPayee', { code: 'REX_0' });
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Payee Added Successfully' })).toBeVisible();
   const added = { bentype: 'O', benaccno: '123456782', benacctype: 'SB', branchname: 'Kochi, Marine Drive' };
@@ -136,6 +134,12 @@ test('a payee by mobile number has an MMID or a bank', async ({ openApp, desk },
   await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
   const sent = requestsTo(page, 'BenefValidation', 'AddPayeeThreefactorAuth');
   await logIn(page);
+  const known = ['9123456', '9456000'].map((payeemmid) => ({
+    bentype: 'M',
+    payeephno: '9845067890',
+    payeemmid,
+  }));
+  desk.bank.orderFault(testId, 'FetchAllPayee', { body: { tbMbAllpayee: known } });
   await openForm(page, 'M');
   await fillById(page, {
     Name_m: 'Arjun',
@@ -148,14 +152,6 @@ test('a payee by mobile number has an MMID or a bank', async ({ openApp, desk },
     'Please enter valid mobile number',
     'Please enter a valid 7 digit Payee MMID',
   ]);
-  await page.evaluate(() => {
-    const known = ['9123456', '9456000'].map((payeemmid) => ({
-      bentype: 'M',
-      payeephno: '9845067890',
-      payeemmid,
-    }));
-    fernlight.util.store('PAYEEDETAILS', JSON.stringify(known));
-  });
   await fillById(page, { MobileNo_m: '9845067890', benificiaryNumber_m: '9123456' });
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert')).toHaveText(['You already have a payee with this MMID']);

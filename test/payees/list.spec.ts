@@ -1,5 +1,5 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { atHome, isReady, logIn, onScreen, pressBack, read } from '../hands.ts';
+import { atHome, isReady, logIn, onScreen, pressBack, read, tap } from '../hands.ts';
 
 test('payees stand by kind, can be searched, and are paid once they are active', async ({ openApp, desk }, {
   testId,
@@ -132,10 +132,11 @@ test('a payee is deleted after a question; the customer comes back to the kind t
   await read(page, 'Service not available.');
   await remove.click();
   await read(page, /Do you want to delete the selected Payee\?/);
-  // He is gone also when the new list is lost.
+  // The old list would still have the payee.
   desk.bank.orderFault(testId, 'FetchAllPayee', { code: 'REX_0' });
   await read(page, 'Selected beneficiary deleted successfully');
   await read(page, 'Service not available.');
+  await tap(page, 'Try again');
   await expect(rows).toHaveText([/Om Packaging/]);
   const payee = { custid: '10234567', nickname: 'Rent', beneType: 'O', accntormmid: '002101557832' };
   expect(deleted).toEqual([{ tbMbAllpayee: payee }, { tbMbAllpayee: payee }]);

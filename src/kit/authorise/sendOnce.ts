@@ -88,6 +88,7 @@ export async function settle<Reply>(
   return undefined;
 }
 
-export function tellRefusal({ reason, errorCode }: Outcome): Promise<void> {
+export function tellRefusal({ notice, reason, errorCode }: Outcome): Promise<void> {
+  if (notice) return tell(...notice);
   return reason ? tell(...inOwnWords(errorCode, reason)) : tell('QZR-LOGIN-TECH');
 }

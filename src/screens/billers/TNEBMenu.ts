@@ -6,7 +6,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { fetchPayees } from '../payees/shared/payees.ts';
+import { payees } from '../payees/shared/payees.ts';
 import { boardBillers } from './shared/boardBillers.ts';
 import { forgetBill, payBoardBill } from './shared/electricity.ts';
 
@@ -22,7 +22,7 @@ export function TNEBMenu_Shown(): Promise<void> {
 }
 
 export async function showBoardBillers(): Promise<void> {
-  const isFetched = await fetchPayees();
+  const isFetched = await payees.renew();
   if (!isFetched) {
     listFailed('boardBillers');
     return;

@@ -17,7 +17,7 @@ import { findBranch, isAccountHere } from './shared/branches.ts';
 import { findHolder, holderName, warnOfHolder } from './shared/holder.ts';
 import { emptyPayee, kindInFront } from './shared/payeeEntry.ts';
 import { fillIn, isByBank, type NewPayee, readPayee } from './shared/payeeForm.ts';
-import { fetchPayees, knownPayees, paintPayees, turnTo } from './shared/payees.ts';
+import { payees, turnTo } from './shared/payees.ts';
 
 export { checkBenefNameCallback } from './shared/holder.ts';
 export {
@@ -52,12 +52,6 @@ const road = orderRoad<Addition>({
           reason: reason || (look === 'success' ? 'Payee will be activated in 3 hours' : ''),
           rows: rowsOf(payee, maskMobile(mobile)),
         };
-      },
-      answered(outcome) {
-        // A link may have led him to his list meanwhile. Where it can't be had, that is no word on the new payee.
-        if (outcome?.look === 'success') {
-          void fetchPayees({ background: true, anywhere: true }).then(paintPayees);
-        }
       },
       kind: 'change',
       seenIn: ['your list of payees', showInList],
@@ -117,7 +111,7 @@ function showInList({ payee }: Addition): void {
 /** The form is filled in: the bank has a look at the payee before the customer does. */
 async function checkPayee(): Promise<Partial<Addition> | undefined> {
   // Whoever comes from a payment hasn't seen his list: without it he could add somebody twice.
-  if (knownPayees().length === 0) await fetchPayees({ silent: true });
+  await payees.latest({ silent: true });
   const payee = readPayee(kindInFront());
   if (!payee || !(await isPayable(payee)) || !(await VerifyPayee(payee))) return undefined;
   const holder = await holderName();

@@ -5,16 +5,7 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { ask } from '../../shell/question.ts';
-import {
-  deletePayee,
-  knownPayees,
-  listInFront,
-  type PayeeRow,
-  paintPayees,
-  payeeKinds,
-  payTo,
-  showPayees,
-} from './shared/payees.ts';
+import { deletePayee, listInFront, type PayeeRow, payeeKinds, payTo, showPayees } from './shared/payees.ts';
 
 export { addPayee as Addpayee, showPayees } from './shared/payees.ts';
 
@@ -33,8 +24,7 @@ export async function ViewBeneficiary_Shown(): Promise<void> {
   showTab(payeeKinds.find((one) => one.number === number)!.tab);
   // Whoever comes back from a transfer finds the list that he has left.
   const isBack = payeeKinds.some(({ screen }) => screen === fernlight.data.prevscrid);
-  if (isBack && knownPayees().length > 0) paintPayees();
-  else await showPayees();
+  await showPayees({ again: !isBack });
 }
 
 export function payeeListClicked(row: Element): void {

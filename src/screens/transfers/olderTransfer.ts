@@ -16,7 +16,7 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { money, rupees } from '../../shell/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
-import { fetchPayees, isActive, payeesOf } from '../payees/shared/payees.ts';
+import { isActive, payees, payeesOf } from '../payees/shared/payees.ts';
 import { moneyFields } from './shared/fields.ts';
 import { debited, favouriteOf, keepTransfer, type Transfer } from './shared/record.ts';
 import { startTransfer, transferConfVal } from './shared/road.ts';
@@ -103,7 +103,7 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
   }
 
   async function start(): Promise<void> {
-    await startTransfer({ needs: [fetchFavourites, fetchPayees] });
+    await startTransfer({ needs: [fetchFavourites, payees.renew] });
     const relations: string[] = retrieve('RELATIONTYPEARRAY') || [];
     const accounts = findAccounts({
       kinds: ['SB', 'CA'],

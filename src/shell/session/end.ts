@@ -29,7 +29,6 @@ const sessionKeys = [
   'backscr',
   'FROMSCANPAYMENU',
   'SEARCHCLICK',
-  'PAYEEDETAILS',
   'QUICKTRANSDTL',
   'FAVOURITE',
   'FAVTRANS',

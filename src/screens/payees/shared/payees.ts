@@ -6,13 +6,15 @@ import {
   unavailable,
 } from '../../../bank/payees.ts';
 import { fillList, listFailed } from '../../../kit/list/list.ts';
+import { orderAtOnce } from '../../../kit/order/orderAtOnce.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
-import { retrieve, store } from '../../../runtime/store.ts';
+import { store } from '../../../runtime/store.ts';
 import { areBanksKnown } from '../../../shell/accounts/payees.ts';
-import { type CallOptions, callBank } from '../../../shell/callBank.ts';
+import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
+import { bankRecord } from '../../../shell/records.ts';
 
 /** The payee whom the customer has chosen to pay: what the transfer screens are handed. */
 export interface ChosenPayee {
@@ -44,42 +46,28 @@ export function listInFront() {
   return payeeKinds.find((one) => one.tab === tab?.id) ?? payeeKinds[0];
 }
 
-/** Fetches the customer's payees. Answers false when that fails; what is known of them stays. */
-export async function fetchPayees(options?: CallOptions): Promise<boolean> {
+export const payees = bankRecord('payees', async (options) => {
+  let none: PayeeRecord[] | undefined;
+  const noRecords = () => {
+    none = [];
+  };
   const request = { tbMbAllpayee: { custid: Qzr.custDetails.custId } };
-  let payees: PayeeRecord[] | undefined;
-  const reply = await callBank(listPayees, request, {
-    noRecords: () => {
-      payees = [];
-    },
-    ...options,
-  });
-  if (reply) payees = reply.tbMbAllpayee ?? [];
-  if (!payees) return false;
-  keepPayees(payees);
-  return true;
-}
+  const reply = await callBank(listPayees, request, { noRecords, ...options });
+  return reply ? (reply.tbMbAllpayee ?? []) : none;
+});
 
-function keepPayees(payees: PayeeRecord[]): void {
-  store('PAYEEDETAILS', payees.length > 0 ? JSON.stringify(payees) : '');
-}
-
-/** The payees as they were fetched last. */
-export function knownPayees(): PayeeRecord[] {
-  const kept = retrieve('PAYEEDETAILS');
-  return kept ? JSON.parse(kept) : [];
-}
+export const knownPayees = (): PayeeRecord[] => payees.known() ?? [];
 
 /** Those of a kind. A mobile number alone pays nobody. */
 export const payeesOf = (kind: PayeeRecord['bentype']): PayeeRecord[] =>
   knownPayees().filter(({ bentype, payeemmid }) => bentype === kind && (kind !== 'M' || payeemmid));
 
-/** Fetches the payees for the lists of the page. */
-export async function showPayees(): Promise<void> {
+/** Fetches the payees for the lists of the page, `again` even if nothing has changed. */
+export async function showPayees({ again = true } = {}): Promise<void> {
   // The names of their banks make the list clearer, but it needn't wait for them.
   if (!Qzr.SelectPayee.bankNameList) void fernlight.app.FetchImpsBankNameViewPayee().then(paintBankNames);
   // A list that can't be had is not an empty one.
-  if ((await fetchPayees()) || knownPayees().length > 0) paintPayees();
+  if ((await (again ? payees.renew() : payees.latest())) || knownPayees().length > 0) paintPayees();
   else for (const { list } of payeeKinds) listFailed(list);
 }
 
@@ -204,10 +192,10 @@ export async function deletePayee(
   const accntormmid = bentype === 'M' ? mmid : benaccno;
   const { custId: custid } = Qzr.custDetails;
   const request = { tbMbAllpayee: { custid, nickname, beneType: bentype, accntormmid } };
-  if (await callBank({ ...removePayee, ...names }, request)) {
-    // The new list may not arrive.
-    keepPayees(knownPayees().filter((one) => one.bentype !== bentype || one.nickname !== nickname));
-    await tell('PLQ-PAY-INFO-001', 'Selected beneficiary deleted successfully');
-  }
+  const removed = await orderAtOnce({ ...removePayee, ...names }, request, {
+    kind: 'change',
+    seenIn: ['your payees', fernlight.data.scrid],
+  });
+  if (removed) await tell('PLQ-PAY-INFO-001', 'Selected beneficiary deleted successfully');
   fernlight.util.launchScreen(fernlight.data.scrid, 9);
 }

@@ -4,7 +4,7 @@ import { type Favourite, takeFavourite } from '../../../kit/favourites/favourite
 import { showFace } from '../../../runtime/page/face.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { retrieve } from '../../../runtime/store.ts';
-import { type ChosenPayee, fetchPayees, knownPayees, mmidOf } from '../../payees/shared/payees.ts';
+import { type ChosenPayee, knownPayees, mmidOf, payees } from '../../payees/shared/payees.ts';
 import { fillInAmount } from './fields.ts';
 import type { Transfer } from './record.ts';
 
@@ -46,7 +46,7 @@ export function nicknameOf({ ToAccNo, ifsc, payeemmid, payeemobileno }: Transfer
 export async function offerPayment(kinds: string[], refused: () => void): Promise<Favourite | undefined> {
   const favourite = takeFavourite(...kinds);
   // A favourite doesn't say what kind of account its payee has.
-  if (favourite && knownPayees().length === 0) await fetchPayees({ silent: true });
+  if (favourite) await payees.latest({ silent: true });
   // The payee stays chosen, for another try after a failure.
   if (favourite) Qzr.SelectPayee.payDetail = payeeOf(favourite);
   const { benName, payeeName, benacc, bankname, ifsc, mobile, mmid } = payee();

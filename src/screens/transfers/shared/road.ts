@@ -20,7 +20,7 @@ interface Start {
   /** The `AccountChooser` to pay from, in whose place another try is offered. */
   chooser?: string;
   /** What the form can't do without, beside the accounts. */
-  needs?: (() => Promise<boolean>)[];
+  needs?: (() => Promise<unknown>)[];
 }
 
 /** Gets a transfer form ready, with what the bank has to say. */

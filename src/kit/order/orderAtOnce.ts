@@ -1,0 +1,48 @@
+import type { ChangeService, OrderService } from '../../bank/service.ts';
+import { tellDone } from '../../shell/question.ts';
+import { type Answered, type OrderRules, sendOrder, tellRefusal } from '../authorise/sendOnce.ts';
+import { askMpin, orderWithMpin, takeMpin } from '../mpinSheet/mpinSheet.ts';
+
+type AtOnce<Request extends object, Reply> = ChangeService<Request, Reply> &
+  Partial<Pick<OrderService, 'proof'>>;
+
+type AtOnceRules = OrderRules & {
+  /** What the customer reads once it is done, unless the bank has words of its own. */
+  done?: string;
+};
+
+/**
+ * Orders something with a single tap, without a form or a result: "Delete", for instance. Asks for the MPIN if the row of the
+ * service wants it. Returns the bank's answer once the order is done. Otherwise the customer knows why it isn't.
+ */
+export async function orderAtOnce<Request extends object, Reply>(
+  service: AtOnce<Request, Reply>,
+  request: Request,
+  { done, ...rules }: AtOnceRules,
+): Promise<Answered<Reply> | undefined> {
+  const answered = await (service.proof === 'mpin'
+    ? confirmed(service, request, rules)
+    : sendOrder(service, request, rules));
+  if (answered?.look === 'failure') {
+    await tellRefusal(answered);
+    return undefined;
+  }
+  if (answered && done) await tellDone(answered.reason, done);
+  return answered;
+}
+
+/** A wrong MPIN can be typed again, so this waits for a right one. */
+const confirmed = <Request extends object, Reply>(
+  service: AtOnce<Request, Reply>,
+  request: Request,
+  rules: OrderRules,
+) =>
+  new Promise<Answered<Reply>>((resolve) => {
+    askMpin(async () => {
+      const answered = await orderWithMpin(takeMpin(), request, {
+        ...rules,
+        service: service as OrderService,
+      });
+      if (answered) resolve(answered as Answered<Reply>);
+    });
+  });
