@@ -42,7 +42,7 @@ test('a payment in the history leads to a complaint about it, and back', async (
   payments(desk.bank.phone(testId))[0].biller_status = 'FAILED';
   const complain = async () => {
     await tap(page, 'Show payments');
-    await tap(page, /^Vayu Mobile.*Not taken$/);
+    await tap(page, /^Vayu Mobile.*Not accepted$/);
     await tap(page, 'Raise a complaint');
     await onScreen(page, 'BillDesk_NewComplaints');
   };

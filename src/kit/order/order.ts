@@ -255,7 +255,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
   }
 
   function panelOf(step: Sending<Order>) {
-    let sent: Order;
+    let sent = {} as Order;
     const row = step.service as OrderService;
     return authorise(row, {
       ...rulesOf(step),
