@@ -1,4 +1,4 @@
-import { freeScreen as endBusy } from '../runtime/loader/busy.ts';
+import { freeScreen as endBusy, holdPage } from '../runtime/loader/busy.ts';
 import { watchScreen } from '../runtime/loader/watch.ts';
 import { fernlight, loader, publish } from '../runtime/namespace.ts';
 
@@ -14,9 +14,11 @@ export { endBusy };
 export async function busyWhile<Answer>(work: Promise<Answer>): Promise<Answer> {
   const hasLeft = watchScreen();
   startBusy();
+  const release = holdPage();
   try {
     return await work;
   } finally {
+    release();
     if (!hasLeft()) endBusy();
   }
 }
