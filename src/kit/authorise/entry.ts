@@ -58,15 +58,19 @@ function boxesOf({ prefix, length }: Row): HTMLElement[] {
   return boxes.filter((box) => box !== null);
 }
 
-/** The boxes can only be seen: a screen reader says which row is typed, and how much of it stands there. */
+/**
+ * The boxes can only be seen: a screen reader says which row is typed, and how much of it is there; the digits themselves
+ * once the customer shows them.
+ */
 function sayTyped(name: RowName): void {
   const row = rows[name];
-  const typed = `${globalThis[row.entered]} of ${row.length} digits`;
+  const count = `${globalThis[row.entered]} of ${row.length} digits`;
+  const typed = areDigitsHidden(name) ? count : [...readDigits(name)].join(' ') || count;
   const control = boxesOf(row)[0]?.parentElement;
-  const count = control?.querySelector('.unseen');
-  if (count) count.textContent = typed;
+  const state = control?.querySelector('.unseen');
+  if (state) state.textContent = typed;
   const news = inPanel('auth_typed');
-  if (news) news.textContent = `${name.toUpperCase()}: ${typed}`;
+  if (news && (name === chosenRow() || typed !== count)) news.textContent = `${name.toUpperCase()}: ${typed}`;
 }
 
 function sayChosen(): void {
@@ -158,6 +162,7 @@ export function hideDigits(name: RowName, hidden: boolean): void {
     icon.classList.toggle('icon-eye-close', !hidden);
   }
   for (const box of boxesOf(row)) box.classList.toggle('custom-password-field', hidden);
+  sayTyped(name);
 }
 
 export function areDigitsHidden(name: RowName): boolean {
