@@ -46,6 +46,8 @@ export function showMessageBox(box: MessageBox): void {
   title.textContent = box.title;
   const content = part('div', 'popup_content');
   content.className = box.kind;
+  // The page itself is in English.
+  if (/[\u0900-\u097F]/.test(box.message)) content.lang = 'hi';
   content.append(plainMarkup(box.message));
   if (box.icon) content.style.backgroundImage = `url("${box.icon}")`;
   const input = box.kind === 'prompt' ? promptInput(content) : undefined;
