@@ -80,6 +80,7 @@ export default (
         run="IRCTC_Booking.SearchToPlace"
       />
       <HeaderButton icon="swap" label="Swap the stations" run="IRCTC_Booking.SearchFromToSwap" />
+      <output id="swapped" class="unseen" />
     </div>
     <div class="field-pair">
       <Field id="Journey_Date" kind="date" label="Journey date" />

@@ -6,7 +6,7 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { typedIn } from '../../runtime/page/text.ts';
+import { setText, typedIn } from '../../runtime/page/text.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { tell } from '../../shell/question.ts';
 import { startRegistration } from './registrationStart.ts';
@@ -100,6 +100,7 @@ function swapStations(): void {
   });
   keepSearch();
   showStations();
+  setText('swapped', `From ${selectedToStation} to ${selectedFromStation}`);
 }
 
 /** Takes over date and quota. Answers whether there is a journey to search for. */

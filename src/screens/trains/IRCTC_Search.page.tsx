@@ -95,6 +95,7 @@ export default (
       <p class="train-journey">
         <strong id="journey_from" /> to <strong id="journey_to" />, <span id="journey_date" />
       </p>
+      <output id="daysFound" class="unseen" />
       <Select id="Quota_dropDown" label="Quota" on={{ change: 'IRCTC_Search.SearchTrainBetStations' }} />
       <List
         id="Search_list"

@@ -62,6 +62,10 @@ export function paintTrains(): void {
 function showDays(row?: TrainRow, days: DayRow[] = []): void {
   for (const other of fernlight.data.scrdata.trainBtwnStnsList) other.avlDayList = other === row ? days : [];
   fernlight.data.loadData('Train_Days');
+  const found = days.map(
+    ({ date, free, waiting, none, fare }) => `${date} ${free || waiting || none} ${fare}`,
+  );
+  setText('daysFound', found.join(', '));
 }
 
 function markClass(chosen?: Element): void {
