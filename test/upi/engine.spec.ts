@@ -130,6 +130,9 @@ test('an account shows its balance, and a PIN pad that was left frees the next',
   await logIn(page);
   await openUpiHome(page);
   await onPhone(page, (phone) => Object.assign(phone, { upiPin: undefined }));
+  await expect(page.getByRole('button', { name: 'Pay', exact: true }).last()).toHaveAccessibleDescription(
+    /^Sagar Bank/,
+  );
   await checkBalance(page).click();
   await onPhone(page, (phone) => Object.assign(phone, { upiPin: '111111' }));
   const box = page.locator('#popup_container');

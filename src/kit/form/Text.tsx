@@ -1,5 +1,6 @@
 import type { JSX } from 'preact';
-import { type Binding, useBinding, type ValueKind, valueKinds } from './binding.tsx';
+import { useContext } from 'preact/hooks';
+import { type Binding, SurroundingsContext, useBinding, type ValueKind, valueKinds } from './binding.tsx';
 
 interface Props extends Binding {
   kind?: ValueKind;
@@ -9,10 +10,8 @@ interface Props extends Binding {
 
 /** A value of the surrounding form or list, as text. */
 export function Text({ kind = 'text', whole, ...binding }: Props): JSX.Element {
-  return (
-    <span
-      class={whole || kind === 'moment' ? 'whole' : undefined}
-      {...useBinding(binding, valueKinds[kind])}
-    />
-  );
+  const bound = useBinding(binding, valueKinds[kind]);
+  const { texts } = useContext(SurroundingsContext) ?? {};
+  if (kind !== 'face') texts?.push(bound.id);
+  return <span class={whole || kind === 'moment' ? 'whole' : undefined} {...bound} />;
 }

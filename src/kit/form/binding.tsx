@@ -10,6 +10,8 @@ interface Surroundings {
   container: AuthoredContainer;
   /** Ending of the ids in a list's first row, from which the others are made. */
   ending: '' | '_0';
+  /** Ids of the texts that a list's row has so far. The first ones tell its controls from those of other rows. */
+  texts?: string[];
 }
 
 export const SurroundingsContext = createContext<Surroundings | null>(null);

@@ -52,7 +52,9 @@ export function List({
     <div id={`${id}_list_div`} class="listcontainer">
       <ul id={`fgp_${id}_ul`} class="alist">
         <li id={`fgp_${id}_row_0`} rowno={0} class="dispnone">
-          <SurroundingsProvider value={{ container, ending: '_0' }}>{children}</SurroundingsProvider>
+          <SurroundingsProvider value={{ container, ending: '_0', texts: [] }}>
+            {children}
+          </SurroundingsProvider>
         </li>
       </ul>
     </div>

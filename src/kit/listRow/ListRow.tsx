@@ -1,9 +1,7 @@
 import type { ComponentChildren, JSX } from 'preact';
-import { useContext } from 'preact/hooks';
 import type { IconName } from '../../theme/icons.ts';
-import { SurroundingsContext } from '../form/binding.tsx';
 import { Icon } from '../icon/Icon.tsx';
-import { type Actions, SubjectContext, useActions } from '../page/actions.tsx';
+import { type Actions, useActions } from '../page/actions.tsx';
 
 interface Props extends Actions {
   id?: string;
@@ -36,17 +34,13 @@ export function ListRow({
   opens,
   ...actions
 }: Props): JSX.Element {
-  const { container, ending } = useContext(SurroundingsContext) ?? {};
-  const subject = tools && ending ? `${container?.id}_subject${ending}` : undefined;
   const content = (
     <>
       {icon && <Icon name={icon} />}
       {mark && <span class="list-row-mark">{mark}</span>}
       <span class="list-row-body">
         <span class="list-row-text">
-          <span id={subject} class="list-row-title">
-            {title}
-          </span>
+          <span class="list-row-title">{title}</span>
           {detail && <small>{detail}</small>}
         </span>
         {(value || valueDetail) && (
@@ -76,7 +70,7 @@ export function ListRow({
           {content}
         </div>
       )}
-      <SubjectContext.Provider value={subject}>{tools}</SubjectContext.Provider>
+      {tools}
     </div>
   );
 }

@@ -1,6 +1,6 @@
-import { createContext } from 'preact';
 import { useContext } from 'preact/hooks';
 import { attributeOf, type ControlEvent } from '../../runtime/controls.ts';
+import { SurroundingsContext } from '../form/binding.tsx';
 import { usePage } from './context.tsx';
 
 /** What a control does. The named operations are exports of the screen's script, or shared ones. */
@@ -13,13 +13,12 @@ export interface Actions {
   on?: Partial<Record<ControlEvent, string>>;
 }
 
-/** Id of what tells a control from its like in other rows: whom "Delete" deletes. */
-export const SubjectContext = createContext<string | undefined>(undefined);
-
 /** The attributes that carry a control's actions; the build checks that the operations exist. */
 export function useActions({ run, with: values, on }: Actions): Record<string, string> {
   const { operations } = usePage();
-  const subject = useContext(SubjectContext);
+  const { texts = [] } = useContext(SurroundingsContext) ?? {};
+  // Whom "Delete" deletes: the other rows have the same button.
+  const subject = run && texts.slice(0, 2).join(' ');
   const attributes: Record<string, string> = subject ? { 'aria-describedby': subject } : {};
   for (const [event, name] of Object.entries({ click: run, ...on })) {
     if (!name) continue;

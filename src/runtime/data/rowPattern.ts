@@ -12,7 +12,7 @@ interface RowPattern {
   bound: Map<ElementDefinition, HTMLElement>;
 }
 
-const numberInAttribute = /_0(?=$|["'_])/;
+const numberInAttribute = /_0(?=$|["' _])/;
 
 export function rowPattern(container: Container): RowPattern | null {
   const first = getRowElement(container.id, 0);
