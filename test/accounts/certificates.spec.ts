@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { writeDate } from '../../src/runtime/formats/dates.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { logIn, message, onScreen, open, read } from '../hands.ts';
 
@@ -20,11 +21,7 @@ test('the certificate of a chosen year shows each deposit and can be downloaded'
   await years.selectOption({ index: 1 });
   await show.tap();
   await expect(page.locator('#depositInterest')).toBeVisible();
-  const today = await page.evaluate(() => {
-    const [year, month, day] = new Date().toLocaleDateString('sv').split('-');
-    return `${day}/${month}/${year}`;
-  });
-  expect(asked.pop()).toMatchObject({ ToDate: today });
+  expect(asked.pop()).toMatchObject({ ToDate: writeDate(new Date(), 'dd/MM/yyyy') });
   await page.getByRole('button', { name: 'Back' }).tap();
   await years.selectOption({ index: 2 });
   const [first, second] = (await years.inputValue()).split('-');

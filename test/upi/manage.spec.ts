@@ -1,6 +1,7 @@
 import type { PastPayment } from '../../src/bank/upiHistory.ts';
 import '../../src/shell/session/state.ts';
 import '../../src/screens/upi/shared/details.ts';
+import { readMoment } from '../../src/runtime/formats/days.ts';
 import { hasPaid, periodBetween, periodOf } from '../../src/screens/upi/shared/history.ts';
 import { upiOf } from '../../standin/bank/upi.ts';
 import { demoUser, expect, holdAnswer, requestsTo, test } from '../desk.ts';
@@ -9,6 +10,8 @@ import { accountsShown, contentsOf, field, openUpiHome, result } from './home.ts
 
 // Long enough for a machine that does much else.
 test.describe.configure({ timeout: 180_000 });
+// The payment network takes the bank's time from a phone abroad too.
+test.use({ timezoneId: 'America/New_York' });
 
 test('a period begins so many days before today', () => {
   const now = new Date(2026, 2, 5, 23, 30);
@@ -136,6 +139,8 @@ test('money is requested; requests are paid, declined and reported, and the send
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await expect(result(page)).toContainText('Request Successful');
+  const [{ ExpiryDateTime }] = contentsOf(requests, 'ReqPay') as { ExpiryDateTime: string }[];
+  expect((readMoment(ExpiryDateTime) - Date.now()) / 60_000).toBeCloseTo(30, -1);
   expect(contentsOf(requests, 'ReqPay')).toMatchObject([
     { TransactionType: 'COLLECT', Payeraddr: 'meera@sagar', Payeeaddr: 'asha@qzr', PayerAmount: '80.00' },
   ]);
