@@ -60,8 +60,8 @@ const plainMarks: [RegExp, string][] = [
 function tidy(event: Event): void {
   const field = textField(event) as HTMLInputElement | undefined;
   const isSecret = field?.type === 'password';
-  // A password is what it is, but a PIN has digits.
-  if (!field || (isSecret && field.inputMode !== 'numeric')) return;
+  // A password is what it is. PIN boxes convert their own digits, so nothing else reads a PIN.
+  if (!field || (isSecret && !field.matches(ofDigits))) return;
   correct(field, plainDigits(field.value));
   if (isSecret) return;
   if (field.matches('[data-in-fours]')) groupInFours(field);

@@ -85,7 +85,10 @@ function pinTyped(row: HTMLElement, event: InputEvent): void {
   else if (event.data && !typed) box.value = digitsOf(box.value);
   else if (typed.length >= boxes.length) enter(row, box, typed);
   // A tap may have put the cursor in front of the digit that stands there.
-  else enter(row, box, box.value === typed + own ? own + typed : digitsOf(box.value));
+  else {
+    const digits = digitsOf(box.value);
+    enter(row, box, digits === typed + own ? own + typed : digits);
+  }
 }
 
 function pinPasted(row: HTMLElement, event: ClipboardEvent): void {
