@@ -2,7 +2,7 @@ import { asText } from '../runtime/values.ts';
 import type { CredentialFailure } from '../shell/credentials/failureTable.ts';
 import type { Envelope, Enveloped } from '../shell/envelope.ts';
 import { allOf, lookedUp, meant, type Reason, reasonOf } from './answers.ts';
-import type { FailureRules, Notice, OrderService, Said, Service } from './service.ts';
+import type { ChangeService, FailureRules, Notice, OrderService, Said, Service } from './service.ts';
 
 /** A debit card as the bank's card service knows it. */
 export interface DebitCard {
@@ -201,8 +201,12 @@ const confirmed =
       ? says(answer as Answer)
       : { look: answer.loginResponse && 'failure', reason: answer.error };
 
-export const changeCard: Service<{ DCMRequest: ChangeRequest & { PinNo: string } }, Confirmed<Changed>> = {
+export const changeCard: ChangeService<
+  { DCMRequest: ChangeRequest & { PinNo: string } },
+  Confirmed<Changed>
+> = {
   name: 'DBC_TwoFactorAuth_Req',
+  changes: ['cardControl'],
   callId: 'DBC_TwoFactorAuth',
   says: confirmed(changed),
   failure: { ...failure, withoutText: noChange },
@@ -212,7 +216,7 @@ export const changeCard: Service<{ DCMRequest: ChangeRequest & { PinNo: string }
  * Blocks a card for good. The service says in words what it has done, which may be nothing: only the list of cards tells
  * for sure.
  */
-export const hotlistCard: Service<
+export const hotlistCard: ChangeService<
   Envelope<object> & {
     PinNo: string;
     custId: string;
@@ -221,6 +225,7 @@ export const hotlistCard: Service<
   Confirmed<Enveloped<string>>
 > = {
   name: 'HotListTwoFactorAuth_Req',
+  changes: ['cards'],
   callId: 'HotListTwoFactorAuth',
   says: confirmed(({ OMBRINMOBRES, ...answer }: Enveloped<string> & { error?: string }) => {
     const [reason, error] = [asText(OMBRINMOBRES?.Response), asText(answer.error)];

@@ -60,6 +60,7 @@ export interface FailureRules {
 
 /** What the bank has of a customer, and the app keeps for all screens (`src/shell/records.ts`). */
 export type RecordName =
+  | 'cardControl'
   | 'cards'
   | 'favourites'
   | 'instructions'

@@ -104,7 +104,7 @@ export const issueCard: OrderService<
   Answer & Partial<IssuedCard>
 > = {
   name: 'VirtualDebitCardThreeFactorAuth',
-  changes: [],
+  changes: ['cards'],
   alias,
   names: ['launchVirtualDebitAuth', 'VDCvalAuthCB'],
   says: ({ exectime: time, ...answer }) => ({ ...told(answer), time }),
@@ -130,7 +130,7 @@ export const revealCard: OrderService<
 
 export const setVirtualCardPin: OrderService<App & NewCardPin, PinAnswer> = {
   name: 'VirtualDebitCardSetPinThreeFactorAuth',
-  changes: [],
+  changes: ['cards'],
   alias,
   names: ['launchSetPinAuthDiv', 'SetPINAuthCB'],
   says: pinSet,
@@ -142,7 +142,7 @@ export const convertCard: OrderService<
   Answer
 > = {
   name: 'ConvertPhysicalDebitCardTwoFactorAuth',
-  changes: [],
+  changes: ['cards'],
   alias,
   names: ['launchConvertCardAuth', 'convertCardCB'],
   says: told,

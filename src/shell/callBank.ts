@@ -1,5 +1,5 @@
 import { inOwnWords, readAnswer } from '../bank/answers.ts';
-import type { ChangeService, FailureRules, Notice, Service } from '../bank/service.ts';
+import type { FailureRules, Notice, Service } from '../bank/service.ts';
 import { holdPage } from '../runtime/loader/busy.ts';
 import { watchScreen } from '../runtime/loader/watch.ts';
 import type { MessageCode } from '../runtime/messages.ts';
@@ -7,7 +7,6 @@ import { fernlight, loader } from '../runtime/namespace.ts';
 import type { ServerCallback, ServerError } from '../runtime/server/request.ts';
 import { endBusy, startBusy } from './busy.ts';
 import { tell } from './question.ts';
-import { noteChanges } from './records.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
 type Body = any;
@@ -65,7 +64,7 @@ export const callBank: <Request extends object, Reply>(
 
 /** The same for every row. What changes something at the bank is an order: `sendOrder` also tells its outcome. */
 export function askBank<Request extends object, Reply>(
-  service: Service<Request, Reply> & Partial<Pick<ChangeService, 'changes'>>,
+  service: Service<Request, Reply>,
   body: Request,
   options: CallOptions = {},
 ): Promise<Reply | undefined> {
@@ -87,11 +86,7 @@ export function askBank<Request extends object, Reply>(
         });
       }
     };
-    const release = options.background ? undefined : holdPage();
-    answered.ended = () => {
-      release?.();
-      noteChanges(service);
-    };
+    if (!options.background) answered.ended = holdPage();
     // Whoever waits for the answer can then let the customer try again.
     answered.unsent = () => {
       if (isOver()) return;

@@ -1,8 +1,13 @@
-import type { ChangeService, RecordName } from '../bank/service.ts';
+import type { ChangeService, RecordName, Said } from '../bank/service.ts';
 import type { CallOptions } from './callBank.ts';
 import { belongsTo } from './session/owners.ts';
 
-const outdate = new Map<RecordName, () => void>();
+const keepers: [RecordName, forget: () => void][] = [];
+
+/** Forgets what the app keeps of a record when an order changes it. */
+export function whenChanged(name: RecordName, forget: () => void): void {
+  keepers.push([name, forget]);
+}
 
 /**
  * What the bank has of the customer, kept once for all screens, until an order changes it. `fetch` returns undefined if the
@@ -27,7 +32,7 @@ export function bankRecord<Found>(
     known = undefined;
     changes += 1;
   }
-  outdate.set(name, forget);
+  whenChanged(name, forget);
   belongsTo('customer', { forget });
   return {
     known: () => known,
@@ -37,7 +42,11 @@ export function bankRecord<Found>(
   };
 }
 
-/** The bank has answered a change, or its answer is lost: nobody relies any longer on what was kept. */
-export function noteChanges({ changes = [] }: Partial<Pick<ChangeService, 'changes'>>): void {
-  for (const name of changes) outdate.get(name)?.();
+/** An order has been answered, or its answer is lost. Unless it was refused, nobody relies any longer on what was kept. */
+export function noteChanges(
+  { changes = [] }: Partial<Pick<ChangeService, 'changes'>>,
+  outcome?: Pick<Said, 'look'>,
+): void {
+  if (outcome?.look === 'failure') return;
+  for (const [name, forget] of keepers) if (changes.includes(name)) forget();
 }

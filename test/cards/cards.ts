@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, type OpenApp } from '../desk.ts';
-import { authorise, logIn, onScreen, tap, tick } from '../hands.ts';
+import { authorise, isReady, logIn, onScreen, tap, tick } from '../hands.ts';
 
 /** Opens the customer's debit cards from the dashboard: a RuPay card ending 4321 and a virtual one ending 8765. */
 export async function openCards(openApp: OpenApp): Promise<Page> {
@@ -15,6 +15,7 @@ export async function openCards(openApp: OpenApp): Promise<Page> {
 export async function turnTo(page: Page, digits: string): Promise<void> {
   const front = page.locator('#debit_card_carousel_main_div .swiper-slide-active');
   await expect(front).toBeVisible();
+  await isReady(page);
   await page.locator('#debitCards_list_div').press(digits === '8765' ? 'ArrowRight' : 'ArrowLeft');
   await expect(front).toContainText(digits);
 }

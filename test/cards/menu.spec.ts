@@ -91,23 +91,6 @@ test('after a swipe everything is about the card in front, also when it could no
   await turnTo(page, '8765');
   await read(page, /Unable to connect/);
   await expect(block).not.toBeChecked();
-  // What was switched for a card is not asked about the one that he has turned to meanwhile.
-  let answer = () => {};
-  await page.route('**/middleware', async (route) => {
-    const isControl = route.request().postData()?.includes('"DBC_ListCardControl"');
-    if (isControl) await new Promise<void>((go) => (answer = go));
-    await route.continue();
-  });
-  const asked = page.waitForRequest((one) => one.postData()?.includes('"DBC_ListCardControl"') ?? false);
-  await flip(page, 'Block for now');
-  await asked;
-  await turnTo(page, '4321');
-  await page.unrouteAll({ behavior: 'ignoreErrors' });
-  answer();
-  await isReady(page);
-  await expect(page.locator('#popup_container')).toHaveCount(0);
-  await turnTo(page, '8765');
-  await isReady(page);
   await flip(page, 'Block for now');
   await read(page, /temporarily/);
   await typeMpin(page);

@@ -153,8 +153,8 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Eff
   async function take(answer?: unknown, mpin = typedMpin()): Promise<void> {
     // What is only shown, such as a card's number, is on the screen for as long as it shows it, and nowhere else.
     if (changesNothing) forgetReply();
-    noteChanges(flow);
     const outcome = readOutcome(answer, spec);
+    noteChanges(flow, outcome);
     spec.answered?.(outcome);
     if (outcome?.look === 'failure') report(events?.refused);
     if (hasLeft()) {

@@ -1,8 +1,9 @@
 import { inOwnWords } from '../../bank/answers.ts';
-import type { Service } from '../../bank/service.ts';
+import type { ChangeService, Service } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { askBank, type CallOptions } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
+import { noteChanges } from '../../shell/records.ts';
 import { guardOrder } from '../../shell/way.ts';
 import type { Look } from '../result/result.ts';
 import { type AnswerRules, type Outcome, readOutcome } from './outcome.ts';
@@ -33,6 +34,8 @@ export async function sendOnce<Request extends object, Reply>(
   return customerId() === customer && (reply || isLost) ? { reply } : undefined;
 }
 
+type Changing = Pick<ChangeService, 'changes'>;
+
 export type OrderRules = SendRules & Effect;
 
 export interface SendRules extends AnswerRules {
@@ -54,18 +57,18 @@ export type Answered<Reply = unknown> = Outcome & { reply: Reply };
 
 /** Sends an order and reads what came of it. Nothing when this screen has nothing more to say about it. */
 export const sendOrder = <Request extends object, Reply>(
-  { says, ...service }: Service<Request, Reply>,
+  { says, changes, ...service }: Service<Request, Reply> & Partial<Changing>,
   body: Request,
   order: OrderRules,
 ): Promise<Answered<Reply> | undefined> => {
   const { callId, afterFailure } = order;
   const send = () => sendOnce<Request, Reply>(service, body, { callId, afterFailure, paint: true });
-  return settle({ says }, send, order);
+  return settle({ says, changes }, send, order);
 };
 
 /** The same for an order that goes out in a way of its own. */
 export async function settle<Reply>(
-  { says }: Pick<Service<object, Reply>, 'says'>,
+  { says, changes }: Pick<Service<object, Reply>, 'says'> & Partial<Changing>,
   send: () => Promise<{ reply?: Reply } | undefined>,
   order: OrderRules,
 ): Promise<Answered<Reply> | undefined> {
@@ -75,6 +78,7 @@ export async function settle<Reply>(
   if (!sent) return undefined;
   const { reply } = sent;
   const outcome = readOutcome(reply, { says: says as Service['says'], kind });
+  noteChanges({ changes }, outcome);
   order.answered?.(outcome);
   if (outcome && !hasLeft()) {
     if (kind === 'money') renewBalances(outcome);

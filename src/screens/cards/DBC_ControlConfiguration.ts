@@ -4,7 +4,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { controlSwitches } from './controlSwitches.ts';
-import { cardState, currentCard, currentControl, isVirtual } from './shared/cards.ts';
+import { cardState, currentCard, isVirtual } from './shared/cards.ts';
 
 const switches = controlSwitches(
   { stat: 'dbc_cc_stat_option_1', bs: 'dbc_cc_cardBlk_option_1', ibs: 'dbc_cc_interBlk_option_1' },
@@ -29,8 +29,8 @@ export function load_DBC_ControlConfiguration(): void {
   switches.paint();
 }
 
-export function DBC_ControlConfiguration_Shown(): void {
-  if (!currentControl()) fernlight.app.common.navigateToDCM();
+export async function DBC_ControlConfiguration_Shown(): Promise<void> {
+  await switches.show();
   void showPromotions(cardState().offers, 'DEBITCARD');
 }
 

@@ -4,7 +4,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { leaveEditing } from './editing.ts';
-import { cardState, currentCard, lastFour } from './shared/cards.ts';
+import { currentCard, lastFour } from './shared/cards.ts';
 import {
   emptyNewCardPin,
   isNewCardPinBegun,
@@ -13,12 +13,6 @@ import {
 } from './shared/newCardPin.ts';
 
 const toCards = fernlight.app.common.navigateToDCM;
-
-/** Its first PIN activates a card: the menu asks anew what can be set for it. */
-function toRenewedCards(): void {
-  if (currentCard()?.stat === '02') cardState().dbcDetails = undefined;
-  toCards();
-}
 
 const leave = () => leaveEditing(toCards, isNewCardPinBegun());
 
@@ -37,7 +31,7 @@ export const { proceed, backPressed } = orderRoad({
           finish(reason),
       // No page shows a PIN.
       kind: 'change',
-      seenIn: ['your next payment with this card', toRenewedCards],
+      seenIn: ['your next payment with this card', toCards],
     }),
     async () => {
       await finish('PIN has been updated successfully.Please use the new PIN for all new transactions.');
@@ -52,7 +46,7 @@ export const { proceed, backPressed } = orderRoad({
 async function finish(text?: string): Promise<void> {
   emptyNewCardPin();
   await tell('PLQ-INFORMATION', text);
-  toRenewedCards();
+  toCards();
 }
 
 export function DBC_InstantPinGeneration_Shown(): void {

@@ -57,9 +57,7 @@ async function showCard(index: number): Promise<void> {
   showIf(isNew, 'cardIsNew');
   for (const controls of document.querySelectorAll<HTMLElement>('.card-controls')) controls.inert = isNew;
   switches.paint();
-  if (currentControl() || !hasControl(card)) return;
-  await fetchCardControl();
-  switches.paint();
+  if (hasControl(card)) await switches.show();
 }
 
 function openService(screen: string, event: string): void {

@@ -2,7 +2,7 @@ import type { CardControl } from '../../bank/cards.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { readMpin } from './mpin.ts';
 import { changeCard, fetchCardControl } from './shared/cardService.ts';
-import { currentCard, currentControl } from './shared/cards.ts';
+import { currentControl } from './shared/cards.ts';
 
 type Member = 'stat' | 'bs' | 'ibs';
 
@@ -44,15 +44,17 @@ export function controlSwitches(
   }
 
   async function change(member: Member, { checked }: HTMLInputElement): Promise<void> {
-    const card = currentCard();
     const control = currentControl() ?? (await fetchCardControl());
     const value = checked ? '1' : '0';
-    // The customer may have turned to another card, for which he has switched nothing.
-    if (control && card === currentCard() && control[member] !== value) await order(control, member, value);
-    paint();
+    if (control && control[member] !== value) await order(control, member, value);
+    await show();
   }
 
-  const renew = async () => ((await fetchCardControl()) ? paint : (unknown ?? paint))();
+  /** Shows what the bank has, which it must be asked for after a change. */
+  async function show(): Promise<void> {
+    if (currentControl() || (await fetchCardControl())) paint();
+    else (unknown ?? paint)();
+  }
 
   async function order(control: CardControl, member: Member, value: '0' | '1'): Promise<void> {
     const question = value === '1' && questions[member];
@@ -62,12 +64,11 @@ export function controlSwitches(
     confirmed?.();
     const settings = { ...control, ...changeTo(member, value) };
     const change = { ...settings, myLocation: '' };
-    const done = await changeCard('DBC_EditCardControl', change, mpin, renew);
+    const done = await changeCard('DBC_EditCardControl', change, mpin, show);
     if (!done) return;
-    Object.assign(control, settings);
-    paint();
+    await show();
     await tell('PLQ-INFO-001', done);
   }
 
-  return { paint, change };
+  return { paint, show, change };
 }

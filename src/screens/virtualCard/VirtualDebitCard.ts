@@ -3,7 +3,6 @@ import { showPostalAddress } from '../../kit/postalAddress/postalAddress.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { onLeaving } from '../../shell/leaving.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
-import { cardState } from '../cards/shared/cards.ts';
 import { application, applyVirtualCardExist } from './apply.ts';
 import { cardInView, view } from './card.ts';
 import { fetchVirtualCardExist } from './cards.ts';
@@ -65,8 +64,6 @@ export function VATMtermsandcondi(): void {
 
 export async function VirtualDebitCard_Shown(): Promise<void> {
   const { scr, toConvert }: Opening = Qzr.VirtualDBDetails ?? {};
-  // Whoever gets a card here, or activates one, finds it so among his debit cards.
-  cardState().dbcDetails = undefined;
   // Once: the way back leads to the menu.
   Qzr.VirtualDBDetails = {};
   onLeaving((opening) => {

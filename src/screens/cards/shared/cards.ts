@@ -1,9 +1,15 @@
 import type { CardControl, DebitCard } from '../../../bank/cards.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import type { Promotion } from '../../../shell/promotions/pictures.ts';
+import { whenChanged } from '../../../shell/records.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 belongsTo('customer', { members: () => ({ debitCardManagement: {} }) });
+whenChanged('cards', () =>
+  Object.assign(cardState(), { dbcDetails: undefined, cardControlObject: undefined }),
+);
+// A change sends the whole record back, so it must be what the bank has.
+whenChanged('cardControl', () => Object.assign(cardState(), { cardControlObject: undefined }));
 
 /** What the card service has told. It belongs to the session. */
 interface CardState {
