@@ -114,7 +114,11 @@ function askBalance(id: string): void {
   if (!account) return;
   const { AccountNo, BalanceAvail, CurrencyCode, Flg } = account;
   if (!document.getElementById(`bal_Txt_${id}`)) {
-    fernlight.app.getAccountBalance(AccountNo, CurrencyCode);
+    fernlight.app.getAccountBalance(
+      AccountNo,
+      CurrencyCode,
+      () => chosenAccount(id)?.AccountNo === AccountNo,
+    );
     return;
   }
   const balance = money(BalanceAvail, CurrencyCode);

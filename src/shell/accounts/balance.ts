@@ -10,9 +10,15 @@ import { callBank } from '../callBank.ts';
 const forms = ['Within', 'Other', 'Common'];
 
 /** Asks the payment switch for the balance of one account, in the account's currency, and shows it beside the account. */
-async function getAccountBalance(account: string, currency?: string): Promise<void> {
+async function getAccountBalance(
+  account: string,
+  currency?: string,
+  isSelected = (): boolean => true,
+): Promise<void> {
   const request = { Message_Req: { 2: account, 102: account, type: '0200', header: '0200' } };
   const reply = await callBank(fetchBalance, request, { paint: true, silent: true });
+  // The balance would stand beside another account.
+  if (!isSelected()) return;
   const balance = readBalance(reply?.Message_Res);
   if (balance === undefined) {
     getAccBalFail();
