@@ -101,7 +101,7 @@ test('money moves from one tag to another, never from the same, also while the a
 
   await page.getByLabel('Amount').fill('850.51');
   await tap(page, 'Proceed');
-  await expect(page.getByRole('alert')).toHaveText('This tag holds ₹\u00a0850.50.');
+  await expect(page.getByRole('alert')).toHaveText('This tag has a balance of ₹\u00a0850.50.');
   await confirmAmount(page, '50.25');
   await authorise(page);
   await seeTitle(page, 'FASTag recharged');
