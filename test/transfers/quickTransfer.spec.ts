@@ -35,6 +35,10 @@ test('an account in another bank is paid at once, and its holder added afterward
   // His bank is asked for his name once, with the limits.
   const name = page.getByText('Beneficiary Account Name : Kavya Reddy');
   const lookedUp = requestsTo(page, 'BenfNameSearchCustomImpl');
+  // A slip in the account number is said before anything else is typed.
+  await fillById(page, { AccNo_o: kavya.AccNo_o, AccNoConf_o: '1' });
+  await page.locator('#ifscCode').focus();
+  await expect(page.locator('#AccNoConf_o_error')).toHaveText(/does not matches/);
   await fillById(page, { AccNo_o: kavya.AccNo_o, AccNoConf_o: kavya.AccNo_o, ifscCode: 'saga0000214' });
   await expect(name).toBeHidden();
   await tick(imps);

@@ -16,7 +16,7 @@ import { accountTypes } from './shared/accountTypes.ts';
 import { findBranch, isAccountHere } from './shared/branches.ts';
 import { findHolder, holderName, warnOfHolder } from './shared/holder.ts';
 import { emptyPayee, kindInFront } from './shared/payeeEntry.ts';
-import { fillIn, isByBank, type NewPayee, readPayee } from './shared/payeeForm.ts';
+import { accountComparison, fillIn, isByBank, type NewPayee, readPayee } from './shared/payeeForm.ts';
 import { payees, turnTo } from './shared/payees.ts';
 
 export { checkBenefNameCallback } from './shared/holder.ts';
@@ -87,6 +87,8 @@ export async function CreateBeneficiary_Shown(): Promise<void> {
   await fernlight.app.FetchImpsBankNameViewPayee();
   await leaveClosedKind();
 }
+
+export const compareAccounts = accountComparison();
 
 /** Every kind begins with an empty form. */
 export async function kindTurned(): Promise<void> {

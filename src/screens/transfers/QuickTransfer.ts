@@ -21,7 +21,13 @@ import {
   warnOfHolder,
 } from '../payees/shared/holder.ts';
 import { emptyPayee, kindInFront, ImpsMMIDRadioClick as turnAddress } from '../payees/shared/payeeEntry.ts';
-import { isByBank, type Kind, type NewPayee, readPayee } from '../payees/shared/payeeForm.ts';
+import {
+  accountComparison,
+  isByBank,
+  type Kind,
+  type NewPayee,
+  readPayee,
+} from '../payees/shared/payeeForm.ts';
 import type { PayType } from './payTypes.ts';
 import { payTypeChecks, quickChecks } from './quickPayee.ts';
 import { chargeOf, showCharge } from './shared/charges.ts';
@@ -138,6 +144,8 @@ function isKindOpen(): boolean {
 }
 
 let lastKind: Kind = 'W';
+
+export const compareAccounts = accountComparison(quickChecks);
 
 /** The customer has turned to another kind of payee. */
 export function kindTurned(): void {

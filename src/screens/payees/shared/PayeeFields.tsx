@@ -29,11 +29,16 @@ interface AccountProps {
 function Account({ of, maxlength, input }: AccountProps): JSX.Element {
   // Some banks have letters in their account numbers.
   const kind = of === 'w' ? 'number' : 'code';
-  const field = { kind, maxlength, on: input ? { input } : undefined } as const;
+  const field = { kind, maxlength } as const;
   return (
     <>
-      <Field id={`AccNo_${of}`} label="Account number" {...field} />
-      <Field id={`AccNoConf_${of}`} label="Confirm account number" {...field} />
+      <Field id={`AccNo_${of}`} label="Account number" on={{ input }} {...field} />
+      <Field
+        id={`AccNoConf_${of}`}
+        label="Confirm account number"
+        on={{ input, change: 'compareAccounts' }}
+        {...field}
+      />
     </>
   );
 }

@@ -140,6 +140,14 @@ export function readPayee(bentype: Kind, checks = checksOfNew): NewPayee | undef
   return results.includes(false) ? undefined : payee;
 }
 
+/** Says at once that the repeated account number differs, in the words of the form's own rules. */
+export const accountComparison =
+  (checks = checksOfNew) =>
+  ({ id, value }: HTMLInputElement): void => {
+    const [, , rules] = [...checks.W(), ...checks.O()].find(([field]) => field === id)!;
+    if (typedIn(id.replace('Conf', ''))) checkField(id, value.trim(), rules);
+  };
+
 /** Every kind begins with an empty form. */
 export function emptyForm(): void {
   const fields = document.querySelectorAll<HTMLInputElement | HTMLSelectElement>(
