@@ -35,11 +35,12 @@ export function deletion<Request extends object, Reply>(
       await tell('PLQ-ERROR-001', reason);
       return;
     }
-    await tell('PLQ-INFO-001', `Biller Account ID ${registration.billeraccountid} is deleted successfully.`);
+    // Not after the message: a link may lead the customer away from it.
     keepRegistrations(
       keptRegistrations().filter(({ billeraccountid }) => billeraccountid !== registration.billeraccountid),
     );
     paintRegistrations();
+    await tell('PLQ-INFO-001', `Biller Account ID ${registration.billeraccountid} is deleted successfully.`);
   };
 }
 
