@@ -179,10 +179,12 @@ export async function turnSource(): Promise<void> {
 
 /** Every tag can be charged, though not from itself. */
 function offerTags(tags: Tag[], vehicle: Tag): void {
-  // A vehicle whose tag was replaced stands there twice.
+  // A vehicle whose tag was replaced is listed twice, and several may have no tag yet.
   const start = Math.max(
     0,
-    tags.findIndex(({ TAGID }) => TAGID === vehicle.TAGID),
+    tags.findIndex(
+      ({ TAGID, VEHICLENUMBER }) => TAGID === vehicle.TAGID && VEHICLENUMBER === vehicle.VEHICLENUMBER,
+    ),
   );
   let source = tags.find(({ TAGID }) => TAGID === chosenRecord<Tag>('payingTag')?.TAGID);
   const offerSources = (target: Tag) => {
@@ -282,7 +284,7 @@ function topUpOf({ to, account, amount }: Recharge): PaidOrder<TopUp> {
       ...sender(),
       ...(!isBeforeLogin() && { PARAM2: '1' }),
       CUSTOMERTYPE: isCorporate ? '1' : '0',
-      TAGID: isCorporate ? tagMobile() : to.TAGID,
+      TAGID: isCorporate ? tagMobile() : (to.TAGID ?? ''),
       ACCOUNTNUMBER: account,
       AMOUNT: String(Number(amount)),
       CBSTRANSACTIONID: '',
@@ -298,8 +300,8 @@ function transferOf({ to, from, amount }: Recharge): PaidOrder<TagTransfer> {
     ServiceName: 'BalanceTransfer',
     Request: {
       ...sender(),
-      CREDIT_TAGID: to.TAGID,
-      DEBIT_TAGID: from!.TAGID,
+      CREDIT_TAGID: to.TAGID ?? '',
+      DEBIT_TAGID: from!.TAGID ?? '',
       AMOUNT: String(Number(amount)),
       FROM_VEHICLE_NUM: from!.VEHICLENUMBER ?? '',
       TO_VEHICLE_NUM: to.VEHICLENUMBER ?? '',

@@ -63,7 +63,7 @@ export async function getVehicleTracking(): Promise<void> {
   const place = vehicleInfoCardSwipeIndex;
   const request = tagRequest({
     ...sender(way),
-    VEHICLENUMBER: tagDetails().VEHICLEDETAILS![place].VEHICLENUMBER,
+    VEHICLENUMBER: tagDetails().VEHICLEDETAILS![place].VEHICLENUMBER ?? '',
     FROM_DT: getPreviousDateBasedOnCount(60),
     TO_DT: getPreviousDateBasedOnCount(0),
   });
