@@ -201,14 +201,20 @@ async function isAllowed(deposit: TermDeposit): Promise<Partial<TermDeposit> | u
   termReports.form('proceed');
   const kind = `open_domestic_deposit_${deposit.special ? 'special' : 'regular'}`;
   reportStep(kind, `${kind}_proceed`);
+  const { payoutType, depositAmount, intPayoutFrequency, intCompoundingFrequency, ...term } =
+    termsOf(deposit);
   const depositValReq = {
     type: 'FD' as const,
     depoCatType: deposit.type.code,
     fromAccNo: deposit.account.AccountNo,
     productCode: deposit.account.ProductCode,
+    payoutType,
     ReferralCode: deposit.referral,
-    ...termsOf(deposit),
+    depositAmount,
+    ...term,
     termYears: '0' as const,
+    intPayoutFrequency,
+    intCompoundingFrequency,
   };
   const reply = await callBank(checkTermDeposit, { depositValReq });
   return reply && { offer: reply.depositValRes.Response ?? {} };

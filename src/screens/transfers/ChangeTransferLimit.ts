@@ -44,6 +44,7 @@ import {
 } from './limitChange.ts';
 import { type LimitKind, limitKinds } from './limitKinds.ts';
 import { askPassword, defineLimitOtp, isPasswordRight } from './limitProofs.ts';
+import { withoutPaise } from './shared/fields.ts';
 import { isNetworkOpen } from './shared/networks.ts';
 
 const views = defineViews({
@@ -262,7 +263,7 @@ export async function validateMoreLimit(): Promise<void> {
   ]);
   if (!isRight) return;
   closeSheet('moreLimitSheet');
-  await submitMoreLimit(amount);
+  await submitMoreLimit(withoutPaise(amount));
 }
 
 export async function submitMoreLimit(reqLimitAmount: string): Promise<void> {

@@ -45,9 +45,8 @@ async function showCollectCount(): Promise<void> {
   const first = Qzr.UPIDetails.vpaList.find(({ COLLECTCOUNT }) => COLLECTCOUNT !== undefined);
   const known = first?.COLLECTCOUNT;
   if (first) delete first.COLLECTCOUNT;
-  const answer =
-    known === undefined &&
-    (await upiCall(countRequests, { MobileNo: Qzr.custDetails.mobNo }, { background: true }));
+  const customer = { CryptoInfo: Qzr.UPIDetails.CryptoInfo, MobileNo: Qzr.custDetails.mobNo };
+  const answer = known === undefined && (await upiCall(countRequests, customer, { background: true }));
   const count = answer ? answer.Response : Number(known) > 0 && known;
   showIf(count !== false && count !== undefined, 'UPI_COLL_COUNT');
   setText('UPI_COLL_COUNT', String(count || 0));

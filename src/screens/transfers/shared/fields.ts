@@ -20,9 +20,11 @@ export function readAmount(id = moneyFields.amount): string | undefined {
   const amount = typedAmount(id);
   const text = 'Please enter a valid transfer amount.';
   const isRight = checkField(id, amount, [[(typed) => isAmount(typed) && isPositive(typed), text]]);
-  // The field adds the paise that nobody typed.
-  return isRight ? amount.replace(/\.0*$/, '') : undefined;
+  return isRight ? withoutPaise(amount) : undefined;
 }
+
+/** The field adds the paise that nobody typed. */
+export const withoutPaise = (amount: string): string => amount.replace(/\.0*$/, '');
 
 export function fillInAmount(amount: string | number): void {
   const field = document.getElementById(moneyFields.amount) as HTMLInputElement;

@@ -78,8 +78,8 @@ async function sendPinOtp({ PAYERADDR }: LinkedAccount, byAadhaar: boolean): Pro
   const fields = {
     Payeraddr: PAYERADDR,
     CryptoInfo: Qzr.UPIDetails.CryptoInfo,
-    ...position(),
     ...(byAadhaar && { FormatType: 'FORMAT3' }),
+    ...position(),
   };
   const afterFailure = byAadhaar ? openUpiHome : undefined;
   const rules = { callId: `UPIGENOTP_${PAYERADDR}`, afterFailure };
