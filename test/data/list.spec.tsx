@@ -81,7 +81,11 @@ test('a reply with three accounts shows three rows, its texts as they are', asyn
 test('typing narrows and widens a list, emptying the field restores its order', async ({ openApp }) => {
   const page = await openApp();
   await openAccounts(page);
-  await paint(page, accounts);
+  // Nobody looks for what the list doesn't show.
+  await paint(
+    page,
+    accounts.map((account) => ({ ...account, Status: 'nobody' })),
+  );
   const rows = page.getByRole('listitem');
   const steps: [string, RegExp[]][] = [
     ['ra', [/^1001/, /^1002/]],

@@ -69,6 +69,9 @@ test('a form keeps what was typed when the bank refuses; every fault is said at 
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'FundTransferVal');
   await logIn(page);
+  await page.evaluate(() => {
+    Qzr.AccountList[0].CurrencyCode = 'USD';
+  });
   await openForm(page);
   const amount = page.locator('#amt_Within');
   for (const typed of ['', '0', '0.00']) {
@@ -91,7 +94,7 @@ test('a form keeps what was typed when the bank refuses; every fault is said at 
   await read(page, 'You have exceeded your daily transaction limit of Rs.5,00,000.00');
   await expect(amount).toHaveValue('250.50');
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText('₹ 250.50');
+  await expect(page.locator('#orderRows')).toContainText(/₹\s250\.50.*\$\s1,000\.00/);
   expect(sent.map(({ FundsTransfer }) => FundsTransfer.tranAmount)).toEqual(['250.50', '250.50']);
 });
 
