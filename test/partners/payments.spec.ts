@@ -176,6 +176,17 @@ test('the shopping portal hears once what has come of an order, and nothing whil
   await hasHeard('BZ1: 0,BZ2: 2,odd: 1,BZ3: 1,BZ5: 0');
 });
 
+test("an order of the portal doesn't lead past what comes before the dashboard", async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await page.evaluate(() => {
+    globalThis.InLandingCrossed = false;
+  });
+  await onPhone(page, (phone) => phone.orderFromPortal('Flights', '100'));
+  await read(page, /Please finish this step first/);
+  await onScreen(page, 'LandingPage');
+});
+
 test('the portal says why it lets nobody in, if it knows', async ({ openApp, desk }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);

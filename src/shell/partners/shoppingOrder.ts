@@ -83,6 +83,13 @@ async function tapzoPaymentInitCallback(order: PortalOrder): Promise<void> {
     fernlight.app.routeLoginPage(true);
     return;
   }
+  if (!InLandingCrossed) {
+    onPaymentFinish(order, 'givenUp');
+    await tell('PLQ-INFORMATION', 'Please finish this step first. Then you can order again.', {
+      anywhere: true,
+    });
+    return;
+  }
   if (!isPlainAmount(order.tapzoPayment.amount)) {
     await tell('PLQ-ERROR', 'Invalid Response Received');
     onPaymentFinish(order, 'failure');
