@@ -3,6 +3,7 @@ import { guarded } from '../../runtime/hooks.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
 import { addToScreen } from '../../runtime/screenScript.ts';
+import { forgetReply } from '../../runtime/server/reply.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { isBusy } from '../../shell/busy.ts';
@@ -205,13 +206,6 @@ function emptyEntry(): void {
   const { MpinOtpAuth } = fernlight.app;
   MpinOtpAuth.clearFieldOTP();
   MpinOtpAuth.clearFieldMPIN();
-}
-
-/** The runtime keeps every reply as the data of the screen that is open. */
-export function forgetReply(): void {
-  const { data } = fernlight;
-  for (const name of Object.keys(data.scrresp ?? {})) delete data.scrdata[name];
-  data.scrresp = {};
 }
 
 function report(reported: Event | Event[] = []): void {

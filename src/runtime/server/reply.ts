@@ -217,6 +217,13 @@ function storeResponse(body: Body): void {
   fernlight.data.scrresp = body;
 }
 
+/** Every reply is kept as the data of the open screen. One that holds a secret doesn't stay there. */
+export function forgetReply(): void {
+  const { data } = fernlight;
+  for (const name of Object.keys(data.scrresp ?? {})) delete data.scrdata[name];
+  data.scrresp = {};
+}
+
 function loadResponse(interfaceId: string): void {
   fernlight.server.updateResponse();
   fernlight.data.loadData(interfaceId);

@@ -12,9 +12,9 @@ import {
   reportFromLoans,
 } from '../../bank/demat.ts';
 import type { ReplyOf } from '../../bank/service.ts';
-import { forgetReply } from '../../kit/authorise/authorise.ts';
 import type { MessageCode } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { forgetReply } from '../../runtime/server/reply.ts';
 import { asText } from '../../runtime/values.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';

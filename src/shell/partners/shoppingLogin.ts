@@ -1,6 +1,7 @@
 import { loginToPortal } from '../../bank/partners.ts';
 import { askPhone } from '../../bridge/askPhone.ts';
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
+import { forgetReply } from '../../runtime/server/reply.ts';
 import { endBusy, startBusy } from '../busy.ts';
 import { callBank } from '../callBank.ts';
 import { isIOS } from '../device.ts';
@@ -40,6 +41,7 @@ async function getTapzoSeamlessLogin(): Promise<void> {
   };
   const reply = await callBank(loginToPortal, { tapzoSlogin });
   if (!reply) return;
+  forgetReply();
   isWaiting = true;
   startBusy();
   const { ok, reply: refusal } = await askPhone('nativeServiceExt', {
