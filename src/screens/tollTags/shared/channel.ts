@@ -65,7 +65,8 @@ export function tagSession(): TagSession {
   };
 }
 
-belongsTo('customer', {
+// Tags that were opened before the login close when the customer leaves them.
+belongsTo('session', {
   members: () => ({ FASTagDetails: {}, vehicleClass: {} }),
   keys: [
     'preFasTagSessionId',
