@@ -425,8 +425,15 @@ for (const [speed, faults] of [
     // What was under way when the bank said so ends there too: a login, for instance.
     await page.evaluate(() => fernlight.util.launchScreen('LandingPage'));
     await onScreen(page, 'InApp_Upgrade');
+    await onPhone(page, (phone) => {
+      globalThis.Android.closeApplication = () => {
+        document.body.dataset.openedBefore = phone.opened.join();
+        return '';
+      };
+    });
     await page.getByRole('button', { name: 'Update Mavro' }).click();
-    await expect.poll(() => onPhone(page, (phone) => phone.opened)).toEqual([AppDetailsRes.appstoreUrl]);
+    // An app that has ended opens nothing any more.
+    await expect(page.locator('body')).toHaveAttribute('data-opened-before', AppDetailsRes.appstoreUrl);
     expect(sent).not.toContain('PreLoginRegnDeregisteredDeviceCheck');
   });
 }
