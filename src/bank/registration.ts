@@ -2,7 +2,7 @@ import { asText } from '../runtime/values.ts';
 import type { CredentialFailure } from '../shell/credentials/failureTable.ts';
 import type { Envelope, Enveloped } from '../shell/envelope.ts';
 import { allOf, codes, meant, statuses } from './answers.ts';
-import type { FailureRules, Notice, Said, Service } from './service.ts';
+import type { ChangeService, FailureRules, Notice, Said, Service } from './service.ts';
 
 /*
  * Registrations and new PINs. One workflow of the bank has the steps of both; it may stop before the one that was asked
@@ -296,7 +296,7 @@ export const listDevices: Service<
   failure: { otherStatus: technical },
 };
 
-export const removeDevice: Service<
+export const removeDevice: ChangeService<
   DeviceRequest<'deregister'>,
   {
     status: string;
@@ -308,8 +308,9 @@ export const removeDevice: Service<
   }
 > = {
   name: 'DeregisteredDevice',
-  says: ({ status, errorMessage, FailureMessage }) => ({
-    look: meant(status, statuses),
+  changes: [],
+  says: ({ status, message, errorMessage, FailureMessage }) => ({
+    look: message === 'Updated' ? meant(status, statuses) : 'failure',
     reason: errorMessage || FailureMessage,
   }),
   failure: { otherStatus: technical },

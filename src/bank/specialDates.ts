@@ -1,5 +1,5 @@
 import { codes, meant, type Reason, remarkOf } from './answers.ts';
-import type { Service } from './service.ts';
+import type { ChangeService, Service } from './service.ts';
 
 /** A date as the bank keeps it. It has no number: its kind and its name tell it from the others. */
 export interface SavedDate {
@@ -65,8 +65,9 @@ export type DateChange =
   | (Kind & { sub_cat_disp_name: string; serviceInterfaceName: 'Delete_Special_Date' });
 
 /** What was done has a code of its own, which counts before that of the answer around it. */
-export const changeDate: Service<Asked<DateChange>, Answered<Reason>> = {
+export const changeDate: ChangeService<Asked<DateChange>, Answered<Reason>> = {
   ...dates,
+  changes: [],
   says({ SpecialDateRes: answer }) {
     const { response } = answer;
     if (response?.ErrorCode === '00') return { look: 'success' };

@@ -1,6 +1,6 @@
 import type { AccountRecord } from '../shell/accounts/record.ts';
 import { allOf, codes, listed, meant, type Reason, reasonOf, statuses } from './answers.ts';
-import type { FailureRules, Said, Service } from './service.ts';
+import type { ChangeService, FailureRules, Said, Service } from './service.ts';
 
 /** What the railway says to everything. Some of its services have an `error` in place of a message. */
 export interface RailwayAnswer extends Reason {
@@ -226,8 +226,13 @@ export const listPassengers = railwayService<
   { PassengerDetails?: SavedPassenger[] }
 >('IrctcPassengerMaster');
 
+const passengerService = <Request extends object>(): ChangeService<Request, RailwayAnswer> => ({
+  ...railwayService<Request>('IrctcPassengerMaster'),
+  changes: [],
+});
+
 /** Adds somebody or changes him: his nickname says who he is. */
-export const storePassenger = railwayService<{
+export const storePassenger = passengerService<{
   PassengerMasterEnq: {
     Type: 'INSERT' | 'UPDATE';
     PassType: PassengerKind;
@@ -244,11 +249,11 @@ export const storePassenger = railwayService<{
     PassFoodChoice: string;
     PassuserID?: string;
   };
-}>('IrctcPassengerMaster');
+}>();
 
-export const removePassenger = railwayService<{
+export const removePassenger = passengerService<{
   PassengerMasterEnq: { Type: 'DELETE'; PassNickName: string };
-}>('IrctcPassengerMaster');
+}>();
 
 /** Whether a nickname is free. */
 export const checkNickname = railwayService<{ NickNameVerifyReq: { NickName: string; Type: PassengerKind } }>(

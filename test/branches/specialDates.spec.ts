@@ -105,9 +105,7 @@ test('a payment keeps its frequency and amount; another date has neither', async
   await expect(page.getByLabel('Remind me')).toBeHidden();
 });
 
-test('a date that the bank refuses or never gets can be sent again', async ({ desk, openApp }, {
-  testId,
-}) => {
+test('a date that the bank refuses can be sent again', async ({ desk, openApp }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const refusal = (errorCode: string, errorMessage: string) => ({
@@ -135,9 +133,6 @@ test('a date that the bank refuses or never gets can be sent again', async ({ de
   desk.bank.orderFault(testId, 'SpecialDatesWrapper', refusal('VYL-ACTIONS-ERR', 'Too many dates.'));
   await tap(page, 'Confirm');
   await read(page, 'Too many dates.');
-  desk.bank.orderFault(testId, 'SpecialDatesWrapper', 'unreachable');
-  await tap(page, 'Confirm');
-  await read(page, /network/);
   // What was done counts by itself, with or without a text.
   desk.bank.orderFault(testId, 'SpecialDatesWrapper', {
     body: { SpecialDateRes: { response: { ErrorCode: '00', ErrorMessage: '' } } },

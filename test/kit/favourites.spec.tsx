@@ -23,16 +23,18 @@ test('a screen says what makes its payments the same, and may name the favourite
   await launch(page, 'Recharge');
   const save = page.getByRole('button', { name: 'Save' });
   await expect(save).toBeVisible();
-  const offer = (offered: object) =>
-    page.evaluate((options) => {
-      const { offerFavourite } = loader.modules[
+  const kept = { custid: '1', moduletype: 'RCHG', fromaccount: '5', toaccount: 'Other', amount: '99.00' };
+  const offer = (offered: object) => {
+    desk.bank.orderFault(testId, 'Favorite_Query', { body: { tbMbFavourite: [kept] } });
+    return page.evaluate(async (options) => {
+      const { fetchFavourites, offerFavourite } = loader.modules[
         './src/kit/favourites/favourites.ts'
       ] as typeof import('../../src/kit/favourites/favourites.ts');
       const payment = { custid: '1', moduletype: 'RCHG', fromaccount: '5', toaccount: 'Airline', amount: 99 };
-      const kept = { ...payment, toaccount: 'Other', amount: '99.00' };
-      fernlight.util.store('FAVOURITE', JSON.stringify({ tbMbFavourite: [kept] }));
+      await fetchFavourites();
       offerFavourite(payment, options);
     }, offered);
+  };
   await offer({ sameBy: ['custid', 'fromaccount'] });
   await expect(save).toBeHidden();
   await offer({ nickname: 'recharge' });

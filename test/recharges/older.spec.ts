@@ -51,8 +51,10 @@ test('the older television recharge is confirmed with OTP and TPIN, and fills it
 
   // The list is fetched anew once a favourite was added.
   await page.waitForFunction(() => {
-    const { tbMbFavourite: favourites = [] } = JSON.parse(fernlight.plugin.retrieve('FAVOURITE') || '{}');
-    const favourite = favourites.find(({ nickname }: { nickname: string }) => nickname === 'Television');
+    const { savedFavourites } = loader.modules[
+      './src/kit/favourites/favourites.ts'
+    ] as typeof import('../../src/kit/favourites/favourites.ts');
+    const favourite = savedFavourites().find(({ nickname }) => nickname === 'Television');
     fernlight.plugin.store('FAVTRANS', JSON.stringify(favourite));
     return favourite;
   });

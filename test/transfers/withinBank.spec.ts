@@ -39,7 +39,10 @@ test('a payee of the bank is paid, saved as a favourite and paid again', async (
   await expect(page.getByText('Dance class')).toBeVisible();
 
   await page.evaluate(() => {
-    const [favourite] = JSON.parse(fernlight.plugin.retrieve('FAVOURITE')).tbMbFavourite;
+    const { savedFavourites } = loader.modules[
+      './src/kit/favourites/favourites.ts'
+    ] as typeof import('../../src/kit/favourites/favourites.ts');
+    const [favourite] = savedFavourites();
     fernlight.util.store('FAVTRANS', JSON.stringify(favourite));
     fernlight.util.launchScreen('TransferWithin', 9);
   });

@@ -46,6 +46,8 @@ export interface SendRules extends AnswerRules {
   answered?(outcome?: Outcome): void;
   /** Comes back with the reply, where it isn't what the service's row says. */
   callId?: string;
+  /** False if the reply has nothing for the lists and forms of the page. */
+  paint?: boolean;
   /** Without a panel: runs when the bank has refused to take the order, and the customer has read why. */
   afterFailure?: () => void;
   /** Titles of the result, which a customer also reads when he has gone on elsewhere. */
@@ -61,8 +63,8 @@ export const sendOrder = <Request extends object, Reply>(
   body: Request,
   order: OrderRules,
 ): Promise<Answered<Reply> | undefined> => {
-  const { callId, afterFailure } = order;
-  const send = () => sendOnce<Request, Reply>(service, body, { callId, afterFailure, paint: true });
+  const { callId, afterFailure, paint = true } = order;
+  const send = () => sendOnce<Request, Reply>(service, body, { callId, afterFailure, paint });
   return settle({ says, changes }, send, order);
 };
 

@@ -8,8 +8,11 @@ import { callBank } from '../../shell/callBank.ts';
 import { textFault } from '../../shell/fieldRules.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { bankRecord } from '../../shell/records.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
+import type { OrderRules } from '../authorise/sendOnce.ts';
 import { fillField } from '../field/values.ts';
+import { orderAtOnce } from '../order/orderAtOnce.ts';
 import { pick } from '../picker/picker.ts';
 import { checkField } from '../rules/rules.ts';
 import { closeSheet, openSheet } from '../sheet/sheet.ts';
@@ -33,31 +36,29 @@ export interface Favourite {
 const most = 10;
 const nameSheet = 'set_fav_div_main_div';
 
-/** Fetches what the customer has saved. Answers false once he has been told why that fails. */
-export async function fetchFavourites(): Promise<boolean> {
+const favourites = bankRecord('favourites', async (options) => {
+  let none: Favourite[] | undefined;
+  const noRecords = () => {
+    none = [];
+  };
   const request = { tbMbFavourite: { custid: Qzr.custDetails.custId } };
-  let saved: string | undefined;
-  const reply = await callBank(listFavourites, request, {
-    paint: true,
-    noRecords: () => {
-      saved = '';
-    },
-  });
-  if (reply) saved = JSON.stringify(reply);
-  if (saved !== undefined) store('FAVOURITE', saved);
-  return saved !== undefined;
-}
+  const reply = await callBank(listFavourites, request, { paint: true, noRecords, ...options });
+  return reply ? (reply.tbMbFavourite ?? []) : none;
+});
 
-export function savedFavourites(): Favourite[] {
-  const kept = retrieve('FAVOURITE');
-  return (kept && JSON.parse(kept).tbMbFavourite) || [];
-}
+/** Fetches what the customer has saved. Returns false after telling them why that fails. */
+export const fetchFavourites = async (): Promise<boolean> => (await favourites.renew()) !== undefined;
 
-/** Forgets one that the bank has removed. */
-export function dropFavourite({ favid }: Favourite): void {
-  const tbMbFavourite = savedFavourites().filter((saved) => saved.favid !== favid);
-  store('FAVOURITE', JSON.stringify({ tbMbFavourite }));
-}
+export const savedFavourites = (): Favourite[] => favourites.known() ?? [];
+
+/** If nobody knows what came of a change, the list tells. */
+const toFavourites: OrderRules = { kind: 'change', seenIn: ['your favourites', 'Favourites'] };
+
+export const dropFavourite = async ({
+  custid,
+  favid,
+}: Pick<Favourite, 'custid' | 'favid'>): Promise<boolean> =>
+  (await orderAtOnce(removeFavourite, { tbMbFavourite: { custid, favid } }, toFavourites)) !== undefined;
 
 /** The favourite that the customer wants to pay again, if it is of a kind that the screen pays. It is handed over once. */
 export function takeFavourite(...kinds: string[]): Favourite | undefined {
@@ -138,13 +139,10 @@ async function submitNewFavSet(): Promise<void> {
 async function save(nickname: string): Promise<void> {
   if (!offered) return;
   const request = { tbMbFavourite: { ...offered.payment, nickname } };
-  const isDone = await callBank(saveFavourite, request, { silent: true });
-  if (isDone) {
-    hide('SetFav_col');
-    await tell('VYL-FAV-SUC');
-  }
-  // Where the list can't be had either, he has read why.
-  if ((await fetchFavourites()) && !isDone) await tell('QZR-LOGIN-TECH');
+  if (!(await orderAtOnce(saveFavourite, request, toFavourites))) return;
+  hide('SetFav_col');
+  await tell('VYL-FAV-SUC');
+  await fetchFavourites();
 }
 
 /** Makes room: the customer removes what he no longer needs, until he closes the list. */
@@ -161,13 +159,8 @@ async function removeFavourites(): Promise<void> {
     });
   for (let chosen = await choose(); chosen; chosen = await choose()) {
     if (!(await ask('', undefined, 'VYL-FAV-REMOVE'))) continue;
-    const { custid, favid } = chosen;
-    const isRemoved = await callBank(removeFavourite, { tbMbFavourite: { custid, favid } }, { silent: true });
-    if (!isRemoved) {
-      await tell('VYL-PLQ-DELFAV');
-      return;
-    }
-    await fetchFavourites();
+    // Without the new list nobody knows what there is to remove.
+    if (!(await dropFavourite(chosen)) || !(await fetchFavourites())) return;
   }
 }
 

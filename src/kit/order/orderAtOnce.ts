@@ -18,8 +18,9 @@ type AtOnceRules = OrderRules & {
 export async function orderAtOnce<Request extends object, Reply>(
   service: AtOnce<Request, Reply>,
   request: Request,
-  { done, ...rules }: AtOnceRules,
+  { done, ...order }: AtOnceRules,
 ): Promise<Answered<Reply> | undefined> {
+  const rules = { paint: false, ...order };
   const answered = await (service.proof === 'mpin'
     ? confirmed(service, request, rules)
     : sendOrder(service, request, rules));

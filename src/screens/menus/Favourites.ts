@@ -1,4 +1,3 @@
-import { removeFavourite } from '../../bank/favourites.ts';
 import { keptValue } from '../../kit/billers/parameters.ts';
 import {
   dropFavourite,
@@ -17,7 +16,6 @@ import { hide, show } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { areBanksKnown } from '../../shell/accounts/payees.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import { callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { favouriteKinds } from './favouriteKinds.ts';
 
@@ -135,14 +133,9 @@ export async function deleteFavourite(): Promise<void> {
   const favourite = inSheet;
   if (!favourite || !(await ask('', undefined, 'VYL-FAV-REMOVE'))) return;
   closeSheet(sheet);
-  const { custId: custid } = Qzr.custDetails;
-  const isRemoved = await callBank(removeFavourite, { tbMbFavourite: { custid, favid: favourite.favid } });
-  if (!isRemoved) return;
-  // The new list may not arrive.
-  dropFavourite(favourite);
-  paintFavourites();
+  if (!(await dropFavourite({ ...favourite, custid: Qzr.custDetails.custId }))) return;
+  if (!(await getFavorites())) listFailed('fav_list');
   fernlight.util.displayMessage('PLQ-INFORMATION', ' Selected Favourite removed successfully');
-  void getFavorites();
 }
 
 export const backPressed = wayBack();

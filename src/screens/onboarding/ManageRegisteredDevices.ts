@@ -1,5 +1,6 @@
 import { listDevices, removeDevice } from '../../bank/registration.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
+import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { literal, type MessageCode } from '../../runtime/messages.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -97,13 +98,17 @@ export async function DeleteDeregisteredDeviceClick(control: HTMLElement): Promi
   const labels = { yes: literal('LIT_PROCEED'), no: literal('LIT_CANCEL') };
   if (!(await ask(question, labels))) return;
   const DeregisteredDevice = { actionType: 'deregister', make, modal, deviceId } as const;
-  // Where the bank says why not, he may do something else there.
-  const afterFailure = (code: MessageCode) => code !== 'PLQ-ERROR' && views.back();
-  const reply = await callBank(removeDevice, { DeregisteredDevice }, { afterFailure });
-  if (reply?.message === 'Updated') {
-    await tellDone(reply.SuccessMessage, 'The device has been deregistered.');
-    await showDevices();
-  }
+  const removed = await orderAtOnce(
+    removeDevice,
+    { DeregisteredDevice },
+    {
+      kind: 'change',
+      seenIn: ['your registered devices', 'ManageRegisteredDevices'],
+    },
+  );
+  if (!removed) return;
+  await tellDone(removed.reply.SuccessMessage, 'The device has been deregistered.');
+  await showDevices();
 }
 
 export const backPressed = views.back;

@@ -1,13 +1,13 @@
 import { removePassenger, type SavedPassenger } from '../../bank/trains.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
+import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { fillPassenger, offerChoices, passengerForm, readPassenger } from './shared/passengerForm.ts';
 import { genderName } from './shared/records.ts';
-import { openSavedPassengers, savePassenger } from './shared/savedPassengers.ts';
+import { openSavedPassengers, savePassenger, toSavedPassengers } from './shared/savedPassengers.ts';
 import { railway } from './shared/state.ts';
 
 const menu = { screen: 'IRCTC_PassengerMaster' };
@@ -62,7 +62,8 @@ async function RemoveUserDetails(row: Element): Promise<void> {
   reportTap(event);
   const { NICKNAME: PassNickName } = savedIn(row);
   if (!(await ask('Are you sure you want to Delete the Passenger?'))) return;
-  if (!(await callBank(removePassenger, { PassengerMasterEnq: { Type: 'DELETE', PassNickName } }))) return;
+  const PassengerMasterEnq = { Type: 'DELETE', PassNickName } as const;
+  if (!(await orderAtOnce(removePassenger, { PassengerMasterEnq }, toSavedPassengers))) return;
   await showChange('Passenger Details Deleted Successfully');
 }
 

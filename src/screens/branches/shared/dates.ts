@@ -1,6 +1,5 @@
 import { changeDate, type DateChange } from '../../../bank/specialDates.ts';
-import { callBank } from '../../../shell/callBank.ts';
-import { tell } from '../../../shell/question.ts';
+import { orderAtOnce } from '../../../kit/order/orderAtOnce.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 belongsTo('customer', {
@@ -8,12 +7,16 @@ belongsTo('customer', {
   keys: ['SpecialDateCat', 'SpecialDateSubCat', 'SCR_BACK', 'SCR_AddBACK'],
 });
 
-/**
- * Adds, changes or deletes a date. Answers whether the customer has read that it is done. If not, he may try again:
- * no money moves, and he sees and deletes a date that he has twice.
- */
+/** Adds, changes or deletes a date. Returns whether the customer has read that it is done. */
 export async function changeDates(SpecialDateReq: DateChange, done: string): Promise<boolean> {
-  if (!(await callBank(changeDate, { SpecialDateReq }))) return false;
-  await tell('PLQ-INFORMATION', done);
-  return true;
+  const changed = await orderAtOnce(
+    changeDate,
+    { SpecialDateReq },
+    {
+      kind: 'change',
+      seenIn: ['your special dates', 'SpecialDates'],
+      done,
+    },
+  );
+  return changed !== undefined;
 }

@@ -1,5 +1,7 @@
 import type { RequestOf } from '../../../bank/service.ts';
 import { listPassengers, type Passenger, type SavedPassenger, storePassenger } from '../../../bank/trains.ts';
+import type { OrderRules } from '../../../kit/authorise/sendOnce.ts';
+import { orderAtOnce } from '../../../kit/order/orderAtOnce.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { ageOf } from '../../../shell/births.ts';
 import { callBank } from '../../../shell/callBank.ts';
@@ -50,8 +52,14 @@ export async function savePassenger(passenger: Passenger, changed?: SavedPasseng
     // Left out of the request where the bank has none.
     PassuserID: changed && (changed.IRCTCUSERID ?? ''),
   };
-  return (await callBank(storePassenger, { PassengerMasterEnq })) !== undefined;
+  return (await orderAtOnce(storePassenger, { PassengerMasterEnq }, toSavedPassengers)) !== undefined;
 }
+
+/** If nobody knows what came of a change, the list tells. */
+export const toSavedPassengers: OrderRules = {
+  kind: 'change',
+  seenIn: ['your saved passengers', () => openSavedPassengers()],
+};
 
 /** Opens the list of saved passengers, as the bank has them now. */
 export async function openSavedPassengers({ failed }: Options = {}): Promise<void> {
