@@ -97,7 +97,7 @@ test('loans come out to the last digit, after login too', async ({ desk, openApp
     tenureLoan: '240',
   });
   await tap(page, 'Calculate');
-  await expect(faults(page)).toHaveText(['These instalments leave no room in your income for another loan.']);
+  await expect(faults(page)).toHaveText(["With these instalments, your income doesn't allow another loan."]);
   await fillById(page, { otherInstalments: '10000' });
   await tap(page, 'Calculate');
   expect(await readResult(page)).toBe('55,57,247.70');

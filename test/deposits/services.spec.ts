@@ -229,7 +229,7 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await tick(page.getByLabel('I accept'));
   await tap(page, 'Confirm');
   await authorise(page);
-  await seeTitle(page, 'Loan paid out');
+  await seeTitle(page, 'Loan credited');
   await tap(page, 'Done');
 
   await tap(page, /^Repayment/);

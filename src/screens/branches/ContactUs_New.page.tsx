@@ -5,9 +5,9 @@ import { Section } from '../../kit/section/Section.tsx';
 export default (
   <Screen title="More" home={false}>
     <Section title="Without logging in">
-      <ListRow icon="qr" title="Scan & Pay" detail="Pay a shop by its QR code" run="preScanPay" />
+      <ListRow icon="qr" title="Scan & Pay" detail="Pay a shop using its QR code" run="preScanPay" />
       <ListRow icon="calculator" title="Calculator" detail="Deposits and loans" run="onClickcontact" />
-      <ListRow icon="insurance" title="Insurance" detail="Policies of our partners" run="onClickcontact" />
+      <ListRow icon="insurance" title="Insurance" detail="Policies from our partners" run="onClickcontact" />
     </Section>
     <Section title="Help">
       <ListRow icon="location" title="Locator" detail="Branches and ATMs near you" run="onClickcontact" />

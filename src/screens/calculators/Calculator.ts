@@ -178,7 +178,7 @@ export function validateLoanDetails(): void {
           const income = typedAmount('annualIncome');
           return !isAmount(income) || monthlyCapacity(Number(income), Number(typed)) > 0;
         },
-        'These instalments leave no room in your income for another loan.',
+        "With these instalments, your income doesn't allow another loan.",
       ],
     ],
     interestRateLoan: between(0, 100, wrongRate, wrongRate),

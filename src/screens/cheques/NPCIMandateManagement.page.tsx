@@ -36,7 +36,7 @@ export default (
         </Button>
       }
     >
-      <p>These companies may collect from your accounts.</p>
+      <p>These companies can debit your accounts.</p>
       <List
         id="mandates"
         node="NPCIdetails"

@@ -71,7 +71,7 @@ export const { proceed, leave, backPressed } = orderRoad<Loan>({
         },
       }),
       sum: ({ amount }) => amount,
-      titles: { success: 'Loan paid out', failure: 'Deposit Loan Open Failed' },
+      titles: { success: 'Loan credited', failure: 'Deposit Loan Open Failed' },
       ...loanRules,
       keep(answer, outcome) {
         loanRules.keep(answer, outcome);

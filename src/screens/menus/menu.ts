@@ -113,7 +113,7 @@ const insurance: Menu = {
         screen: 'InsuranceDetails',
       },
       asOnDashboard('Government Scheme', { icon: 'account', detail: 'Life and accident cover' }),
-      asOnDashboard('Insurance Partner', { detail: 'Policies of our partners' }),
+      asOnDashboard('Insurance Partner', { detail: 'Policies from our partners' }),
     ],
   },
   open: 'onClickTxnMenuINSURANCE',

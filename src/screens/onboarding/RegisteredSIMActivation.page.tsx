@@ -5,7 +5,7 @@ import { Sheet } from '../../kit/sheet/Sheet.tsx';
 
 export default (
   <Screen title="Registration" home={false}>
-    <p>Log in on your other phone, search for “Registered devices” and let it show you a code.</p>
+    <p>Log in on your other phone and search for “Registered devices” to get a code.</p>
     <ListRow icon="scan" title="Scan the QR code" run="RegnUseQRCode" />
     <ListRow icon="pin" title="Type the activation PIN" run="RegnUseAlphaNumeicPin" />
     <Sheet id="activationCode" title="Activation PIN">

@@ -23,7 +23,7 @@ export const entries: Record<string, Entry[]> = {
     {
       label: 'Account details',
       icon: 'share',
-      detail: 'Share them with somebody who pays you',
+      detail: 'Share them with someone who wants to pay you',
       event: 'account_details',
       screen: 'AccountDetailsSharing',
     },

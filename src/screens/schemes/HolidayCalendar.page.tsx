@@ -6,7 +6,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen title="Holiday Calendar">
-    <p>On which days are the branches closed? It depends on the state.</p>
+    <p>Branch holidays vary by state. Choose yours.</p>
     <List
       id="calendarList"
       node="HolidayStateList"

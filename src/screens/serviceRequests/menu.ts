@@ -54,7 +54,7 @@ export const menus = offerMenus({
         {
           label: 'NACH mandate management',
           icon: 'mandate',
-          detail: 'Who may collect from your account',
+          detail: 'Companies that can debit your account',
           event: 'nach_mandate_management',
           action: 'NPCIMandateManagement',
           run: 'SerReq.getNPCIMandateManagement',

@@ -43,7 +43,7 @@ export function NewVehiclePage({ isBeforeLogin = false }: { isBeforeLogin?: bool
           id="addVehicle_chassisNoInput"
           kind="code"
           label="Chassis number"
-          hint="On the registration certificate (RC), like the next two"
+          hint="Find this and the next two on the registration certificate (RC)"
           maxlength={25}
         />
         <Field id="addVehicle_engineNoInput" kind="code" label="Engine number" maxlength={25} />

@@ -30,7 +30,7 @@ const services: (Actions & { icon: IconName; title: string; detail?: string })[]
   {
     icon: 'complaint',
     title: 'File a TDR',
-    detail: 'When you could not travel',
+    detail: 'If you could not travel',
     run: 'IRCTC_Booking.retrieveTDRReasonDetails',
   },
   {

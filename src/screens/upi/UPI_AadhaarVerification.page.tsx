@@ -9,10 +9,10 @@ export default (
   <Screen title="Set UPI PIN">
     <View name="consent" front footer={<Button run="clickofAccept">Accept</Button>}>
       <p>
-        You can set your UPI PIN with your Aadhaar. Your bank then compares your mobile number with the one in
-        the Aadhaar system, and you get an OTP from there.
+        You can set your UPI PIN with your Aadhaar. Your bank matches your mobile number with your Aadhaar
+        record, and you get an OTP from Aadhaar.
       </p>
-      <p>Do you agree that your Aadhaar number is used for this?</p>
+      <p>Do you agree to the use of your Aadhaar number for this?</p>
     </View>
     <View name="digits" footer={<Button run="confirmAadhaar">Confirm</Button>}>
       <Field

@@ -44,7 +44,7 @@ export default (
       <ListRow
         icon="route"
         title="Dispatch details"
-        detail="Where your physical card is now"
+        detail="Track your physical card"
         run="vdcListClick"
         with={['DISPATCH']}
       />

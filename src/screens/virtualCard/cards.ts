@@ -21,7 +21,7 @@ const events: Record<Purpose, string> = {
   CONVERTVCARD_ICON: 'virtual_db_convert_to_physical_card_click',
 };
 
-const notListed = "The bank doesn't list this card yet. Please try again in a few minutes.";
+const notListed = "This card isn't listed yet. Please try again in a few minutes.";
 
 export async function fetchVirtualCardExist(purpose: Purpose): Promise<void> {
   report(events[purpose]);

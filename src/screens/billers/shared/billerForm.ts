@@ -145,7 +145,7 @@ export function billerForm({
 
   async function fill(biller: Biller, values: ParameterValue[] = []): Promise<boolean> {
     if (asksTooMuch(biller)) {
-      const text = 'This biller asks for more than can be entered here. Please choose another one.';
+      const text = "This biller needs details that can't be entered here. Please choose another one.";
       await tell('PLQ-ERROR-001', text);
       return false;
     }
