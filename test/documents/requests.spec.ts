@@ -5,7 +5,7 @@ import { unwrap } from './road.ts';
 
 async function openRequest(page: Page, label: string, screen: string): Promise<void> {
   await open(page, 'Requests');
-  await tap(page, label);
+  await tap(page, new RegExp(`^${label}`));
   await onScreen(page, screen);
 }
 
@@ -39,7 +39,7 @@ test('a product is applied for with the account or the branch that it needs', as
   await tap(page, 'Submit');
   await read(page, /we don't know yet whether your request has arrived/);
   await onScreen(page, 'Requests');
-  await tap(page, 'Apply Now');
+  await tap(page, /^Apply Now/);
   await onScreen(page, 'ApplyOnline');
   await tap(page, 'Back');
   await onScreen(page, 'Requests');
