@@ -35,6 +35,8 @@ export async function startTransfer({
   });
 }
 
+const whereInstructionsAre = 'You can change or delete it under Fund Transfer, Standing instructions.';
+
 const isPayment = ({ kind }: Pick<Route<Transfer>, 'kind'>): boolean => kind === 'money';
 
 /** A transfer with what the bank has said to it. */
@@ -82,6 +84,7 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
           ),
           // An instruction has no time yet; why a payment has failed only repeats the title.
           ...(isPayment(route) ? hasStayed && { reason: '' } : { time: '' }),
+          ...(!isPayment(route) && outcome.look === 'success' && { reason: whereInstructionsAre }),
           ...(route.showsReference === false && { reference: '' }),
         };
       },
