@@ -91,7 +91,7 @@ export const billers: Biller[] = [
   biller('NETR', 'Water', 'Netravati Water Works', [digits('Connection Number', 7)], { partial_pay: 'Y' }),
   biller('DEEP', 'Gas', 'Deepam City Gas', [digits('Customer Number', 9)]),
   biller('AGNI', 'LPG Cylinder', 'Agni Cooking Gas', [
-    text('Distributor ID', { error_message: 'Please enter the id of your distributor.' }),
+    text('Distributor ID', { error_message: "Please enter your distributor's ID." }),
     digits('Mobile Number', 10),
   ]),
   biller('SAGB', 'Broadband Postpaid', 'Sagar Broadband', [text('User Name')], { partial_pay: 'Y' }),

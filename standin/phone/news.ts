@@ -9,7 +9,7 @@ export function noteTime(hoursAgo = 0): string {
 
 /** What the bank has written, the name of the service that it leads to, and how many hours ago. */
 const news: [text: string, service: string, hoursAgo: number][] = [
-  ['New interest rates for deposits: up to 7 % a year.', 'Interest Rates', 50],
+  ['New interest rates for deposits: up to 7% p.a.', 'Interest Rates', 50],
   ['The FASTag of KA05HB7719 holds ₹ 120. Recharge it before your next journey.', 'FasTag', 5],
 ];
 

@@ -329,7 +329,7 @@ test('a KYC that has run out holds the customer until it is renewed, or he logs 
     await page.locator('#loginPin_1').click();
     await page.keyboard.type('135790');
     await updates(page);
-    await expect(page.locator('#popup_content')).toContainText('Your KYC has run out.');
+    await expect(page.locator('#popup_content')).toContainText('Your KYC has expired.');
     await page.getByRole('button', { name: 'Proceed' }).click();
   };
   await openApp({ users: demoUser });
@@ -370,7 +370,7 @@ test('a renewal whose answer is lost lets go whom the KYC has held', async ({ de
   await openApp({ users: demoUser });
   await onScreen(page, 'Login');
   await typeLoginPin(page);
-  await read(page, /Your KYC has run out\./, 'Proceed');
+  await read(page, /Your KYC has expired\./, 'Proceed');
   await tap(page, 'Confirm my details');
   await tick(page.getByLabel(/^I declare/));
   await tap(page, 'Confirm');
@@ -399,7 +399,7 @@ test('a KYC that the bank has renewed meanwhile no longer holds the customer', a
   await openApp({ users: demoUser });
   await onScreen(page, 'Login');
   await typeLoginPin(page);
-  await read(page, /Your KYC has run out\./, 'Proceed');
+  await read(page, /Your KYC has expired\./, 'Proceed');
   await tap(page, 'Confirm my details');
   await onScreen(page, 'RE_KYC');
   customer.owesKyc = '';

@@ -175,7 +175,7 @@ test('a policy is shown, or asked for', async ({ desk, openApp }, { testId }) =>
     'Sorry you have not registered for Atal Pension Yojana (APY). Do you want to register?',
     'Yes',
   );
-  await read(page, 'Your request has been taken. Your branch will call you.');
+  await read(page, 'Your request has been received. Your branch will call you.');
   const asked = sent.map(({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }) => OMBRINEREQUEST);
   expect(asked.map(({ Option, BranchCode }) => [Option, BranchCode])).toEqual([
     ['11', '1'],

@@ -23,7 +23,7 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   await verifyUser(page, 'x no');
   await expect(page.getByText('User ID consists of alphanumeric only')).toBeVisible();
   await verifyUser(page, 'xenia');
-  await read(page, 'The railway knows no user with this id.');
+  await read(page, 'No user was found with this user ID.');
   await days(page).nth(1).click();
   await verifyUser(page, ' asha7 ');
   await tap(page, 'Change boarding point');

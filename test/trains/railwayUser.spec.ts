@@ -99,7 +99,7 @@ test('a customer gets back into his railway account', async ({ openApp, desk }, 
   await tick(page.getByLabel('Mobile', { exact: true }));
   await page.getByLabel('Mobile number').fill('919845012345');
   await tap(page, 'Proceed');
-  await read(page, 'The railway knows no user with this id.');
+  await read(page, 'No user was found with this user ID.');
   await page.getByLabel('IRCTC user ID').fill('asha88');
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toHaveText('IRCTC user IDasha88Mobile number9845012345');

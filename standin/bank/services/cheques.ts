@@ -169,7 +169,7 @@ export const services: Services = {
       ?.find(({ CHEQUE_NO }) => CHEQUE_NO === chequeNo);
     const fault = isPaid(chequeNo)
       ? 'This cheque has been paid already.'
-      : cheque && 'You have announced this cheque already.';
+      : cheque && 'You have already confirmed this cheque.';
     if (type === 'Entry' && fault) {
       return { CPPSServiceRes: { statusCode: '1', response: { statusDescription: fault } } };
     }

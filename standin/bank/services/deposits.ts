@@ -117,7 +117,7 @@ const combinedTypes: CombinedParameters = {
   ...common,
   DepositCatList: [{ subCategory: [{ type: 'Normal TVH', Value: 'NTVH' }] }],
   NoteDetails: {
-    Note0: 'You choose what the deposit is to be worth, and pay in what that takes today.',
+    Note0: 'You choose the maturity amount, and pay in what it takes today.',
     Note1: 'The interest is paid with the deposit at its end.',
   },
 };

@@ -114,7 +114,7 @@ export const searchable: Searchable[] = [
     words: 'auto debit repeat monthly',
   },
   {
-    name: 'Who may collect from your account',
+    name: 'Companies that can debit your account',
     action: 'NPCIMandateManagement',
     words: 'nach, mandate, autopay, e-mandate, auto debit',
   },

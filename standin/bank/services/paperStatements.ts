@@ -9,7 +9,7 @@ const withoutPaper = perPhone(() => new Set<string>());
 
 export const searchable: Searchable[] = [
   {
-    name: 'No more paper statements',
+    name: 'Stop paper statements',
     action: 'PhysicalStatmentDeregister',
     words: 'paper statement, physical statement, stop post',
   },

@@ -87,7 +87,7 @@ const proofs: Services = {
   uservalidation: ({ userId, mobileNo }, phone) => {
     const { id, mobile } = phone.customer;
     if (userId !== id || mobileNo !== mobile) {
-      return { userRegnRes: unproved('We know no customer with this id and mobile number.') };
+      return { userRegnRes: unproved('No customer was found with this ID and mobile number.') };
     }
     return sendOtp(phone, 'registration');
   },
@@ -150,7 +150,7 @@ export const services: Services = {
     const { id, mobile, email } = customer;
     if (UserID !== id || MobileNo !== mobile) {
       return {
-        CustValRes: { status: 'failure', error: 'We know no customer with this id and mobile number.' },
+        CustValRes: { status: 'failure', error: 'No customer was found with this ID and mobile number.' },
       };
     }
     const CUSTOMERDET = {

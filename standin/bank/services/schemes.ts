@@ -162,7 +162,7 @@ export const services: Services = {
     return written(PolicyInfo ? { PolicyInfo } : 'No Record Found');
   }),
   InsuranceDetails: answers(requestInsurance, () =>
-    written('Your request has been taken. Your branch will call you.'),
+    written('Your request has been received. Your branch will call you.'),
   ),
 
   NPSinitService: answers(fetchPensionPages, () => ({

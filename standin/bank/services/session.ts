@@ -76,7 +76,7 @@ function logIn({ loginRequest }: LoginRequest, phone: Phone): Partial<LoginReply
     ...(customer.owesKyc === 'MANDATORY' && {
       isReKycMandatory: 'Y',
       RekycMandatoryDtls: {
-        reKycEnforcementMessage: 'Your KYC has run out. Please renew it to go on with mobile banking.',
+        reKycEnforcementMessage: 'Your KYC has expired. Please renew it to continue using mobile banking.',
       },
     }),
   };

@@ -211,7 +211,7 @@ export const services: Services = {
     const { registrations } = asbaOf(phone);
     const { customerId: _id, mobileNumber: _mobile, ...registration } = request;
     if (registrations.some(({ clientId }) => clientId === registration.clientId)) {
-      return refused('This client id is registered already.');
+      return refused('This client ID is already registered.');
     }
     registrations.push(registration);
     return done({ successMsg: 'You can now bid for new shares with this demat account.' });

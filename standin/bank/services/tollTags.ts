@@ -159,7 +159,7 @@ function transfer({ Request }: PaidOrder<TagTransfer>, phone: Phone): Ordered {
   const [to, from] = [CREDIT_TAGID, DEBIT_TAGID].map((tag) => findTag(phone, tag));
   if (!to || !from) return tagRefusal('There is no such tag.');
   if (hundredths(AMOUNT) > hundredths(from.CURRENTBALANCE))
-    return tagRefusal('The tag holds less than that.');
+    return tagRefusal("The tag's balance is lower than that.");
   change(from, -hundredths(AMOUNT));
   const taken = charge(phone, to, AMOUNT, `From ${from.VEHICLENUMBER}`);
   const STATUS = `The money of ${from.VEHICLENUMBER} can be used at the next toll plaza.`;

@@ -197,7 +197,7 @@ export const services: Services = {
   ),
   IrctcPNREnquiry: answers(bank.fetchPnrStatus, ({ PNREnquiryReq: { PNRNumber } }, phone) =>
     PNRNumber.startsWith('0')
-      ? refused('The railway knows no ticket with this PNR.')
+      ? refused('No ticket was found for this PNR.')
       : { ...done, ...statusOf(PNRNumber, phone) },
   ),
 };

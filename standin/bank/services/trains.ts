@@ -179,7 +179,7 @@ export const services: Services = {
   ),
   // Who has no account with the railway can try any id that doesn't begin with "x".
   IrctcUserStatus: answers(bank.checkRailwayUser, ({ UserStatusEnquiryReq: { UserID } }) =>
-    /^x/i.test(UserID) ? refused('The railway knows no user with this id.') : done,
+    /^x/i.test(UserID) ? refused('No user was found with this user ID.') : done,
   ),
   IrctcGetstateCity: answers(bank.fetchPlace, ({ GetStateCityEnq: { pinCode, city } }) => {
     if (pinCode.startsWith('9')) {

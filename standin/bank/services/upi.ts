@@ -122,7 +122,7 @@ function move(phone: Phone, paid: UpiTransaction): string | undefined {
   const [from, to] = [accountBehind(phone, paid.payer), accountBehind(phone, paid.payee)];
   const amount = hundredths(paid.amount);
   if (!from || !(amount > 0)) return 'This payment is not possible.';
-  if (amount > from.balance) return 'Your account does not hold enough for this payment.';
+  if (amount > from.balance) return 'Your account does not have enough balance for this payment.';
   const { elsewhere } = upiOf(phone);
   const ledger = [...phone.ledger, ...elsewhere];
   debit(ledger, from.number, amount, `UPI to ${paid.name}`);

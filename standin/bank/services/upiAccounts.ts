@@ -62,10 +62,10 @@ export const services: Services = {
     return done({ Response: { 'ns2:RespListAccount': { AccountList: { Account } } } });
   }),
   UPICheckPspAvailability: opened(checkFree, ({ PayerAddr }, phone) =>
-    isTaken(phone, PayerAddr) ? refused('This address is taken.') : done(),
+    isTaken(phone, PayerAddr) ? refused('This UPI ID is taken.') : done(),
   ),
   UPIAddBank: opened(linkAccount, ({ PayerAddr, ACCOUNT_IFSC, ACCOUNT_ACNUM }, phone) => {
-    if (isTaken(phone, PayerAddr)) return refused('This address is taken. Please choose another one.');
+    if (isTaken(phone, PayerAddr)) return refused('This UPI ID is taken. Please choose another one.');
     upiOf(phone).accounts.push(link(phone, bankOf(ACCOUNT_IFSC), PayerAddr, ACCOUNT_ACNUM, ''));
     return done();
   }),

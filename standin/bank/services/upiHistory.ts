@@ -79,7 +79,7 @@ export const services: Services = {
 
   UPIBlockVPA: opened(blockAddress, ({ PayerAddr, PayeeAddr }, phone) => {
     const { blocked } = upiOf(phone);
-    if (!blocked.every(isOther({ PayerAddr, PayeeAddr }))) return refused('This address is blocked already.');
+    if (!blocked.every(isOther({ PayerAddr, PayeeAddr }))) return refused('This UPI ID is already blocked.');
     blocked.push({ PAYERADDR: PayerAddr, PAYEEADDR: PayeeAddr });
     return done();
   }),
