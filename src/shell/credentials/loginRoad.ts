@@ -1,5 +1,6 @@
 import { askPhone } from '../../bridge/askPhone.ts';
 import type { SimCard } from '../../bridge/services.ts';
+import { holdPage } from '../../runtime/loader/busy.ts';
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
 import type { ServerCallback } from '../../runtime/server/request.ts';
 import { retrieve, store } from '../../runtime/store.ts';
@@ -35,9 +36,17 @@ async function prepareQZRLoginCall(
   // Whoever reads the bank's reply wants to know how the customer has logged in, not his PIN.
   store('VYLRELOGINPARAMS', [userId, '', callback, biometric]);
   store('ANDROIDSUBSCRIPTIONSIMDTLS', '');
+  const release = holdPage();
   const obstacle = await readSims(userId);
-  if (obstacle) await stopLogin(obstacle);
-  else fernlight.server.reLogin(userId, pin, callback, biometric);
+  if (obstacle) {
+    release();
+    await stopLogin(obstacle);
+    return;
+  }
+  // Several logins share one callback, and each has a hold of its own.
+  const answered: ServerCallback = (...answer) => callback(...answer);
+  Object.assign(answered, { unsent: callback.unsent, ended: release });
+  fernlight.server.reLogin(userId, pin, answered, biometric);
 }
 
 /** Keeps the phone's SIMs for the login's header where the bank wants them. Answers what stands against it. */

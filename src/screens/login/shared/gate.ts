@@ -94,10 +94,9 @@ async function prelogin_deRegCheckCall(cause?: 'swiper'): Promise<void> {
   if (followPendingAction() || isObstructed || cause === 'swiper') endWait();
 }
 
-/** On a slow line he may be logging in already, or have his profile deleted to register again: he waits for that, too. */
+/** On a slow line the customer may have logged in by then, or have their profile deleted to register again. */
 export function endCheckWait(): void {
-  const isDeleting = retrieve('DELETE_PROFILE_FLOW') === 'Y';
-  if (!isLoggedIn() && !isDeleting && !retrieve('VYLRELOGINPARAMS')?.length) endBusy();
+  if (!isLoggedIn() && retrieve('DELETE_PROFILE_FLOW') !== 'Y') endBusy();
 }
 
 async function askBank(userid: string, sims: SimData, cause?: string): Promise<void> {
