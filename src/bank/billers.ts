@@ -159,10 +159,10 @@ export const hasRefused = ({ biller_status = '' }: { biller_status?: string } = 
 
 /** The money has left with every success; whether the biller has it may be open. */
 function readPaid(answer: Paid): Said {
-  const { look, reason, time } = readClearlyPaid(answer);
-  if (look === 'failure') return { look, reason, time };
   // A pending biller is one thing, a bank that hasn't paid yet another.
-  if (look !== 'success') return {};
+  const said = readClearlyPaid(answer);
+  if (said.look !== 'success') return said;
+  const { time } = said;
   const { billDeskUrnNo: reference, response } = answer;
   if (hasRefused(response)) return { ...notTaken, reference, time };
   return { look: meant(response?.biller_status, statuses) ?? 'pending', reference, time };

@@ -26,10 +26,11 @@ export function readPaid(answer: Paid): Said {
   return { look: isRefused ? 'failure' : word, time, reason };
 }
 
-/** The same where a doubt has no place in the result: the customer then reads that nobody knows yet. */
+/** The same if only what the bank has paid or refused has a place in the result. */
 export function readClearlyPaid(answer: Paid): Said {
   const said = readPaid(answer);
-  return said.look ? said : {};
+  const isClear = said.look === 'success' || said.look === 'failure';
+  return isClear ? said : { isUnclear: true, reason: said.reason };
 }
 
 /** The bank has paid, and the biller hasn't taken it. */

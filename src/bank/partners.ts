@@ -59,9 +59,6 @@ export const payPortalOrder = (
   name: 'ThreeFactorAuth_Nuclei',
   changes: [],
   alias: `TAPZO_PAYMENTS_${category.toUpperCase()}`,
-  says(answer) {
-    const said = readClearlyPaid(answer);
-    // The portal knows only paid and not paid.
-    return said.look === 'pending' ? {} : said;
-  },
+  // The portal knows only paid and not paid.
+  says: readClearlyPaid,
 });

@@ -31,6 +31,8 @@ export interface Said {
   isPartly?: boolean;
   /** Refused, and yet the money has left: nobody is invited to pay again. */
   isPaid?: boolean;
+  /** The result view has no words for this doubt: the customer reads the reason, and is led to where they see the outcome. */
+  isUnclear?: boolean;
 }
 
 /** What the customer reads when the bank's systems fail before the service has had a say. */

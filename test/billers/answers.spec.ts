@@ -30,8 +30,9 @@ test('what the bank says of bills and payments is read as each service means it'
     [payBill, { status: 'failure', error: 'Closed' }, 'failure', 'Closed'],
     [payBill, { error: 'Closed' }, 'failure', 'Closed'],
     // The money may have left, and would leave twice.
-    [payBill, { status: 'timed out', error: 'Try later' }],
-    [payPortalOrder('food'), { status: 'timed out', error: 'Try later' }],
+    [payBill, { status: 'timed out', error: 'Try later' }, undefined, 'Try later'],
+    [payBill, { status: 'pending', error: 'In process' }, undefined, 'In process'],
+    [payPortalOrder('food'), { status: 'timed out', error: 'Try later' }, undefined, 'Try later'],
     [payPortalOrder('food'), { status: 'pending' }],
     [payShop, { status: 'timed out', error: 'Try later' }, undefined, 'Try later'],
     [payShop, { status: 'timed out', error: 'transfer failed' }, 'failure'],

@@ -33,7 +33,8 @@ const script = `{
       views.show('result');
     },
     kind: 'money',
-    says: ({ status, error, errorMessage, transUrnNo }) => ({
+    says: ({ status, error, errorMessage, transUrnNo, isUnclear }) => ({
+      isUnclear,
       look: { success: 'success', pending: 'pending', failure: 'failure' }[status],
       reason: error || errorMessage,
       reference: transUrnNo,
@@ -178,7 +179,9 @@ test('an order whose answer is lost, or that nobody can show, goes out once and 
   await letIn(page);
   const transferresponse = { status: 'success', rows: 'none' };
   const odd = { threeFactorAuthRes: { loginResponse: {}, transferresponse } };
+  const unclear = { status: 'busy', error: 'Your payment is being processed.', isUnclear: true };
   const ends = [
+    { fault: { body: { threeFactorAuthRes: { transferresponse: unclear } } }, text: unclear.error },
     { fault: 'silence' as const, text: /don't know the outcome yet.*Please check your balance/ },
     { fault: { body: odd }, text: 'What you have confirmed is done.' },
   ];

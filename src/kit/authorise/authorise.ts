@@ -163,7 +163,12 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Eff
       if (!changesNothing) await tellOutcome(outcome, spec);
       return;
     }
-    if (outcome && guarded(`answer of ${flow.name}`, () => showOutcome(outcome, answer, mpin))) return;
+    if (
+      outcome &&
+      !outcome.isUnclear &&
+      guarded(`answer of ${flow.name}`, () => showOutcome(outcome, answer, mpin))
+    )
+      return;
     leave();
     if (changesNothing) {
       await tell(answer === undefined ? 'PLQ-NETWORKERROR' : 'QZR-LOGIN-TECH');

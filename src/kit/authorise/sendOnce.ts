@@ -82,7 +82,7 @@ export async function settle<Reply>(
   const outcome = readOutcome(reply, { says: says as Service['says'], kind });
   noteChanges({ changes }, outcome);
   order.answered?.(outcome);
-  if (outcome && !hasLeft()) {
+  if (outcome && !outcome.isUnclear && !hasLeft()) {
     if (kind === 'money') renewBalances(outcome);
     return { ...outcome, reply: reply as Reply };
   }

@@ -53,11 +53,12 @@ export function tellOutcome(
 ): Promise<void> {
   if (kind === 'money') renewBalances(outcome);
   if (!outcome) return tell('QZR-ORDER-UNKNOWN', place);
-  const { look, reference, reason, isPartly } = outcome;
+  const { look, reference, reason, isPartly, isUnclear } = outcome;
+  if (isUnclear) return tell('PLQ-ERROR', reason);
   const title = titles[look];
   const words = [
     title,
-    (look === 'failure' || isPartly) && (reason === wrongMpin ? wrongPin : reason),
+    (look !== 'success' || isPartly) && (reason === wrongMpin ? wrongPin : reason),
     reference && `Reference number: ${reference}`,
   ];
   const text = words
