@@ -1,5 +1,5 @@
-import { given, lookOf, meant, type Reason, reasonOf, remarkOf, statuses } from './answers.ts';
-import type { OrderService, Service } from './service.ts';
+import { allOf, given, lookOf, meant, type Reason, reasonOf, remarkOf, statuses } from './answers.ts';
+import type { OrderService, Said, Service } from './service.ts';
 
 interface Answer<Content> extends Reason {
   status: string;
@@ -89,12 +89,14 @@ export interface CollateralInfo {
 /** Code of refusals whose texts are written for the desk. */
 const unspoken = '1';
 
+const saysLoans = (answer: Answer<unknown>): Said => ({
+  look: allOf(lookOf(answer), answer.Response ? 'success' : undefined),
+  ...(answer.statusCode !== unspoken && remarkOf(answer)),
+});
+
 export const fetchCollateralInfo: Service<{ appReq: { collateralId: string } }, Answer<CollateralInfo>> = {
   name: 'OGL_FetchCollatInfo',
-  says: (answer) => ({
-    look: answer.Response && lookOf(answer),
-    ...(answer.statusCode !== unspoken && remarkOf(answer)),
-  }),
+  says: saysLoans,
 };
 
 export interface GoldLoan {
@@ -121,10 +123,7 @@ export interface LoanDetails {
 
 export const fetchGoldLoans: Service<{ appReq: { custId: string } }, Answer<LoanDetails[]>> = {
   name: 'OGL_BalanceEnquiry',
-  says: (answer) => ({
-    look: answer.Response && lookOf(answer),
-    ...(answer.statusCode !== unspoken && remarkOf(answer)),
-  }),
+  says: saysLoans,
 };
 
 interface Ordered extends Reason {

@@ -143,7 +143,7 @@ export interface TaxDetails {
 }
 
 function saysTax(answer: Answer, details: TaxDetails | undefined, year: string): Said {
-  const look = given(details, meant(answer.statusCode, codes, 'failure'));
+  const look = details && meant(answer.statusCode, codes, 'failure');
   const vouched = vouchedReasonOf(answer);
   if (vouched.reason) return { look, ...vouched };
   const { ErrorMessage: text = '' } = details ?? {};

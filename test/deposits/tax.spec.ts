@@ -64,4 +64,9 @@ test('the tax of a year is shown, and a year without any says so', async ({ desk
   desk.bank.orderFault(testId, 'TDSListener', { body: refusal });
   await tap(page, 'Show tax');
   await read(page, 'No records to display for the selected financial year');
+  desk.bank.orderFault(testId, 'TDSListener', {
+    body: { statusCode: '0', response: {}, FinancialYear: '2025-2026' },
+  });
+  await tap(page, 'Show tax');
+  await read(page, /technical/i);
 });

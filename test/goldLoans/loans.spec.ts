@@ -97,6 +97,11 @@ test('what the gold loan desk fails to say is asked for again, or left out', asy
   });
   await tap(page, /^Loans against this gold/);
   await read(page, 'Something went wrong while fetching the details');
+  // This code's texts are written for the desk.
+  const refusal = { status: 'failure', statusCode: '1', ErrorMessage: 'SocketTimeoutException' };
+  desk.bank.orderFault(testId, 'OGL_BalanceEnquiry', { body: refusal });
+  await tap(page, /^Loans against this gold/);
+  await read(page, /technical problem/);
 
   desk.bank.orderFault(testId, 'OGL_Schemes', {
     body: { appRes: { status: 'failure', ErrorMessage: 'The desk is busy.' } },
