@@ -18,6 +18,13 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   const sent = requestsTo(page, 'DepositServiceValidator', 'DepositFDOpenThreeFacAuth');
   const receipts = requestsTo(page, 'DownloadTDEreceipt');
   await logIn(page);
+  const SpecialDepositDetails = [
+    { DEP_TYPE: 'Monsoon', DEP_TENURE: '444', MATURITY_INSTRUCTION: '' },
+    { DEP_TYPE: 'Monsoon', DEP_TENURE: '1111', MATURITY_INSTRUCTION: '1' },
+  ];
+  desk.bank.orderFault(testId, 'TDSpecialDepositCheck', {
+    body: { statusCode: '0', Response: { isSpecialDepoAvail: 'Y', SpecialDepositDetails } },
+  });
   await openMenu(page, 'Open TD', /^Domestic/);
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert').filter({ visible: true })).toHaveText([
@@ -27,7 +34,7 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   ]);
 
   await tick(page.getByRole('radio', { name: 'Special' }));
-  await page.locator('#special').selectOption('Monsoon 444');
+  await page.locator('#special').selectOption('Monsoon, 1111 days');
   await expect(page.locator('#instruction option')).toHaveText([/^Select/, 'Close on Maturity']);
   await tick(page.getByRole('radio', { name: 'Regular' }));
   await page.locator('#months').selectOption('12');

@@ -139,11 +139,13 @@ test('a mobile number is paid by the number of its bank', async ({ openApp, desk
   await openForm(page);
   // The banks' names haven't arrived.
   desk.bank.orderFault(testId, 'FetchIMPSBankName', { code: 'REX_0' });
+  const IMPSBankName = ['9789000', '9456000'].map((NBIN) => ({ NBIN, BANK_NAM: 'Nila Gramin Bank' }));
+  desk.bank.orderFault(testId, 'FetchIMPSBankName', { body: { IMPSBankName } });
   await page.getByRole('tab', { name: 'IMPS-MMID' }).click();
   await tick(page.getByRole('radio', { name: 'Bank' }));
   await fillById(page, { Name_m: 'Divya', MobileNo_m: '9847011224', ...money });
   await page.locator('#bankMMID').click();
-  await tap(page, 'Nila Gramin Bank');
+  await page.getByRole('dialog').getByRole('button', { name: 'Nila Gramin Bank' }).last().click();
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText(/9847011224.*Nila Gramin Bank/);
   await tap(page, 'Confirm');

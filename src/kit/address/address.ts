@@ -1,8 +1,8 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
-import { chosenRecord, setChosen } from '../../shell/chosen.ts';
+import { chosenRecord } from '../../shell/chosen.ts';
 import { correct } from '../../shell/inputFilters.ts';
-import { fillField } from '../field/values.ts';
+import { fillChosen, fillField } from '../field/values.ts';
 import { pick } from '../picker/picker.ts';
 import { checkField, ifAny, type Rule } from '../rules/rules.ts';
 import { fetchCities, fetchCountries, fetchStates, india, isSameName, type Named } from './places.ts';
@@ -92,11 +92,7 @@ function placeIn(fieldId: string): Named {
   return { name, code: chosen?.name === name ? chosen.code : '' };
 }
 
-function fillPlace(fieldId: string, place?: Named): void {
-  const field = document.getElementById(fieldId);
-  if (field) setChosen(field, place);
-  fillField(fieldId, place?.name);
-}
+const fillPlace = (fieldId: string, place?: Named): void => fillChosen(fieldId, place?.name, place);
 
 function fillPin(id: string, start = '', pin = start): void {
   setText(`${id}PinStart`, start);

@@ -1,10 +1,11 @@
 import type Carousel from 'swiper';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
+import { chosenRecord, setChosen } from '../../shell/chosen.ts';
 import { ofPage, onLeaving } from '../../shell/leaving.ts';
 
-/** What the fields of a form hold, and which card is in front in its choosers, by their ids. */
-type Answers = Record<string, string | boolean | number>;
+/** What the fields of a form hold, with the record behind it, and which card is in front in its choosers, by their ids. */
+type Answers = Record<string, { answer: string | boolean | number; record?: object }>;
 
 const kept = ofPage<Answers>();
 
@@ -26,10 +27,15 @@ const isMark = ({ type }: HTMLInputElement) => type === 'radio' || type === 'che
 
 function readAnswers(): Answers {
   const answers: Answers = {};
-  for (const field of fields()) answers[field.id] = isMark(field) ? field.checked : field.value;
+  for (const field of fields()) {
+    answers[field.id] = {
+      answer: isMark(field) ? field.checked : field.value,
+      record: chosenRecord(field.id),
+    };
+  }
   for (const chooser of page().querySelectorAll('.chooser')) {
     const box = chooser.querySelector<HTMLElement & { swiper?: Carousel }>('.swiper');
-    answers[chooser.id] = box?.swiper?.activeIndex ?? 0;
+    answers[chooser.id] = { answer: box?.swiper?.activeIndex ?? 0 };
   }
   return answers;
 }
@@ -37,7 +43,8 @@ function readAnswers(): Answers {
 function refill(answers: Answers): void {
   kept.value = answers;
   for (const field of fields()) {
-    const answer = answers[field.id];
+    const { answer, record } = answers[field.id] ?? {};
+    if (record) setChosen(field, record);
     if (typeof answer === 'string') field.value = answer;
     else if (typeof answer === 'boolean' && field.checked !== answer) {
       field.checked = answer;
@@ -48,4 +55,4 @@ function refill(answers: Answers): void {
 }
 
 /** The place of the card that was in front in a chooser. */
-export const keptPlace = (chooserId: string): number => Number(kept.value?.[chooserId] ?? 0);
+export const keptPlace = (chooserId: string): number => Number(kept.value?.[chooserId]?.answer ?? 0);

@@ -1,6 +1,7 @@
 import type { Option } from '../../runtime/page/options.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { asText } from '../../runtime/values.ts';
+import { setChosen } from '../../shell/chosen.ts';
 import { checkField, nothingToChoose } from '../rules/rules.ts';
 import { reviewConsents } from '../terms/consents.ts';
 
@@ -11,6 +12,13 @@ export function fillField(id: string, text?: string | null): void {
   field.value = asText(text);
   checkField(id, field.value, []);
   reviewConsents(field);
+}
+
+/** Shows what was chosen from a list, and keeps its record for `chosenRecord`: two may have the same name. */
+export function fillChosen(id: string, name?: string | null, record?: object): void {
+  const field = document.getElementById(id);
+  if (field) setChosen(field, record);
+  fillField(id, name);
 }
 
 /** The answer that is chosen in a `Choice` or a `Select`; the empty text without one. */

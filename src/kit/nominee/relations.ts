@@ -2,10 +2,10 @@ import { listRelations } from '../../bank/nominees.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { chosenRecord, setChosen } from '../../shell/chosen.ts';
+import { chosenRecord } from '../../shell/chosen.ts';
 import { choose } from '../address/address.ts';
 import type { Named } from '../address/places.ts';
-import { fillField } from '../field/values.ts';
+import { fillChosen } from '../field/values.ts';
 
 /** What somebody can be to the customer, or to a minor. Kept once the bank has named them. */
 export async function fetchRelations(): Promise<Named[] | undefined> {
@@ -14,7 +14,7 @@ export async function fetchRelations(): Promise<Named[] | undefined> {
     const relations = await callBank(listRelations, {});
     if (!relations) return undefined;
     kept.relationList = relations.map(({ COD_REL, TXT_RELATION }) => ({
-      name: TXT_RELATION.trim(),
+      name: TXT_RELATION,
       code: COD_REL,
     }));
   }
@@ -31,11 +31,7 @@ export function chosenRelation(id: string): Named {
   return (typedIn(id) && chosenRecord<Named>(id)) || { name: '', code: '' };
 }
 
-export function fillRelation(id: string, relation?: Named): void {
-  const field = document.getElementById(id);
-  if (field) setChosen(field, relation);
-  fillField(id, relation?.name);
-}
+export const fillRelation = (id: string, relation?: Named): void => fillChosen(id, relation?.name, relation);
 
 async function chooseRelation(field: HTMLInputElement): Promise<void> {
   const relation = await choose('Select Relationship', undefined, await fetchRelations());

@@ -109,7 +109,10 @@ async function prepareForm(): Promise<Partial<TermDeposit> | false> {
   offerNumbers('days', 30);
   fillSelect(
     'special',
-    specials.map(({ DEP_TYPE, DEP_TENURE }) => ({ val: DEP_TYPE, desc: `${DEP_TYPE}, ${DEP_TENURE} days` })),
+    specials.map(({ DEP_TYPE, DEP_TENURE }, index) => ({
+      val: String(index),
+      desc: `${DEP_TYPE}, ${DEP_TENURE} days`,
+    })),
   );
   showIf(specials.length > 0, 'kindRow');
   MaturityInstChange();
@@ -117,8 +120,8 @@ async function prepareForm(): Promise<Partial<TermDeposit> | false> {
 }
 
 function chosenSpecial(): Special | undefined {
-  const name = typedIn('special');
-  return chosenOption('kind') === 'S' ? specials.find(({ DEP_TYPE }) => DEP_TYPE === name) : undefined;
+  const index = typedIn('special');
+  return chosenOption('kind') === 'S' && index ? specials[Number(index)] : undefined;
 }
 
 export function DepositTypeCheck(): void {

@@ -1,5 +1,5 @@
 import { bookCall, type VideoSlots } from '../../bank/videoCalls.ts';
-import { fillField } from '../../kit/field/values.ts';
+import { fillChosen, fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
@@ -11,14 +11,17 @@ import { fernlight, guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
+import { chosenRecord } from '../../shell/chosen.ts';
 import { tell } from '../../shell/question.ts';
 import { fetchSlots } from './shared/videoCall.ts';
+
+type Language = VideoSlots['languageList'][number];
 
 interface Call {
   /** As the customer reads it. */
   day: string;
   time: string;
-  language: string;
+  language: Language;
 }
 
 /** What the bank has said last: somebody else may have booked meanwhile. */
@@ -32,7 +35,6 @@ let time = '';
 
 /** The day as the bank writes it. */
 const bankDay = (day: string) => writeDate(readDay(day)!, 'yyyy-MM-dd');
-const codeOf = (name: string) => languageList.find(({ language }) => language === name)?.code;
 
 const road = orderRoad<Call>({
   steps: [
@@ -45,7 +47,7 @@ const road = orderRoad<Call>({
           ScheduleDate: bankDay(day),
           ScheduleTime,
           KycCustomerType: kycCustomerType,
-          Language: codeOf(language),
+          Language: language.code,
         },
       }),
       titles: { success: 'Video call booked', failure: 'Video call not booked' },
@@ -66,7 +68,7 @@ const road = orderRoad<Call>({
   rows: ({ day, time, language }) => [
     ['Day', momentText(day)],
     ['Time', time],
-    ['Language', language],
+    ['Language', language.language],
     ['Type of KYC', kycCustomerType],
   ],
   async renew() {
@@ -131,23 +133,23 @@ function onClickofTimeSlot(slot: Element): void {
 }
 
 async function langopenSearch(): Promise<void> {
-  const show = ({ language: title }: VideoSlots['languageList'][number]) => ({ title });
+  const show = ({ language: title }: Language) => ({ title });
   const chosen = await pick({
     title: 'Select language',
     from: languageList,
     show,
     search: 'Search languages',
   });
-  if (chosen) fillField('Language_vkyc', chosen.language);
+  if (chosen) fillChosen('Language_vkyc', chosen.language, chosen);
 }
 
 function readForm(): Call | undefined {
   reportTap('vkyc_book_appointment');
-  const [day, language] = [typedIn('Appoint_Date'), typedIn('Language_vkyc')];
+  const [day, language] = [typedIn('Appoint_Date'), chosenRecord<Language>('Language_vkyc')];
   const isRight =
     checkField('Appoint_Date', day, [[Boolean, 'Please enter a valid Date.']]) &&
-    checkField('Language_vkyc', language, [[Boolean, 'Please Select a Language.']]);
-  return isRight ? { day, time, language } : undefined;
+    checkField('Language_vkyc', language?.language ?? '', [[Boolean, 'Please Select a Language.']]);
+  return isRight && language ? { day, time, language } : undefined;
 }
 
 export const VKYC_Booking = {

@@ -11,7 +11,7 @@ import {
 import type { Outcome } from '../../kit/authorise/outcome.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { keepFormFor } from '../../kit/field/keptForm.ts';
-import { checkTerms, chosenOption, fillField } from '../../kit/field/values.ts';
+import { checkTerms, chosenOption, fillChosen, fillField } from '../../kit/field/values.ts';
 import { order, orderRoad, type Sending } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { showPostalAddress } from '../../kit/postalAddress/postalAddress.ts';
@@ -27,6 +27,7 @@ import { findAccounts } from '../../shell/accounts/debit.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { chosenRecord } from '../../shell/chosen.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { tell } from '../../shell/question.ts';
@@ -159,7 +160,7 @@ const road = orderRoad<TagOrder>({
 export const { proceed, leave, backPressed } = road;
 
 let pictures: TagPictures;
-let chosenClass: VehicleClass | undefined;
+const chosenClass = () => chosenRecord<VehicleClass>('vehicleClass');
 
 /** Opens the list of what was ordered in place of the form, where the customer has asked for it. */
 export function chooseFrontView(): void {
@@ -184,7 +185,8 @@ export async function openNewVehicleForm(): Promise<void> {
   if (!tagDetails().VEHICLECLASS?.length) await fetchVehicleClasses({ isNeeded: true });
   // Who has looked after his address finds here what he had typed.
   keepFormFor('UpdatePersonalDetails_');
-  takeClass(classes().find((kind) => kind.VEHICLECLASSNAME === typedIn('vehicleClass')) ?? classes()[0]);
+  const former = chosenClass();
+  takeClass(former ? classes().find(({ VEHICLECLASSID: id }) => id === former.VEHICLECLASSID) : classes()[0]);
   if (!isBeforeLogin()) void showPostalAddress();
   if (!isBeforeLogin()) await offerPayingAccounts(leaveScreen);
 }
@@ -203,8 +205,7 @@ export async function showVehicleType(): Promise<void> {
 }
 
 function takeClass(kind: VehicleClass | undefined): void {
-  chosenClass = kind;
-  fillField('vehicleClass', kind?.VEHICLECLASSNAME);
+  fillChosen('vehicleClass', kind?.VEHICLECLASSNAME, kind);
   paintRows('classPrices', kind ? pricesOf(kind) : []);
 }
 
@@ -224,7 +225,7 @@ function totalOf({ MININUMRECHARGEAMOUNT, SECURITYDEPOSIT, TAGCOST }: VehicleCla
 
 /** Marks everything that is wrong at once. */
 function readVehicle(): Partial<TagOrder> | undefined {
-  const kind = chosenClass;
+  const kind = chosenClass();
   const isChosen = checkField('vehicleClass', kind ? 'y' : '', [[Boolean, 'Please choose a vehicle class.']]);
   // The form offers the customer's own number, which from abroad is longer than what he may type.
   const own = tagMobile({ keepsDialCode: true });

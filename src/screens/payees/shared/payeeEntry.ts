@@ -1,4 +1,5 @@
 import type { ImpsBank } from '../../../bank/payees.ts';
+import { fillChosen } from '../../../kit/field/values.ts';
 import { pickIfsc } from '../../../kit/ifsc/pickIfsc.ts';
 import { pick } from '../../../kit/picker/picker.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
@@ -68,6 +69,6 @@ export async function banknamesrchNBIN(): Promise<void> {
   const show = ({ BANK_NAM }: ImpsBank) => ({ title: BANK_NAM });
   const bank = await pick({ title: 'Bank Name Search', from: impsBanks(), show, search: 'Search banks' });
   if (!bank) return;
-  setField('bankMMID', bank.BANK_NAM);
+  fillChosen('bankMMID', bank.BANK_NAM, bank);
   await findHolder('M');
 }

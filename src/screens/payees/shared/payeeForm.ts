@@ -1,8 +1,9 @@
 import type { ImpsBank, PayeeRecord } from '../../../bank/payees.ts';
-import { chosenOption } from '../../../kit/field/values.ts';
+import { chosenOption, fillChosen, fillField } from '../../../kit/field/values.ts';
 import { isFilled } from '../../../kit/rules/amountRules.ts';
 import { checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
+import { chosenRecord } from '../../../shell/chosen.ts';
 import { knownPayees } from './payees.ts';
 
 export type Kind = PayeeRecord['bentype'];
@@ -88,7 +89,7 @@ const mmidRules: Rule[] = [
 export const mobileAddress = (...further: Rule[]): Check[] => [
   mobileNumber,
   isByBank()
-    ? ['bankMMID', 'bankname', [[isFilled, 'Please Select Bank Name.'], ...further]]
+    ? ['bankMMID', 'bankname', [[() => typedMmid() !== '', 'Please Select Bank Name.'], ...further]]
     : ['benificiaryNumber_m', 'payeemmid', [...mmidRules, ...further]],
 ];
 
@@ -124,8 +125,7 @@ export function impsBanks(): ImpsBank[] {
 /** The MMID, or the number of the payee's bank in its place. */
 export function typedMmid(): string {
   if (!isByBank()) return typedIn('benificiaryNumber_m');
-  const bank = typedIn('bankMMID');
-  return impsBanks().find(({ BANK_NAM }) => BANK_NAM.trim() === bank)?.NBIN ?? '';
+  return (typedIn('bankMMID') && chosenRecord<ImpsBank>('bankMMID')?.NBIN) || '';
 }
 
 /** The payee as he stands in the form; nothing once the customer has been told what is wrong. */
@@ -193,10 +193,6 @@ export function fillIn(transfer: Record<string, string>): void {
   const bank = impsBanks().find(({ NBIN }) => NBIN === transfer.payeeBankNbin);
   if (!bank) return;
   document.querySelector<HTMLInputElement>('[name=IFSCOption][value=Nbin]')!.click();
-  for (const [id, value] of [
-    ['MobileNo_m', transfer.payeemobileno],
-    ['bankMMID', bank.BANK_NAM],
-  ]) {
-    (document.getElementById(id) as HTMLInputElement).value = value;
-  }
+  fillField('MobileNo_m', transfer.payeemobileno);
+  fillChosen('bankMMID', bank.BANK_NAM, bank);
 }

@@ -1,7 +1,7 @@
 import type { Detected, Plan } from '../../../bank/recharges.ts';
 import { showNetworkMark } from '../../../kit/billers/networkMark.ts';
 import { suitField } from '../../../kit/billers/parameters.ts';
-import { fillField } from '../../../kit/field/values.ts';
+import { fillChosen, fillField } from '../../../kit/field/values.ts';
 import { pickContactNumber } from '../../../kit/picker/contactNumber.ts';
 import { pick } from '../../../kit/picker/picker.ts';
 import { typedAmount } from '../../../kit/rules/amountRules.ts';
@@ -14,7 +14,7 @@ import { reportStep } from '../../../shell/analytics.ts';
 import { billersOf, chooseBiller, fetchBiller, fetchBillers } from '../../../shell/billers/master.ts';
 import type { Biller, BillerRow } from '../../../shell/billers/record.ts';
 import { busyWhile } from '../../../shell/busy.ts';
-import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
+import { chosenRecord } from '../../../shell/chosen.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
@@ -97,14 +97,12 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
   /** The recharge has one operator at a time: what was chosen from another one goes. */
   function setOperator(operator: Biller | undefined): void {
     const { operator: field, amount, number } = fieldsOf[kind];
-    const input = document.getElementById(field)!;
     if (chosenRecord<Biller>(field)?.billerid !== operator?.billerid) {
       dropPlan();
       setCircle(undefined);
     }
-    setChosen(input, operator);
     chooseBiller(operator);
-    fillField(field, operator?.biller_name);
+    fillChosen(field, operator?.biller_name, operator);
     showNetworkMark(operator);
     if (kind === 'mobile') {
       showIf(operator !== undefined && needsCircle(operator), circleRow);
@@ -121,10 +119,7 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
     plan = undefined;
   }
 
-  function setCircle(circle: Circle | undefined): void {
-    setChosen(document.getElementById(circleField)!, circle);
-    fillField(circleField, circle?.name);
-  }
+  const setCircle = (circle?: Circle) => fillChosen(circleField, circle?.name, circle);
 
   function changeTab(): void {
     kind = kind === 'mobile' ? 'television' : 'mobile';

@@ -6,7 +6,7 @@ import {
   type PassengerKind,
   type SavedPassenger,
 } from '../../../bank/trains.ts';
-import { fillField, fillSelect, isTicked } from '../../../kit/field/values.ts';
+import { fillChosen, fillField, fillSelect, isTicked } from '../../../kit/field/values.ts';
 import { pick } from '../../../kit/picker/picker.ts';
 import { checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { guiutils } from '../../../runtime/namespace.ts';
@@ -14,7 +14,7 @@ import { typedIn } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { ageOf, birthLimits } from '../../../shell/births.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
+import { chosenRecord } from '../../../shell/chosen.ts';
 import { tell } from '../../../shell/question.ts';
 import { allBerths, berthOptions } from './berths.ts';
 import { isNicknameRight, markVerified, nicknameTyped, verifyNickname } from './nickname.ts';
@@ -28,8 +28,7 @@ const isForeign = () => nationality().COUNTRY_CODE !== india.COUNTRY_CODE;
 function takeCountry(country: Country): void {
   const field = document.getElementById('Enter_Nationality_Type');
   if (!field) return;
-  setChosen(field, country);
-  fillField(field.id, country.DESCRIPTION);
+  fillChosen(field.id, country.DESCRIPTION, country);
   showIf(isForeign(), 'foreignPassenger');
   // The age of a foreigner who is to be saved follows from his date of birth.
   const isBooking = document.getElementById('berthRequired') !== null;
