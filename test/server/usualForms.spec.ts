@@ -11,6 +11,11 @@ test('replies of all systems of the bank read alike', () => {
     ],
     ['FetchAllPayee', { tbMbAllpayee: '' }, { tbMbAllpayee: [] }],
     ['DebitCardList', { DebitAcctDet: { CardNo: null } }, { DebitAcctDet: [] }],
+    [
+      'SR_FetchCities',
+      { CITY_NAME: ' MYSURU  ', COD_PIN: '570   ' },
+      { CITY_NAME: 'MYSURU', COD_PIN: '570' },
+    ],
     ['FetchFinancialYear', { FinancialYearDetails: '2026' }, { FinancialYearDetails: ['2026'] }],
     ['GetIFSC', { BRANCH: 'Kochi' }, [{ BRANCH: 'Kochi' }]],
     ['GetIFSC', {}, []],

@@ -71,7 +71,7 @@ export function defineProof({
     if (!types) return;
     const show = ({ DOCTYPE: title }: DocumentType) => ({ title });
     const chosen = await pick({ title: 'Document type', from: types, show, search: 'Search documents' });
-    if (chosen) fillField(documentType, chosen.DOCTYPE.trim());
+    if (chosen) fillField(documentType, chosen.DOCTYPE);
   }
 
   async function fetchTypes(): Promise<DocumentType[] | undefined> {

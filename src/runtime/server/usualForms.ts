@@ -16,8 +16,9 @@ const isNothing = (value: unknown): boolean =>
 /**
  * The bank's systems write one thing in several ways: a list of one record as that record, a list of none as an empty
  * text or record, a text or record that they don't have as an empty record, an amount with or without commas, whatever has
- * digits as text or number, and what is missing as `null`. Everything behind this finds a list in a list, an amount without
- * commas, all digits as texts, and an empty text or nothing where there is nothing.
+ * digits as text or number, a text with or without blanks around it, and what is missing as `null`. Everything behind this
+ * finds a list in a list, an amount without commas, all digits as texts, texts without blanks around them, and an empty
+ * text or nothing where there is nothing.
  */
 export function inUsualForms(value: unknown, name: string, above = ''): unknown {
   const path = above && name ? `${above}.${name}` : above || name;
@@ -26,7 +27,7 @@ export function inUsualForms(value: unknown, name: string, above = ''): unknown 
     const record = inUsualForms(value, '', path);
     return isNothing(record) ? [] : [record];
   }
-  if (typeof value === 'string') return withoutGroups(value);
+  if (typeof value === 'string') return withoutGroups(value.trim());
   if (typeof value === 'number') return String(value);
   if (typeof value !== 'object' || value === null) return value;
   const members = Object.entries(value)

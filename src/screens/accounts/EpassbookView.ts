@@ -33,7 +33,7 @@ export async function callEpassBookStatement(): Promise<void> {
 }
 
 /** The bank marks what was paid with "D" or "DR". */
-const flowOf = (type = '') => (/^dr?$/i.test(type.trim()) ? 'Dr' : 'Cr');
+const flowOf = (type = '') => (/^dr?$/i.test(type) ? 'Dr' : 'Cr');
 
 function paint(account: string, entries: StatementEntry[]): void {
   const marked = entries.map((entry) => ({ ...entry, transType: flowOf(entry.transType) }));

@@ -31,7 +31,7 @@ export function dayOf({ SpecialDate: text }: SavedDate): string {
 }
 
 const frequencyOf = (written = ''): string =>
-  frequencies.find(({ val, desc }) => [val, desc.trim()].includes(written.trim()))?.val ?? '';
+  frequencies.find(({ val, desc }) => [val, desc.trim()].includes(written))?.val ?? '';
 
 const labelOf = (code: string): string => frequencies.find(({ val }) => val === code)!.desc;
 

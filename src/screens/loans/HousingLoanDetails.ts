@@ -69,7 +69,7 @@ export async function housingLoanCertificateDtls(): Promise<void> {
     appId: 'QZRLogin',
     custId: Qzr.custDetails.userId,
     appVersion: fernlight.plugin.getAppversion(),
-    financialYear: year.trim(),
+    financialYear: year,
     accountNumber: account,
   });
   if (!reply) return;

@@ -37,7 +37,7 @@ export async function callHomeBranchDetails(): Promise<void> {
 }
 
 export function sendMail(row: Element): void {
-  writeToBank(String(recordOf(row)?.EMAIL).trim());
+  writeToBank(recordOf(row)?.EMAIL);
 }
 
 export function launchAccountPorting(): void {

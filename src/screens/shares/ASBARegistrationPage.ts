@@ -68,7 +68,7 @@ async function fetchHolder(): Promise<Holder | undefined> {
   const reply = await callBank(fetchCustomer, request);
   if (!reply) return undefined;
   const { CUST_IT_NUM = '', CUST_SHRT: name = '' } = reply.Envelope.Body.OutputValues;
-  const pan = CUST_IT_NUM.trim().toUpperCase();
+  const pan = CUST_IT_NUM.toUpperCase();
   if (pan) return { pan, name };
   await tell('QZR-ERR-PANMISMATCH');
   leave();

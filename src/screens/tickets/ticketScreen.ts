@@ -74,8 +74,6 @@ async function showTickets(option: string): Promise<void> {
     'LIST_TICKETS',
     tickets.map((ticket) => ({
       ...ticket,
-      RequestType: ticket.RequestType?.trim(),
-      TicketNumber: ticket.TicketNumber?.trim(),
       Time: ticket.Time ?? '',
       day: dayText(ticket.Time ?? ''),
     })),

@@ -72,7 +72,7 @@ export async function getTransactionData(): Promise<void> {
     fromDate: write(from),
     tranType: chosenOption('FASTagViewTransRadio'),
     toDate: write(to),
-    vehicleNo: vehicle.VEHICLENUMBER.trim(),
+    vehicleNo: vehicle.VEHICLENUMBER,
   };
   store('FASTAG_STATE', JSON.stringify(query));
   fernlight.util.launchScreen(screenOf('FASTagStatementHistory'), 9);

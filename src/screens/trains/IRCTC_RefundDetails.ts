@@ -35,7 +35,7 @@ const amountOrDash = (amount: unknown): string => (amount ? rupees(amount) : '-'
 
 async function checkRefundStatus(row: Element): Promise<void> {
   const { CANCELLATIONID, RESERVATIONID, PNRNUMBER } = bookingIn(row);
-  const RefundEnquiryReq = { agentCanID: CANCELLATIONID?.trim() ?? '', reservationId: RESERVATIONID.trim() };
+  const RefundEnquiryReq = { agentCanID: CANCELLATIONID ?? '', reservationId: RESERVATIONID };
   const reply = await callBank(fetchRefund, { RefundEnquiryReq });
   if (!reply) return;
   const { totalAmount, canList: refunds = [] } = reply.Response;

@@ -44,7 +44,7 @@ export function defineAddress(fields: Fields) {
         return;
       }
       const name = await pick({ title: 'Post office', from: names, show: (title) => ({ title }) });
-      if (name) fillField(fields.postOffice, name.trim());
+      if (name) fillField(fields.postOffice, name);
     },
 
     /** Nothing once the customer knows what is wrong. */

@@ -94,7 +94,7 @@ export async function PFMSEPA_AuthorizePayment_Shown(): Promise<void> {
 }
 
 async function showBatches(): Promise<boolean> {
-  const DebitAccountNumber = chosenAccount('FromAccRow')?.AccountNo.trim();
+  const DebitAccountNumber = chosenAccount('FromAccRow')?.AccountNo;
   if (!DebitAccountNumber) return false;
   const GetBatchDetailsReq = { DebitAccountNumber, RequestID: 'MMFRSKDQS2536384' };
   const reply = await callBank(fetchBatches, { GetBatchDetailsReq }, { paint: true });

@@ -9,7 +9,7 @@ const looks: Record<string, string> = { OPEN: 'waiting', PROGRESS: 'waiting', CL
 export function UPIGetQueryDetails_Shown(): void {
   const ticket = Qzr.UPIDetails.UPIQuery.selObj;
   if (ticket) {
-    const status = (ticket.TICKETSTATUS ?? '').trim();
+    const status = ticket.TICKETSTATUS ?? '';
     setText('ticketStatus', status);
     document.getElementById('ticketStatus')?.classList.add(`badge-${looks[status.toUpperCase()] ?? 'plain'}`);
     paintRows('ticketRows', [

@@ -11,7 +11,7 @@ import { momentText, readDay, wholeDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { asText } from '../../runtime/values.ts';
+import { textsOf } from '../../runtime/values.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { ask, tell } from '../../shell/question.ts';
 import type { IconName } from '../../theme/icons.ts';
@@ -164,12 +164,7 @@ async function callUPICollectDetails(): Promise<void> {
   const { CryptoInfo } = Qzr.UPIDetails;
   const fields = { CryptoInfo, MobileNo: Qzr.custDetails.mobNo };
   const requests = await upiList(listRequests, fields);
-  // Some come with blanks around what they are known by. An address that is blocked with them is nobody's.
-  const trimmed = requests?.map((request) => {
-    const texts = Object.entries(request).map(([name, text]) => [name, asText(text).trim()]);
-    return Object.fromEntries(texts) as PendingRequest;
-  });
-  if (trimmed) showRequests(trimmed);
+  if (requests) showRequests(requests.map(textsOf));
   else listFailed('requests');
 }
 
@@ -181,7 +176,9 @@ function showRequests(requests: PendingRequest[]): void {
     PAYEENAME: request.PAYEENAME || request.PAYEEADDR,
     face: request.PAYEENAME || request.PAYEEADDR,
     amount: rupees(request.MINAMOUNT),
-    until: `Until ${momentText(request.EXIPRYDATETIME).replace(/\d+ \w+ \d+$/, wholeDay)}`,
+    until:
+      request.EXIPRYDATETIME &&
+      `Until ${momentText(request.EXIPRYDATETIME).replace(/\d+ \w+ \d+$/, wholeDay)}`,
   }));
   fillList('requests', rows);
 }

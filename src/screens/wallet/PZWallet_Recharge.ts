@@ -6,7 +6,6 @@ import { order, orderRoad } from '../../kit/order/order.ts';
 import { isAmount, isAtLeast, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { asText } from '../../runtime/values.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -91,9 +90,9 @@ async function readTopUp(): Promise<TopUp | undefined> {
     [(typed) => isAmount(typed) && isAtLeast(100)(typed), 'Please enter a valid recharge amount.'],
   ]);
   const topUp = {
-    fromAccNo: asText(account?.AccountNo).trim(),
+    fromAccNo: account?.AccountNo ?? '',
     fromAccType: account?.Flg ?? '',
-    fromAccProdCode: asText(account?.ProductCode).trim(),
+    fromAccProdCode: account?.ProductCode ?? '',
     cardName,
     cardId,
     cardMobileNo: cardMobno,

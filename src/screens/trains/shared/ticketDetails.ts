@@ -2,7 +2,6 @@ import { fetchTicket, type TicketRecord } from '../../../bank/trainTickets.ts';
 import { callBank } from '../../../shell/callBank.ts';
 
 /** Fetches the ticket of a booking; nothing once the customer knows why there is none. */
-export async function findTicket(clientTransactionId: string): Promise<TicketRecord | undefined> {
-  const BookingDetailsEnqReq = { agentTxnId: clientTransactionId.trim() };
-  return (await callBank(fetchTicket, { BookingDetailsEnqReq }))?.Response;
+export async function findTicket(agentTxnId: string): Promise<TicketRecord | undefined> {
+  return (await callBank(fetchTicket, { BookingDetailsEnqReq: { agentTxnId } }))?.Response;
 }

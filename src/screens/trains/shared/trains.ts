@@ -1,18 +1,8 @@
 import type { Train } from '../../../bank/trains.ts';
 import { railway } from './state.ts';
 
-/** A code as the other requests want it: the railway may have blanks around it. */
-const bare = (code = ''): string => code.trim();
-
 /** The trains of the last search. */
-export function trainsFound(): Train[] {
-  return (railway().TrainBetStations?.trainBtwnStnsList ?? []).map((train) => ({
-    ...train,
-    trainNumber: bare(train.trainNumber),
-    fromStnCodeDet: bare(train.fromStnCodeDet),
-    toStnCodeDet: bare(train.toStnCodeDet),
-  }));
-}
+export const trainsFound = (): Train[] => railway().TrainBetStations?.trainBtwnStnsList ?? [];
 
 /** What a `TrainFace` shows. */
 export function faceOf(train: Train) {
