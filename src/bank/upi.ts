@@ -93,9 +93,11 @@ const orders = {
     }
     const looks: Record<string, Said['look']> = { '0': 'success', '1': 'failure' };
     const look = (reason !== timedOut && looks[code]) || 'pending';
-    const { Head, Txn } = answer.Response?.['ns2:RespPay'] ?? {};
+    const { Head, Txn, Resp } = answer.Response?.['ns2:RespPay'] ?? {};
+    const isDoubted = !['success', undefined].includes(Resp?.['@result']?.toLowerCase());
     return {
-      look,
+      // If the network contradicts the server's success, the money may have left all the same.
+      look: look === 'success' && isDoubted ? 'pending' : look,
       reference: Txn?.['@refId'] || answer.RefID,
       time: Head?.['@ts'],
       reason: reason || (look === 'failure' ? 'Please check the service.' : undefined),

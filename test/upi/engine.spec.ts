@@ -52,6 +52,11 @@ test('what the UPI server says is done, refused, empty or not known yet', () => 
     ({ out_msg: { Response, ...more } }) as unknown as UpiReply;
   const cases: [reply: UpiReply, usual: unknown[], order: unknown[]][] = [
     [inReply({ ResponseCode: '0', ResponseMessage: {} }), ['success'], ['success']],
+    [
+      inReply({ ResponseCode: '0', Response: { 'ns2:RespPay': { Resp: { '@result': 'FAILURE' } } } }),
+      ['success'],
+      ['pending'],
+    ],
     [inReply({ ResponseCode: '1', ResponseMessage: 'Closed' }), ['failure', 'Closed'], ['failure', 'Closed']],
     [inReply({ ResponseCode: '1', ResponseMessage: 'No Records Found' }), ['empty'], ['failure']],
     [inReply({ ResponseCode: '1', ResponseMessage: timedOut }), ['failure', timedOut], ['pending']],
