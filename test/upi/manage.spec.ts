@@ -287,6 +287,17 @@ test('a profile that has not arrived can only be fetched once more, not saved', 
   await expect(field(page, 'Name')).toHaveValue('Asha Rao');
   await expect(save).toBeVisible();
 
+  // The bank's own word is too long for the field, and stays as it is.
+  await pressBack(page);
+  const profile = { NAME: 'Asha Rao', MOBILENO: '9845012345', GENDER: 'Transgender' };
+  desk.bank.orderFault(testId, 'UPIGetProfileInfo', {
+    body: { out_msg: { Response: { ResponseCode: '0', Response: [profile] } } },
+  });
+  await tap(page, 'UPI profile');
+  await field(page, 'City').fill('Mysuru');
+  await tap(page, 'Save');
+  await read(page, 'Your UPI profile is saved.');
+
   await pressBack(page);
   desk.bank.orderFault(testId, 'UPIGetProfileInfo', { code: 'VYL-FM-EX-038' });
   await tap(page, 'UPI profile');

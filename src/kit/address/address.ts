@@ -2,7 +2,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { correct } from '../../shell/inputFilters.ts';
-import { fillChosen, fillField } from '../field/values.ts';
+import { fillChosen, fillField, fillKnown } from '../field/values.ts';
 import { pick } from '../picker/picker.ts';
 import { checkField, ifAny, type Rule } from '../rules/rules.ts';
 import { fetchCities, fetchCountries, fetchStates, india, isSameName, type Named } from './places.ts';
@@ -66,7 +66,7 @@ export function fillAddress(id: string, address: Partial<Address> = {}): void {
   // The bank's records have several codes for India, or none.
   const country = address.country && address.country.name !== india.name ? address.country : india;
   takeCountry(id, country);
-  for (const [index, field] of linesOf(id).entries()) fillField(field.id, lines[index]);
+  for (const [index, field] of linesOf(id).entries()) fillKnown(field.id, lines[index]);
   fillPlace(`${id}State`, state);
   fillPlace(`${id}City`, city);
   fillPin(id, country.code === india.code ? pin.slice(0, 3) : '', pin);

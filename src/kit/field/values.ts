@@ -2,7 +2,7 @@ import type { Option } from '../../runtime/page/options.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { asText } from '../../runtime/values.ts';
 import { setChosen } from '../../shell/chosen.ts';
-import { checkField, nothingToChoose } from '../rules/rules.ts';
+import { acceptKnown, checkField, nothingToChoose } from '../rules/rules.ts';
 import { reviewConsents } from '../terms/consents.ts';
 
 /** Writes into a field, or empties it. What was wrong with the former text is forgotten. */
@@ -12,6 +12,13 @@ export function fillField(id: string, text?: string | null): void {
   field.value = asText(text);
   checkField(id, field.value, []);
   reviewConsents(field);
+}
+
+/** Writes what the bank has of a record into the form that changes it. Left alone, it breaks no rule. */
+export function fillKnown(id: string, text?: string | null): void {
+  fillField(id, text);
+  const field = document.getElementById(id) as HTMLInputElement | null;
+  if (field) acceptKnown(field);
 }
 
 /** Shows what was chosen from a list, and keeps its record for `chosenRecord`: two may have the same name. */

@@ -5,7 +5,7 @@ import { birthLimits, isMinor, writeBirth } from '../../shell/births.ts';
 import { tell } from '../../shell/question.ts';
 import { type Address, type AddressTexts, fillAddress, readAddress } from '../address/address.ts';
 import type { Named } from '../address/places.ts';
-import { fillField } from '../field/values.ts';
+import { fillField, fillKnown } from '../field/values.ts';
 import { checkField } from '../rules/rules.ts';
 import { chosenRelation, fillRelation } from './relations.ts';
 
@@ -68,7 +68,7 @@ export function fillNominee(nominee?: Nominee): void {
 }
 
 function fillPerson(id: 'nominee' | 'guardian', person?: Person): void {
-  fillField(`${id}Name`, person?.name);
+  fillKnown(`${id}Name`, person?.name);
   fillRelation(`${id}Relation`, person?.relation);
   fillAddress(id, person?.address);
 }

@@ -40,10 +40,22 @@ export const nothingToChoose = 'Nothing to choose from';
 const isWithoutChoice = (field: Element | null): boolean =>
   field instanceof HTMLSelectElement && field.options[0]?.label === nothingToChoose;
 
+const known = new WeakMap<Element, string>();
+
+/** Accepts what stands in a field now: the bank has written it, and may have other rules for its own records. */
+export function acceptKnown(field: HTMLInputElement): void {
+  known.set(field, field.value);
+}
+
+const isLeftAlone = (field: Element | null): boolean =>
+  field !== null && Boolean(known.get(field)) && known.get(field) === (field as HTMLInputElement).value;
+
 /** Marks a field that breaks a rule and says so below it. Answers whether all rules hold. */
 export function checkField(id: string, value: string, rules: Rule[], errorId = `${id}_error`): boolean {
   const field = document.getElementById(id);
-  const fault = textFault(field, value) ?? amountFault(field) ?? firstBroken(value, rules);
+  const fault = isLeftAlone(field)
+    ? undefined
+    : (textFault(field, value) ?? amountFault(field) ?? firstBroken(value, rules));
   const text =
     fault !== undefined && isWithoutChoice(field)
       ? 'There is nothing to choose from right now. Please try again later.'

@@ -1,5 +1,5 @@
 import type { DateChange, SavedDate } from '../../bank/specialDates.ts';
-import { fillField } from '../../kit/field/values.ts';
+import { fillField, fillKnown } from '../../kit/field/values.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isAmount, isFilled, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField, ifAny } from '../../kit/rules/rules.ts';
@@ -44,12 +44,12 @@ export function fillDate(date?: SavedDate): void {
   ]);
   showIf(hasMoney, 'dateFrequency_row');
   showIf(hasMoney, 'dateAmount_row');
-  fillField('dateName', date?.SubCatDispname);
+  fillKnown('dateName', date?.SubCatDispname);
   fillField('dateDay', date && dayOf(date));
   fillField('dateFrequency', date && frequencyOf(date.Frequency));
   // The bank writes "0.00" where there is none.
   fillField('dateAmount', isPositive(date?.Amount ?? '') ? formatNumber(date?.Amount) : '');
-  fillField('dateRemarks', date?.Remarks);
+  fillKnown('dateRemarks', date?.Remarks);
 }
 
 /** The date in the form; nothing once every fault stands below its field. */

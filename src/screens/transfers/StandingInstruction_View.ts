@@ -1,5 +1,5 @@
 import type { InstructionRecord } from '../../bank/instructions.ts';
-import { fillField } from '../../kit/field/values.ts';
+import { fillField, fillKnown } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { orDash, paintRows, type Row } from '../../kit/rows/rows.ts';
@@ -108,7 +108,7 @@ function modifydata(): void {
   fillField(changeFields.frequency, SiFrq);
   fillField(changeFields.firstexecdate, dateSiStart);
   fillField(changeFields.expirydate, dateSiEnd);
-  fillField(changeFields.message, txtSiNarr);
+  fillKnown(changeFields.message, txtSiNarr);
   road.begin({ action: 'm' }, 'form');
 }
 

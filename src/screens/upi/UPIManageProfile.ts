@@ -1,7 +1,7 @@
 import { upi } from '../../appconfig/bank/upi.ts';
 import { fetchProfile, saveProfile, type UpiProfile } from '../../bank/upiAccounts.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
-import { fillField } from '../../kit/field/values.ts';
+import { fillKnown } from '../../kit/field/values.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -30,7 +30,7 @@ export async function UPIManageProfile_Shown(): Promise<void> {
   // He may have none yet.
   if (!profile) return;
   Qzr.UPIDetails.UPIProfileDtl = profile;
-  for (const [id, member] of Object.entries(fields)) fillField(id, given(profile[member]));
+  for (const [id, member] of Object.entries(fields)) fillKnown(id, given(profile[member]));
   showPhoto(given(profile.ImageByte));
 }
 
@@ -46,7 +46,7 @@ async function imageSelect(from: 'camera' | 'gallery'): Promise<void> {
 }
 
 async function onSubmitUpdateProfile(): Promise<void> {
-  // None is too long for the record.
+  // Nothing that was changed is too long for the record.
   if (Object.keys(fields).some((id) => !checkField(id, typedIn(id), []))) return;
   const orNone = (text: string | undefined) => text || none;
   const request = {

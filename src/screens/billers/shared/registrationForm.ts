@@ -1,7 +1,7 @@
 import type { Addition, Change, ChangeReply } from '../../../bank/registrations.ts';
 import { preparePayers } from '../../../kit/accounts/chooser.ts';
 import { collectParameters, type Filled } from '../../../kit/billers/parameters.ts';
-import { fillField, isTicked } from '../../../kit/field/values.ts';
+import { fillField, fillKnown, isTicked } from '../../../kit/field/values.ts';
 import type { Sending } from '../../../kit/order/order.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import {
@@ -125,7 +125,7 @@ export function registrationForm(
   async function fillFrom(registration: Registration, biller: Biller): Promise<boolean> {
     changed = registration;
     if (!(await form.fill(biller, registration.authenticators))) return false;
-    fillField(ids.nickname, registration.short_name);
+    fillKnown(ids.nickname, registration.short_name);
     // The account that was chosen for another one isn't his.
     setChosen(document.getElementById(ids.account)!, undefined);
     await setAutopay(isAutomatic(registration), registration);

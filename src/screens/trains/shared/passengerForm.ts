@@ -6,7 +6,7 @@ import {
   type PassengerKind,
   type SavedPassenger,
 } from '../../../bank/trains.ts';
-import { fillChosen, fillField, fillSelect, isTicked } from '../../../kit/field/values.ts';
+import { fillChosen, fillField, fillKnown, fillSelect, isTicked } from '../../../kit/field/values.ts';
 import { pick } from '../../../kit/picker/picker.ts';
 import { checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { guiutils } from '../../../runtime/namespace.ts';
@@ -138,7 +138,7 @@ function onlyMeal(): string | undefined {
 export function fillPassenger(passenger: Partial<Passenger> | SavedPassenger = {}): void {
   const one = 'NAME' in passenger ? known(passenger) : passenger;
   const { passengerNationality, passengerNationalityDesc, passengerNickName } = one;
-  fillField('Enter_Name11', one.passengerName);
+  fillKnown('Enter_Name11', one.passengerName);
   fillField('Enter_Gender1_Type', one.passengerGender);
   fillChoice('Enter_Age1', one.passengerAge);
   fillField('pass_number', one.passengerCardNumber);
@@ -204,7 +204,7 @@ export async function readPassenger({
 }
 
 export function fillInfant({ name, age, gender, NickName }: Partial<Infant> = {}): void {
-  fillField('InfantName', name);
+  fillKnown('InfantName', name);
   fillField('infant_Age1', age);
   fillField('infant_Gender1_Type', gender);
   fillField('InfantNickName', NickName);
