@@ -47,9 +47,9 @@ export const changeDefaultAccount: Service<
   ...maintenance,
   says({ status, response = {} }) {
     if (status !== '0') return { look: 'failure', reason: notProcessed };
-    const { ErrorCode = '', ErrorMessage: said } = response;
-    if (['00', '0'].includes(ErrorCode) && said === 'SUCCESS') return { look: 'success' };
-    const isPlain = said !== 'FAILURE' && said !== 'TECHNICAL ERROR';
+    const { ErrorCode = '', ErrorMessage: said = '' } = response;
+    if (['00', '0'].includes(ErrorCode) && /^success$/i.test(said)) return { look: 'success' };
+    const isPlain = !/^(failure|technical error)$/i.test(said);
     return {
       look: 'failure',
       reason: response.ReplyText || (isPlain ? said || notProcessed : difficulties),

@@ -36,7 +36,7 @@ export const checkFree: Service<
 interface AccountReply {
   applnResponse: Reason & {
     statusCode: string;
-    /** "Failure", or what the railway has done, in its own words. */
+    /** "failure", or what the railway has done, in its own words. */
     Response?: Reason & { status?: string; error?: string };
   };
 }
@@ -51,7 +51,7 @@ const account = <Type extends string, Request extends object>(
   names: [`${screen}.launchAuthDiv`, `${screen}.validateAuthCB`],
   says({ applnResponse: { statusCode, Response, ...answer } }) {
     const refusal = reasonOf(Response).reason || Response?.error || reasonOf(answer).reason;
-    const isRefused = Boolean(refusal) || Response?.status === 'Failure';
+    const isRefused = Boolean(refusal) || Response?.status === 'failure';
     return {
       look: allOf(meant(statusCode, codes, 'failure'), isRefused ? 'failure' : Response && 'success'),
       reason: isRefused ? refusal : Response?.status,

@@ -1,7 +1,7 @@
 /**
  * Lets `JSON.stringify` write a reply as the bank's older systems do: a list with one entry is that entry alone, amounts
  * have commas, "9,00,000.00", accounts, codes and flags are numbers, an empty text is an empty record, and other texts fill
- * the width of their column.
+ * the width of their column, a status in capitals.
  */
 export function inOlderForms(name: string, value: unknown): unknown {
   if (name === 'fernlightBody') return JSON.parse(JSON.stringify(value, inColumns));
@@ -12,5 +12,7 @@ export function inOlderForms(name: string, value: unknown): unknown {
   return /^-?\d+\.\d\d$/.test(value) ? value.replace(/\B(?=(\d\d)*\d{3}\.)/g, ',') : value;
 }
 
-const inColumns = (_name: string, value: unknown): unknown =>
-  typeof value === 'string' && /[a-z]/i.test(value) ? `${value}  ` : value;
+function inColumns(name: string, value: unknown): unknown {
+  if (typeof value !== 'string' || !/[a-z]/i.test(value)) return value;
+  return `${name === 'status' ? value.toUpperCase() : value}  `;
+}

@@ -16,6 +16,8 @@ test('replies of all systems of the bank read alike', () => {
       { CITY_NAME: ' MYSURU  ', COD_PIN: '570   ' },
       { CITY_NAME: 'MYSURU', COD_PIN: '570' },
     ],
+    ['PreLoginServices', { status: 'SUCCESS ', Status: 'Done' }, { status: 'success', Status: 'Done' }],
+    ['DBC_TwoFactorAuth', { loginResponse: { status: true } }, { loginResponse: { status: 'true' } }],
     ['FetchFinancialYear', { FinancialYearDetails: '2026' }, { FinancialYearDetails: ['2026'] }],
     ['GetIFSC', { BRANCH: 'Kochi' }, [{ BRANCH: 'Kochi' }]],
     ['GetIFSC', {}, []],

@@ -13,12 +13,16 @@ const isAmong = (names: Set<string>, name: string, path: string): boolean =>
 const isNothing = (value: unknown): boolean =>
   value === '' || value === null || (typeof value === 'object' && Object.keys(value).length === 0);
 
+/** What came of a request. The bank writes it in any letters, and some systems have a value of its own for yes and no. */
+const isVerdict = (name: string, value: unknown): boolean =>
+  name === 'status' && /^\s*(success|failure|pending|true|false)\s*$/i.test(String(value));
+
 /**
  * The bank's systems write one thing in several ways: a list of one record as that record, a list of none as an empty
  * text or record, a text or record that they don't have as an empty record, an amount with or without commas, whatever has
  * digits as text or number, a text with or without blanks around it, and what is missing as `null`. Everything behind this
- * finds a list in a list, an amount without commas, all digits as texts, texts without blanks around them, and an empty
- * text or nothing where there is nothing.
+ * finds a list in a list, an amount without commas, all digits as texts, texts without blanks around them, a `status`
+ * like "success" in small letters, and an empty text or nothing where there is nothing.
  */
 export function inUsualForms(value: unknown, name: string, above = ''): unknown {
   const path = above && name ? `${above}.${name}` : above || name;
@@ -27,6 +31,7 @@ export function inUsualForms(value: unknown, name: string, above = ''): unknown 
     const record = inUsualForms(value, '', path);
     return isNothing(record) ? [] : [record];
   }
+  if (isVerdict(name, value)) return String(value).trim().toLowerCase();
   if (typeof value === 'string') return withoutGroups(value.trim());
   if (typeof value === 'number') return String(value);
   if (typeof value !== 'object' || value === null) return value;

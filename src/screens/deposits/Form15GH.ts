@@ -1,3 +1,4 @@
+import { meant, statuses } from '../../bank/answers.ts';
 import {
   type Assessee,
   type FiledDeposit,
@@ -162,7 +163,7 @@ const shownAs = (deposit: TaxedDeposit, index: number) => ({
 const numberOf = (account: string, deposit: string): string =>
   orDash([account, deposit].filter(Boolean).join('/'));
 
-const isFiled = ({ Status }: FiledDeposit): boolean => Status === 'success';
+const isFiled = ({ Status }: FiledDeposit): boolean => meant(Status, statuses) === 'success';
 
 const outcomeOf = (deposit: FiledDeposit) => ({
   number: numberOf(deposit.DepositAccountNumber, deposit.DepositNumber),

@@ -1,3 +1,4 @@
+import { meant, statuses } from '../../bank/answers.ts';
 import { type Answer, revealCard, type Secrets } from '../../bank/virtualCard.ts';
 import { authorise, type Flow } from '../../kit/authorise/authorise.ts';
 import { tellRefusal } from '../../kit/authorise/sendOnce.ts';
@@ -24,7 +25,7 @@ export function hideSecrets(): void {
 
 /** The service has run and says no: the customer can try again with the panel open. */
 export const mayTryAgain = ({ Status, StatusCode }: Answer): boolean =>
-  Status === 'Success' && StatusCode === '1';
+  meant(Status, statuses) === 'success' && StatusCode === '1';
 
 /**
  * What the eye beside a card's number does. `names` are the flow's in the view in front; `refused` runs once the customer

@@ -26,7 +26,7 @@ export const searchHolder = (number: string, ifsc: string, chooser: string): Hol
 
 export function readHolder(answer: HolderAnswer | undefined): Holder | undefined {
   const found = openEnvelope(answer?.benefNameSearchAPIRes);
-  const isFound = answer?.statusCode === '0' || found?.ResponseDesc === 'Success';
+  const isFound = answer?.statusCode === '0' || /^success$/i.test(found?.ResponseDesc ?? '');
   const name = answer?.BeneficiaryName || found?.BeneficiaryName;
   return isFound && name ? { name, accountType: answer?.AccTypeDesc ?? '' } : undefined;
 }

@@ -1,3 +1,4 @@
+import { meant, statuses } from '../../../bank/answers.ts';
 import { checkPassword, reasonToStop } from '../../../bank/registration.ts';
 import type { ReplyOf } from '../../../bank/service.ts';
 import { closeSheet, openSheet } from '../../../kit/sheet/sheet.ts';
@@ -64,13 +65,13 @@ export function definePasswordCheck(road: PasswordRoad) {
 
   async function take(body: PasswordReply): Promise<void> {
     const { loginResponse } = body;
-    if (loginResponse?.Status === 'Success') {
+    const verdict = meant(loginResponse?.Status, statuses);
+    if (verdict === 'success') {
       road.accepted();
       return;
     }
     const isRefusedLogin = loginResponse?.status === 'failure' && loginResponse.errorcode;
-    if (loginResponse?.Status === 'Failure' || (road.reportsAll && isRefusedLogin))
-      reportStep(road.events.refused);
+    if (verdict === 'failure' || (road.reportsAll && isRefusedLogin)) reportStep(road.events.refused);
     const reason = refusalText(body);
     if (reason) {
       await tell('PLQ-ERROR-001', reason);
@@ -87,7 +88,7 @@ export function definePasswordCheck(road: PasswordRoad) {
 /** Why the bank refuses a password, when the customer may try another; otherwise nothing. */
 function refusalText(body: PasswordReply): string | undefined {
   const { loginResponse } = body;
-  if (loginResponse?.Status === 'Failure') {
+  if (meant(loginResponse?.Status, statuses) === 'failure') {
     // It is there, though it may hold nothing.
     const isWrong = 'RESULT' in (asReceived(body).loginResponse ?? {});
     return isWrong ? 'You have entered wrong Internet Banking password' : undefined;

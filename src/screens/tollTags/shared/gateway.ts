@@ -82,7 +82,7 @@ async function paymentResp(encResp: string): Promise<void> {
   // He may have closed the page meanwhile, and pay something else on the next.
   if (!response || !reported || payment !== reported) return;
   const { actionType, transactionRefNo: reference, message: reason } = response;
-  const status = response.status?.toLowerCase();
+  const { status } = response;
   const look = status === 'success' || status === 'failure' ? status : undefined;
   if (actionType !== 'CLOSE_WEBVIEW' || !look) {
     await tell('QZR-LOGIN-TECH');

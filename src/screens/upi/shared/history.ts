@@ -74,6 +74,9 @@ export const writtenRemarks = ({ REMARKS }: PastPayment): string =>
 /** "SUCCESS" is "Success". */
 const inWords = (text = '') => fernlight.app.common.convertFirstLetterToCapital(text) || text;
 
+/** In the words of the filter: the bank has several for what has failed. */
+const stateOf = (text?: string) => (/^fail/i.test(text ?? '') ? 'Failed' : inWords(text));
+
 /**
  * Whether the customer was the one who has paid. An account that he has removed since is among his no more: then only
  * the names tell.
@@ -91,7 +94,7 @@ export function rowOf(payment: PastPayment): PaymentRow {
   const PAYERADDR = shownAddress(payment.PAYERADDR);
   const PAYEEADDR = shownAddress(payment.PAYEEADDR);
   const isOut = hasPaid(payment);
-  const [TRANSACTIONTYPE, STATUSDESC] = [payment.TRANSACTIONTYPE, payment.STATUSDESC].map(inWords);
+  const [TRANSACTIONTYPE, STATUSDESC] = [inWords(payment.TRANSACTIONTYPE), stateOf(payment.STATUSDESC)];
   const name = isOut ? PAYEENAME || PAYEEADDR : PAYERNAME || PAYERADDR;
   return {
     ...payment,
