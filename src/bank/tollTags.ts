@@ -126,13 +126,13 @@ const verdictOf = ({ FastTagRes }: TagReply): Partial<Verdict> => FastTagRes?.Re
 /** "2" is a customer with a vehicle whose number has to be checked. */
 const good = { '0': 'success', '2': 'success' } as const;
 
-function asked(reply: TagReply): Said {
+function asked(reply: TagReply, words: Record<string, Said['look']> = good): Said {
   const { STATUSCODE, STATUS } = verdictOf(reply);
   const own = reply.ErrorMessage;
   if (own) return { look: 'failure', notice: ['PLQ-ERROR', own] };
   const reason = STATUS || reply.FastTagRes?.ErrorMessage;
   return {
-    look: meant(STATUSCODE, good, 'failure'),
+    look: meant(STATUSCODE, words, 'failure'),
     notice: reason ? ['PLQ-ERROR-001', reason] : undefined,
   };
 }
@@ -287,7 +287,7 @@ export const checkVehicle: TagService<{
   RCNUMBER: string;
   VEHICLETYPE: '1';
   ENGINENUMBER: string;
-}> = { name: 'FASTag_AddVehicleValidation', ...asks };
+}> = { name: 'FASTag_AddVehicleValidation', says: (reply) => asked(reply, codes), failure: tagFailure };
 
 export const listOrderedVehicles: TagService<object, { VEHICLESTATUS: OrderedVehicle[] }> = {
   name: 'FASTag_GetVehicleStatus',

@@ -76,7 +76,7 @@ export interface Train {
   toStnCode: string;
   toStnCodeDet: string;
   /** Codes of its classes. */
-  avlClasses: string[];
+  avlClasses?: string[];
 }
 
 /** What a search has found, and what the railway knows of the customer. */
@@ -186,7 +186,7 @@ export const checkRailwayUser = railwayService<{
 /** What belongs to a PIN code. With the city it also tells its post offices. */
 export const fetchPlace = railwayRecord<
   { GetStateCityEnq: { pinCode: string; city?: string } },
-  { state: string; cityList: string; postofficeList?: string[] }
+  { state: string; cityList: string | string[]; postofficeList?: string[] }
 >('IrctcGetstateCity');
 
 export interface Country {

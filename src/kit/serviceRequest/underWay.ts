@@ -7,7 +7,9 @@ import { underWay } from './ids.ts';
 export async function showUnderWay(): Promise<void> {
   // Nobody is to tap on a row that moves down just then, so the customer waits.
   const open = (await fetchTickets('1', { silent: true, paint: false })) ?? [];
-  const changes = open.filter(({ RequestType }) => /updat/i.test(RequestType));
+  const changes = open.filter(
+    ({ RequestType }) => /updat/i.test(RequestType) && !/nominee/i.test(RequestType),
+  );
   setText(`${underWay}Names`, changes.map(({ RequestType }) => RequestType).join(', '));
   showIf(changes.length > 0, underWay);
 }

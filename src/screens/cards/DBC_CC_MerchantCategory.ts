@@ -26,7 +26,7 @@ const { open, edit, settings, save, backPressed } = cardSettings<Merchants>({
 export { backPressed, open as DBC_CC_MerchantCategory_Shown };
 
 const groups = (): MerchantGroup[] => settings().mccGRPList ?? [];
-const membersOf = (group: number) => groups()[group].listMccModel ?? [];
+const membersOf = (group: number) => groups()[group]?.listMccModel ?? [];
 
 function isWhole({ listMccModel: members = [] }: MerchantGroup): boolean {
   return members.length > 0 && members.every(({ mccstat }) => mccstat === '1');

@@ -9,6 +9,7 @@ import {
   isAtLeast,
   isAtMost,
   isFilled,
+  isPositive,
   typedAmount,
 } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -138,7 +139,9 @@ export async function eDLDrawingPowerCalc(): Promise<boolean> {
 function readForm(): Partial<Loan> | undefined {
   const pair = chosenPair();
   if (!pair || !offer) return undefined;
-  const { AvailableDrawingPower: most } = offer;
+  const { AvailableDrawingPower: power } = offer;
+  // Without a power to draw on there is no loan.
+  const most = isPositive(power) ? power : '0';
   const amount = typedAmount('amount');
   const isRight = checkField('amount', amount, [
     [isFilled, 'Please Enter Loan Amount'],

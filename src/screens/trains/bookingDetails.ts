@@ -12,6 +12,7 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { mobileNumber } from '../../shell/mobileNumber.ts';
 import { hundredths } from '../../shell/moneySums.ts';
+import { tell } from '../../shell/question.ts';
 import { views } from './searchViews.ts';
 import { boardingDay } from './shared/journeyDays.ts';
 import { defineRailwayPin } from './shared/pinCodes.ts';
@@ -95,9 +96,13 @@ export async function getBoardingStationDetails(): Promise<void> {
     TrainScheduleEnquiry: { ...train, StartingStation: FormStationCode },
   });
   if (!reply || views.front() !== 'details') return;
+  if (!reply.Response) {
+    await tell('QZR-LOGIN-TECH');
+    return;
+  }
   const route = reply.stationList ?? [];
   const placeOf = (code: string) => route.findIndex(({ stationCode }) => stationCode === code);
-  const stops = (reply.Response?.boardingStationList ?? []).map(({ stnNameCode }) => {
+  const stops = (reply.Response.boardingStationList ?? []).map(({ stnNameCode }) => {
     const [name, code = ''] = stnNameCode.split('-').map((part) => part.trim());
     return { name, code, time: route[placeOf(code)]?.departureTime };
   });

@@ -19,7 +19,7 @@ type TrainRow = ReturnType<typeof rowOf>;
 function rowOf(train: Train) {
   const offered = classCodes.map((code) => [
     `class${code}`,
-    train.avlClasses.includes(code) ? className(code).replace(/ \(.*/, '') : '',
+    train.avlClasses?.includes(code) ? className(code).replace(/ \(.*/, '') : '',
   ]);
   return { train, ...faceOf(train), ...Object.fromEntries(offered), avlDayList: [] as DayRow[] };
 }

@@ -175,7 +175,7 @@ export async function TransStatus(): Promise<void> {
   const { responseDesc = '' } = reply;
   const answer = answers[responseDesc.toUpperCase()];
   if (!answer) {
-    await tell('PLQ-INFORMATION', responseDesc);
+    await tell('PLQ-INFORMATION', responseDesc || 'There is no news of this transfer yet.');
     return;
   }
   const [outcome, look] = answer;

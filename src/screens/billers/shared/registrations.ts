@@ -36,9 +36,13 @@ function autopayOffer(registration: RegisteredBiller): string {
 export async function fetchRegistrations(): Promise<RegisteredBiller[] | undefined> {
   if (!(await loadBillers())) return undefined;
   const request = { BillDeskReqHeader: billDeskHeader({ customerid: Qzr.custDetails.custId }) };
-  const reply = await callBank(listRegistrations, request);
-  if (!reply) return undefined;
-  const found = (reply.BillDeskRes?.Response ?? []).map(
+  let hasNone = false;
+  const noRecords = () => {
+    hasNone = true;
+  };
+  const reply = await callBank(listRegistrations, request, { noRecords });
+  if (!reply && !hasNone) return undefined;
+  const found = (reply?.BillDeskRes?.Response ?? []).map(
     (registration): RegisteredBiller => ({
       ...registration,
       // Who has left the list is still known to the aggregator.

@@ -71,7 +71,8 @@ async function send(): Promise<string | undefined> {
   const reply = await callOtp({ type: 'OTPGEN', OTP_Service: 'Email_Generation' });
   if (!reply) return undefined;
   if (isDone(reply)) {
-    store('TRANSACTIONUNIQUEID', reply.UniqueTXNID ?? '');
+    // Another OTP may come without: the check is the same.
+    if (reply.UniqueTXNID) store('TRANSACTIONUNIQUEID', reply.UniqueTXNID);
     return reply.DispMessage || 'Please enter the OTP sent to your registered Email ID';
   }
   await tell('PLQ-ERROR', whyNotSent(reply));

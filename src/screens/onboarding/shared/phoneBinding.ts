@@ -25,6 +25,10 @@ export async function registerPhone(code: string, withoutSim = (): void => {}): 
   }
   const answer = await takeRegistrationStep('UserRegnSimBinding', phoneFacts(code), code);
   if (!answer) return false;
+  if (!answer.encyUserRegnMsg) {
+    await tell('QZR-LOGIN-TECH');
+    return false;
+  }
   Qzr.Regn.simBinding = {
     encyUserRegnSMSMsg: answer.encyUserRegnMsg,
     clientID: answer.clientId,

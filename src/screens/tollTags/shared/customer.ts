@@ -33,7 +33,9 @@ export const isCompany = (): boolean => tagDetails().CUSTOMERDETAILS?.[0]?.CUSTO
 export async function fetchVehicles(way?: Sender): Promise<Vehicle[] | undefined> {
   const { CUSTOMERDETAILS, VEHICLEDETAILS } = tagDetails();
   const total = Number.parseInt(CUSTOMERDETAILS?.[0]?.TOTALVEHICLES ?? '0', 10);
-  return VEHICLEDETAILS && !(total > VEHICLEDETAILS.length) ? VEHICLEDETAILS : refreshVehicles(way);
+  const areAll = VEHICLEDETAILS && !(total > VEHICLEDETAILS.length);
+  // Those that are known can be chosen even if the issuer doesn't answer.
+  return areAll ? VEHICLEDETAILS : ((await refreshVehicles(way)) ?? VEHICLEDETAILS);
 }
 
 /** The same, always from the issuer. */

@@ -6,7 +6,9 @@ import { callBank } from '../../../shell/callBank.ts';
 export const defineRailwayPin = (id: string) =>
   definePinCode(id, async (pinCode, options) => {
     const reply = await callBank(fetchPlace, { GetStateCityEnq: { pinCode } }, options);
-    return reply && { state: reply.Response.state, city: reply.Response.cityList };
+    if (!reply) return undefined;
+    const { state, cityList } = reply.Response;
+    return { state, city: [cityList].flat()[0] ?? '' };
   });
 
 /** The post offices of a city; nothing once the customer knows why there are none. */
