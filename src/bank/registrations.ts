@@ -48,7 +48,7 @@ function readChange({ status, errorMessage, exectime, BillDeskRes }: ChangeAnswe
   const said = [status, Status].filter(Boolean).map((word) => meant(word, statuses));
   const isDone =
     said.length > 0 && said.every((look) => look === 'success') && (StatusCode || '200') === '200';
-  if (!BillDeskRes || !isDone) return {};
+  if (!BillDeskRes || !isDone) return { isUnclear: true, reason: message || errorMessage };
   const { registration_date, modified_date, deletion_date } = Response ?? {};
   // A registration keeps the days of what was done with it before.
   return { look: 'success', time: deletion_date || modified_date || registration_date || exectime };

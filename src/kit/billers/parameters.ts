@@ -20,7 +20,7 @@ const datePatterns: Record<string, string> = {
 
 /** Some billers take another id in the place of the number, "Mobile Number / User Id", which may have letters. */
 const isMobile = (name: string): boolean =>
-  /^mobile|\bmobile (no|number)\b/i.test(name) && !/\/|\b(or|id)\b/i.test(name);
+  /^mobile|\bmobile (no|number)\b/i.test(name) && !/\/|\b(or|id|name)\b/i.test(name);
 
 /** The keyboard that suits a parameter. A mobile number may be typed with what stands in front of it. */
 export function suitField(
