@@ -94,7 +94,7 @@ const orders = {
     const looks: Record<string, Said['look']> = { '0': 'success', '1': 'failure' };
     const look = (reason !== timedOut && looks[code]) || 'pending';
     const { Head, Txn, Resp } = answer.Response?.['ns2:RespPay'] ?? {};
-    const isDoubted = !['success', undefined].includes(Resp?.['@result']?.toLowerCase());
+    const isDoubted = !/^(success)?$/i.test(Resp?.['@result'] ?? '');
     return {
       // If the network contradicts the server's success, the money may have left all the same.
       look: look === 'success' && isDoubted ? 'pending' : look,
