@@ -14,7 +14,7 @@ test('replies of all systems of the bank read alike', () => {
     [
       'SR_FetchCities',
       { CITY_NAME: ' MYSURU  ', COD_PIN: '570   ' },
-      { CITY_NAME: 'MYSURU', COD_PIN: '570' },
+      [{ CITY_NAME: 'MYSURU', COD_PIN: '570' }],
     ],
     ['PreLoginServices', { status: 'SUCCESS ', Status: 'Done' }, { status: 'success', Status: 'Done' }],
     ['DBC_TwoFactorAuth', { loginResponse: { status: true } }, { loginResponse: { status: 'true' } }],
