@@ -9,7 +9,7 @@ export interface ElementDefinition {
   node: string;
   name: string;
   dtyp?: 'STRING' | 'NUMBER' | 'INTEGER' | 'DATE' | 'DATETIME' | 'TIME' | 'MOMENT' | 'CURRENCY' | 'FACE';
-  /** Id of the container that it stands in. */
+  /** Id of its container. */
   container?: string;
   // Screens add rules while they run: a limit that a reply brought, a field that became mandatory.
   // biome-ignore lint/suspicious/noExplicitAny: the rules that may be added are many and rarely typed.
@@ -117,7 +117,7 @@ export function completeDefinition(authored: AuthoredDefinition): ScreenDefiniti
       multirec: container.type === 'LIST' || container.type === 'TABLE' ? 'Y' : 'N',
       group: '',
       childs: [],
-      // Where nothing turns the page, what it leaves out would be missing without a word.
+      // Without a way to turn pages, the records after the first page would silently be missing.
       pagesize: Number.MAX_SAFE_INTEGER,
       paginationstyle: '',
       ...container,
@@ -174,8 +174,8 @@ export function definitionPath(screenId: string, layout: string): string {
 }
 
 /**
- * Reads a screen's definition into memory, unless its `text` has been read already. One that is loaded into a
- * part of the current screen joins its definition, because the lists and forms around it stay alive.
+ * Reads a screen's definition into memory, unless its `text` has been read already. A screen that is loaded into a part
+ * of the current one adds to its definition, because the lists and forms around it stay alive.
  */
 function loadScreenDetails(
   screenId: string,

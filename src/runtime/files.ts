@@ -16,7 +16,7 @@ function usableText(request: XMLHttpRequest): string | false {
   return errorPages.some((page) => text.includes(page)) ? false : text;
 }
 
-/** Reads a file of the app at once: its text, false when it is missing, nothing when the read fails. */
+/** Reads a file of the app synchronously. Returns its text, false if it is missing, or undefined if the read fails. */
 function getFile(path: string): string | false | undefined {
   const request = new XMLHttpRequest();
   try {
@@ -28,7 +28,7 @@ function getFile(path: string): string | false | undefined {
   return usableText(request);
 }
 
-/** Reads a file of the app in the background: its text, or null when there is none to be had. */
+/** Reads a file of the app in the background: its text, or null if it can't be read. */
 export function readText(path: string): Promise<string | null> {
   return new Promise((resolve) => {
     const request = new XMLHttpRequest();
@@ -39,7 +39,7 @@ export function readText(path: string): Promise<string | null> {
   });
 }
 
-/** Reads one definition file in the background. What isn't there or can't be understood is a failure. */
+/** Reads one definition file in the background. A missing or broken file is a failure. */
 async function loadFile(
   { id, path }: DefinitionFile,
   success: (id: string, text: string) => void,

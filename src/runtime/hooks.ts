@@ -4,8 +4,8 @@ import { fernlight, isPublishedGlobal } from './namespace.ts';
 type AnyFunction = (...args: any[]) => any;
 
 /**
- * Calls an extension point by name. A hook that is missing, fails or answers nothing counts as true;
- * only an answer of false skips the step that the hook guards.
+ * Calls an extension point by name. Only a hook that returns false skips the step that it guards; a missing or failing
+ * one doesn't.
  */
 export function runHook(owner: object, name: string, ...args: unknown[]): boolean {
   const hook = (owner as Record<string, unknown>)[name];

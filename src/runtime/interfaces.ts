@@ -63,7 +63,7 @@ export interface Interface {
   dateformat?: string;
   /**
    * "Y" lets requests wait in the phone while the bank can't be reached, to be sent again later. They are kept
-   * readable, so none may hold a secret. And a payment could be made twice: it takes "N" for `movesmoney` too.
+   * readable, so none may hold a secret. A payment could be made twice, so `movesmoney` must be "N" too.
    */
   offlinesupport?: 'Y' | 'N';
   movesmoney?: 'Y' | 'N';

@@ -28,8 +28,8 @@ const kinds: Record<MessageKind, Kind> = {
 };
 
 /**
- * Shows a message of the catalogue. `texts` fills its placeholders, several texts joined by "<#>"; the
- * callback may stand in its place when there are none.
+ * Shows a message of the catalogue. `texts` fills its placeholders, several texts joined by "<#>"; the callback may
+ * take its place if there are none.
  */
 function displayMessage(code: MessageCode, answered?: MessageAnswer): void;
 function displayMessage(code: MessageCode, texts: unknown, answered?: MessageAnswer | ''): void;

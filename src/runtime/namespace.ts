@@ -10,8 +10,7 @@
  *       interface Util extends Published {}
  *     }
  *
- * Screens replace some of these members while the app runs, so whoever needs such a member calls it
- * here, not through an import.
+ * Screens replace some of these members while the app runs, so call such a member here, not through an import.
  */
 
 export interface Data {}

@@ -1,6 +1,6 @@
 /*
- * What the oldest web views that the app runs in lack: those of iOS 13.4 and of Chromium 80. The build writes
- * newer syntax in their terms; here are the functions. Everything is left alone where the browser has it.
+ * What the oldest web views that the app runs in lack: those of iOS 13.4 and of Chromium 80. The build writes newer
+ * syntax in their terms; here are the functions. Functions that the browser has stay as they are.
  */
 
 // biome-ignore lint/suspicious/noExplicitAny: what is missing has no type to go by.

@@ -1,6 +1,6 @@
 import { fernlight, publish } from './namespace.ts';
 
-/** The number of the list row that an element stands in; -1 outside lists. */
+/** The number of an element's list row; -1 outside lists. */
 export function getObjRowNumber(element: Element): number {
   return Number(element.closest('[rowno]')?.getAttribute('rowno') ?? -1);
 }

@@ -3,7 +3,9 @@ import { isLoggedIn } from './server/mark.ts';
 
 type Members = Record<string, unknown>;
 
-/** What a session's screens have published. Through it their variables live on when they have long been left. */
+/**
+ * What the session's screens have published. These members keep the screens' variables alive after the customer leaves.
+ */
 let published: [owner: Members, name: string][] = [];
 
 /**
@@ -34,7 +36,7 @@ function place(owner: Members, members: Members): void {
   }
 }
 
-/** What the customer has typed and read on the screens of his session is kept by nothing any more. */
+/** Removes what the session's screens have published, and with it what the customer typed and read there. */
 export function forgetScreens(): void {
   for (const [owner, name] of published) delete owner[name];
   published = [];

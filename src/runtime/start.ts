@@ -20,10 +20,10 @@ export const settingsFile = 'appconfig/Settingsdata.json';
 
 const standardppi = 160;
 
-/** What the messages are written in. Whoever has set his phone to another language reads English. */
+/** The languages of the messages. On a phone set to another one, they are in English. */
 const languages = ['en', 'hi'];
 
-/** The newest try to read the definition files: what is still to come from one that has failed doesn't count. */
+/** The current attempt to read the definition files. Late files of a failed one don't count. */
 let tries = 0;
 
 /** Reads the customer's settings, then the definition files. The last file to arrive opens the app. */
@@ -140,7 +140,7 @@ function closestGroup(groups: DeviceGroup[], width: number, height: number): Dev
 async function startApp(): Promise<void> {
   fernlight.data.scrdefpath = '../screens/definitions';
   fernlight.data.projdefpath = '../screens/appconfig';
-  // Here nothing has to stand still for the file, as it does after a logout.
+  // Reads the file in the background. Only after a logout does the app have to wait for it.
   const settings = await readText(settingsFile);
   guarded('start', () => fernlight.plugin.initializeStorage(settings ?? undefined));
 }

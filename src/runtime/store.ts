@@ -20,7 +20,7 @@ export function store(key: string, value: unknown): void {
   placeOf(key).set(key, value);
 }
 
-/** The stored value, or undefined. `fernlight.plugin.retrieve` answers an empty text then. */
+/** The stored value, or undefined. `fernlight.plugin.retrieve` returns an empty text then. */
 // biome-ignore lint/suspicious/noExplicitAny: the caller knows what it stored.
 export function retrieve(key: string): any {
   return placeOf(key).get(key);

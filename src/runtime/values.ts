@@ -5,7 +5,7 @@ export function isNull(value: unknown): value is undefined | null | '' {
   return value === undefined || value === null || value === '';
 }
 
-/** A value as a text; an empty one for nothing, and for a record that stands where a text should. */
+/** A value as a text. Missing values, and records instead of texts, become an empty text. */
 export const asText = (value: unknown): string =>
   isNull(value) || typeof value === 'object' ? '' : String(value);
 
@@ -13,7 +13,7 @@ export const asText = (value: unknown): string =>
 export const textsOf = <Texts extends object>(record: Texts): Texts =>
   Object.fromEntries(Object.entries(record).map(([name, value]) => [name, asText(value)])) as Texts;
 
-/** For what the phone and others hand over: one record may come without its list. The bank's replies have theirs. */
+/** The phone and partners may send a single record without its list. The bank's replies always have one. */
 export function asList<Item>(records: Item | Item[] | '' | null | undefined): Item[] {
   if (!records) return [];
   return Array.isArray(records) ? records : [records];

@@ -47,7 +47,7 @@ function storedText({ dtyp, node, donotformat }: ElementDefinition, element: Ele
   if (dtyp === 'NUMBER' || dtyp === 'INTEGER') {
     return donotformat === 'N' ? util.unFormatNumber(text, user.thousandseperator) : text;
   }
-  // What stands here alone is only shown, never edited.
+  // Moments, currencies and faces are only shown, never edited.
   if (!dtyp || dtyp === 'STRING' || dtyp === 'MOMENT' || dtyp === 'CURRENCY' || dtyp === 'FACE') return text;
   const { shown, stored } = datePatterns(dtyp, node, element);
   return util.formatDate(text, shown, stored);
@@ -92,10 +92,7 @@ function shownText(definition: ElementDefinition, element: Element, row: number,
   return util.formatDate(value, stored, shown);
 }
 
-/**
- * Shows a value through the element's mask, where the customer can't edit it. Editable fields keep the
- * value itself.
- */
+/** Masks a value that the customer can't edit. Editable fields keep the value itself. */
 function setMask(definition: ElementDefinition, row: number, value: unknown): void {
   const element = boundElement(definition, row);
   if (element) showMasked(definition, element, value);

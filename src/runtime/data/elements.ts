@@ -17,7 +17,7 @@ const hasValue: ElementKind = {
 const hasText: ElementKind = {
   read: (element: HTMLElement) => element.textContent ?? '',
   write: (element: HTMLElement, text) => {
-    // Painting a list anew leaves most of its texts as they are: only a change costs the browser work.
+    // Repainting a list changes few of its texts, and writing the others costs time.
     if (element.textContent !== text) element.textContent = text;
   },
 };
@@ -29,7 +29,7 @@ const checkbox: ElementKind = {
   },
 };
 
-/** The stored half of a date field; the date itself stands as text in the element after it. */
+/** The stored half of a date field. The next element shows the date as text. */
 const dateField: ElementKind = {
   read: (input: HTMLInputElement) => input.nextElementSibling?.firstChild?.nodeValue ?? '',
   write: (input: HTMLInputElement, text) => {
@@ -77,13 +77,13 @@ const radioGroup: ElementKind = {
   write: (group: HTMLElement, text) => {
     for (const radio of group.querySelectorAll<HTMLInputElement>('input[type=radio]')) {
       radio.checked = text !== '' && radio.value === text;
-      // As after a change by the customer.
+      // As when the customer selects it.
       radio.closest('label')?.classList.toggle('checked', radio.checked);
     }
   },
 };
 
-/** A read-only choice: one DD for each option, all hidden but the chosen one. */
+/** A read-only choice: one DD for each option, all hidden except the selected one. */
 const shownOption: ElementKind = {
   read: (list: HTMLElement) => list.querySelector('dd:not(.dispnone)')?.getAttribute('value') ?? '',
   write: (list: HTMLElement, text) => {
@@ -148,7 +148,7 @@ function setObjValue(element: Element, value?: unknown): void {
   kindOf(element).write(element as never, asText(value));
 }
 
-/** The shown value of an element by its id. A reply can outlive its screen: what is gone reads as empty. */
+/** The shown value of an element by its id. A reply can outlive its screen: a missing element reads as empty. */
 function getElemValue(id: string): string {
   const element = document.getElementById(id);
   return element ? getObjValue(element) : '';

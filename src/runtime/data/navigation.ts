@@ -8,7 +8,7 @@ type Move = 'N' | 'P' | 'F' | 'L' | 'S';
 
 const containerOf = (id: string): Container => fernlight.data.scrmetadata.containersmap[id];
 
-/** The whole number that an input holds; what the page shows already when there is no such input. */
+/** The whole number in an input, or `otherwise` if the page has no such input. */
 function numberIn(id: string, otherwise: number): number {
   return document.getElementById(id) ? Number.parseInt(fernlight.data.getElemValue(id), 10) : otherwise;
 }

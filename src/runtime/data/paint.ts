@@ -58,7 +58,7 @@ function getData(id: string, record: number, action: PaintAction, painted: Set<s
   }
 }
 
-/** Paints what the page shows of an interface from the data tree; everything without an interface. */
+/** Paints the containers of an interface from the data tree, or all of them if none is named. */
 function loadData(interfaceId?: string): void {
   for (const container of fernlight.data.scrmetadata.containers) {
     if (isOfInterface(container, interfaceId)) fernlight.data.getContainerData(container.id, 0, 'C');
@@ -67,12 +67,12 @@ function loadData(interfaceId?: string): void {
 
 /** Keeps what the customer has entered and shows another record. */
 function goToRecord(id: string, record: number, action: PaintAction): void {
-  // Before an insertion the page was saved already, and after a deletion it shows what is gone.
+  // Before an insertion the page is already saved, and after a deletion it still shows the deleted records.
   if (action !== 'D' && action !== 'B') fernlight.data.setData(id, action, {}, new Set());
   fernlight.data.getData(id, record, action, new Set());
 }
 
-/** Empties what the page shows of an interface; everything without one. The data tree stays as it is. */
+/** Empties the containers of an interface, or all of them if none is named. The data tree stays as it is. */
 function clearData(interfaceId?: string): void {
   const { data } = fernlight;
   for (const container of data.scrmetadata.containers) {

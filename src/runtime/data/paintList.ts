@@ -14,7 +14,7 @@ export function paintList(container: Container, action: PaintAction): void {
   const count = appends ? end : end - first;
   const offset = appends ? 0 : first;
 
-  // Another row of the same page: the rows show their records, and what was typed into them, already.
+  // On the same page, the rows already show their records, and what the customer typed.
   if (action === 'N' && container.currpage === shownPage && container.pagerows === count) return;
 
   // The rows of a table have widgets, which start with each new row.
@@ -22,13 +22,13 @@ export function paintList(container: Container, action: PaintAction): void {
     for (let index = 0; index < count; index += 1) fernlight.data.addRow(container.id, index);
   }
 
-  // The rows above a page that is added show their records already.
+  // The rows above an added page already show their records.
   let row = appends && action === 'P' ? container.pagerows : 0;
   for (; row < count; row += 1) {
     const element = getRowElement(container.id, row);
     if (!element) break;
     showRow(element);
-    // Another record takes the row's place, which nobody has chosen yet.
+    // The row now shows another record, which isn't selected yet.
     if (action === 'C' || action === 'P') fernlight.data.unselectRow(container.id, row);
     fillRow(container, row, row + offset);
     keepPainted(element, fernlight.data.getDataPointer(container.nodes[0], row + offset));
@@ -38,11 +38,11 @@ export function paintList(container: Container, action: PaintAction): void {
   container.pagerows = count;
 }
 
-/** Moves the container's page to its current record. Answers the page's first record and the one after its last. */
+/** Moves the container's page to its current record. Returns the page's first record and the one after its last. */
 function turnToPage(container: Container, action: PaintAction): { first: number; end: number } {
   const { pagesize, totalrecs, currrec, paginationstyle } = container;
   const page = currrec < 0 ? 0 : Math.floor(currrec / pagesize) + 1;
-  // Where pages are added below each other, the last one that was added stays on show.
+  // If pages are added below each other, the last one stays in view.
   const stays = paginationstyle === 'APPEND' && action !== 'C';
   container.totalpages = Math.ceil(totalrecs / pagesize);
   container.currpage = stays ? Math.min(Math.max(page, container.currpage), container.totalpages) : page;
@@ -77,7 +77,7 @@ function showField(
   showMasked(element, target, value);
 }
 
-/** Makes the missing rows outside the page and puts them in at once. */
+/** Builds the missing rows outside the document and inserts them together. */
 function addRows(container: Container, from: number, end: number, offset: number): void {
   const pattern = from < end ? rowPattern(container) : null;
   if (!pattern) return;
@@ -90,7 +90,7 @@ function addRows(container: Container, from: number, end: number, offset: number
     rows.append(element);
   }
   pattern.list.append(rows);
-  // A copied drop-down has lost what was chosen in the pattern.
+  // A copied drop-down loses the selection of the pattern.
   const lists = [...pattern.bound].filter(([, target]) => target.tagName === 'SELECT');
   if (lists.length === 0) return;
   const elements = lists.map(([element]) => element);

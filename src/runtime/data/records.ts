@@ -27,7 +27,7 @@ function createRow(id: string): void {
 /** Makes an empty record in the data tree: "A" and "B" insert it, "L" appends it. */
 function createContainerRecord(id: string, record: number, action: 'A' | 'B' | 'L'): void {
   const { data } = fernlight;
-  // The records after the new one move down: what the page holds must be in its record before.
+  // The records after the new one move down, so the page's values must be saved first.
   if (action === 'B') data.setData(id, 'B', {}, new Set());
   for (const name of nodesOf(id)) {
     data.createDataPointer(name, record, action !== 'L');
@@ -51,7 +51,7 @@ function removeRows(id: string): void {
   runHook(app, 'postRemoveRows', id);
 }
 
-/** Deletes the selected records of the page. Answers the record that is current from now on. */
+/** Deletes the selected records of the page. Returns the new current record. */
 function removeSelected(id: string): number {
   const { data } = fernlight;
   const { currrec, pagerows, currpage, totalpages, pagesize, type } = containerOf(id);
@@ -75,7 +75,7 @@ function removeSelected(id: string): number {
   }
   if (removed === 0) return currrec;
   if (removed < pagerows) return isCurrentSelected ? lastLeft : current;
-  // The page is empty now: the following records move up to it, and after the last page the one before shows.
+  // The page is empty now. The following records move up to it; after the last page, the previous one shows.
   if (currpage !== totalpages) return (currpage - 1) * pagesize;
   if (type === 'TABLE') data.setElemValue(`${id}_0`);
   return Math.max(-1, (currpage - 2) * pagesize);

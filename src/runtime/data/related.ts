@@ -2,12 +2,12 @@ import type { Container, DataNode } from '../definition.ts';
 import { fernlight } from '../namespace.ts';
 import { isNull } from '../values.ts';
 
-/** True for a node of the interface, which may come by the name of its request or reply, and without one. */
+/** Whether a node belongs to the interface, request or reply of this name. Without a name, every node does. */
 export function isNodeOf(node: DataNode | undefined, name?: string): boolean {
   return isNull(name) || node?.ifaceid === name || node?.ifaceid === fernlight.util.getIfaceId(name);
 }
 
-/** True for a container that shows a node of the interface, and for every one without an interface. */
+/** Whether a container shows a node of the interface. Without a name, every container does. */
 export function isOfInterface({ nodes }: Container, interfaceName?: string): boolean {
   const { nodesmap } = fernlight.data.scrmetadata;
   return isNull(interfaceName) || nodes.some((name) => isNodeOf(nodesmap[name], interfaceName));

@@ -17,10 +17,7 @@ export function placeOf(row: Element): { container: string; row: number } {
   return { container, row: Number(number) };
 }
 
-/**
- * What was painted into a row. Other records may take their places in the tree behind it while the customer looks at
- * these.
- */
+/** The record that each row shows. The tree may hold another one there by the time the customer taps. */
 const painted = new WeakMap<Element, DataRecord | null>();
 
 export const keepPainted = (row: Element, record: DataRecord | null): unknown => painted.set(row, record);

@@ -4,10 +4,10 @@ import { getRowElement, nestedLists } from './rowElements.ts';
 
 /** The first row of a list as the pattern of the others. It takes on each row's number and values in turn. */
 interface RowPattern {
-  /** Where the rows stand. */
+  /** The element that holds the rows. */
   list: HTMLElement;
   element: HTMLElement;
-  /** The attributes that carry the row's number, split where it stands. */
+  /** The attributes that carry the row's number, split at the number. */
   numbered: { attribute: Attr; pieces: string[]; before: string }[];
   bound: Map<ElementDefinition, HTMLElement>;
 }
@@ -45,7 +45,7 @@ function numberedAttributes(row: HTMLElement): RowPattern['numbered'] {
   });
 }
 
-/** A copy of the pattern, with the values that stand in it now, as the given row. */
+/** A copy of the pattern with its current values, as the given row. */
 export function copyRow({ element, numbered }: RowPattern, row: number): HTMLElement {
   for (const { attribute, pieces, before } of numbered) attribute.value = pieces.join(before + row);
   return element.cloneNode(true) as HTMLElement;

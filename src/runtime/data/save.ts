@@ -23,7 +23,7 @@ function setContainerData(id: string, _action: PaintAction, pointers: Pointers):
   const row = multirec === 'Y' ? data.getRow(id, nodesmap[nodes.at(-1)!].currrec) : -1;
   for (const element of elms) {
     const pointer = pointers[element.node];
-    // Where the page shows a masked form, the tree keeps the value.
+    // If the page shows a masked value, the tree keeps the full one.
     if (!pointer || !element.name || element.maskformat || nodesmap[element.node].currrec < 0) continue;
     if (element.maskrequired === 'Y') pointer[element.name] ??= '';
     else pointer[element.name] = data.getValue(element, row);

@@ -5,7 +5,7 @@ import { copyJSONObject, isNull } from '../values.ts';
 import { isNodeOf } from './related.ts';
 import type { DataRecord } from './tree.ts';
 
-/** Whether a text holds what is searched, in whatever groups a number is written: "KA 01 MJ" is in "KA01MJ4021". */
+/** Whether a text contains the search text, however its numbers are grouped: "KA 01 MJ" is in "KA01MJ4021". */
 export function holds(text: string, wanted: string): boolean {
   const [whole, part] = [text, wanted].map((one) => one.toLowerCase());
   const bare = (one: string) => one.replace(/[\s,-]/g, '');
@@ -16,8 +16,8 @@ const containerOf = (id: string): Container => fernlight.data.scrmetadata.contai
 const hasRows = ({ type }: Container) => type === 'TABLE' || type === 'LIST';
 
 /**
- * Every search starts from all records of what it paints: the first one keeps a copy of them. What else stands on the
- * page may have changed since then, and stays.
+ * Every search starts from all records of the lists it paints, so the first one keeps a copy. The rest of the page may
+ * have changed since then, and stays.
  */
 function restoreRecords(interfaceId = ''): void {
   const { scrdata, scrdatabackup: kept, scrmetadata } = fernlight.data;
@@ -27,7 +27,7 @@ function restoreRecords(interfaceId = ''): void {
   }
 }
 
-/** Leaves a list those of its records that hold the text; an empty text brings all of them back. */
+/** Reduces a list to the records that contain the text. An empty text brings back all of them. */
 function searchRecords(id: string, text: string): void {
   const { data, util } = fernlight;
   const { nodesmap } = data.scrmetadata;
@@ -74,7 +74,7 @@ function searchNodeRecords(
   return undefined;
 }
 
-/** Leaves a list the records whose field has the value; an empty value brings all of them back. */
+/** Reduces a list to the records whose field has the value. An empty value brings back all of them. */
 function filterRecords(id: string, field: string, value: unknown): void {
   const { data, util } = fernlight;
   const container = containerOf(id);

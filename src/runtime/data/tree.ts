@@ -6,13 +6,13 @@ import { isNull } from '../values.ts';
 // biome-ignore lint/suspicious/noExplicitAny: every node has records of its own shape.
 export type DataRecord = Record<string, any>;
 
-/** The nodes from the root of the tree to this one, each with the record that the way leads through. */
+/** The nodes from the root of the tree down to this one, each with the number of its record on the path. */
 function pathTo(node: DataNode, recordOf: (level: DataNode) => number): [DataNode, number][] {
   const { nodesmap } = fernlight.data.scrmetadata;
   return [...node.parents.map((name) => nodesmap[name]), node].map((level) => [level, recordOf(level)]);
 }
 
-/** The tree's own record of a node, or null where there is none. Without a node name, the whole tree. */
+/** The tree's own record of a node, or null if there is none. Without a node name, the whole tree. */
 function getDataPointer(name: string, record: number): DataRecord | null {
   const { scrdata, scrmetadata } = fernlight.data;
   if (isNull(name)) return scrdata;
@@ -31,8 +31,8 @@ function getDataPointer(name: string, record: number): DataRecord | null {
 }
 
 /**
- * The tree's own record of a node, made where it is missing. With `force` a new record takes the place of
- * an existing one, which moves down with those after it.
+ * The tree's own record of a node, created if it is missing. With `force`, a new record pushes down an existing one and
+ * those after it.
  */
 function createDataPointer(name: string, record: number, force: boolean): DataRecord | null {
   const node = fernlight.data.scrmetadata.nodesmap[name];

@@ -2,8 +2,8 @@
 const ahead = 330;
 
 /**
- * A moment as the bank's clocks show it, wherever the phone is. For days and texts only: what is to be compared with
- * `Date.now()` needs the moment itself.
+ * A moment as the bank's clocks show it, wherever the phone is. For days and texts only: to compare with `Date.now()`,
+ * use the moment itself.
  */
 export function bankTime(moment: Date): Date {
   const there = new Date(moment.getTime() + ahead * 60_000);
@@ -13,5 +13,5 @@ export function bankTime(moment: Date): Date {
 
 export const bankNow = (): Date => bankTime(new Date());
 
-/** Behind a time, for a customer whose own clock shows another one. */
+/** Follows a time if the customer's own clock shows another one. */
 export const zoneMark = (): string => (new Date().getTimezoneOffset() === -ahead ? '' : ' IST');

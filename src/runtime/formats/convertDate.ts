@@ -7,8 +7,8 @@ import { readDay } from './days.ts';
 const epochPattern = 'sssssssssssss';
 
 /**
- * Rewrites a date from one pattern to another. What can't be read in the first pattern comes back as it is:
- * a wrong date then stands where the customer or the bank can see it.
+ * Rewrites a date from one pattern to another. A date that doesn't fit the first pattern stays as it is, so that the
+ * customer or the bank can see what is wrong.
  */
 function formatDate(value: unknown, from: string, to: typeof epochPattern): number | string;
 function formatDate(value: unknown, from: string, to: string): string;
@@ -40,8 +40,8 @@ function splitZone(pattern: string): { pattern: string; offset?: number } {
 }
 
 /**
- * The customer's date pattern. The container writes it as "DD-MON-YYYY". What stands in a field is read like the bank's own
- * days: a pattern in which one would be taken for another, as in "MM/DD/YYYY", gives way to the usual one.
+ * The customer's date pattern. The container writes it as "DD-MON-YYYY". Dates in fields are read like the bank's own,
+ * so a pattern that would swap day and month, such as "MM/DD/YYYY", gives way to the usual one.
  */
 function userDateFormat(): string {
   const usual = 'dd-MMM-yyyy';

@@ -1,7 +1,7 @@
 /** Found once for each currency: looking one up takes the browser as long as painting a card. */
 const symbols = new Map<string, string>();
 
-/** What stands before an amount: "₹" for INR, and where the bank doesn't name the currency. */
+/** The symbol before an amount: "₹" for INR, and if the bank names no currency. */
 export function currencySymbol(currency = ''): string {
   const code = currency || 'INR';
   if (!/^[A-Z]{3}$/.test(code)) return code;

@@ -73,7 +73,7 @@ const letters: Record<string, Letters> = {
   h: number('hours', 1, twelveHours),
   mm: number('minutes', 2, (date) => date.getMinutes()),
   ss: number('seconds', 2, (date) => date.getSeconds()),
-  // After the seconds stands their fraction, as databases write it.
+  // The fraction after the seconds, as databases write it.
   s: {
     accepts: '\\d+',
     read: (text, parts) => {
@@ -82,7 +82,7 @@ const letters: Record<string, Letters> = {
     write: (date) => String(Math.trunc(date.getMilliseconds() / 100)),
   },
   a: halfOfDay,
-  // So the container writes it in the customer's time format.
+  // The container's own letters in the customer's time format.
   tt: halfOfDay,
 };
 const places = /yyyy|yy|MMM|MM|M|dd|d|HH|hh|h|mm|ss|s|a|tt/g;

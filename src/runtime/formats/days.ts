@@ -2,10 +2,7 @@ import { asText } from '../values.ts';
 import { bankNow, bankTime, zoneMark } from './bankNow.ts';
 import { parseDate, writeDate } from './dates.ts';
 
-/*
- * Days and moments as the bank writes them, and as the customer reads them. Its systems write them in many forms;
- * he reads one.
- */
+/* Days and moments. The bank's systems write them in many forms; the customer reads one. */
 
 const dayPatterns = ['yyyy-M-d', 'd-MMM-yyyy', 'd MMM yyyy', 'd/M/yyyy', 'd-M-yyyy', 'yyyyMMdd'];
 
@@ -30,16 +27,16 @@ export function readDay(value: Date | string | number): Date | null {
   return null;
 }
 
-/** A day as the customer reads it, also where the bank writes its digits alone. */
+/** A day as the customer reads it, even if the bank writes only its digits. */
 export function writtenDay(text = ''): string {
   const date = readDay(text);
   return date ? writeDate(date, 'd MMM yyyy') : asText(text);
 }
 
-/** The same for a text in which it stays on one line. */
+/** The same, kept on one line within a text. */
 export const wholeDay = (text: string): string => writtenDay(text).replaceAll(' ', '\u00a0');
 
-/** The same to the second, in milliseconds; NaN for anything else. An iPhone's own `Date` doesn't read these forms. */
+/** A moment to the second, in milliseconds; NaN for anything else. An iPhone's own `Date` doesn't read these forms. */
 export function readMoment(text = ''): number {
   const zoned = readZoned(text.trim());
   if (zoned) return zoned.getTime();
@@ -51,7 +48,7 @@ export function readMoment(text = ''): number {
 
 const oneDay = 24 * 60 * 60 * 1000;
 
-/** For lists of what was: "Today", "Yesterday", "5 Sep", and with its year when that is another one. */
+/** For lists of past events: "Today", "Yesterday", "5 Sep", with the year if it isn't the current one. */
 export function dayText(text: string, now = bankNow()): string {
   const day = readDay(text);
   if (!day) return text;
@@ -62,11 +59,17 @@ export function dayText(text: string, now = bankNow()): string {
   return writeDate(day, day.getFullYear() === now.getFullYear() ? 'd MMM' : 'd MMM yyyy');
 }
 
-/** A whole text that is a day of our time, with its time or without one: "05-SEP-2026", "5/9/2026, 3:05:09 pm". */
+/**
+ * A text that is only a date of this or the last century, with or without a time: "05-SEP-2026", "5/9/2026, 3:05:09
+ * pm".
+ */
 const aMoment =
   /^(\d\d?([-/ ])([a-z]{3}|\d\d?)\2(?:19|20)\d\d|(?:19|20)\d\d-\d\d-\d\d)(?:[T ,-]+(\d\d?:\d\d(?::\d\d)?[.\d]*(?:\s*[ap]m)?)(Z|[+-]\d\d:?\d\d)?)?$/i;
 
-/** Everywhere else: "5 Sep 2026", or "3:05pm on 5 Sep 2026". What is no moment stays as it is; nothing is an empty text. */
+/**
+ * Everywhere else: "5 Sep 2026", or "3:05pm on 5 Sep 2026". Any other text stays as it is, and a missing value is an
+ * empty text.
+ */
 export function momentText(value: unknown): string {
   const text = asText(value);
   const [, day, , , time, zone] = aMoment.exec(text.trim()) ?? [];

@@ -23,8 +23,8 @@ interface Digits {
 }
 
 /**
- * A number without its groups and the space around it, "100000.50"; any other text as it came. In "10,50" nobody knows
- * whether the comma stands for a point, or a digit is missing.
+ * A number without its groups and the space around it, "100000.50"; any other text unchanged. In "10,50" the comma may
+ * stand for a point, or a digit may be missing.
  */
 export function withoutGroups(text: string): string {
   // Most texts have none, and a statement has tens of thousands of texts.
@@ -62,7 +62,7 @@ export function timesPowerOfTen(text: string, power: number): string {
   return joinDigits(shiftPoint(whole, fraction, power));
 }
 
-/** Digits can be more than a number holds exactly. */
+/** Works on text, as there can be more digits than a number holds exactly. */
 function addOne(digits: string): string {
   const [nines] = /9*$/.exec(digits)!;
   const rest = digits.slice(0, digits.length - nines.length);

@@ -28,7 +28,7 @@ function formatNumber(
   return digits.negative ? `-${shown}` : String(shown);
 }
 
-// The last three digits stand together, before them pairs or threes.
+// The last three digits form a group, before them pairs or threes.
 const lakhGaps = /\B(?=(\d\d)*\d{3}$)/g;
 const millionGaps = /\B(?=(\d{3})+$)/g;
 

@@ -1,15 +1,14 @@
 import { loader } from '../namespace.ts';
 
 /*
- * The start page holds two page areas. One shows the current screen, the other receives the next one. A
- * division of a screen that receives sub-screens with a movement holds two inner divisions in the same way.
- * Both sides carry the same ids ("header", "page-body" ...), so while two pages stand side by side the ids
- * of the outgoing one wear a suffix.
+ * The start page holds two page areas. One shows the current screen, the other receives the next one. A division of a
+ * screen that receives sub-screens with a movement holds two inner divisions in the same way. Both sides carry the same
+ * ids ("header", "page-body" ...), so while both pages exist, the ids of the outgoing one have a suffix.
  */
 const outgoingSuffix = '_Dummy';
 const innerDivisions = ['_vyl_1', '_vyl_2'];
 
-/** Where a page goes, and what makes room for it. */
+/** The element that receives a page, and the one that makes room for it. */
 export interface Place {
   receiver: HTMLElement;
   outgoing: HTMLElement | null;
@@ -50,7 +49,7 @@ export function setOutgoingIds(outgoing: HTMLElement | null): void {
   for (const element of outgoing?.querySelectorAll('[id]') ?? []) element.id += outgoingSuffix;
 }
 
-/** Gives the current page its ids back: the load that was to replace it has ended early. */
+/** Gives the current page its ids back if the load that would replace it ends early. */
 export function restoreOutgoingIds(): void {
   for (const element of document.querySelectorAll(`[id$="${outgoingSuffix}"]`)) {
     element.id = element.id.slice(0, -outgoingSuffix.length);

@@ -19,7 +19,7 @@ interface Last {
   control: HTMLElement;
   page: HTMLElement;
   spot: Spot;
-  /** What stands beside it. */
+  /** Its parent: a text that replaces the control appears there. */
   around: HTMLElement | null;
   /** The view or the sheet that it belongs to. */
   frame: HTMLElement | null;
@@ -55,7 +55,7 @@ export function watchFocus(): void {
   });
 }
 
-/** Gives the focus, if nothing has it, back to a control, or to what came in its place. */
+/** Gives the focus, if nothing has it, back to a control, or to its replacement. */
 export function regainFocus(control: HTMLElement): void {
   if (document.activeElement !== document.body) return;
   const next = canFocus(control) ? control : last?.control === control && successorOf(last);

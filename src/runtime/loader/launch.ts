@@ -28,7 +28,7 @@ function getHTMLFileName(screenId: string, layout: string): string {
   return `${screenId}_${layout}_en.html`;
 }
 
-/** The text of a screen's page, or false, said to the customer, when there is none. */
+/** The text of a screen's page. If there is none, tells the customer and returns false. */
 function checkScreen(screenId: string): string | false {
   const { util } = fernlight;
   const page = util.getFile(util.getHTMLFileName(screenId, util.getLayout(screenId)));

@@ -9,9 +9,8 @@ function scrSize(): void {
 }
 
 /**
- * Follows a turn of the device. A screen that has a layout of its own for this orientation is opened anew,
- * and its load hook finds what the customer had typed in the store; while the bank still owes a reply the
- * screen stays as it is.
+ * Follows a turn of the device. A screen with its own layout for this orientation opens again, and its load hook finds
+ * in the store what the customer typed. While a reply is due, the screen stays as it is.
  */
 function onOrientationChange(orientation: string): void {
   const { data, server, util } = fernlight;
@@ -22,7 +21,7 @@ function onOrientationChange(orientation: string): void {
   if (util.getLayout(data.scrid) !== layout) util.launch(data.scrid);
 }
 
-/** Keeps foreign scripts out of the page: whoever adds one sees it removed before it runs. */
+/** Removes scripts from other addresses before they run. */
 function preventTPSInclude(): void {
   // The folder that holds the app's screens and scripts.
   const ownAddress = new URL('..', location.href).href;

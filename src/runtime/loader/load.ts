@@ -49,7 +49,7 @@ export function shownScreen(): string {
   return pending?.left.scrid ?? fernlight.data.scrid;
 }
 
-/** Whether the bank lets the customer use a screen, where the settings want to know. */
+/** Whether the customer may use a screen. The bank decides only if the settings say so. */
 export function mayOpen(scrid: string): boolean {
   return fernlight.data.defaultauth !== 'Y' || fernlight.util.accessScreen(scrid);
 }
@@ -74,7 +74,7 @@ function load(
   pending = { launchid: loader.launchid + 1, type, scrid, layout, animation, place, left };
   initForScreen(pending);
   store(type === 'PAGE' ? 'MAINSCREEN' : 'SCREEN', fernlight.plugin.sysDateTime());
-  // On the empty start page there is nothing yet to keep taps from.
+  // The empty start page has nothing to tap yet.
   if (left.scrid) loader.startLoader();
   void loadContent(pending);
   fernlight.plugin.hideSplash();
@@ -87,12 +87,12 @@ function initForScreen({ launchid, type, scrid, layout, animation }: ScreenLoad)
   if (type === 'PAGE') fernlight.data.opening = launchid;
   if (type !== 'CALLFORM') Object.assign(fernlight.data, { scrdata: {}, scrresp: {}, scrdatabackup: {} });
   fernlight.chart.renderingcnount = 0;
-  // What the screen before had still to come no longer holds the busy indicator.
+  // Further calls of the previous screen no longer hold the busy indicator.
   globalThis.ploader = true;
 }
 
 async function loadContent(load: ScreenLoad): Promise<void> {
-  // Both come beside the page, so that the screen doesn't stand still for them later.
+  // Both load at the same time as the page, so that the screen doesn't wait for them later.
   const definition = readText(definitionPath(load.scrid, load.layout));
   fetchScript(load.scrid);
   const page = await fetchPage(load);
@@ -112,7 +112,7 @@ async function loadContent(load: ScreenLoad): Promise<void> {
   if (!isOvertaken(load)) showScreen(load);
 }
 
-/** The page's text. One that the app lacks can come from the bank, where the settings allow it. */
+/** The page's text. One that the app lacks can come from the bank, if the settings allow it. */
 async function fetchPage({ scrid, layout }: ScreenLoad): Promise<string | null> {
   const name = fernlight.util.getHTMLFileName(scrid, layout);
   const page = await readText(name);
@@ -120,7 +120,7 @@ async function fetchPage({ scrid, layout }: ScreenLoad): Promise<string | null> 
   return fernlight.util.getDownloadFile(name);
 }
 
-/** The page can't be had: the customer stays where he is, and is told. */
+/** Without the page, the customer stays where they are, and is told. */
 function keepCurrentScreen({ left, type, place }: ScreenLoad): void {
   pending = undefined;
   if (type === 'PAGE') place.receiver.replaceChildren();
@@ -131,8 +131,8 @@ function keepCurrentScreen({ left, type, place }: ScreenLoad): void {
 }
 
 /**
- * The page, still beside the document, which has nothing new to lay out before the page's scripts are there. Markup
- * that is read as text doesn't run its scripts; the page's one script names the screen's scripts.
+ * Builds the page outside the document, which needn't lay it out before its scripts are there. Scripts in parsed markup
+ * don't run, so the one that names the screen's scripts runs here.
  */
 function readPage(page: string): HTMLElement {
   loader.jsfiles = [];
@@ -151,7 +151,7 @@ function readPage(page: string): HTMLElement {
 function insertPage({ type, scrid, place }: ScreenLoad, content: HTMLElement): void {
   if (type === 'PAGE') leaveFocus();
   setOutgoingIds(place.outgoing);
-  // Whoever looks for a class or a name finds it in the page that comes, whichever side that has.
+  // With the new page first, a search for a class or a name finds it there.
   place.outgoing?.before(place.receiver);
   place.receiver.replaceChildren(...content.childNodes);
   if (type !== 'PAGE') nestPage(scrid);
@@ -189,7 +189,7 @@ function pagesAnimated(load: ScreenLoad): void {
   place.outgoing?.replaceChildren();
   runHook(fernlight.app, `${scrid}_Shown`);
   loader.scrSize();
-  // Taking the focus lays the page out: once, when the hook has changed it.
+  // Taking the focus lays out the page, so it waits until the hook has changed it.
   requestAnimationFrame(() => {
     if (isOvertaken(load)) return;
     focusPage(place.receiver);
@@ -198,8 +198,7 @@ function pagesAnimated(load: ScreenLoad): void {
 }
 
 /**
- * The keyboard and a screen reader begin where the page says, else at its title; or where the screen itself has
- * put them.
+ * Keyboard and screen reader start where the screen has put the focus, otherwise where the page says, or at its title.
  */
 function focusPage(page: HTMLElement): void {
   if (document.activeElement !== document.body) return;
@@ -248,7 +247,7 @@ type Published = typeof pageLoader;
 declare module '../namespace.ts' {
   interface Loader extends Published {}
   interface Data {
-    /** Which opening of a page is the current one: who leaves a screen and comes back is on another page. */
+    /** Number of the current page's opening. A customer who leaves a screen and comes back is on another page. */
     opening?: number;
     scrid: string;
     scrloid: string;

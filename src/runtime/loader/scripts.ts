@@ -2,8 +2,8 @@
 let latest: HTMLScriptElement | undefined;
 
 /**
- * Keeps the script of an overtaken page from running when it comes: it would put its operations, and its back key, in the
- * place of those of the page that is open by then.
+ * Keeps a late script of an overtaken page from running: it would replace the operations and the back key of the page
+ * that is open by then.
  */
 export function dropAwaitedScript(): void {
   // Scripts don't run in a document that nobody sees.
@@ -14,7 +14,7 @@ export function dropAwaitedScript(): void {
 export async function loadScripts(paths: string[], isOvertaken: () => boolean): Promise<void> {
   for (const path of paths) {
     if (isOvertaken()) return;
-    // What an area's screens share is one copy; a screen's own script starts anew at every opening.
+    // What an area's screens share is one copy; a screen's own script runs again at every opening.
     if (path.startsWith(areas)) await loadOnce(path);
     else {
       latest = document.createElement('script');
@@ -23,7 +23,7 @@ export async function loadScripts(paths: string[], isOvertaken: () => boolean): 
   }
 }
 
-/** Has a screen's own script fetched, but not run, before its page has arrived and asks for it. */
+/** Fetches a screen's own script, without running it, before its page arrives and asks for it. */
 export function fetchScript(scrid: string): void {
   const link = document.createElement('link');
   link.rel = 'preload';
@@ -35,10 +35,10 @@ export function fetchScript(scrid: string): void {
 
 const areas = '../scripts/areas/';
 
-/** Brings the kit and the entries of all areas, which the first screens don't need. Every other screen builds on them. */
+/** Loads the kit and the entries of all areas. The first screens don't need them, but every other screen does. */
 export const loadKit = (): Promise<void> => loadOnce(`${areas}kit.js`);
 
-/** Brings what an area's screens share, for an entry that needs it before one of them opens. */
+/** Loads what an area's screens share, for an entry that needs it before one of them opens. */
 export async function loadArea(name: string): Promise<void> {
   await loadKit();
   await loadOnce(`${areas}${name}.js`);
@@ -54,7 +54,7 @@ export function loadOnce(path: string): Promise<void> {
 function loadScript(path: string, script = document.createElement('script')): Promise<void> {
   return new Promise((resolve) => {
     script.onload = script.onerror = (event) => {
-      // One that couldn't be had is asked for again.
+      // A script that couldn't be loaded is requested again the next time.
       if ((event as Event).type === 'error') delete loading[path];
       // What the script defined stays; the element would only pile up.
       script.remove();

@@ -5,7 +5,7 @@ declare global {
   var DOMPurify: typeof Purify;
 }
 
-/** What pages need beside plain markup: the icons and the attributes that the runtime reads. */
+/** What pages need besides plain markup: the icons and the attributes that the runtime reads. */
 const pageMarkup = {
   ADD_TAGS: ['use'],
   ADD_ATTR: ['vylcontrolid', 'vyltype', 'rowno', 'checkedval', 'uncheckedval'],
@@ -13,7 +13,7 @@ const pageMarkup = {
   ALLOW_ARIA_ATTR: true,
 };
 
-/** What a text to read needs: headings, lists and tables. It has no looks of its own, and leads nowhere. */
+/** What a text needs: headings, lists and tables, but no styles and no links. */
 const textMarkup = {
   ALLOWED_TAGS: [
     ...[
@@ -41,7 +41,7 @@ const textMarkup = {
   ALLOWED_ATTR: ['colspan', 'rowspan', 'scope'],
 };
 
-/** What a printed statement needs beside that: its pictures, and the looks that the bank gives it. */
+/** What a printed statement needs besides: pictures, and the bank's own styles. */
 const statementMarkup = {
   ALLOWED_TAGS: [...textMarkup.ALLOWED_TAGS, 'center', 'font', 'img'],
   ALLOWED_ATTR: [
@@ -54,10 +54,10 @@ const statementMarkup = {
 /** Markup that the bank has sent, without anything in it that would run. */
 export const cleanMarkup = (markup: string): Promise<string> => clean(markup, pageMarkup);
 
-/** Writes into an element what the bank has formatted and is only read, such as terms. Answers whether there is any. */
+/** Writes a text that the bank has formatted, such as terms, into an element. Resolves to whether there is any. */
 export const writeText = (id: string, markup: string): Promise<boolean> => write(id, markup, textMarkup);
 
-/** As `writeText`, for a statement. Its looks reach as far as the element that holds it: see `.bank-text`. */
+/** As `writeText`, for a statement. Its styles stay within the element: see `.bank-text`. */
 export const writeStatement = (id: string, markup: string): Promise<boolean> =>
   write(id, markup, statementMarkup);
 
@@ -69,7 +69,7 @@ async function write(id: string, markup: string, allowed: object): Promise<boole
 
 async function clean(markup: string, allowed: object): Promise<string> {
   await loadOnce('../scripts/app/purify.js');
-  // Attributes mark the controls of a page and name what they run: a text that enters a page brings none.
+  // Attributes mark the controls of a page and name what they run: a text from outside may bring none.
   const ofText = { ALLOW_DATA_ATTR: false, ALLOW_ARIA_ATTR: false };
   return globalThis.DOMPurify.sanitize(markup, { ...ofText, ...allowed });
 }

@@ -18,7 +18,7 @@ async function getDownloadFile(fileName: string): Promise<string | null> {
   return safePage;
 }
 
-/** The next time the app has the page. Should that fail, it is asked for again. */
+/** Saves the page for the next time. If that fails, the bank is asked again. */
 function savePage(fileName: string, fileContent: string): void {
   fernlight.plugin.fileCreate({
     fileName,
@@ -56,7 +56,7 @@ function askForPage(fileName: string): Promise<string | null> {
   });
 }
 
-/** A page that comes over the air runs no code but the scripts that the app itself has brought. */
+/** A page that comes over the air runs only the app's own scripts. */
 async function withOwnScripts(page: string): Promise<string> {
   const scripts = page.match(/\.\.\/scripts\/app\/\w+\.js/g) ?? [];
   return `${await cleanMarkup(page)}<script>loader.jsfiles = ${JSON.stringify(scripts)};</script>`;

@@ -3,8 +3,8 @@ import { fernlight, publish } from '../namespace.ts';
 type Drop = (dragged: HTMLElement, target: Element) => unknown;
 
 /**
- * Lets an element be dragged onto the items of the lists with the given class. Unless `drop` answers true,
- * the element moves to just before the item.
+ * Lets an element be dragged onto the items of the lists with the given class. Unless `drop` returns true, the element
+ * moves to just before the item.
  */
 function setDraggable(elementId: string, listClass: string, drop: Drop): void {
   const element = document.getElementById(elementId);

@@ -20,7 +20,7 @@ function loadOfflineData(): void {
       const service = retrieve('SERVER.INTERFACEID');
       if (util.getIfaceType(service) === 'ISO8583') iso.convertResponse(service, reply);
       server.storeResponse(reply);
-      // All of the screen: what was kept is its whole data, of whichever service.
+      // Paints the whole screen, as the kept data may be of any service.
       server.loadResponse('');
     });
   } else store('SERVER.OFFLINEREFNO', '');

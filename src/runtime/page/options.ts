@@ -5,12 +5,12 @@ export interface Option {
   desc: string;
 }
 
-/** Gives a drop-down these options in place of the ones it has. */
+/** Replaces the options of a drop-down. */
 export function populateDropdown(select: HTMLSelectElement, options: Option[]): void {
   select.replaceChildren(...options.map(({ val, desc }) => new Option(desc, val)));
 }
 
-/** Adds entries to a choice that is only read: a list whose entries carry their code as an attribute. */
+/** Adds entries to a read-only choice: a list whose entries carry their code as an attribute. */
 function populateROSelect(list: HTMLElement, options: Option[]): void {
   const first = list.firstElementChild;
   options.forEach(({ val, desc }, index) => {

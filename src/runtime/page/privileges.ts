@@ -29,7 +29,7 @@ function accessControl(controlId: string): boolean {
   return hasPrevilege(controlId, 'controls');
 }
 
-/** Takes away the controls of the page that the customer may not use. */
+/** Hides or disables the controls that the customer may not use. */
 function applyPreviliges(): void {
   if (runHook(fernlight.app, 'preapplyPreviliges') && fernlight.data.previliges?.controls?.length) {
     for (const element of document.querySelectorAll<HTMLElement>('[vylcontrolid]:not([vylcontrolid=""])')) {

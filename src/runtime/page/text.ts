@@ -1,8 +1,8 @@
 import { asText } from '../values.ts';
 
 /**
- * Writes into an element of the page, as text; one that isn't there is left alone. So is one that has this text already,
- * or a screen reader says the same again.
+ * Writes text into an element, if the page has it. A text that is already there isn't written again, or a screen reader
+ * would repeat it.
  */
 export function setText(id: string, text: string): void {
   const element = document.getElementById(id);
@@ -14,6 +14,6 @@ export function typedIn(id: string): string {
   const field = document.getElementById(id) as HTMLInputElement | null;
   const text = field?.value.trim().replace(/\s*\n\s*/g, ' ') ?? '';
   if (field?.matches('[data-in-fours]')) return text.replace(/ /g, '');
-  // A number plate or an IFSC means the same with the gaps in which people write it, and stands there in capitals.
+  // A number plate or an IFSC means the same with gaps, and its field shows it in capitals.
   return field?.autocapitalize === 'characters' ? text.replace(/[\s-]/g, '').toUpperCase() : text;
 }

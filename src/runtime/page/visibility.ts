@@ -1,6 +1,6 @@
 import { fernlight, publish } from '../namespace.ts';
 
-/** Shows an element of the page; one that isn't there is left alone. */
+/** Shows an element, if the page has it. */
 export function show(id: string): void {
   document.getElementById(id)?.classList.remove('dispnone', 'viewhidden');
 }
@@ -15,12 +15,12 @@ export function showIf(isShown: boolean, id: string): void {
 
 const slideControls = 'input, select, textarea, span, a';
 
-/** Only the controls of the slide in front may take taps; the others keep their place. */
+/** Only the controls of the current slide may take taps; the others keep their place. */
 function handleCarousels(slides: HTMLElement[], shown: number): void {
   for (const slide of slides) setControls(slide, slide === slides[shown]);
 }
 
-/** Brings back the controls of the slide that comes next, or with `forward` false of the one before. */
+/** Shows the controls of the next slide, or of the previous one if `forward` is false. */
 function moveCarousels(slides: HTMLElement[], current: number, forward: boolean): void {
   const next = slides.at((current + (forward ? 1 : -1)) % slides.length);
   if (next) setControls(next, true);

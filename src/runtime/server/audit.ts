@@ -40,7 +40,7 @@ function callScreenAudit(type: string, screenId: string): void {
   store(action, '');
 }
 
-/** Records an event, when the bank wants an audit trail. */
+/** Records an event, if the bank wants an audit trail. */
 function auditLog(event: AuditEvent): void {
   const { data, plugin, util } = fernlight;
   if (plugin.auditReqd() !== 'Y') return;
@@ -69,7 +69,7 @@ function persistAuditLog(): void {
     return Object.fromEntries(recordMembers.map((member, index) => [member, values[index]]));
   });
   server.persistAuditLog({ fernlightAuditLogRequest: records }, (_callId, _interfaceId, status) => {
-    // A logout in the meantime has emptied the trail.
+    // A logout may have emptied the trail by now.
     const now = retrieve(data.auditLogKey) ?? '';
     if (status === 'success') store(data.auditLogKey, now.slice(trail.length + data.logSeperator.length));
   });

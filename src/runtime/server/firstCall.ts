@@ -14,7 +14,7 @@ let waiting: ServerRequest[] = [];
 const patience = 60_000;
 let giveUp: ReturnType<typeof setTimeout>;
 
-/** Takes a request that has to wait. The first one opens the way for all that follow meanwhile. */
+/** Takes a request that has to wait. The first one looks for the server on behalf of all. */
 function fnServerAvailable(...parts: RequestParts): void {
   waiting.push(requestOf(parts));
   clearTimeout(giveUp);
@@ -23,12 +23,11 @@ function fnServerAvailable(...parts: RequestParts): void {
 }
 
 const nextProbeAfter = 3000;
-/** The first is patient with a slow line. The others make room, as a browser keeps few connections open. */
+/** The first probe allows for a slow line. The others end earlier, as a browser keeps few connections open. */
 const patienceOfNext = 12_000;
 
 /**
- * A bad line may lose a probe though the bank is there, and whoever has come later must not wait for that one: others
- * follow, and the first that is answered counts for all.
+ * A bad line may lose a probe though the bank is there. Others follow, and the first answer counts for all requests.
  */
 function findServer(): void {
   const those = waiting;
@@ -61,9 +60,9 @@ function openWay(): void {
 }
 
 /**
- * The middleware has no page to show: a refusal of the method proves that it is there. An app that runs from
- * the container's own files may not read the answer of another address, but learns that there is one. Answers nothing
- * when none has come in time.
+ * The middleware has no page to show: a refusal of the method proves that it is there. An app that runs from the
+ * container's own files may not read the answer of another address, but learns that there is one. Returns undefined if
+ * none comes in time.
  */
 async function isServerReachable(longest: number): Promise<boolean | undefined> {
   const signal = AbortSignal.timeout(longest);
@@ -114,7 +113,7 @@ function sendWaiting(): void {
   }
 }
 
-/** The session may have changed since the request was made, so it gets a header of now. */
+/** The session may have changed since the request was made, so it gets a new header. */
 function sendOn(request: ServerRequest): void {
   const { data, server } = fernlight;
   const { envelope } = request;
@@ -122,7 +121,7 @@ function sendOn(request: ServerRequest): void {
   server.postRequest(...partsOf({ ...request, envelope: { ...envelope, fernlightHeader } }));
 }
 
-/** Lets an app that can log a customer in on the way do so, before the request goes on. */
+/** If the app can log the customer in by itself, it does so before the request goes on. */
 function logInFirst(request: ServerRequest): void {
   const { app, server } = fernlight;
   const callBack = ({ loginStatus }: { loginStatus: boolean }) => {

@@ -34,7 +34,7 @@ function debug(type: string, message: string): void {
 function callSendLog(): void {
   const { data, server, user } = fernlight;
   const lines = (data.logmessages ?? '').split('~');
-  // After the last message stands an empty text.
+  // The last entry is an empty text.
   server.sendLog(lines.slice(-(Number(user.getLogLines) + 1)).join('~'));
 }
 

@@ -18,7 +18,7 @@ const isNode = (value: unknown): value is DataRecord => typeof value === 'object
 
 const recordsOf = (node: DataRecord): DataRecord[] => (Array.isArray(node) ? node : [node]).filter(isNode);
 
-/** Runs for every node directly below this one, with the record in which it stands. */
+/** Runs for every node directly below this one, with its record. */
 function eachChild(
   node: DataRecord,
   visit: (record: DataRecord, child: DataRecord, name: string) => void,
@@ -54,7 +54,10 @@ function correctRequest(interfaceName: string, request: DataRecord): void {
   if (request.FernlightMessage_Req) data.scrinterfaceData = request.FernlightMessage_Req;
 }
 
-/** Corrects a node and all below it. Answers false where the definitions end, and the correction with them. */
+/**
+ * Corrects a node and all below it. Returns false at a node that the interface doesn't define, where the correction
+ * ends.
+ */
 function correctReqNode(
   renames: string,
   prefixes: string,

@@ -8,7 +8,7 @@ interface OwnRequest {
   service: string;
   /** Left out for the current screen. */
   screenId?: string;
-  /** Name on the way, and also the reply's and the call id where those don't differ. */
+  /** The request's name, also used for the reply and the call id unless they differ. */
   name: string;
   reply?: string;
   callId?: string;
@@ -46,7 +46,7 @@ type Flag = 0 | 1 | '0' | '1';
 const logins = new WeakMap<object, number>();
 let latestLogin = 0;
 
-/** Whether the customer has logged in anew meanwhile: then an answer to this login says nothing about him any more. */
+/** Whether another login has followed. The answer to this one no longer counts then. */
 export const isFormerLogin = ({ envelope }: ServerRequest): boolean =>
   (logins.get(envelope.fernlightBody) ?? latestLogin) < latestLogin;
 

@@ -31,7 +31,7 @@ interface Reply {
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Nothing when the answer is no reply at all, or only a part of one. */
+/** Undefined unless the answer is a complete reply. */
 function readReply(answer: unknown, { requestInterface }: ServerRequest): Reply | undefined {
   if (!isRecord(answer) || !isRecord(answer.fernlightHeader)) return undefined;
   const { status, requestKey, sessionId } = answer.fernlightHeader;
@@ -51,8 +51,8 @@ const isTooLate = (request: ServerRequest): boolean =>
   isFromEndedSession(request.session) || isFormerLogin(request);
 
 /**
- * What comes for a session that has ended, or for a login before the latest, opens nothing and leaves nothing behind.
- * Only the queue of kept requests hears of it: what went through must not go out again.
+ * An answer to an ended session or an earlier login opens nothing and leaves nothing behind. Only the queue of kept
+ * requests gets it: a request that went through must not go out again.
  */
 function dropLateAnswer(status: string, request: ServerRequest): void {
   endRequest(request);
@@ -60,7 +60,7 @@ function dropLateAnswer(status: string, request: ServerRequest): void {
     answerCaller({ status, errors: [], body: null }, request);
 }
 
-/** That a notification was read may be reported after a logout. Nobody waits for the answer, so no session ends by it. */
+/** Reports that a notification was read, perhaps after a logout. Its answer never ends a session. */
 const readReport = 'PushNotificationStatusChangeImpl';
 
 /** The bank has answered. */
@@ -88,7 +88,7 @@ function postRequestSuccess(answer: unknown, ...parts: RequestParts): void {
   endRequest(request);
   loader.stopLoader();
   keepReply(reply, request);
-  // As the bank wrote it: taking it into the screen changes it.
+  // Kept before the screen takes the reply, which changes it.
   guarded('offline queue', () => keepExchange(request, reply.status, reply.body));
   if (reply.status === 'success')
     guarded(`reply of ${request.requestInterface}`, () => takeReply(reply.body, request));
@@ -124,7 +124,7 @@ function endTimedCall({ requestInterface, callId }: ServerRequest): void {
   guarded('audit', () => server.auditLog('SERVER', start, plugin.sysDateTime(), service));
 }
 
-/** What was asked before the login may be answered after it: then it says nothing about the session that has begun. */
+/** A request from before the login may be answered after it. That answer says nothing about the new session. */
 const isOfThisSession = (request: ServerRequest): boolean => request.session === sessionMark();
 
 function keepReply({ requestKey, sessionId, body }: Reply, request: ServerRequest): void {
@@ -134,7 +134,7 @@ function keepReply({ requestKey, sessionId, body }: Reply, request: ServerReques
   if (sessionId !== undefined) store('SERVER.SESSIONID', sessionId);
 }
 
-/** Brings a good reply into the screen's data, and into the screen when the request asked for that. */
+/** Brings a good reply into the screen's data, and paints it if the request asked for that. */
 function takeReply(body: Body, request: ServerRequest): void {
   const { requestInterface, replyInterface, envelope, paint, opening } = request;
   const { app, data, iso, server, util } = fernlight;
@@ -170,7 +170,7 @@ function updateResponse(names = Object.keys(fernlight.data.scrresp)): void {
   if (runHook(app, 'preUpdateResponse')) {
     for (const name of names) {
       const node = data.scrresp[name];
-      // The next search begins with what has come.
+      // The next search starts from the new records.
       delete data.scrdatabackup[name];
       const parent = data.scrmetadata.nodesmap[name]?.parent;
       const record = isNull(parent)
@@ -185,8 +185,8 @@ function updateResponse(names = Object.keys(fernlight.data.scrresp)): void {
 type Answer = Pick<Reply, 'status' | 'errors' | 'body'>;
 
 /**
- * Only the request says who gets the answer, and under which call id: nothing in a reply does. A caller
- * that can't digest its reply must not leave the customer with a busy indicator.
+ * The request alone decides who gets the answer, and under which call id. A caller that fails on its reply must not
+ * leave the page busy.
  */
 function answerCaller({ status, errors, body }: Answer, request: ServerRequest): void {
   const { requestInterface, callId, callback } = request;

@@ -6,7 +6,7 @@ export interface ServerError {
   errorMessage?: string;
 }
 
-/** What every request ends in. The status is "success", "failure", "servererror" or the bank's own. */
+/** Gets the outcome of a request. The status is "success", "failure", "servererror" or the bank's own. */
 export interface ServerCallback {
   (
     callId: string,
@@ -16,9 +16,9 @@ export interface ServerCallback {
     // biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
     body: any,
   ): void;
-  /** Runs in its place when the phone has refused to send the request, and the customer has read so. */
+  /** Runs instead if the phone refuses to send the request, after the customer has read why. */
   unsent?: () => void;
-  /** Runs first, whatever has become of the request. */
+  /** Runs first, whatever the outcome. */
   ended?: () => void;
 }
 
@@ -37,13 +37,13 @@ export interface ServerRequest {
   callId: string;
   async: boolean;
   callback: ServerCallback | null;
-  /** The session that has sent it; the way to the bank adds it. */
+  /** Mark of the session that sent it, added on the way to the bank. */
   session?: number;
   /** The opening of the page that has sent it, added likewise. */
   opening?: number;
 }
 
-/** The same as the published operations take it: apps and containers that put their own in place rely on the order. */
+/** The same as the published operations take it. Apps and containers that replace those rely on the order. */
 export type RequestParts = [
   requestInterface: string,
   replyInterface: string,
@@ -74,7 +74,7 @@ export const partsOf = (request: ServerRequest): RequestParts => [
   request.opening,
 ];
 
-/** Nothing more comes of a request: nobody waits for it any longer. */
+/** Called once a request is answered, has failed or is dropped. */
 export function endRequest({ callback }: Pick<ServerRequest, 'callback'>): void {
   fernlight.server.serverCallCounter -= 1;
   callback?.ended?.();
@@ -118,7 +118,7 @@ type Published = typeof server;
 declare module '../namespace.ts' {
   interface Server extends Published {}
   interface User {
-    /** The channel that brought the customer, where there is one. */
+    /** The channel that brought the customer, if there is one. */
     origination?: string;
   }
 }

@@ -97,13 +97,13 @@ function sendRequest(
   server.postRequest(requestInterface, replyInterface, envelope, paint, callId, async, callback);
 }
 
-/** Hands a request to the container; while that can't carry it yet, the way is opened first. */
+/** Hands a request to the container, or lets it wait until the container can carry it. */
 function postRequest(...parts: RequestParts): void {
   const { app, plugin, server } = fernlight;
   const request = requestOf(parts);
   request.session ??= sessionMark();
   request.opening ??= fernlight.data.opening;
-  // It had to wait, and its customer is gone.
+  // It had to wait, and its session has ended.
   if (isFromEndedSession(request.session)) {
     endRequest(request);
     return;

@@ -26,13 +26,13 @@ function startSession(body: Body): void {
   markLogin(body.loginResponse?.status === 'true');
   if (!isLoggedIn()) return;
   store('USERID', body.loginResponse.userId);
-  // The customer hasn't asked for them: without an answer he goes on, and reads nothing.
+  // Fetches quietly: the customer can carry on, and isn't told if it fails.
   server.fetchPrivilegeDetails(1, 1, 1, () => {});
 }
 
 /**
- * The session is over on the phone, whether or not the bank knows: what it still has to come is dropped. The shell
- * adds to this what it has begun and kept.
+ * Ends the session on the phone, whether or not the bank knows. Late answers are dropped. The shell adds its own
+ * clean-up.
  */
 function endSession(): void {
   markLogin(false);
@@ -48,7 +48,7 @@ function forgetUserPreferences(): void {
 function populateUserPreferences(body: Body): void {
   const { user } = fernlight;
   const login = body.loginResponse ?? {};
-  // What a customer's reply leaves out must not be the one's before him.
+  // Fields that the reply leaves out must not keep the previous customer's values.
   if (login.userId && login.userId !== user.id) forgetUserPreferences();
   for (const [field, member] of Object.entries(preferences)) {
     if (!isNull(login[field])) user[member] = login[field];
@@ -70,7 +70,7 @@ function populateUserPreviliges(request: Envelope | string, body: Body): void {
   };
 }
 
-/** Takes the answer to a login that a container has made by itself. */
+/** Takes the answer to a login that the container made itself. */
 function loginProcessCallBack(...answer: Parameters<ServerCallback>): void {
   const { server, util } = fernlight;
   const [, , status, , body] = answer;
@@ -88,8 +88,8 @@ function loginProcessCallBack(...answer: Parameters<ServerCallback>): void {
 let whenUnheard: (() => void) | undefined;
 
 /**
- * Ends the session at the bank, and with its answer on the phone. `unheard` runs when there is none; without it the
- * customer reads so and stays logged in.
+ * Ends the session at the bank, and after its answer on the phone. If no answer comes, `unheard` runs; without it, the
+ * customer is told and stays logged in.
  */
 function logout(unheard?: () => void): void {
   const { plugin, server } = fernlight;
@@ -117,7 +117,7 @@ function logoutCB(_callId: string, _interfaceId: string, status: string): void {
   const { plugin, server, util } = fernlight;
   if (status === 'servererror') {
     freeScreen();
-    // The session goes on at the bank, so the customer must see that he is still logged in.
+    // The session goes on at the bank, so the customer must see that they are still logged in.
     if (whenUnheard) whenUnheard();
     else util.displayMessage('VYL-SVR-ERR');
     return;
@@ -134,7 +134,7 @@ function logoutCB(_callId: string, _interfaceId: string, status: string): void {
 
 logoutCB.unsent = (): void => whenUnheard?.();
 
-/** Without a nonce the next request opens the way anew. */
+/** Without a nonce, the next request fetches one first. */
 function refreshServerNonceFailure(): void {
   fernlight.server.appSecToken = '';
 }
@@ -156,7 +156,7 @@ Object.defineProperty(fernlight.server, 'loginStatus', { get: isLoggedIn });
 type Published = typeof server;
 declare module '../namespace.ts' {
   interface Server extends Published {
-    /** The answer of `isLoggedIn` for the container. */
+    /** The result of `isLoggedIn` for the container. */
     readonly loginStatus: boolean;
     loginCallBackUserFucntion?: ServerCallback;
   }

@@ -2,8 +2,8 @@ import { lists, telling } from '../../appconfig/lists.ts';
 import { withoutGroups } from '../formats/digits.ts';
 
 /**
- * Whether the bank means a list. `path` leads there from the service on: "UPIGetTicket.out_msg.Response". The entries of a
- * list have no name.
+ * Whether the bank means a list. `path` starts at the service: "UPIGetTicket.out_msg.Response". The entries of a list
+ * have no name.
  */
 export const isList = (name: string, path: string): boolean => name !== '' && isAmong(lists, name, path);
 
@@ -19,10 +19,10 @@ const isVerdict = (name: string, value: unknown): boolean =>
 
 /**
  * The bank's systems write one thing in several ways: a list of one record as that record, a list of none as an empty
- * text or record, a text or record that they don't have as an empty record, an amount with or without commas, whatever has
- * digits as text or number, a text with or without blanks around it, and what is missing as `null`. Everything behind this
- * finds a list in a list, an amount without commas, all digits as texts, texts without blanks around them, a `status`
- * like "success" in small letters, and an empty text or nothing where there is nothing.
+ * text or record, a text or record that they don't have as an empty record, an amount with or without commas, whatever
+ * has digits as text or number, a text with or without blanks around it, and what is missing as `null`. In the usual
+ * forms a list is a list, an amount has no commas, digits are texts, a text has no blanks around it, a `status` like
+ * "success" is in small letters, and a missing value is an empty text or left out.
  */
 export function inUsualForms(value: unknown, name: string, above = ''): unknown {
   const path = above && name ? `${above}.${name}` : above || name;
@@ -53,10 +53,10 @@ export function readBody(body: object, service: string): object {
   return usual;
 }
 
-/** A reply, or a record in it, as the bank has written it, for what it wants back as it came. */
+/** A reply, or a record in it, as the bank has written it, for services that want it back unchanged. */
 export const asReceived = <Reply extends object>(reply: Reply): Reply =>
   (received.get(reply) as Reply | undefined) ?? reply;
 
-/** The same for an answer that stands in its reply as a text. */
+/** Reads an answer that comes as a text inside its reply. */
 export const readInnerAnswer = <Answer>(text: string): Answer =>
   inUsualForms(JSON.parse(text), 'answer') as Answer;
