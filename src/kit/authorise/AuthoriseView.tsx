@@ -31,6 +31,7 @@ export function AuthoriseView(): JSX.Element {
       name="authorise"
       id="authenticationOTP_div_row_main_div"
       titleId="auth_header_txt_ctrl_div"
+      textId="auth_subject"
       head={head}
       footer={footer}
       footerId="MpinSUBMITBTN_main_div"

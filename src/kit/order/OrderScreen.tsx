@@ -46,7 +46,7 @@ export function OrderScreen({
 /** The order once more, before it goes out. */
 export function ConfirmView({ children }: { children?: ComponentChildren }): JSX.Element {
   return (
-    <View name="confirm" footer={<Button run="proceed">Confirm</Button>}>
+    <View name="confirm" textId="orderRows" footer={<Button run="proceed">Confirm</Button>}>
       <OrderSummary id="orderRows" />
       {children}
     </View>

@@ -35,6 +35,7 @@ export function ResultView({ buttons, children }: Props): JSX.Element {
     <View
       name="result"
       titleId="result_title"
+      textId="result_reason"
       footer={all.map((button, index) => followUp(button, index === all.length - 1))}
     >
       <div id="result_look" class="result">

@@ -7,6 +7,8 @@ interface Props extends Pick<Actions, 'on'> {
   id?: string;
   /** Id of the view's own heading, if it has the page to itself. */
   titleId?: string;
+  /** Id of what a screen reader reads out with the title. */
+  textId?: string;
   /** The view that the page opens with. */
   front?: boolean;
   /** Stands above what scrolls, in a view without the page's header. */
@@ -23,6 +25,7 @@ export function View({
   name,
   id,
   titleId = 'header_title',
+  textId,
   front = false,
   head,
   footer,
@@ -38,6 +41,7 @@ export function View({
       data-view={name}
       role="group"
       aria-labelledby={titleId}
+      aria-describedby={textId}
       tabindex={-1}
       {...useActions({ on })}
     >

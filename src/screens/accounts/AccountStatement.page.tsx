@@ -69,7 +69,7 @@ export default (
         <Field id="address" kind="lines" label="Address" readonly error="ERROR_BOX_ADD" />
       </div>
     </View>
-    <View name="confirm" footer={<Button run="AccStmt.submit">Confirm</Button>}>
+    <View name="confirm" textId="statementRequest" footer={<Button run="AccStmt.submit">Confirm</Button>}>
       <Summary id="statementRequest" />
       <Section title="Disclaimer">
         <ul class="disclaimer">

@@ -27,7 +27,7 @@ export default (
       />
       <ConsumerFields />
     </View>
-    <View name="confirm" footer={<Button run="confirmBiller">Confirm</Button>}>
+    <View name="confirm" textId="orderRows" footer={<Button run="confirmBiller">Confirm</Button>}>
       <Summary id="orderRows" />
     </View>
     <ResultView

@@ -39,7 +39,7 @@ export function OlderTransferScreen({ title, kinds, changed, needsRemarks }: Pro
         <MoneyFields needsRemarks={needsRemarks} />
         <AccountChooser id="fromAccount" title="Pay from" balance="Within" />
       </View>
-      <View name="confirm" footer={<Button run="transferconf">Confirm</Button>}>
+      <View name="confirm" textId="orderRows" footer={<Button run="transferconf">Confirm</Button>}>
         <OrderSummary id="orderRows" />
       </View>
       <TpinView />

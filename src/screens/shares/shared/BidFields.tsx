@@ -59,7 +59,7 @@ export function BidOptions({ id }: { id: string }): JSX.Element {
 /** The customer looks at his bids once more before he confirms them. */
 export function VerifyView(): JSX.Element {
   return (
-    <View name="confirm" footer={<Button run="proceed">Confirm</Button>}>
+    <View name="confirm" textId="orderRows" footer={<Button run="proceed">Confirm</Button>}>
       <OrderSummary id="orderRows" />
       <BidOptions id="newBid" />
     </View>

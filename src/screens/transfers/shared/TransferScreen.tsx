@@ -25,7 +25,7 @@ export function TransferScreen({ title, terms, keep, children }: Props): JSX.Ele
       <View name="form" front footer={<Button run="validateTransferDiv">Proceed</Button>}>
         {children}
       </View>
-      <View name="confirm" footer={<Button run="transferconf">Confirm</Button>}>
+      <View name="confirm" textId="orderRows" footer={<Button run="transferconf">Confirm</Button>}>
         <OrderSummary id="orderRows" />
         {terms}
       </View>
