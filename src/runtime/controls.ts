@@ -31,8 +31,8 @@ export function listenToControls(): void {
 }
 
 /**
- * The cover over a busy page only keeps fingers away. Keys and screen readers reach what lies beneath it, where nothing may
- * happen until the answer is in. What is typed into a field stays.
+ * The cover over a busy page only stops taps. Keys and screen readers still reach what is beneath it, and must change
+ * nothing there until the answer is in. Typing into a field is harmless.
  */
 function holdBack(event: Event): void {
   const target = event.target as Element;

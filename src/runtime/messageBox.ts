@@ -26,9 +26,9 @@ const said = new WeakMap<HTMLDialogElement, MessageBox>();
 const boxInPage = () => document.getElementById('popup_container') as HTMLDialogElement | null;
 
 /**
- * Shows the one message box. Screens address its parts right after the call, so it stands in the page
- * when this returns. A box that is still open gives way and comes back when the new one has been answered:
- * somebody waits for its answer. What it tells already isn't told again.
+ * Shows the one message box. Screens address its parts right after the call, so it is in the page when this returns. A
+ * box that is still open comes back once the new one is answered, because a caller waits for its answer. A message that
+ * is already shown isn't shown twice.
  */
 export function showMessageBox(box: MessageBox): void {
   const former = boxInPage();
@@ -78,7 +78,7 @@ export function showMessageBox(box: MessageBox): void {
   open(dialog);
 }
 
-/** Several requests fail at once where there is no network: whoever reads that answers all of them. */
+/** Without a network, several requests fail at once. One message, answered once, is enough for all. */
 function joins(box: MessageBox, shown?: MessageBox): boolean {
   const isSame =
     box.kind === 'alert' &&
@@ -101,7 +101,7 @@ function open(dialog: HTMLDialogElement): void {
   document.body.append(dialog);
   dialog.showModal();
   ignoreDoubleTap(dialog);
-  // Nobody reads it behind the splash screen: a start that fails, above all.
+  // The splash screen would hide it, above all when the start fails.
   revealApp();
   requestAnimationFrame(letKeysScroll);
 }

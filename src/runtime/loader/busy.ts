@@ -9,8 +9,8 @@ const spinner = () => document.getElementById('vylloader');
 const holds = new Set<{ opening?: number }>();
 
 /**
- * Keeps the open page busy until the function that this returns is called, or another page opens. Nobody else's answer
- * frees the page before that.
+ * Keeps the open page busy until the returned function is called, or another page opens. No other answer frees the page
+ * before that.
  */
 export function holdPage(): () => void {
   const hold = { opening: fernlight.data.opening };
@@ -39,15 +39,15 @@ function startLoader(): void {
   indicator.togglePopover?.(true);
 }
 
-/** A step under way says itself that the app is at work: the busy mark would lie over its words. */
+/** A running step says itself that the app is busy, and the busy mark would hide its text. */
 export function markWait(): void {
   const step = document.querySelector('.pt-page-current .view:not(.dispnone) .step[data-state="now"]');
   spinner()?.firstElementChild?.classList.toggle('viewhidden', step !== null);
 }
 
 /**
- * Hides the busy indicator, unless the page still waits for something. While a page is on its way nothing ends it: the
- * old one would take taps again.
+ * Hides the busy indicator, unless the page still waits for something. Nothing ends it while a page loads, or the old
+ * one would take taps again.
  */
 function stopLoader(): void {
   if (loader.loaded === false || isHeld()) return;
@@ -61,8 +61,8 @@ function stopLoader(): void {
 }
 
 /**
- * Takes focus and selection out of a page that makes way for another one. The browser would lay the new page out
- * before its time to find a new place for them.
+ * Takes focus and selection out of a page that makes way for another one. Otherwise the browser lays out the new page
+ * too early, to find a new place for them.
  */
 export function leaveFocus(): void {
   pressed = undefined;
@@ -74,7 +74,7 @@ export function leaveFocus(): void {
   }
 }
 
-/** Ends the busy state whatever chain of calls a screen had begun: for roads that end here. */
+/** Ends the busy state even if the screen has further calls to come, for flows that end here. */
 export function freeScreen(): void {
   globalThis.ploader = true;
   loader.stopLoader();
