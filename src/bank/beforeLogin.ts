@@ -29,6 +29,7 @@ export const unlocking = (
   names?: [opened: string, result: string],
 ): OrderService<object, Unlocked> => ({
   name: 'ThreeFactorAuth_PreLoginServices',
+  unlocks: true,
   changes: [],
   alias,
   names,

@@ -117,6 +117,8 @@ export interface OrderService<Request extends object = object, Reply = unknown>
    * the two requests.
    */
   names?: [opened: string, result: string];
+  /** Before login: MPIN and OTP only unlock the payer's accounts, and the payment follows. */
+  unlocks?: true;
   /** The service was there before this app and doesn't want to know about it. */
   isOlder?: true;
 }

@@ -307,7 +307,7 @@ test('before login the payer unlocks his accounts, which only the screens of his
     script: `
       const { authorise, authoriseView } = loader.modules['./src/kit/authorise/authorise.ts'];
       const { defineViews } = loader.modules['./src/kit/views/views.ts'];
-      fernlight.app.pay = authorise({ alias: 'PRE_BILL_PAY', name: 'ThreeFactorAuth_PreLoginServices' }, {
+      fernlight.app.pay = authorise({ alias: 'PRE_BILL_PAY', name: 'ThreeFactorAuth_PreLoginServices', unlocks: true }, {
         views: defineViews({ confirm: { back: {} }, authorise: authoriseView }),
         request: () => ({}),
         kind: 'inquiry',

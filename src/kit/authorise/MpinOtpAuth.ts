@@ -10,7 +10,7 @@ import {
   typeDigit,
   writeDigits,
 } from './entry.ts';
-import { afterLogin, askOtp, beforeLogin, resendOtp, sendAuthorised } from './request.ts';
+import { afterLogin, askOtp, beforeLogin, resendOtp } from './request.ts';
 
 /** Takes over the panel of the screen that is being shown. */
 function initializeMPINOTPAUTH(): void {
@@ -32,34 +32,22 @@ function typeByKeyboard(_panel: HTMLElement, { key }: KeyboardEvent): void {
   if (key === 'Backspace') deleteDigit();
 }
 
-async function GenOTP(opened: string, request?: object, isResend = false): Promise<void> {
+async function GenOTP(callId: string, request?: object, open?: () => void): Promise<void> {
   try {
-    await askOtp(afterLogin, opened, request, isResend);
+    await askOtp(afterLogin, callId, request, open);
   } catch {
     await tell('QZR-ERR-MPINOTP');
     fernlight.app.gCommonHome();
   }
 }
 
-async function PreLoginGenOTP(opened: string, request?: object, isResend = false): Promise<void> {
+async function PreLoginGenOTP(callId: string, request?: object, open?: () => void): Promise<void> {
   if (Qzr.prelogin.custId) {
-    await askOtp(beforeLogin, opened, request, isResend);
+    await askOtp(beforeLogin, callId, request, open);
     return;
   }
   await tell('QZR-LOGIN-TECH');
   fernlight.app.timeoutlaunchscreen();
-}
-
-async function ValidateAuth(
-  mpin: string,
-  otp: string,
-  request: object,
-  taken: string,
-  service: string,
-  isBeforeLogin = false,
-): Promise<void> {
-  const session = isBeforeLogin ? beforeLogin : afterLogin;
-  await sendAuthorised(session, [mpin, otp], request, taken, service);
 }
 
 /** Another try begins with the MPIN. */
@@ -88,9 +76,8 @@ const MpinOtpAuth = {
   setOtp: (otp: string): void => writeDigits('otp', otp),
   GenOTP,
   PreLoginGenOTP,
-  ValidateAuth,
-  TOOtpRegen: () => resendOtp(() => GenOTP('', undefined, true)),
-  TOOtpPreLoginRegen: () => resendOtp(() => PreLoginGenOTP('', undefined, true)),
+  TOOtpRegen: () => resendOtp(() => GenOTP('')),
+  TOOtpPreLoginRegen: () => resendOtp(() => PreLoginGenOTP('')),
 };
 
 const app = { MpinOtpAuth };

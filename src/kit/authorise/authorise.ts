@@ -2,7 +2,6 @@ import type { OrderService } from '../../bank/service.ts';
 import { guarded } from '../../runtime/hooks.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
-import { addToScreen } from '../../runtime/screenScript.ts';
 import { forgetReply } from '../../runtime/server/reply.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
@@ -17,13 +16,14 @@ import { bringPiece } from '../page/bringPiece.ts';
 import type { View } from '../views/views.ts';
 import { inPanel } from './entry.ts';
 import { type Outcome, readOutcome } from './outcome.ts';
+import { afterLogin, beforeLogin, sendAuthorised } from './request.ts';
 import type { SendRules } from './sendOnce.ts';
 import { type Effect, renewBalances, showPlace, tellOutcome } from './unseen.ts';
 
 type Event = [screen: string, event: string];
 
 /** How the bank takes what a customer confirms with MPIN and OTP: the row of the service. */
-export type Flow = Pick<OrderService, 'name' | 'alias' | 'names' | 'isOlder' | 'changes'>;
+export type Flow = Pick<OrderService, 'name' | 'alias' | 'names' | 'isOlder' | 'unlocks' | 'changes'>;
 
 /** What a request is for: the OTP comes first, then the transaction that it authorises. */
 export type Step = 'otp' | 'transaction';
@@ -88,7 +88,7 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Eff
       return undefined;
     }
     return {
-      ...(isBeforeLogin(flow) && { userId: Qzr.prelogin.custId, functionId: 'VALIDATETPINACCDETS' }),
+      ...(flow.unlocks && { userId: Qzr.prelogin.custId, functionId: 'VALIDATETPINACCDETS' }),
       ...request,
       ...(flow.alias && { TXN_Module_Alias: flow.alias }),
       ...(!flow.isOlder && { newapp: 'Y' }),
@@ -105,16 +105,12 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Eff
     }
     const request = build('otp');
     if (!request) return;
-    // The panel finds the steps by their names, which other screens and transactions have too.
-    const [opened, taken] = flow.names ?? usualNames;
-    putAt(opened, open);
-    putAt(taken, take);
     bringPiece('authorise');
     const { MpinOtpAuth } = fernlight.app;
     MpinOtpAuth.initializeMPINOTPAUTH();
     startTries();
-    const ask = isBeforeLogin(flow) ? MpinOtpAuth.PreLoginGenOTP : MpinOtpAuth.GenOTP;
-    ask(`fernlight.app.${opened}`, request);
+    const ask = flow.unlocks ? MpinOtpAuth.PreLoginGenOTP : MpinOtpAuth.GenOTP;
+    void ask(callId('opened'), request, open);
   }
 
   function open(): void {
@@ -130,7 +126,7 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Eff
     globalThis.isAuthBack = true;
     report(events?.opened);
     // Before login the panel only unlocks the payer's accounts: he pays afterwards.
-    const subject = isBeforeLogin(flow) ? 'To see your accounts' : spec.subject?.();
+    const subject = flow.unlocks ? 'To see your accounts' : spec.subject?.();
     inPanel('auth_subject')!.textContent = subject ?? '';
     views.show('authorise');
   }
@@ -141,9 +137,14 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Eff
     const request = build('transaction');
     if (!request) return;
     report(events?.submitted);
-    const [mpin, otp] = [MpinOtpAuth.getAuthMpinFieldValue(), MpinOtpAuth.getAuthOtpFieldValue()];
-    const { name, names: [, taken] = usualNames } = flow;
-    MpinOtpAuth.ValidateAuth(mpin, otp, request, `fernlight.app.${taken}`, name, isBeforeLogin(flow));
+    const session = flow.unlocks ? beforeLogin : afterLogin;
+    void sendAuthorised(session, { name: flow.name, callId: callId('taken') }, request, take);
+  }
+
+  /** By these names the bank's records tell the two requests apart. */
+  function callId(step: 'opened' | 'taken'): string {
+    const [opened, taken] = flow.names ?? ['launchAuthDiv', 'validateAuthCB'];
+    return `fernlight.app.${step === 'opened' ? opened : taken}`;
   }
 
   function leave(): void {
@@ -179,7 +180,7 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Eff
   }
 
   function showOutcome(outcome: Outcome, answer: unknown, mpin: string): true {
-    if (isBeforeLogin(flow) && outcome.look === 'success') unlockPayer(answer as object, mpin, spec.paysOn);
+    if (flow.unlocks && outcome.look === 'success') unlockPayer(answer as object, mpin, spec.paysOn);
     if (spec.staysOpen?.(outcome, answer)) emptyEntry();
     else close();
     spec.result(outcome, answer);
@@ -191,11 +192,7 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Eff
   return { start, leave };
 }
 
-const usualNames = ['launchAuthDiv', 'validateAuthCB'];
 const typedMpin = (): string => fernlight.app.MpinOtpAuth.getAuthMpinFieldValue();
-
-/** Who hasn't logged in only unlocks his accounts with the panel. */
-const isBeforeLogin = ({ name }: Flow): boolean => name === 'ThreeFactorAuth_PreLoginServices';
 
 function close(): void {
   globalThis.isAuthBack = false;
@@ -216,14 +213,6 @@ function emptyEntry(): void {
 function report(reported: Event | Event[] = []): void {
   const events = typeof reported[0] === 'string' ? [reported as Event] : (reported as Event[]);
   for (const event of events) reportStep(...event);
-}
-
-/** Puts a function where the screen has its own, by a name such as "FD_Redemption.launchAuthDiv": it goes with them. */
-function putAt(path: string, step: unknown): void {
-  const [name, ...groups] = path.split('.').reverse();
-  let members: Record<string, unknown> = { [name]: step };
-  for (const group of groups) members = { [group]: members };
-  addToScreen(members);
 }
 
 const app = {

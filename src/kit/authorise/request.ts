@@ -1,6 +1,5 @@
 import { type Authorised, sendOtp, sendOtpBeforeLogin } from '../../bank/authorisation.ts';
 import { wrongPin } from '../../bank/paid.ts';
-import { findFunction } from '../../runtime/hooks.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
@@ -45,13 +44,13 @@ export const beforeLogin: Session = {
 
 /**
  * Asks the bank to send an OTP for a request; a resend without one is for the request that the last OTP was
- * for. `opened` names what runs once the OTP is on its way.
+ * for. `open` runs once the OTP is on its way.
  */
 export async function askOtp(
   session: Session,
-  opened: string,
-  request: object | undefined,
-  isResend: boolean,
+  callId: string,
+  request?: object,
+  open = () => {},
 ): Promise<void> {
   if (request) {
     Qzr.mpinOTPAuth.checksum = '';
@@ -62,12 +61,12 @@ export async function askOtp(
     onLeaving(() => store('TRANSACTIONCHECKSUMREQ', ''));
   }
   writeDigits('otp', '');
-  const kept = isResend ? retrieve('TRANSACTIONCHECKSUMREQ') : '';
+  const kept = retrieve('TRANSACTIONCHECKSUMREQ');
   fernlight.app.startsmslistener();
-  const reply = await session.sendOtp(request ?? (kept ? JSON.parse(kept) : undefined), opened);
+  const reply = await session.sendOtp(request ?? (kept ? JSON.parse(kept) : undefined), callId);
   if (!reply) {
     // The OTP before it may still arrive, and is as good as it was.
-    if (isResend) {
+    if (!request) {
       writeDigits('otp', '');
       keepFormerOtp(otpWait.status);
     }
@@ -77,7 +76,7 @@ export async function askOtp(
   // Another OTP may come without: the transaction is the same.
   if (reply.UniqueTXNID) store('TRANSACTIONUNIQUEID', reply.UniqueTXNID);
   countToResend(session);
-  findFunction(opened)?.();
+  open();
 }
 
 function countToResend(session: Session): void {
@@ -93,41 +92,38 @@ export async function resendOtp(ask: () => void): Promise<void> {
 }
 
 /**
- * Sends a request with the MPIN and the OTP that authorise it. `taken` names what takes the service's answer;
- * nothing when none has come, though the bank may have done what was asked. It doesn't run when the bank has
- * refused the MPIN or the OTP, so the customer can try again.
+ * Sends a request with the MPIN and the OTP that authorise it. `take` gets the service's answer, or undefined if none has
+ * come, though the bank may have done what was asked. It doesn't run if the bank has refused the MPIN or the OTP: the
+ * customer can try again.
  */
 export async function sendAuthorised(
   session: Session,
-  [mpin, otp]: string[],
+  { name, callId }: { name: string; callId: string },
   request: object,
-  taken: string,
-  service: string,
+  take: (answer?: unknown) => unknown,
 ): Promise<void> {
   const protect = (digits: string) => fernlight.app.common.getEncryptedPinValue(digits, session.customerId());
   const { checksum = '' } = Qzr.mpinOTPAuth;
   const transactionId = retrieve('TRANSACTIONUNIQUEID');
   const threeFactorAuthReq = {
     ...(transactionId && { UniqueTXNID: transactionId }),
-    PinNo: protect(checksum ? readDigits('mpin') : mpin),
-    OTP: protect(checksum ? readDigits('otp') : otp),
+    PinNo: protect(readDigits('mpin')),
+    OTP: protect(readDigits('otp')),
     ...request,
   };
   const hasLeft = watchScreen();
-  // The screen that a link opens meanwhile may have a function of that name for an order of its own.
-  const take = findFunction(taken);
   // An OTP that was read from an SMS has done its part.
   store('AUTOREADOTPVALUE', '');
-  const authorised: Authorised = { name: service };
+  const authorised: Authorised = { name };
   const body = { threeFactorAuthReq, checksum };
-  const sent = await sendOnce(authorised, body, { callId: taken }, session.customerId);
+  const sent = await sendOnce(authorised, body, { callId }, session.customerId);
   if (!sent) return;
   const { loginResponse, transferresponse, errorMessage } = sent.reply?.threeFactorAuthRes ?? {};
   // Only in as many words: whoever typed his MPIN again after a transfer that was made would make it twice.
   const isPinWrong = String(loginResponse?.status) === 'false';
   const isRefused = isPinWrong || (errorMessage && !transferresponse);
-  if (!isRefused) take?.(transferresponse);
-  else if (hasLeft()) take?.({ status: 'failure', errormessage: errorMessage || wrongPin });
+  if (!isRefused) take(transferresponse);
+  else if (hasLeft()) take({ status: 'failure', errormessage: errorMessage || wrongPin });
   else if (isPinWrong) fernlight.app.common.mpinFailureHandle(loginResponse, 'MpinOtpAuth.clearFieldMPIN');
   else {
     writeDigits('otp', '');
