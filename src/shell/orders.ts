@@ -9,7 +9,7 @@ import { belongsTo } from './session/owners.ts';
 const underWay = new Set<object>();
 let waiting: (() => void)[] = [];
 
-/** An order leaves. The function that this returns tells that it is answered. */
+/** An order leaves, or a logout is confirmed. The function that this returns tells that it is answered. */
 export function announceOrder(): () => void {
   const order = {};
   underWay.add(order);

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
 import { atHome, logIn, onScreen, open, read, tap, tick } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
 
@@ -86,7 +86,7 @@ test('a customer rates the app before the logout request goes', async ({ desk, o
   expect(sent).toEqual(['SUBMIT', 'logout']);
 });
 
-test('a link that leads away from the rating takes back the logout', async ({ desk, openApp }, {
+test('a payment of another app waits for a logout that is confirmed', async ({ desk, openApp }, {
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
@@ -94,16 +94,11 @@ test('a link that leads away from the rating takes back the logout', async ({ de
   await logIn(page);
   await leaveApp(page);
   await expect(sheet(page)).toContainText('Before you go');
-  await page.evaluate(() => fernlight.util.launchScreen('ContactUs', 9));
-  await onScreen(page, 'ContactUs');
-  // As from the side menu.
-  await page.evaluate(() => {
-    Object.assign(globalThis, { isRateUs: true, isDashboardRateus: true });
-    fernlight.util.launchScreen('LandingPage', 9);
-  });
-  await expect(sheet(page)).toContainText('How do you like this app?');
+  await onPhone(page, (phone) => phone.openIntent('upi://pay?pa=shop@mavro&pn=Shop&am=10'));
+  // The app takes a second to come to the front.
+  await page.evaluate(() => new Promise((done) => setTimeout(done, 1200)));
   await tap(page, 'Not now');
-  await atHome(page);
+  await atLogin(page);
 });
 
 test('whoever does not rate, or cannot, is logged out all the same', async ({ desk, openApp }, {

@@ -23,7 +23,7 @@ test('a ticket is paid, issued by the railway and saved as a file', async ({ ope
   await authorise(page);
   await expect(page.locator('#ticketFare')).toContainText('317.70');
   // As the railway has confirmed them with the fare, and no longer as on the day that was tapped.
-  await expect(page.locator('#ticketRows')).toContainText('PlacesAvailable 42');
+  await expect(page.locator('#ticketRows')).toContainText('AvailabilityAvailable 42');
   await onRailwayPage(page, 'Close');
   await read(page, /continue with the booking/);
   await onRailwayPage(page, 'Pay');

@@ -9,7 +9,8 @@ import type { Look } from '../result/result.ts';
 import { type AnswerRules, type Outcome, readOutcome } from './outcome.ts';
 import { type Effect, renewBalances, showPlace, tellOutcome } from './unseen.ts';
 
-const loggedIn = (): string => Qzr.custDetails.custId;
+/** Before the login the payer: the same customer may have logged in by the time the bank answers. */
+const payer = (): string => Qzr.custDetails.custId || Qzr.prelogin.custId || '';
 
 /**
  * Sends an order. Answers the bank's reply, or an empty record when none has come: then nobody knows whether the
@@ -20,7 +21,7 @@ export async function sendOnce<Request extends object, Reply>(
   service: Service<Request, Reply>,
   body: Request,
   options: CallOptions = {},
-  customerId = loggedIn,
+  customerId = payer,
   call: typeof askBank<Request, Reply> = askBank,
 ): Promise<{ reply?: Reply } | undefined> {
   const customer = customerId();

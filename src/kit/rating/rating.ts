@@ -15,9 +15,8 @@ import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
-import { onLeaving } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
-import { logOut } from '../../shell/session/logout.ts';
+import { logOutForGood } from '../../shell/session/logout.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import { fillField } from '../field/values.ts';
 import { checkField, ifAny } from '../rules/rules.ts';
@@ -69,17 +68,11 @@ function hideandShow(): void {
 /** The dashboard asks for the rating. Without questions nobody is kept from logging out. */
 export function openRating(): void {
   if (Qzr.rateUs) {
-    if (logoutrateus) {
-      setText('ratingIntro', 'Before you go: how do you like this app? Tap a star.');
-      // Whom a link leads elsewhere stays: his next rating is no way out of the app.
-      onLeaving(() => {
-        globalThis.logoutrateus = false;
-      });
-    }
+    if (logoutrateus) setText('ratingIntro', 'Before you go: how do you like this app? Tap a star.');
     openSheet(panel);
     return;
   }
-  if (logoutrateus) logOut();
+  if (logoutrateus) logOutForGood();
   else void tell('QZR-LOGIN-TECH');
   Object.assign(globalThis, { isDashboardRateus: false, logoutrateus: false });
 }
@@ -207,7 +200,7 @@ function successFeedbackCloseBtn(): void {
 function endRoad(): void {
   const isLeaving = logoutrateus;
   Object.assign(globalThis, { isDashboardRateus: false, logoutrateus: false });
-  if (isLeaving) logOut();
+  if (isLeaving) logOutForGood();
 }
 
 async function cancelrateusbtn(): Promise<void> {

@@ -3,6 +3,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { reportStep, reportTap } from '../analytics.ts';
 import { startBusy } from '../busy.ts';
+import { announceOrder } from '../orders.ts';
 import { ask } from '../question.ts';
 
 /** Ends the session at the bank, and then on the phone. When the bank can't be told, the customer stays logged in. */
@@ -28,7 +29,8 @@ function logoutDisplayCB(agreed: boolean): void {
   reportTap('logout_home');
   const hasRated = feedbackSuccess || submitbtnclicked || cancelbtnclicked;
   if (retrieve('FeedBack') === 'Y' && !hasRated) {
-    // The dashboard asks for a rating first and then logs out itself.
+    // The dashboard asks for a rating first and then logs out itself. Links and notifications wait for the next login.
+    announceOrder();
     startBusy();
     globalThis.logoutrateus = true;
     fernlight.util.launchScreen('LandingPage', 10);

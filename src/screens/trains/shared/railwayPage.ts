@@ -69,6 +69,10 @@ async function showPage({ postUrl, enckey }: RailwayPage): Promise<void> {
     fails: 'fernlight.app.IRCTC_AccountDetails.IRCTCURlFail',
   });
   restartIdleTimer();
+  askLater();
+}
+
+function askLater(): void {
   timer = setTimeout(() => void report('HEARTBEAT'), patience);
 }
 
@@ -89,6 +93,7 @@ async function report(Type: ReportType, Param = ''): Promise<void> {
   if (reply?.action === 'HEARTBEAT') {
     // Who works in the page isn't idle.
     if (!isElsewhere) restartIdleTimer();
+    askLater();
     return;
   }
   const { action = '', SuccessData, TransferReferenceNum, EticketMsg } = reply ?? {};
