@@ -142,7 +142,7 @@ onDesk('who asks for too much can not be chosen; a large category has pages', as
   };
   await openList('Clubs and Associations');
   await pick('Granthalaya Book Club');
-  await read(page, /asks for more than can be entered here/);
+  await read(page, /needs details that can't be entered here/);
   await page.keyboard.press('Escape');
   await openList('Subscription');
   await pick('Patrika Daily');

@@ -153,7 +153,7 @@ test('an OTP is for its customer: his sheet comes back, and another customer has
   await tap(page, 'Close');
   await page.getByLabel('Mobile number').fill('9845012346');
   await tap(page, 'Continue');
-  await read(page, /We know no customer/);
+  await read(page, /No customer was found/);
   await page.getByLabel('Mobile number').fill('9845012345');
   await tap(page, 'Continue');
   await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();

@@ -52,7 +52,7 @@ test('a PNR is looked up right from the search of the dashboard', async ({ openA
   await look('420000403');
   await read(page, 'Please Enter valid PNR Number');
   await look('0200004031');
-  await read(page, /knows no ticket/);
+  await read(page, /No ticket was found/);
   // An empty record is no ticket.
   desk.bank.orderFault(testId, 'IrctcPNREnquiry', { body: { statusCode: '0', Response: {} } });
   await look('0200004031');

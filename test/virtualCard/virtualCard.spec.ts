@@ -131,7 +131,7 @@ test('a new card goes on to its conversion, in front of the older ones', async (
   const listed = { Status: 'success', StatusCode: '0', FinalResponse: { CardDetails: [older] } };
   desk.bank.orderFault(testId, 'VirtualDebitCardFetchAPI', { body: listed });
   await tap(page, /^Set its PIN/);
-  await read(page, /^The bank doesn't list this card yet/);
+  await read(page, /^This card isn't listed yet/);
   await tap(page, /^Get a physical card/);
   await tap(page, 'Convert');
   await expect(page.getByText('RuPay ending 3103')).toBeVisible();
