@@ -1,9 +1,7 @@
 import { loadOnce } from '../runtime/loader/scripts.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 
-/**
- * The first call of one of these operations brings the service's script, whose own operations take their places.
- */
+/** The first call of one of these operations loads the service's script, whose own operations replace these. */
 function onDemand(part: object, script: string, names: string[]): void {
   const operations = part as Record<string, (...args: unknown[]) => unknown>;
   for (const name of names) {

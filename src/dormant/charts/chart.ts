@@ -33,13 +33,13 @@ const chartdetails: Record<string, { datamodel: 'SS' | 'SP' | 'MP' }> = {
   LEVELS: { datamodel: 'MP' },
 };
 
-/** The text of a caption; what is no code of the catalogue is a text itself. */
+/** The text of a caption: the catalogue's for a code, or any other text itself. */
 const getLabel = (code = ''): string => literal(code as LiteralId) || code;
 
 export const heightOf = ({ height }: { height?: string }): string => (height || '300').replace('px', '');
 
 function prepareChart(container: Container): void {
-  // The customer may have gone on while the script came.
+  // The customer may have left the screen while the script loaded.
   if (!document.getElementById(`fgp_${container.id}_chart`)) return;
   fernlight.chart.renderingcnount += 1;
   fernlight.chart.stylesheet = '';
@@ -144,7 +144,7 @@ function buildMPchartdata(record: Category, node: string): void {
 
 const controls = ['cp_grid', 'nav_grid', 'add_del_grid'];
 
-/** Shows the drawing in place of the table's controls. */
+/** Shows the drawing instead of the table's controls. */
 export function showDrawing(id: string, part: 'chart' | 'guage'): void {
   show(`fgp_${id}_${part}`);
   for (const control of controls) hide(`fgp_${id}_${control}`);
@@ -160,7 +160,7 @@ function renderChart(): void {
   drawing.draw(chartdata, `fgp_${containerid}_chart`);
 }
 
-/** Changes between the chart and the table of its values. */
+/** Switches between the chart and the table of its values. */
 function flipTblChart(id: string): void {
   const isChart = !document.getElementById(`fgp_${id}_chart`)?.matches('.dispnone, .viewhidden');
   (isChart ? hide : show)(`fgp_${id}_chart`);

@@ -34,7 +34,7 @@ export interface ChartData {
   chart: Record<string, any>;
   styles?: object;
   data?: { label: string; value: number; link?: string }[];
-  /** Series, or groups of them where lines have an axis of their own. */
+  /** Series, or groups of them if lines have an axis of their own. */
   dataset?: (Series | { dataset: Series[] })[];
   lineset?: Series[];
   category?: Level[];
@@ -65,7 +65,7 @@ export class Drawing {
     readonly id: string,
     readonly height: string,
   ) {
-    // Those of screens that were left.
+    // Removes the drawings of screens that the customer has left.
     for (const drawing of drawings.values()) if (!drawing.chart?.canvas?.isConnected) drawing.dispose();
     drawings.set(id, this);
   }
@@ -100,7 +100,7 @@ function follow(link = ''): void {
   if (name) findFunction(name)?.(text);
 }
 
-/** What a screen reader says in place of the picture. */
+/** What a screen reader says instead of the picture. */
 function inWords({ chart, data, dials, pointers, value, target }: ChartData): string {
   const { caption = '', numberprefix = '', numbersuffix = '' } = chart;
   const values = [...(dials?.dial ?? []), ...(pointers?.pointer ?? [])].map((entry) => entry.value);

@@ -108,7 +108,7 @@ function prepareGuageCG(gauge: GaugeContainer): void {
   guagedata.value = prepareDataset(gauge).values.at(-1);
 }
 
-/** A gauge is a container of its own, or stands in place of an element. */
+/** A gauge is a container of its own, or replaces an element. */
 function renderGuage(): void {
   const { guage } = fernlight;
   const { guagetype, guagedata, containerid, height } = guage;

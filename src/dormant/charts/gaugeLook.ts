@@ -113,7 +113,7 @@ function straight(type: string, scale: Scale, plugins: object): Configuration {
     ...bands.map(({ from, to, color }) => ({
       ...bar,
       data: [[from, to]],
-      // Where the value has a band's colour the bands themselves stay in the background.
+      // If the value has a band's colour, the bands themselves stay in the background.
       backgroundColor: type.endsWith('LED') ? `${color}40` : color,
     })),
   ];

@@ -56,7 +56,7 @@ function recordRequired(record: DataRecord, filters: Filter[] = []): boolean {
 
 const newSet = (id: string): DataSet => ({ id, data: [], xdistarray: new Map() });
 
-/** The set that a record belongs to, made where it is missing. */
+/** The set that a record belongs to, created if it is missing. */
 function getXGroupIndex(
   isGrouped: boolean,
   { xgroupby = [] }: DataSetParameters,
@@ -84,7 +84,7 @@ function getDataArrayIndex(
   return data.length - 1;
 }
 
-/** Takes the records of the y node into a point. */
+/** Adds the records of the y node to a point. */
 function prepareYData(parameters: DataSetParameters, point: Point): void {
   const { data } = fernlight;
   const { yaxisnode, yfilter } = parameters;
@@ -98,7 +98,7 @@ function addRecord({ yid, ydtyp, yaxisfunction }: DataSetParameters, point: Poin
   const value = Number(getVal(record, yid, ydtyp)) || 0;
   point.noofrecs += 1;
   const { val, noofrecs } = point;
-  // What binary fractions leave behind, as in 0.1 and 0.2, is not for a customer.
+  // Rounds away what binary fractions leave behind, as in 0.1 + 0.2.
   const exact = (number: number) => Number(number.toPrecision(14));
   if (yaxisfunction === 'SUM') point.val = exact(val + value);
   else if (yaxisfunction === 'AVERAGE') point.val = exact(val + (value - val) / noofrecs);
@@ -107,7 +107,7 @@ function addRecord({ yid, ydtyp, yaxisfunction }: DataSetParameters, point: Poin
   else point.val = value;
 }
 
-/** The points of a chart. Its y values stand in the x records themselves, or in the records below them. */
+/** The points of a chart. Its y values come from the x records themselves, or from the records below them. */
 function prepareDataset(parameters: DataSetParameters): DataSet[] {
   const { chart, data } = fernlight;
   const { xaxisnode, xid, yaxisnode, xgroupby = [], xfilter } = parameters;
@@ -123,7 +123,7 @@ function prepareDataset(parameters: DataSetParameters): DataSet[] {
     const point = sets[set].data[chart.getDataArrayIndex(parameters, sets, set, x)];
     if (yaxisnode === xaxisnode) addRecord(parameters, point, record);
     else {
-      // The records below this one are meant.
+      // Makes the y node stand for the records below this one.
       node.currrec = index;
       chart.prepareYData(parameters, point);
     }

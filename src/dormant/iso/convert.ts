@@ -57,7 +57,7 @@ function convertNode(interfaceName: string, node: unknown, name: string): void {
   for (const [member, child] of Object.entries(node)) convertNode(interfaceName, child, member);
 }
 
-/** Deals a node's block out to the message's fields, to each as much as it takes. */
+/** Splits a node's block over the message's fields, as much as each takes. */
 function spread({ name, isotags }: DataNode, message: DataRecord): void {
   let rest = blocks.get(name);
   if (!rest) return;
@@ -70,7 +70,7 @@ function spread({ name, isotags }: DataNode, message: DataRecord): void {
   }
 }
 
-/** Nothing for a field whose kind of length is unknown: it is left alone. */
+/** Undefined for a field whose kind of length is unknown: that field is left alone. */
 function longestShare(rule: InterfaceField | undefined): number | undefined {
   if (!rule) return 999;
   if (rule.lentyp === 'V') return (rule.maxlen ?? 999) > 99 ? 999 : 99;

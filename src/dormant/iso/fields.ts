@@ -100,7 +100,7 @@ const iso = {
   rpad,
   getCents,
   convertNumber,
-  // The bank's own ends of a value are kept.
+  // Values keep their ends as the bank sent them.
   ltrim: (value: string, _character?: string): string => value,
   rtrim: (value: string, _character?: string): string => value,
 };

@@ -48,7 +48,7 @@ function lovDetails(elementId: string, containerId: string): void {
   const isME = data.scrmetadata.containersmap[containerId]?.multirec === 'Y';
   const gclickedRow = isME ? elementId.slice(elementId.lastIndexOf('_')) : -1;
   Object.assign(lov, { isME, gclickedRow, currpage: '1', filterFieldValStr: '' });
-  // Paging and late replies belong to the list before.
+  // Paging and late replies belong to the previous list.
   lov.lovrequest = undefined;
   const list = readDefinitions(elementId);
   if (!list) return;

@@ -68,7 +68,7 @@ function filterField(column: string, title: string): HTMLElement {
   return field;
 }
 
-/** What the filters hold, each text but a single one with a bar behind it. */
+/** What the filters hold, with a bar after each text unless there is only one. */
 function getreQueryFilterValues(lovId: string, elementId: string): string {
   const { app, data, lov } = fernlight;
   const values = lov.filterFieldIDs.map((column) => data.getElemValue(`${column}Filter`));
@@ -77,7 +77,7 @@ function getreQueryFilterValues(lovId: string, elementId: string): string {
   return guarded('hook postGetreQueryFilterValues', change) ?? text;
 }
 
-/** Shows the page of the list that came last. */
+/** Shows the page of the list that the bank sent last. */
 function DisplayLov(): void {
   const { lov } = fernlight;
   const { fernlightLOVReqResponse: answer } = lov.queryresult;

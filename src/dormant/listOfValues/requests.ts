@@ -11,13 +11,13 @@ export interface ListReply {
     | '';
 }
 
-/** The rows of the page that came last. */
+/** The rows of the page that the bank sent last. */
 export function rowsOfPage(reply: ListReply = fernlight.lov.queryresult): Record<string, unknown>[] {
   const { fernlightLOVReqResponse: answer } = reply;
   return answer ? (answer.result?.resultset ?? []) : [];
 }
 
-/** Asks the bank for a page of a list. Answers whether it has come and is still the one that is wanted. */
+/** Asks the bank for a page of a list. Resolves to whether it came and is still wanted. */
 function prepareLOVrequest(lovid: string, elementid: string): Promise<boolean> {
   const { data, lov, plugin, server } = fernlight;
   return lov.sendLOVRequest({
@@ -48,7 +48,7 @@ function sendLOVRequest(request: Envelope): Promise<boolean> {
   lov.lovrequest = request;
   return new Promise((resolve) => {
     const answered: ServerCallback = (...answer) => {
-      // The customer has asked for something else meanwhile.
+      // The customer may have asked for something else by then.
       const isWanted = lov.lovrequest === request;
       if (isWanted) (ownCallback ?? lov.callLOVResult)(...answer);
       resolve(isWanted && answer[2] === 'success');
@@ -84,7 +84,9 @@ async function showWhenLoaded(loaded: Promise<boolean>): Promise<void> {
   if (await loaded) fernlight.lov.DisplayLov();
 }
 
-/** Looks up what the customer has typed. The only match fills the screen; otherwise he chooses from the list. */
+/**
+ * Looks up what the customer has typed. A single match fills the screen; otherwise the customer chooses from the list.
+ */
 async function validateLovData(elementId: string, containerId: string): Promise<void> {
   const { data, lov } = fernlight;
   lov.lovDetails(elementId, containerId);
@@ -117,7 +119,7 @@ function nextpage({ id }: { id: string }): void {
   else void goToPage(Math.min(current + 1, Math.max(current, lov.totalpages)));
 }
 
-/** Asks for another page of what was asked for last. */
+/** Requests another page of the last search. */
 async function goToPage(page: number): Promise<void> {
   const { app, lov } = fernlight;
   if (!lov.lovrequest) return;

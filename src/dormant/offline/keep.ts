@@ -22,7 +22,7 @@ function isReplay(requestInterface: string): boolean {
   );
 }
 
-/** Decides whether a finished exchange belongs into the queue. */
+/** Decides whether a finished exchange belongs in the queue. */
 export function keepExchange(request: ServerRequest, status: string, body?: object): void {
   const { requestInterface, envelope, callback } = request;
   const { offline, server } = fernlight;
@@ -36,13 +36,13 @@ export function keepExchange(request: ServerRequest, status: string, body?: obje
   offline.persistOfflineData(requestInterface, JSON.stringify(envelope), reply, state);
 }
 
-/** A request of the queue ended without an answer to it: the rest of its batch stays for another time. */
+/** If a request of the queue gets no answer, the rest of its batch waits for another time. */
 export function abandonBatch({ callback }: ServerRequest): void {
   const { offline } = fernlight;
   if (callback === offline.postservercallback) offline.initializeOfflinestore();
 }
 
-/** Writes an exchange into the queue: anew, or over the kept request that it repeats. */
+/** Adds an exchange to the queue, or overwrites the kept request that it repeats. */
 async function persistOfflineData(
   requestInterface: string,
   envelope: string,

@@ -14,8 +14,8 @@ import {
 } from './table.ts';
 
 /*
- * Requests that wait in the phone. A customer sees and sends only his own, and one that went through never
- * goes out again.
+ * Requests that wait in the phone. Customers see and send only their own, and one that went through never goes out
+ * again.
  */
 
 interface Selection {
@@ -44,7 +44,7 @@ function tickedRow(status: string): GridRow | undefined {
   return found === status ? { refNo, screen, service, status } : undefined;
 }
 
-/** Asks for columns of the ticked row. What comes back is used as the action says. */
+/** Asks for columns of the ticked row. The action decides what happens to them. */
 function askForTicked(status: string, action: string, columns: string): GridRow | undefined {
   const { offline, plugin } = fernlight;
   const row = tickedRow(status);
@@ -146,7 +146,7 @@ function sendNext(): void {
   }
   store('SERVER.OFFLINEREFNO', row.REFNO);
   const { scrid } = data;
-  // The request is the work of the screen that made it, for as long as it takes to build.
+  // The request belongs to the screen that made it, so that screen is the current one while it is built.
   data.scrid = row.SCREENID;
   try {
     const { INTERFACEID: service, APPREQBODY: body } = row;
@@ -161,7 +161,7 @@ const postservercallback: ServerCallback = async (_callId, _interfaceId, status)
   const { offline } = fernlight;
   const row = offline.gofflinearr[0];
   if (!row) return;
-  // Gone before the next one leaves: should the app end now, this one must not be sent again.
+  // Deleted before the next one leaves: if the app ends now, this one must not be sent again.
   if (status.toLowerCase() === 'success') await offline.deleteOfflineData([row.REFNO]);
   else offline.gofflinefaildata.push(row.REFNO);
   offline.gofflinearr.shift();

@@ -11,7 +11,7 @@ interface WorkflowRequest {
   /** Name of the request's node without its ending, and of the reply's. */
   node: string;
   service: string;
-  /** The service for which the bank keeps the request, where that is another one. */
+  /** The service for which the bank keeps the request, if that is another one. */
   keptFor?: string;
   name?: [request: string, reply: string];
   screenId?: string;
@@ -19,7 +19,10 @@ interface WorkflowRequest {
   fields: object;
 }
 
-/** Sends a request and waits for its node of the reply. Nothing when there is none: the customer is told. */
+/**
+ * Sends a request and waits for its node of the reply. Resolves to undefined if there is none, after telling the
+ * customer.
+ */
 function ask(request: WorkflowRequest): Promise<Answer | undefined> {
   const { node, service, keptFor = service, name = [service, service], screenId, header, fields } = request;
   const { plugin, util } = fernlight;
@@ -131,7 +134,7 @@ function currentStage(action: string) {
 
 const service = 'fernlightWorkflowPersist';
 
-/** Hands the current stage on. Answers the bank's status, or an empty text when it gave none. */
+/** Hands the current stage on. Resolves to the bank's status, or an empty text if there is none. */
 async function persistWFStage(action: string): Promise<string> {
   const fields = { ...currentStage(action), wfTxnRef: retrieve('wfTxnRef') ?? '' };
   const answer = await ask({ node: service, service, screenId: fields.screenId, fields });

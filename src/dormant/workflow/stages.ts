@@ -34,7 +34,7 @@ function buildWFArray(): void {
   }
 }
 
-/** What a workflow knows under a key; empty where it knows nothing. */
+/** What a workflow knows under a key, or an empty text. */
 const read = (member: keyof Stage) => (workflowId: string, key: string | number) =>
   fernlight.wf.workflowArray[workflowId]?.[key]?.[member] ?? '';
 
