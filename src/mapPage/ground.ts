@@ -14,7 +14,7 @@ declare global {
 
 let shown: L.Map | undefined;
 
-/** Draws an empty map in the place of the last one. */
+/** Replaces the last map with an empty one. */
 export function newMap(centre: L.LatLngExpression, zoom: number): L.Map {
   shown?.remove();
   // A double tap belongs to the page.

@@ -23,7 +23,7 @@ export function showPosition(request: string): void {
   view.on('dblclick', ({ latlng }) => capture(view, latlng));
 }
 
-/** The container's answer to the centre button. */
+/** Called by the container after a tap on the centre button. */
 export function getCurrentPosition(place: Place): void {
   if (!map) return;
   for (const marker of markers) marker.remove();
