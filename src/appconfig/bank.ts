@@ -1,4 +1,4 @@
-/** Facts of the bank that the app says until a reply of the bank says otherwise. */
+/** Facts of the bank, used until a reply says otherwise. */
 export const bank = {
   customerCareNumber: '1800 425 0426',
   supportEmail: 'support@mavro.example',
@@ -18,7 +18,7 @@ export const bank = {
   readsOtp: 'Y',
   /** The bank's chat, opened from the login screen. */
   chatNumber: '918004250426',
-  /** The app's web server, and the page that stands there while it is being worked on. */
+  /** The app's web server, and its page during maintenance. */
   webServer: process.env.MAVRO_WEB_SERVER ?? 'https://app.mavro.example/status',
   maintenancePage: process.env.MAVRO_MAINTENANCE_PAGE ?? 'https://app.mavro.example/maintenance',
   /** Where the opening of a new account ends. */

@@ -29,7 +29,7 @@ export type OpenMessageCode = {
 export type LiteralId = keyof Captions;
 
 /**
- * Keeps codes and texts as types, so that the type check refuses a code that nobody has, and a text for a message without a
+ * Keeps codes and texts as types, so that the type check refuses an unknown code, and a text for a message without a
  * place for it.
  */
 export function messageTexts<const Texts extends Record<string, Message>>(texts: Texts): Texts {

@@ -1,7 +1,7 @@
 /**
- * What the bank sends as lists. Some of its systems send a list with one record as that record alone, so a reply doesn't
- * tell by itself. A service that answers nothing but a list stands here by its own name. Where a name means a list in some
- * places only, the whole way to it stands here, with the service or for all services.
+ * What the bank sends as lists. Some of its systems send a list of one record as that record alone, so the reply itself
+ * doesn't tell. If a service's whole answer is a list, the service is named here. If a name means a list only in some
+ * places, its whole path is given, with or without the service.
  */
 export const lists = new Set(
   `
@@ -81,5 +81,5 @@ export const lists = new Set(
 `.match(/\S+/g),
 );
 
-/** Records that say something by being there, also without a word: an OTP is on its way, or a biller forgotten. */
+/** Records that mean something even when they are empty: an OTP is on its way, or a biller is deleted. */
 export const telling = new Set(['BillDeskRes', 'otpDetails', 'userRegnRes.error']);

@@ -1,2 +1,2 @@
-/** The bank's name, as it stands on its cheques. */
+/** The bank's name, as printed on its cheques. */
 export const draweeBank = 'Mavro Bank';

@@ -1,2 +1,2 @@
-/** Where somebody finds the app who has heard of it from a friend. */
+/** Where customers' friends find the app. */
 export const appPage = process.env.MAVRO_APP_PAGE ?? 'https://www.mavro.example/app';

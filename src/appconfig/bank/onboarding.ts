@@ -1,4 +1,4 @@
-/** What the bank tells about itself to somebody who isn't its customer yet. */
+/** Pages about the bank, for people who aren't customers yet. */
 export const aboutBank = {
   demo: process.env.MAVRO_DEMO_PAGE ?? 'https://www.mavro.example/app/demo',
   products: process.env.MAVRO_PRODUCTS_PAGE ?? 'https://www.mavro.example/products',

@@ -5,9 +5,9 @@ export const upi = {
   verificationDelay: Number(process.env.MAVRO_UPI_VERIFICATION_DELAY ?? 5),
   /** Goes with payments that have no reference address of their own. */
   website: process.env.MAVRO_WEBSITE ?? 'https://www.mavro.example',
-  /** With it the UPI server gives out profiles. */
+  /** The UPI server gives out profiles only with this key. */
   profileKey: process.env.MAVRO_UPI_PROFILE_KEY ?? '699emeyxviyogijeas',
-  /** Sent where the map service knows no address for a position: a place, and its latitude and longitude. */
+  /** Sent if the map service knows no address for a position: a place, and its latitude and longitude. */
   fallbackPlace: process.env.MAVRO_UPI_FALLBACK_PLACE ?? 'Chennai',
   fallbackPosition: process.env.MAVRO_UPI_FALLBACK_POSITION ?? '13.082680,80.270718',
 };
