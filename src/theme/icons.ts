@@ -15,7 +15,7 @@ export const icons = {
   logout: 'log-out',
   settings: 'settings',
 
-  // Things that a customer does
+  // Actions
   add: 'plus',
   edit: 'pencil',
   delete: 'trash-2',
@@ -35,7 +35,7 @@ export const icons = {
   call: 'phone',
   message: 'message-square',
 
-  // How something stands
+  // States
   check: 'check',
   success: 'circle-check',
   failure: 'circle-x',
