@@ -34,7 +34,7 @@ async function buildApp(outdir: string): Promise<void> {
   if (faults.length > 0) throw new Error(`The build found\n  ${faults.join('\n  ')}`);
 }
 
-/** Puts a finished folder in the place of the one that servers and tests are reading. */
+/** Replaces the folder that servers and tests are reading with the finished one. */
 function replace(folder: string, next: string): void {
   const last = `${next}-last`;
   try {

@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { setTimeout } from 'node:timers/promises';
 import { root } from './build/sources.ts';
 
-/** In a process of its own, which reads every source anew. Answers whether the app could be built. */
+/** Builds in a process of its own, which reads every source again. Resolves to whether that worked. */
 function build(): Promise<boolean> {
   const script = join(root, 'tools/build.ts');
   const building = spawn(process.execPath, [...process.execArgv, script, '--source-maps'], {
@@ -14,7 +14,7 @@ function build(): Promise<boolean> {
 }
 
 if (!(await build())) process.exit(1);
-// Who tries the app can pay for whatever it offers.
+// Enough to pay for whatever the app offers.
 process.env.MAVRO_DEMO_BALANCE ??= '84250';
 const { openDesk } = await import('../standin/bank/server.ts');
 const port = Number(process.env.PORT ?? 8080);
@@ -33,7 +33,7 @@ async function rebuild(): Promise<void> {
   if (isBuilding) return;
   isBuilding = true;
   while (hasChanged) {
-    // Whoever saves one file often saves more.
+    // Files are often saved together.
     await setTimeout(200);
     hasChanged = false;
     watchSources();

@@ -3,7 +3,7 @@ import { findChromium } from '../chromium.mjs';
 
 export interface Measurement {
   name: string;
-  /** How often longer the app takes than the bare browser with the same work. */
+  /** How many times longer the app takes than the bare browser for the same work. */
   ratio: number;
 }
 

@@ -30,7 +30,7 @@ export async function measureOpening(browser: Browser, address: string): Promise
 
 /** What stays behind after many openings of each screen. */
 export async function measureGrowth(address: string): Promise<string[]> {
-  // What the engine compiles of busy functions it keeps, up to a point: that is no growth of the app's.
+  // The engine keeps what it compiles of busy functions, up to a point. That is no growth of the app.
   const browser = await openBrowser('--no-sparkplug --no-maglev --no-opt');
   const results: string[] = [];
   for (const screen of screens) {

@@ -32,7 +32,7 @@ function openStatement(accNo: string): Promise<number> {
   const { util } = fernlight;
   util.store('EPASS_STMT', JSON.stringify({ accNo, fromDate: '01-Jan-2000', toDate: '31-Dec-2099' }));
   util.store('TRANSTYPEACCOUNT', 'Both');
-  // Of the statement before.
+  // Left over from the previous statement.
   document.getElementById('fgp_acc_stmt_list_row_1')?.remove();
   const began = performance.now();
   util.launchScreen('EpassbookView', 0);

@@ -3,12 +3,12 @@ import { type Measurement, median, openSlowPage } from './browser.ts';
 
 const runs = 15;
 
-/** What the app asks of the phone: an object of the container, its member, and what that is given. */
+/** What the app asks of the phone: an object of the container, its member, and the arguments. */
 type PhoneCall = ['Android' | 'NSService', string, unknown[]];
 
 /**
- * From the cold start to the shown first screen, against a page that only inserts that screen. In both the phone has
- * the same to do: on a desk its databases and its way to the bank run in the page and take the browser's time.
+ * From the cold start to the shown first screen, against a page that only inserts that screen. In both, the phone does
+ * the same work: on a desk its databases and its way to the bank run in the page and take the browser's time.
  */
 export async function measureStart(browser: Browser, address: string): Promise<Measurement> {
   const start = `${address}/?phone=new`;
@@ -68,7 +68,7 @@ function reportScreen(id: string): void {
     const isShown = document.getElementById(`scr_${id}_main`)?.checkVisibility({ visibilityProperty: true });
     if (!isShown) return;
     watch.disconnect();
-    // Behind the frame that shows it.
+    // After the frame that shows it.
     requestAnimationFrame(() => setTimeout(() => console.log(`shown ${performance.now()}`)));
   });
   watch.observe(document, { subtree: true, childList: true, attributeFilter: ['class'] });

@@ -15,8 +15,8 @@ const comesWithStart = [
 ];
 
 /**
- * The rest of the shell, the kit, the entries and the menus of all areas come while the customer types his PIN, at the latest
- * with the second screen.
+ * The rest of the shell, the kit, the entries and the menus of all areas come while the customer types their PIN, or
+ * with the second screen at the latest.
  */
 const comesWithKit = /^src\/(shell|kit)\/|^src\/screens\/[^/]+\/(entries|menu)\.ts$/;
 
@@ -31,7 +31,7 @@ export interface Areas {
   neededBy(module: string): string[];
 }
 
-/** Divides the shared modules between the start, the kit and the areas, by who imports them. */
+/** Divides the shared modules between the start, the kit and the areas, by what imports them. */
 export async function divideAreas(screens: ScreenSource[]): Promise<Areas> {
   const shared = sharedModules().map(sourcePath);
   const scripts = screens.flatMap(({ script }) => (script ? [sourcePath(script)] : []));

@@ -12,7 +12,7 @@ import type { Page } from './pages.ts';
 import { readExports } from './scripts.ts';
 import { root, type Source, sourceFiles, sourcePath } from './sources.ts';
 
-/** Finds what would only show when a customer comes by. Answers a line for each fault, with what to do. */
+/** Finds faults that only a customer would notice otherwise. Returns a line for each, with what to do. */
 export async function findFaults(pages: Page[], areas: Areas): Promise<string[]> {
   const { owners, ofAreas } = await readOwners(areas);
   const exports = await readExports(pages.map(({ source }) => source));
@@ -41,8 +41,8 @@ function readSources(...endings: string[]): Promise<Source[]> {
 }
 
 /**
- * The area that brings each shared operation, by its name under `fernlight.app`; empty for the start page. `ofAreas` are
- * those that an area has written itself, also where the start page or the kit brings them.
+ * The area that brings each shared operation, by its name under `fernlight.app`; empty for the start page. `ofAreas`
+ * are those that an area has written itself, even if the start page or the kit brings them.
  */
 async function readOwners({ start, late }: Areas) {
   const owners = new Map<string, string>();
@@ -85,7 +85,7 @@ function wrongExports(
   ];
 }
 
-/** Hooks that the app would never call, and a back key that would do what the screen before has wanted. */
+/** Hooks that the app would never call, and a back key that would still act for the previous screen. */
 export function wrongHooks({ screen, source }: Page, exports: string[]): string[] {
   const hooks = [`load_${screen}`, `${screen}_Shown`];
   const misspelt = exports.flatMap((name) => {
@@ -108,7 +108,7 @@ function tooEarly(
 ): string[] {
   const late = [...owners].filter(([, area]) => area).map(([name]) => name);
   if (late.length === 0) return [];
-  // Who looks for an operation first can do without it, or has the kit brought.
+  // Code that looks for an operation first can do without it, or loads the kit.
   const use = new RegExp(
     `(?:\\bapp\\.|(?<!\\b(?:callArea|findFunction)\\()['"\`])(${late.join('|').replaceAll('.', '\\.')})\\b`,
     'g',
@@ -117,7 +117,7 @@ function tooEarly(
   const callers = sources.filter(({ path }) => !/^src\/(bank|kit)\//.test(path));
   return callers.flatMap(({ path, text }) => {
     const wrong = [...text.matchAll(use)].filter(([, name]) => {
-      // Who may not call it at any time is told so elsewhere.
+      // `calledFromBelow` reports the callers that may never call it.
       if (ofAreas.has(name) && isBelowAreas(path)) return false;
       const owner = owners.get(name) ?? '';
       return owner !== areas.areaOf(path) && !areas.neededBy(path).includes(owner);

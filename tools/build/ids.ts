@@ -47,7 +47,7 @@ export function unknownIds(pages: Page[], sources: Source[]): string[] {
   const all = pages.flatMap(idsOf);
   return sources.flatMap(({ path, text }) => {
     const page = pageOf.get(path);
-    // What pages share is for any of them. What they are made of makes elements itself.
+    // Scripts that pages share may use any page's elements. The rooms below make elements themselves.
     if (!page && !path.startsWith('src/screens/')) return [];
     const known = new Set(page ? idsOf(page) : all);
     return [...new Set(wantedIds(text, finders, calls))]

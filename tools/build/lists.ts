@@ -2,14 +2,14 @@ const opening = '([{';
 const closing = ')]}';
 
 /**
- * The members of the list whose bracket stands at this place of a source: the arguments of a call, the parts of an
- * array or of an object.
+ * The members of the list whose bracket is at this position of a source: the arguments of a call, the parts of an array
+ * or of an object.
  */
 export function readListAt(text: string, start: number): string[] {
   const members: string[] = [];
   let depth = 0;
   let begin = start + 1;
-  // Texts and comments go by as a whole, whatever brackets they hold.
+  // Texts and comments are skipped as a whole, whatever brackets they hold.
   const parts =
     /'(?:\\.|[^'\\\n])*'|"(?:\\.|[^"\\\n])*"|`(?:\\.|[^`\\])*`|\/\/.*|\/\*[\s\S]*?\*\/|[()[\]{},]/g;
   parts.lastIndex = start;

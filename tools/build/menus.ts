@@ -14,7 +14,7 @@ export async function allMenus(): Promise<[screen: string, menu: Menu][]> {
   return areas.flatMap(({ menus }) => Object.entries(menus));
 }
 
-/** Whatever stands in a menu is found by the search, and what the search finds can be opened. */
+/** The search must find every row of a menu, and everything it finds must open. */
 export async function forgottenRows(): Promise<string[]> {
   const found = new Set(searchList.map(({ action }) => action));
   const items = (await allMenus()).flatMap(([, menu]) => Object.values(menu.items).flat());

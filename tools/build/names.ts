@@ -8,7 +8,7 @@ import { meantBy } from './nearest.ts';
 import type { Page } from './pages.ts';
 import { type Source, sourcePath } from './sources.ts';
 
-/** Screens, services, the bank's switches, data nodes and operations that are named somewhere and that nobody has. */
+/** Screens, services, the bank's switches, data nodes and operations that are named somewhere but don't exist. */
 export function unknownNames(pages: Page[], sources: Source[], operations: Set<string>): string[] {
   const kinds = [
     {
@@ -40,7 +40,7 @@ export function unknownNames(pages: Page[], sources: Source[], operations: Set<s
       isKnown: (name: string, text: string) => {
         const [first] = name.split('.');
         const member = fernlight.app[first];
-        // Who looks whether an operation is there can do without it.
+        // Code that checks whether an operation exists can do without it.
         const isOptional = text.includes(`typeof app.${first} === 'function'`);
         return operations.has(first) || !!findFunction(name) || (member && !isGroup(member)) || isOptional;
       },
@@ -58,10 +58,10 @@ export function unknownNames(pages: Page[], sources: Source[], operations: Set<s
   );
 }
 
-/** Whether a source is in one of the rooms that all areas stand on. */
+/** Whether a source is in one of the rooms that all areas build on. */
 export const isBelowAreas = (path: string): boolean => /^src\/(runtime|bridge|shell|kit)\//.test(path);
 
-/** Calls by name into an area from below. A piece may call back the page that it stands in. */
+/** Calls by name into an area from below. A piece may call back its own page. */
 export function calledFromBelow(sources: Source[], ofAreas: Set<string>, exported: Set<string>): string[] {
   const use = /\bapp\.(\w+(?:\.\w+)?)(?:\?\.)?\(|\b(?:callArea|findFunction)\(\s*'([\w.]+)'/g;
   return sources.flatMap(({ path, text }) => {
@@ -76,16 +76,16 @@ export function calledFromBelow(sources: Source[], ofAreas: Set<string>, exporte
   });
 }
 
-/** Views that a road names among its steps, or a script defines, and that its page doesn't have. */
+/** Views that a flow has among its steps, or a script defines, but its page doesn't have. */
 export function unknownViews(pages: Page[], sources: Source[]): string[] {
   const pageOf = new Map(pages.map((page) => [page.source.script && sourcePath(page.source.script), page]));
   const all = pages.flatMap(viewsOf);
   return sources.flatMap(({ path, text }) => {
     const named = namedViews(text);
     const page = pageOf.get(path);
-    // What pages share is for any of them.
+    // Scripts that pages share may use any page's views.
     const known = new Set(page ? viewsOf(page) : all);
-    // A page without views is one by itself.
+    // A page without views counts as one.
     if (known.size === 0 && named.length === 1) return [];
     const advice = page ? `Its page has ${[...known].join(', ')}` : 'Name it in the page';
     return [...new Set(named)]

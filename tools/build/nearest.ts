@@ -1,4 +1,4 @@
-/** What somebody may have meant who has written a name that isn't known. */
+/** A hint at the known name that is closest to an unknown one. */
 export function meantBy(name: string, known: Iterable<string>): string {
   const most = Math.max(2, name.length / 3);
   const [nearest] = [...known]

@@ -6,11 +6,11 @@ const ios = [13, 4] as const;
 
 export const scriptTarget = {
   target: [`chrome${chromium}`, `ios${ios.join('.')}`],
-  // They know both, but for uses that the app has none of.
+  // They support both, except for uses that the app doesn't have.
   supported: { destructuring: true, 'optional-chain': true },
 };
 
-/** What neither the build nor the app itself brings to them, and what to write in its place. */
+/** What neither the build nor the app itself brings to them, and what to write instead. */
 const unreadable: Record<'css' | 'ts', [RegExp, string][]> = {
   css: [
     [/(?<!@supports.*|--[\w-]+: )\b\d+[dsl]v[hw]\b/, 'var(--window-height)'],
@@ -25,7 +25,7 @@ const unreadable: Record<'css' | 'ts', [RegExp, string][]> = {
   ts: [[/(['"`])[^'"`\n]*(:(is|where|has)\(|:not\([^()]*[ ,>])[^'"`\n]*\1/, 'simple selectors, one by one']],
 };
 
-/** What the oldest web views would drop without a word, in a script or a style sheet. */
+/** What the oldest web views would silently ignore, in a script or a style sheet. */
 export function findUnreadable(path: string, text: string): string[] {
   const rules = unreadable[path.endsWith('.css') ? 'css' : 'ts'];
   return rules.flatMap(([rule, advice]) => {
@@ -34,9 +34,9 @@ export function findUnreadable(path: string, text: string): string[] {
   });
 }
 
-/** Says a style sheet, minified by esbuild, in terms that the oldest web views know. */
+/** Rewrites a style sheet, minified by esbuild, in terms that the oldest web views know. */
 export function inOldTerms(css: string): string {
-  // Only they lack both of these. Asked here, the library would ask for the older name of the first, too.
+  // Only they lack both of these. The library doesn't see this condition, or it would add the older name of the first.
   const lackGaps = '(not (appearance:none)) and (not (inset:0))';
   return `@supports ${lackGaps}{${translate(marginsForGaps(css))}}${translate(css)}`;
 }
@@ -63,7 +63,7 @@ const sides: Record<string, string[]> = {
   'padding-inline': ['padding-left', 'padding-right'],
 };
 
-/** The library writes short forms out only where they hold no variable, which might stand for several values. */
+/** The library expands short forms only if they hold no variable, which might stand for several values. */
 function eachSide(declaration: Declaration): Declaration[] | undefined {
   if (declaration.property !== 'unparsed') return undefined;
   const { propertyId } = declaration.value;
@@ -99,7 +99,7 @@ function withoutIs(selector: Selector): Selector[] | undefined {
   });
 }
 
-/** Space between flexible boxes, where the browser knows `gap` only in grids. */
+/** Space between flexible boxes, for browsers that know `gap` only in grids. */
 function marginsForGaps(css: string): string {
   const flexible = css.matchAll(/([^{}]+)\{([^{}]*display:(?:inline-)?flex[^{}]*)\}/g);
   return [...flexible]

@@ -7,13 +7,13 @@ import type { Areas } from './areas.ts';
 import { render } from './render.ts';
 import { type ScreenSource, sourcePath } from './sources.ts';
 
-/** What a page tells of itself, and what came of it. */
+/** What a page declares about itself, and what the build makes of it. */
 export interface Page extends PageFacts {
   source: ScreenSource;
   markup: string;
 }
 
-/** Renders every page and writes its markup and its definition. Answers what the pages told of themselves. */
+/** Renders every page and writes its markup and its definition. Returns what the pages declare about themselves. */
 export async function buildPages(screens: ScreenSource[], areas: Areas, outdir: string): Promise<Page[]> {
   const folder = join(outdir, 'screens');
   await mkdir(join(folder, 'definitions'), { recursive: true });

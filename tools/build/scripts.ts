@@ -67,7 +67,7 @@ export async function buildAreaScripts({ late }: Areas, outdir: string): Promise
   );
 }
 
-/** One script for each screen. It runs anew at every opening; what it shares with others it only refers to. */
+/** One script for each screen. It runs again at every opening, and only refers to what it shares with others. */
 export async function buildScreenScripts(screens: ScreenSource[], outdir: string): Promise<void> {
   const withScript = screens.filter((screen) => screen.script);
   await build({
@@ -78,7 +78,7 @@ export async function buildScreenScripts(screens: ScreenSource[], outdir: string
   });
 }
 
-/** Heavy widgets and services that sleep, one script each, which comes when it is first used. */
+/** Large widgets and dormant services, one script each, which loads when it is first used. */
 export async function buildWidgets(outdir: string): Promise<void> {
   const widgets = sourceFiles('.ts').filter(
     (file) => /^src\/(widgets|dormant)\/\w+\.ts$/.test(sourcePath(file)) && !isShared(file),
