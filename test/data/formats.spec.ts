@@ -58,7 +58,7 @@ test('short forms are written once when asked for, and read back', () => {
   expect([1500, 999, 999999].map((number) => util.convertNumber(number, 1))).toEqual(['1.5K', 999, '1M']);
 });
 
-test("dates go between the app's patterns; what doesn't fit comes back as it is", () => {
+test("dates are rewritten between the app's patterns, and stay as they are if they don't fit", () => {
   const cases: [string, string, string, string][] = [
     ['29-02-2024', 'dd-MM-yyyy', 'dd-MMM-yyyy', '29-Feb-2024'],
     ['31-DEC-1999', 'dd-MMM-yyyy', 'yyyyMMdd', '19991231'],

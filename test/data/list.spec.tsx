@@ -68,7 +68,7 @@ test('a reply with three accounts shows three rows, its texts as they are', asyn
 
   await paint(page, accounts.slice(1, 2));
   await expect(rows).toHaveText([/^1002/]);
-  // Nobody could turn to a further page.
+  // There is no way to turn to a further page.
   const many = Array.from({ length: 1001 }, (_, index) => ({ AccountNo: index }));
   await paint(page, many);
   await expect(rows).toHaveCount(many.length);
@@ -81,7 +81,7 @@ test('a reply with three accounts shows three rows, its texts as they are', asyn
 test('typing narrows and widens a list, emptying the field restores its order', async ({ openApp }) => {
   const page = await openApp();
   await openAccounts(page);
-  // Nobody looks for what the list doesn't show.
+  // The search skips what the list doesn't show.
   await paint(
     page,
     accounts.map((account) => ({ ...account, Status: 'nobody' })),
@@ -104,7 +104,7 @@ test('typing narrows and widens a list, emptying the field restores its order', 
   await expect(rows).toHaveText([/^1002/]);
   await filter('');
   await expect(rows).toHaveCount(3);
-  // What the bank sends anew is what the next search looks through.
+  // The next search looks through what the bank has sent since.
   await page.evaluate(() => {
     fernlight.server.storeResponse({ Accounts: [{ AccountNo: '2001', Holder: 'Tara' }] });
     fernlight.server.loadResponse('AccountList_Res');

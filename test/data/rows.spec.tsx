@@ -53,7 +53,7 @@ test('a screen fills rows of its own, and a tap leaves them alone', async ({ ope
   await expect.poll(() => page.evaluate(() => fernlight.data.getElemValue('Payees__name_0'))).toBe('');
 });
 
-test('the boxes of a table choose its rows, all of the shown ones at once', async ({ openApp }) => {
+test('the boxes of a table select its rows, or all visible ones at once', async ({ openApp }) => {
   const page = await openApp();
   await addScreen(page, 'Batches', {
     body: (
@@ -103,7 +103,7 @@ test('the boxes of a table choose its rows, all of the shown ones at once', asyn
   ]);
 });
 
-test('records are paged, inserted before the chosen one, and deleted', async ({ openApp }) => {
+test('records are paged, inserted before the selected one, and deleted', async ({ openApp }) => {
   const page = await openApp();
   await openList(page);
   await page.evaluate(() => {

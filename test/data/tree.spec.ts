@@ -40,7 +40,7 @@ test('records are found through the current records above them', () => {
 });
 
 test('missing records are made, and inserted ones move the others down', () => {
-  // No account is current: there is nothing to which an entry could belong.
+  // No account is current, so an entry has nowhere to belong.
   expect(data.createDataPointer('Entries', 0, false)).toBeNull();
   const inserted = data.createDataPointer('Accounts', 1, true);
   expect(data.scrdata.Customer.Accounts.map(({ id }: { id?: number }) => id)).toEqual([0, undefined, 1]);

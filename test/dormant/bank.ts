@@ -3,10 +3,10 @@ import type { Page } from '@playwright/test';
 // biome-ignore lint/suspicious/noExplicitAny: every service has a body of its own shape.
 type Answer = (body: any, header: Record<string, string>) => object | 'failure' | 'silence';
 
-/** Answers requests to some services in the bank's place. */
+/** Answers requests to some services instead of the bank. */
 export async function answerRequests(page: Page, services: Record<string, Answer>): Promise<void> {
   await page.route('**/middleware', (route) => {
-    // The app also looks whether the bank is there at all.
+    // The app also checks whether the bank is there at all.
     if (route.request().method() === 'HEAD') return route.fallback();
     const { fernlightHeader, fernlightBody } = route.request().postDataJSON();
     const answer = services[fernlightHeader.interfaceId]?.(fernlightBody, fernlightHeader);

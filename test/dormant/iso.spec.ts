@@ -69,7 +69,7 @@ test('a message packed and unpacked has the same value in every kind of field', 
   expect(reply).toEqual({ Message_Res: { 2: '4000', 4: 100, PaymentRes: record } });
 });
 
-test('fields are filled up, and a block is dealt out, by their rules', () => {
+test('fields are filled up, and a block is split, by their rules', () => {
   const { elmsmap } = data.interfacesmap.Card.nodesmap.PaymentReq;
   const cases: [object, unknown, string][] = [
     [{ dtyp: 'NUMBER', minlen: 6, pad: 'L', padchar: 'ZERO' }, '', '000000'],

@@ -15,7 +15,7 @@ async function prepare(page: Page, rules: object = canWait): Promise<void> {
   }, rules);
 }
 
-/** Sends a request and gives the status that its screen hears of. */
+/** Sends a request and returns the status that its screen gets. */
 const send = (page: Page, text: string) =>
   page.evaluate((value) => {
     const body = JSON.stringify({ text: value });
@@ -67,7 +67,7 @@ test('a request that got no answer survives a reload and is sent once', async ({
     }, user);
   const screen = await page.evaluate(() => fernlight.data.scrid);
   await resend('RAVI');
-  // The phone answers in order: his query has been answered too.
+  // The phone answers in order, so Ravi's query is done as well.
   await queued(page);
   await resend('ASHA');
   await expect.poll(async () => (await queued(page)).map((row) => Boolean(row.ENDTIME))).toEqual([true]);

@@ -37,7 +37,7 @@ test('work goes from stage to stage with its data', async ({ openApp }) => {
     bank.replies = { fernlightWorkflowQuery: { nextStageId, screenData } };
     return page.evaluate((id) => fernlight.wf.launchWFStage('loan', id), stageId);
   };
-  /** Answers the given status, the reference that is left, and the request. */
+  /** Returns the given status, the reference that is left, and the request. */
   const run = async (operation: 'persistWFStage' | 'updateWFStage', action: string, status: string) => {
     bank.replies = { fernlightWorkflowPersist: { status }, fernlightUpdateTask: { status } };
     const outcome = await page.evaluate(

@@ -2,7 +2,7 @@
 export interface Engine {
   /** Opens an address in a window of a phone's size. */
   open(address: string): Promise<void>;
-  /** Runs a script in the page and answers its value. */
+  /** Runs a script in the page and returns its value. */
   run(script: string): Promise<unknown>;
   tap(x: number, y: number): Promise<void>;
   type(text: string): Promise<void>;

@@ -4,7 +4,7 @@ import { scriptTarget } from '../../tools/build/oldestWebViews.ts';
 import type { Engine } from './engine.ts';
 import * as inPage from './inPage.ts';
 
-/** What a customer does with a phone, in any engine. Controls are named by what he reads on them, or as '#id'. */
+/** What a customer does with a phone, in any engine. Controls are named by their visible text, or as '#id'. */
 export class Hands {
   readonly #engine: Engine;
 
@@ -22,7 +22,7 @@ export class Hands {
     return (await this.#engine.run(`(() => { let answer;\n${code}\nreturn answer; })()`)) as Value;
   }
 
-  /** Asks the page until it answers something else than why there is no answer yet. */
+  /** Asks the page until it returns a value. A text says why there is none yet. */
   async until<Value, Values extends unknown[]>(
     script: (...values: Values) => Value | string,
     ...values: Values
@@ -59,7 +59,7 @@ export class Hands {
     await this.until(inPage.chooseOption, control, option);
   }
 
-  /** Waits until the text can be read in front. */
+  /** Waits until the text can be read. */
   async read(text: string): Promise<void> {
     await this.until(inPage.findText, text);
   }

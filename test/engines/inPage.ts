@@ -6,13 +6,13 @@ export function isSeen(one: Element): boolean {
   return one.getClientRects().length > 0 && getComputedStyle(one).visibility === 'visible';
 }
 
-/** What stands before everything else: a message, a sheet, or the page. */
+/** What is on top: a message, a sheet, or the page. */
 export function inFront(): HTMLElement {
   const sheets = [...document.querySelectorAll<HTMLElement>('dialog[open]')].filter(isSeen);
   return sheets[sheets.length - 1] ?? document.querySelector<HTMLElement>('.pt-page-current');
 }
 
-/** Why nobody can do anything yet. */
+/** Why the app takes no taps yet. */
 export function whyBusy(): string {
   if (!document.querySelector('#vylloader.dispnone')) return 'The app is busy';
   return document.querySelectorAll('.rolepage').length === 1 ? '' : 'A page moves in';
@@ -36,7 +36,7 @@ export function nameOf(control: HTMLInputElement): string {
 /** The middle of a control where a finger reaches it, or what is in the way. */
 export function reach(control: HTMLInputElement): [number, number] | string {
   control.scrollIntoView({ block: 'center', inline: 'nearest' });
-  // No finger scrolls what hides the rest.
+  // Undoes scrolling that no finger could do.
   for (let box = control.parentElement; box; box = box.parentElement) {
     if (!/auto|scroll/.test(getComputedStyle(box).overflowY)) box.scrollTop = 0;
   }
@@ -50,7 +50,7 @@ export function reach(control: HTMLInputElement): [number, number] | string {
   return isReached ? [x, y] : `${hit.tagName} ${hit.id} lies above it`;
 }
 
-/** Begins a new list of what goes wrong. */
+/** Starts a new list of errors. */
 export function hearErrors(): void {
   if (!globalThis.errors) {
     const tell = (error: unknown) => errors.push((error as Error)?.message ?? String(error));
@@ -61,7 +61,7 @@ export function hearErrors(): void {
   globalThis.errors = [];
 }
 
-/** Answers the message that covers the app. Tells whether there was one. */
+/** Answers the message that covers the app. Returns whether there was one. */
 export function answerMessage(): boolean {
   const button = document.getElementById('popup_cancel') ?? document.getElementById('popup_ok');
   button?.click();
@@ -99,7 +99,7 @@ export function chooseOption(name: string, text: string): true | string {
   return true;
 }
 
-/** What eyes can't see in front, or fingers can't reach. */
+/** What customers can't see or reach. */
 export function findFaults(): string[] {
   const front = inFront();
   return [...unreachable(front), ...squeezed(front), ...outside(front), ...loose(front)];

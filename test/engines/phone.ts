@@ -44,7 +44,7 @@ export const test = base.extend<Fixtures, Shared>({
       await hands.until(
         () => document.querySelector('.pt-page-current .rolepage') !== null || "The app doesn't start",
       );
-      // On a phone that reads its messages an OTP would come by itself.
+      // On a phone that reads its messages an OTP would be filled in automatically.
       await hands.run(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
       return hands;
     });
@@ -54,7 +54,7 @@ export const test = base.extend<Fixtures, Shared>({
   },
 });
 
-/** The demo customer on her own phone, at her dashboard. */
+/** Logs in the demo customer and waits for the dashboard. */
 export async function logIn(hands: Hands): Promise<void> {
   await hands.fill('#loginPin_1', demoPin);
   await hands.read('Fund Transfer');

@@ -1,7 +1,7 @@
 import { defineConfig } from '@playwright/test';
 import { engineNames, type Shared } from './phone.ts';
 
-/** What holds in the engines of customers' phones, which differ from that of a developer. */
+/** Tests in the engines of customers' phones, which differ from a developer's. */
 export default defineConfig<object, Shared>({
   testDir: '.',
   outputDir: '../../test-results/engines',

@@ -10,7 +10,7 @@ async function authorise(hands: Hands): Promise<void> {
   await hands.tap('Submit');
 }
 
-test('a customer moves money between her accounts, and logs out', async ({ openPhone }) => {
+test('a customer moves money between their accounts, and logs out', async ({ openPhone }) => {
   const hands = await openPhone(demoUser);
   await logIn(hands);
   await hands.tap('Fund Transfer');
@@ -51,7 +51,7 @@ test('a new customer registers with an OTP, and logs in with the PIN just set', 
   await hands.read('Fund Transfer');
 });
 
-test('a payee of another bank is found by his branch, and added', async ({ openPhone }) => {
+test('a payee of another bank is found by branch, and added', async ({ openPhone }) => {
   const hands = await openPhone(demoUser);
   await logIn(hands);
   await hands.tap('Fund Transfer');
@@ -151,7 +151,7 @@ test('a train is found between two stations, and its ticket is paid', async ({ o
   await hands.tap('Proceed');
   await hands.tap('Confirm');
   await authorise(hands);
-  // The railway's own page, which is none of the app's.
+  // The railway's own page, which isn't part of the app.
   await hands.until(() => {
     const page = document.querySelector('html > aside')?.shadowRoot?.querySelector('iframe')?.contentDocument;
     const pay = page?.readyState === 'complete' && page.querySelector<HTMLElement>('[value=ISSUED]');

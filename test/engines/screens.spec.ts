@@ -18,7 +18,7 @@ for (const [area, ids] of areas) {
       await hands.run(hearErrors);
       if (openers[id]) await hands.run(openers[id]);
       await hands.run((screen) => fernlight.util.launchScreen(screen, 9), id);
-      // What the screen says first is looked at too.
+      // Messages that the screen shows first are checked too.
       do {
         await hands.until(() => whyBusy() || true);
         const found = await lastingFaults(hands);
@@ -30,7 +30,7 @@ for (const [area, ids] of areas) {
   });
 }
 
-/** What is still on its way may lie above the rest for a moment. */
+/** Something that is still moving may cover the rest for a moment. */
 async function lastingFaults(hands: Hands): Promise<string[]> {
   for (const end = Date.now() + 3000; ; await setTimeout(200)) {
     const found = await hands.run(findFaults);

@@ -21,7 +21,7 @@ import { openBareContainer } from './bareContainer.ts';
 const bridge = 'src/bridge';
 const builderPage = await readFile(`${bridge}/CONTAINER.md`, 'utf8');
 
-/** What stands in the first column of the tables under these headings. */
+/** The first column of the tables under these headings. */
 function rowsOf(...headings: string[]): string[] {
   const sections = builderPage
     .split(/^## /m)
@@ -29,7 +29,7 @@ function rowsOf(...headings: string[]): string[] {
   return sections.flatMap((text) => [...text.matchAll(/^\| `([\w.]+)`/gm)].map(([, name]) => name));
 }
 
-test('the page for whoever builds the container names each member that the app calls', async () => {
+test('the page for builders of a container names each member that the app calls', async () => {
   const files = (await readdir(bridge)).filter((name) => name.endsWith('.ts'));
   const sources = await Promise.all(files.map((name) => readFile(`${bridge}/${name}`, 'utf8')));
   const calls =

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { keys } from '../../src/appconfig/keys.ts';
 import { expect, test } from '../desk.ts';
 
-/** Runs a statement as a screen does and gives what its callback gets. */
+/** Runs a statement as a screen does, and returns what its callback gets. */
 function runSql(page: Page, executeQuery: string, more: object = {}): Promise<{ sqlResult?: string }> {
   return page.evaluate(
     (request) =>

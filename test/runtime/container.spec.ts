@@ -33,7 +33,7 @@ test('a container opens the app from its own files', async ({ desk, page }) => {
     if (request.url().startsWith(shipped)) missing.push(request.url());
   });
 
-  // On a phone that knows nobody the first screen stays.
+  // On a phone without users, the first screen stays.
   await page.goto(`${shipped}/screens/fernlightfirstpage.html?phone=new`);
   await onScreen(page, 'SignUp');
   await expect

@@ -80,13 +80,13 @@ test('the late script of an overtaken page takes no operation from the one that 
   const isThere = page.waitForEvent('requestfinished', (request) => request.url().endsWith('Former.js'));
   release();
   await isThere;
-  // What comes after it finds it run, if it has.
+  // If the late script runs at all, it has run by the time that another launch is answered.
   await launch(page, 'Plain');
   await read(page, /not available/);
   expect(await page.evaluate(() => fernlight.app.proceed())).toBe('Newer');
 });
 
-test("a page that can't be had keeps the current screen, frees it and says so", async ({ openApp }) => {
+test('a missing page is reported, and leaves the current screen open and free', async ({ openApp }) => {
   const page = await openApp();
   await addScreen(page, 'Lost', { missing: true });
   // Also when another screen has led there without ever showing itself.
@@ -106,7 +106,7 @@ test('a screen that is not in the app is named, not opened', async ({ openApp })
   await expect(page.locator('#popup_content')).toContainText('This service is not available');
 });
 
-test('a screen that the customer may not open leaves him free where he is', async ({ openApp }) => {
+test('a screen that the customer may not open leaves the current one free', async ({ openApp }) => {
   const page = await openApp();
   await page.evaluate(() => {
     const denied = {
@@ -200,7 +200,7 @@ for (const [files, count] of [
   [/Settingsdata/, 1],
   [/Interfaces|Messages|LITCodes|LayoutMapping|DeviceGroups/, 5],
 ] as const) {
-  test(`unreadable files are said once, and another try starts the app: ${files}`, async ({ desk, page }) => {
+  test(`unreadable files are reported once; another try starts the app: ${files}`, async ({ desk, page }) => {
     await page.route(files, (route) => route.fulfill({ body: '{ "Settings": ' }), { times: count });
     await page.goto(desk.address);
     await expect(page.locator('#popup_title')).toHaveText('Mavro could not start');

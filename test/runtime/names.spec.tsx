@@ -55,7 +55,7 @@ function faultsOf(script: string): string[] {
   ];
 }
 
-test('the build names what a script calls by a name that nobody has', () => {
+test('the build reports the unknown names in a script', () => {
   for (const [script, wrong] of [
     ["chosen<Gift>('amount'); option('cause'); fernlight.app.donateAgain();", undefined],
     ["offer([first(), second], 'amuont', { start: 1 });", 'amuont'],

@@ -73,7 +73,7 @@ function send(page: Page, callIds: string[], service = 'Customer360_Req'): Promi
 const phoneId = () => test.info().testId;
 const busy = (page: Page) => page.locator('#vylloader:not(.dispnone)');
 
-test('the first requests of a run open the way together, each goes out once; the next goes straight', async ({
+test('the first requests of a run look for the bank together, and each goes out once; the next goes straight', async ({
   openApp,
 }) => {
   const page = await openApp();
@@ -170,7 +170,9 @@ test('a nonce that never comes is asked for again', async ({ openApp, page }) =>
   expect((await answers)[0].slice(0, 2)).toEqual(['first', 'success']);
 });
 
-test('an unreachable bank leaves the customer free and the next request tries anew', async ({ openApp }) => {
+test('an unreachable bank leaves the customer free, and the next request tries again', async ({
+  openApp,
+}) => {
   const page = await openApp();
   await startRun(page);
   await page.route('**/middleware', (route) => route.abort());
@@ -213,7 +215,7 @@ const replies: [fault: Fault, status: string, body: unknown][] = [
   ],
 ];
 
-test('whatever the bank sends, the caller hears once under his own call id and the screen is free', async ({
+test('whatever the bank sends, the caller hears once under its own call ID and the screen is free', async ({
   openApp,
   desk,
 }) => {

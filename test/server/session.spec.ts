@@ -4,7 +4,7 @@ import { logIn as logInHome, onScreen } from '../hands.ts';
 
 const pin = '135790';
 
-/** Logs in as the login screen does. Answers the status of the reply and of the login. */
+/** Logs in as the login screen does. Returns the status of the reply and of the login. */
 const logIn = (page: Page, entered = pin) =>
   page.evaluate(
     (value) =>
@@ -62,7 +62,7 @@ test('only the latest login counts, also when an older one is answered after it'
   expect((await state(page))[0]).toBe(true);
 });
 
-test('whoever has logged in reads nothing of an answer that he has not asked for', async ({
+test('a customer who logs in reads nothing about requests that the app makes itself', async ({
   openApp,
   desk,
 }) => {
@@ -106,7 +106,7 @@ test('a logout without an answer says so, frees the screen and leaves the custom
   expect((await state(page)).slice(0, 2)).toEqual([true, '10234567']);
 });
 
-test('a late answer of the time before the login neither ends the session nor changes its keys', async ({
+test('a late answer to a request from before the login neither ends the session nor changes its keys', async ({
   openApp,
 }) => {
   const page = await openApp();

@@ -30,7 +30,7 @@ test('replies of all systems of the bank read alike', () => {
       { out_msg: { Response: { Response: [{ id: '7' }] } } },
     ],
     ['UPIReqPay', { out_msg: { Response: { Response: {} } } }, { out_msg: { Response: { Response: '' } } }],
-    // Nothing but a record may say something by being empty: an OTP is on its way, or a biller forgotten.
+    // Some records mean something even when they are empty: an OTP is on its way, or a biller is deleted.
     [
       'PreLoginWorkflowWrapper',
       { userRegnRes: { emailid: {}, error: {}, otpDetails: {} } },
@@ -41,7 +41,8 @@ test('replies of all systems of the bank read alike', () => {
       { error: {}, ErrorMessage: {}, out_msg: {}, BillDeskRes: {} },
       { error: '', ErrorMessage: '', out_msg: '', BillDeskRes: {} },
     ],
-    // Who is refused must read why, and not that it was his MPIN or his voice, or that he is new here.
+    // A refused customer must read the real reason, not that the MPIN or the voice was wrong, or that they are new
+    // here.
     [
       'PreLoginWorkflowWrapper',
       { userRegnRes: { result: 'Expired', loginResponse: {} } },
