@@ -18,9 +18,6 @@ const event = 'request_cheque_book_submit';
 /** The customer can mend what these say, and ask again. */
 const mendable = ['CHQ_ERR_API_RESPONSE', 'CHQ_ERR_VALIDATION'];
 
-/** A request is on its way: a second tap would order a second book. */
-let isUnderWay = false;
-
 const menu = { screen: 'ChequeBookServices' };
 export const backPressed = wayBack(menu);
 
@@ -34,11 +31,9 @@ export async function ChequeBookRequest_Shown(): Promise<void> {
 export async function chequeBookRequestCheckin(): Promise<void> {
   reportStep(event);
   const account = chosenAccount('selectAccount');
-  if (!account || isUnderWay) return;
-  isUnderWay = true;
+  if (!account) return;
   const hasLeft = watchScreen();
   const isSettled = await orderBook(account.AccountNo, hasLeft);
-  isUnderWay = false;
   if (isSettled && !hasLeft()) leaveTo(menu);
 }
 
