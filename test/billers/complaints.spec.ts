@@ -68,7 +68,7 @@ test('a payment in the history leads to a complaint about it, and back', async (
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await expect(page.getByRole('heading', { name: 'BillDesk Complaint Raised Successfully' })).toBeVisible();
-  await expect(page.locator('#result_rows')).toContainText(/Complaint idCMP/);
+  await expect(page.locator('#result_rows')).toContainText(/Complaint IDCMP/);
   expect(sent).toHaveLength(2);
   expect(sent[1].BillDeskReqBody).toEqual({
     bbps_ref: expect.stringMatching(/^MV01\d+$/),
