@@ -27,8 +27,11 @@ function restoreRecords(interfaceId = ''): void {
   }
 }
 
-/** Reduces a list to the records that contain the text. An empty text brings back all of them. */
-function searchRecords(id: string, text: string): void {
+/**
+ * Reduces a list to the records that contain the text, in what it shows or in the fields named `also`. An empty text brings
+ * back all of them.
+ */
+function searchRecords(id: string, text: string, ...also: string[]): void {
   const { data, util } = fernlight;
   const { nodesmap } = data.scrmetadata;
   const container = containerOf(id);
@@ -37,8 +40,7 @@ function searchRecords(id: string, text: string): void {
   restoreRecords(interfaceId);
   if (wanted !== '' && hasRows(container)) {
     const records = util.getAllRecords(container);
-    // Nobody looks for a code that the list doesn't show.
-    const shown = new Set([...container.nodes, ...container.elms.map(({ name }) => name)]);
+    const shown = new Set([...container.nodes, ...container.elms.map(({ name }) => name), ...also]);
     const reached: string[] = [];
     for (const name of container.nodes) {
       if (reached.includes(name)) continue;

@@ -62,7 +62,7 @@ const searchField = () => document.getElementById('searchinput') as HTMLInputEle
 export function searchServices(field: HTMLInputElement): void {
   const text = field.value.trim();
   const isSearch = text.length >= 2;
-  fernlight.util.searchRecords('searchList', isSearch ? text : '');
+  fernlight.util.searchRecords('searchList', isSearch ? text : '', 'keywords');
   sayFound('searchList', isSearch && Qzr.searchModule !== undefined);
   const found: FoundEntry[] = fernlight.data.scrdata.Searchitems ?? [];
   showIf(isSearch && found.length > 0, results);
