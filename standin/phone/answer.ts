@@ -13,7 +13,7 @@ export function later(run: () => void): void {
   port2.postMessage('');
 }
 
-/** The oldest web views clone nothing by themselves. */
+/** The oldest web views have no `structuredClone`. */
 const copy =
   globalThis.structuredClone ?? (<Value>(value: Value): Value => JSON.parse(JSON.stringify(value)));
 

@@ -21,7 +21,7 @@ export function pressBack(): void {
   else appMembers.closeApplication();
 }
 
-/** The customer turns to another app. An iPhone tells only its listener. */
+/** The customer switches to another app. An iPhone tells only the app's listener. */
 export function leaveApp(): void {
   if (switchListener) callApp(switchListener.successCallback, { message: 'Application entered background' });
   else callApp('applicationPaused');

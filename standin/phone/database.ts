@@ -54,7 +54,7 @@ function statementOf(request: Request): { sql: string; values: unknown[] } {
     case 'DELETE':
       return { sql: `DELETE FROM ${quoted(tableName)}${where}`, values };
     case 'UPDATE':
-      // A notification that is written has been read.
+      // The only update marks a notification as read.
       return { sql: `UPDATE ${quoted(tableName)} SET ${quoted(setValue)} = 'Y'${where}`, values };
     default:
       return { sql: executeQuery, values };

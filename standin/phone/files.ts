@@ -8,7 +8,7 @@ const files = new Map<string, string>();
 const home = '/storage/mavro';
 export const pathOf = (...parts: string[]) => [home, ...parts].join('/');
 
-/** Keeps a file, whose content is Base64 text, and gives its path. */
+/** Keeps a file, whose content is Base64 text, and returns its path. */
 export function saveFile(path: string, base64: string): string {
   files.set(path, base64);
   return path;
@@ -59,7 +59,7 @@ export const fileMembers = {
   }),
   fileToBase64: answers<'fileToBase64'>(({ filePath }) => {
     const content = readFile(filePath);
-    // So iOS containers write it: quoted, in lines.
+    // iOS containers write it quoted and in lines.
     const lines = () => JSON.stringify(content.replace(/.{76}/g, '$&\r\n'));
     return { baseString: deviceType === 'IOS' ? lines() : content };
   }),

@@ -1,6 +1,6 @@
 import { element, showAbove } from './overlay.ts';
 
-/** Lets taps through to the app and leaves by itself, whatever a test does with the page's clock. */
+/** Lets taps through to the app and disappears automatically, whatever a test does with the page's clock. */
 const style = `
   :host { position: fixed; inset: 8px 8px auto; width: auto; margin: 0; padding: 0; border: 0;
     background: none; pointer-events: none; }
@@ -25,7 +25,7 @@ export function showNotification(title: string, text: string, seconds = 5): void
   shown = host;
 }
 
-// A sheet that the app opens meanwhile would lie above the text that it asks for.
+// A sheet that the app opens now would cover the text that it asks for.
 document.addEventListener(
   'toggle',
   ({ target }) => {

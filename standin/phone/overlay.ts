@@ -6,7 +6,7 @@ export function showAbove(style: string, content: Node[], mode: ShadowRootMode):
   sheet.textContent = style;
   host.attachShadow({ mode }).append(sheet, ...content);
   document.documentElement.append(host);
-  // Where the browser doesn't know it, a fixed place does.
+  // In browsers without popovers, the fixed position is enough.
   host.showPopover?.();
   return host;
 }

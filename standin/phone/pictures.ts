@@ -5,7 +5,7 @@ import { state } from './state.ts';
 
 const jpegStart = 'data:image/jpeg;base64,';
 
-/** One for all choices: a browser may clear away an element that nobody holds, and what is chosen with it. */
+/** One input for all choices: a browser may discard an unused one together with the chosen file. */
 const chooser = document.createElement('input');
 chooser.type = 'file';
 chooser.accept = 'image/*';
@@ -103,7 +103,7 @@ function openScanner(request: Request): void {
   } else if (deviceType === 'IOS') {
     later(() => callApp(request.failureCallback, { errorMessage: 'Permissions Denied.' }));
   } else {
-    // Android containers take this for an answer like any other.
+    // Android containers report this as a success.
     later(() => callApp(request.successCallback, { errorMessage: 'Barcode access permission denied' }));
   }
 }

@@ -19,7 +19,7 @@ function letIn({ mobileNumber }: Request): void {
   later(() => callApp('fernlight.app.onNucleiAuthSuccessCallback'));
 }
 
-/** The customer orders something: the app is to pay it. */
+/** The customer orders something: the app must pay for it. */
 export function orderFromPortal(categoryName: string, amount: string): void {
   closeWebView();
   orders += 1;

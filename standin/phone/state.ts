@@ -60,13 +60,13 @@ export const state = {
   biometrics: (address.get('biometrics') ?? 'TOUCHID') as Biometrics,
   /** Whether the finger or the face is recognised. */
   recognised: true,
-  /** The customer closes the phone's question for his finger or face. */
+  /** The customer closes the phone's question for a finger or a face. */
   leavesPrompt: false,
-  /** What the customer types into the payment network's PIN pad; nothing when he leaves it. */
+  /** What the customer types into the payment network's PIN pad; undefined if they leave it. */
   upiPin: '123456' as string | undefined,
-  /** Some phones close that pad without a word to the app. */
+  /** Some phones close that pad without telling the app. */
   losesPinPad: false,
-  /** Where the phone is when the browser doesn't say. Nothing: the phone can't tell. */
+  /** Where the phone is, if the browser doesn't say. Undefined if the phone can't tell either. */
   position: { latitude: 12.9716, longitude: 77.5946 } as { latitude: number; longitude: number } | undefined,
   /** The phone looks for its place until it is told to stop. */
   isLocating: false,

@@ -3,10 +3,10 @@ import { showNotification } from './notification.ts';
 import { deviceType } from './settings.ts';
 import { state } from './state.ts';
 
-/** The payment network's library: what it gives is sealed for the bank, so the app can't read it. */
+/** The payment network's library: what it returns is sealed for the bank, so the app can't read it. */
 const seal = (value: string) => btoa(value);
 
-/** The customer types his PIN into the network's own pad. Without one he has left the pad. */
+/** The customer types the PIN into the network's own pad. Without a PIN, they have left the pad. */
 const typed =
   (...fields: string[]) =>
   (): Record<string, string> | Promise<never> => {

@@ -2,9 +2,9 @@ import type { Database } from 'sql.js';
 import { address, deviceId } from './settings.ts';
 
 /**
- * Customers who are registered on a phone when it is first used: "?users=10234567:Asha" in the address. The
- * phone of a person at a desk starts with the bank's demo customer. The first user's row has the form of the
- * app's first version, the others' that of its second: the app brings both up to date by itself.
+ * Customers who are registered on a phone when it is first used: "?users=10234567:Asha" in the address. The phone of a
+ * person at a desk starts with the bank's demo customer. The first user's row has the form of the app's first version,
+ * the others' that of its second: the app updates both.
  */
 const users = (address.get('users') ?? (deviceId === 'desk' ? '10234567:Asha' : ''))
   .split(',')

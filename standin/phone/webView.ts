@@ -19,13 +19,13 @@ interface WebView {
 
 let shown: WebView | undefined;
 
-/** Closes the page without a word to the app, which has asked for it or opens another one. */
+/** Closes the page without telling the app, which has asked for it or opens another one. */
 export function closeWebView(): void {
   shown?.host.remove();
   shown = undefined;
 }
 
-/** The customer leaves the page, or the page ends by itself: the app learns where and with what result. */
+/** The customer leaves the page, or the page ends: the app learns where and with what result. */
 export function leaveWebView(result: object = {}): void {
   const request = shown?.request;
   closeWebView();
@@ -47,7 +47,7 @@ export function pressBackOnWebView(): void {
   if (shown?.request.backButton !== 'N') leaveWebView();
 }
 
-/** Opens a page above the app. What the desk doesn't serve is only named, so that nothing leaves it. */
+/** Opens a page above the app. An address that the desk doesn't serve is only named, so that nothing leaves it. */
 export function openWebView(request: Request): HTMLIFrameElement {
   closeWebView();
   const frame = element('iframe', '', { name: 'webview', title: request.titleText }) as HTMLIFrameElement;

@@ -1,7 +1,7 @@
 import { answers, service } from './answer.ts';
 import { state } from './state.ts';
 
-/** The browser's own position where it may be asked, else the one that the phone was given. */
+/** The browser's own position if it may be asked, otherwise the one that the phone was given. */
 async function position(): Promise<{ latitude: number; longitude: number }> {
   const found = (await browserPosition()) ?? state.position;
   if (!found) throw new Error('Location is switched off');

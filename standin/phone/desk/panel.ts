@@ -24,7 +24,7 @@ function buttons(actions: Record<string, () => void>): HTMLElement {
   return row;
 }
 
-/** A switch whose place in the phone's state is kept when the app starts anew. */
+/** A switch that keeps its position when the app starts again. */
 function toggle(name: string, isOn: boolean, change: (phone: Phone, isOn: boolean) => void): HTMLElement {
   const box = element('input', '', { type: 'checkbox', checked: isOn }) as HTMLInputElement;
   const apply = () => change(thePhone(), box.checked);
