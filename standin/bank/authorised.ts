@@ -44,7 +44,7 @@ export function authorised(first: object, second?: unknown): Services[string] {
   };
 }
 
-/** Some services say it themselves, others in the answer that they hold. */
+/** Some services report a wrong MPIN in their own fields, others in those of the answer that they hold. */
 const wrongMpin = {
   status: 'failure',
   error: 'pin failed',
@@ -66,8 +66,8 @@ export function confirmed<Request extends object, Answer extends object>(
 }
 
 /**
- * A payment of somebody who hasn't logged in. He has unlocked his accounts with MPIN and OTP before; the payment brings
- * only the MPIN, as he has typed it.
+ * A payment before a login. MPIN and OTP have unlocked the accounts by then, so the payment brings only the MPIN, as it
+ * was typed.
  */
 export function paidBeforeLogin<Request extends object, More>(
   _ordered: PaymentBeforeLogin<Request, More>,

@@ -13,7 +13,7 @@ export type Fault =
   | { code: string; message?: string }
   /** The service answers with this body. */
   | { body: unknown }
-  /** This text comes in place of a whole reply. */
+  /** This text comes instead of a whole reply. */
   | { text: string }
   /** The bank does what was asked, but its reply is lost. */
   | 'silence'
@@ -21,7 +21,7 @@ export type Fault =
   | 'unreachable';
 
 interface Answer {
-  /** Nothing when no answer arrives. */
+  /** Left out if no answer arrives. */
   text?: string;
   /** Text messages that reach the phone at the same time. */
   sms: string[];

@@ -1,6 +1,6 @@
 import type { Biller, Parameter } from '../../src/shell/billers/record.ts';
 
-/** A number that the biller has given his customer. */
+/** A number that the biller has given its customer. */
 const digits = (name: string, length: number, more: Partial<Parameter> = {}): Parameter => ({
   parameter_name: name,
   data_type: 'Numeric',
@@ -27,7 +27,7 @@ const list = (name: string, values: string[], more: Partial<Parameter> = {}): Pa
   ...more,
 });
 
-/** A biller of the national network, whose bills are fetched, unless it says something else. */
+/** A biller of the national network, whose bills are fetched, unless `more` says otherwise. */
 function biller(
   billerid: string,
   biller_category: string,

@@ -27,7 +27,7 @@ export const registrations = perPhone((): Registration[] => [
   },
 ]);
 
-/** The one list of bills that a customer has paid or is going to pay, the latest first. */
+/** The one list of bills that a customer has paid or scheduled, the latest first. */
 export const payments = perPhone((): BillPaymentRecord[] => {
   const day = daysFromNow(-32);
   return [newPayment(billerOf('VAYU')!, { billid: 'VAYU0', amount: '399.00', day })];
@@ -40,7 +40,7 @@ interface NewPayment extends Pick<BillPaymentRecord, 'authenticators' | 'custome
   amount: string;
   account?: string;
   day?: Date;
-  /** Still to come, on its day. */
+  /** Paid only when its day comes. */
   isScheduled?: boolean;
 }
 
@@ -66,7 +66,7 @@ export function newPayment(
   };
 }
 
-/** Their own systems take a payment in overnight. */
+/** Billers whose systems book payments only overnight. */
 const slowBillers = ['MYSR'];
 
 type Known = Registration['authenticators'];
@@ -75,7 +75,7 @@ type Known = Registration['authenticators'];
 export const billIdOf = (billerid: string, known: Known = []): string =>
   `${billerid}${known.map(({ value }) => value.replace(/\W/g, '')).join('')}`;
 
-/** What a customer owes a biller, after all that he has paid. The same number always has the same bill. */
+/** What a customer owes a biller, after all their payments. The same number always has the same bill. */
 export function billOf(phone: Phone, billerid: string, known: Known) {
   const billid = billIdOf(billerid, known);
   const ownPayments = payments(phone).filter((payment) => payment.billid === billid);

@@ -1,6 +1,6 @@
 import { isList } from '../../src/runtime/server/usualForms.ts';
 
-/** The app must know of every list: with one record the bank's older systems don't send it as one. */
+/** The app must know every list: the bank's older systems send one with a single record as that record alone. */
 export function checkLists(part: unknown, name: string, above = ''): void {
   if (typeof part !== 'object' || part === null) return;
   const path = [above, name].filter(Boolean).join('.');

@@ -33,7 +33,7 @@ export function checkPin(kept: KeptPin, typed: string | undefined): PinVerdict {
   };
 }
 
-/** Takes a new PIN from somebody who knows the old one, which may have expired. */
+/** Takes a new PIN from a customer who knows the old one, which may have expired. */
 export function changePin(kept: KeptPin, typed: string, next: string): PinVerdict {
   const verdict = checkPin({ ...kept, expired: false }, typed);
   kept.failures = Number(verdict.FailCount);

@@ -1,4 +1,4 @@
-/** Nobody reads parts of a paisa: an order with such a sum isn't the one that the customer has confirmed. */
+/** Customers don't see parts of a paisa: an order with such a sum isn't the one that they confirmed. */
 export function checkSums(part: unknown, name = ''): void {
   if (typeof part === 'object' && part !== null) {
     for (const [member, value] of Object.entries(part)) checkSums(value, member);

@@ -10,7 +10,7 @@ export function daysFromNow(days: number): Date {
 export const inDays = (days: number, pattern = 'dd-MMM-yyyy'): string =>
   writeDate(daysFromNow(days), pattern);
 
-/** The year from April to March that is running, or the one so many years before. */
+/** The current year from April to March, or the one so many years before. */
 export function financialYear(ago = 0): string {
   const now = new Date();
   const first = now.getFullYear() - (now.getMonth() < 3 ? 1 : 0) - ago;

@@ -2,8 +2,8 @@ import { randomBytes } from 'node:crypto';
 import type { Phone } from './phone.ts';
 
 /*
- * The phones on which a customer uses the app, and the codes with which one of them lets in another. All phones
- * share one customer id here, so a phone belongs to whose accounts it shows.
+ * The phones on which a customer uses the app, and the codes with which one of them lets in another. All phones share
+ * one customer id here, so a phone belongs to the customer whose accounts it shows.
  */
 
 interface Device {
@@ -31,7 +31,7 @@ export function devicesOf({ ledger }: Phone): Device[] {
   return [...registered].filter(({ phone }) => phone.ledger === ledger);
 }
 
-/** Ends what one of the customer's other phones may do. Answers whether there was such a phone. */
+/** Removes one of the customer's other phones. Returns whether there was such a phone. */
 export function removeDevice(holder: Phone, id: string): boolean {
   const device = devicesOf(holder).find(({ phone }) => phone.id === id && phone !== holder);
   if (!device) return false;
@@ -53,7 +53,7 @@ export function newCode(from: Phone, bytes: number): string {
   return code;
 }
 
-/** Lets a phone in with a code, which is used up by that. Answers why not. */
+/** Lets a phone in with a code, which works only once. Returns the reason if it can't. */
 export function useCode(phone: Phone, code: string): string | undefined {
   const found = codes.get(code);
   codes.delete(code);

@@ -15,8 +15,8 @@ export const fares: Record<string, number> = {
 };
 
 /**
- * What the railway takes for the journey, once it has looked at everything again. Travel insurance has a `premium` for
- * each passenger, in hundredths; nobody is insured unasked.
+ * What the railway charges for the journey after its final check. Travel insurance has a `premium` for each passenger,
+ * in hundredths; without one, nobody is insured.
  */
 export function verifyFare(asked: Journey, premium = 0): VerifiedFare {
   const fare = hundredths(fares[asked.Class] ?? 500);

@@ -31,7 +31,7 @@ const services = await readServices();
 
 export const answeredInterfaces = new Set(Object.keys(services).map((name) => name.split(' ')[0]));
 
-/** The row for a request: the one whose words all stand in it, the most precise first. */
+/** The row for a request: the one whose words are all in it, the most precise first. */
 export function findService(interfaceId: string, body: unknown): Services[string] | undefined {
   const said = new Set(wordsOf(body));
   const [row] = Object.keys(services)

@@ -3,7 +3,7 @@ import type { Account, Entry, Ledger } from './ledger.ts';
 
 type Past = [daysAgo: number, text: string, rupees: number][];
 
-/** What happened on an account before the customer took up the phone, the latest first. */
+/** The movements of an account from before the demo, the latest first. */
 const pasts: Partial<Record<AccountKind, Past[]>> = {
   SB: [
     [

@@ -11,32 +11,32 @@ const demo = {
     mobile: '9845012345',
     email: 'asha.rao@example.com',
     born: '14-08-1988',
-    /** How she gets one-time passwords: "OTP-SMS" or "OTP-EMAIL". */
+    /** How the customer gets one-time passwords: "OTP-SMS" or "OTP-EMAIL". */
     otpMode: 'OTP-SMS',
     communicationAddress: '12 MG Road, Bengaluru 560001',
     permanentAddress: '4 Temple Street, Mysuru 570001',
     /** Empty when the bank doesn't have them. */
     pan: process.env.MAVRO_DEMO_PAN ?? 'ABCPR1234F',
     aadhaar: process.env.MAVRO_DEMO_AADHAAR ?? '234567890124',
-    /** "DUE" when she may renew her KYC, "MANDATORY" when she can do nothing else before. */
+    /** "DUE" if the customer may renew their KYC, "MANDATORY" if they can do nothing else before. */
     owesKyc: process.env.MAVRO_DEMO_REKYC ?? '',
-    /** "Y" until she has agreed to the rules for safe payments. */
+    /** "Y" until the customer has agreed to the rules for safe payments. */
     owesConsent: process.env.MAVRO_DEMO_CONSENT ?? 'N',
-    /** How she comes to mobile banking: "NEW", "MIG", "ATM", "BRN", "MOB" or "MOB_NEW". */
+    /** How the customer comes to mobile banking: "NEW", "MIG", "ATM", "BRN", "MOB" or "MOB_NEW". */
     type: process.env.MAVRO_DEMO_TYPE ?? 'NEW',
   },
   loginPin: process.env.MAVRO_DEMO_PIN ?? '135790',
   mpin: process.env.MAVRO_DEMO_MPIN ?? '2468',
-  /** "loginPin" or "mpin", or both: the bank wants another one. */
+  /** "loginPin" or "mpin", or both: the PINs that have expired. */
   expired: (process.env.MAVRO_DEMO_EXPIRED ?? '').split(','),
   /**
-   * What the bank reminds her of after a login: "register", "loginPin", "mpin", "videoKyc", "email". A KYC that is due
-   * is one more, and comes by itself.
+   * What the bank reminds the customer of after a login: "register", "loginPin", "mpin", "videoKyc", "email". A KYC
+   * that is due adds its own reminder.
    */
   reminders: (process.env.MAVRO_DEMO_REMINDERS ?? '').split(','),
   /** For internet banking. */
   password: process.env.MAVRO_DEMO_PASSWORD ?? 'Monsoon88',
-  /** What her first account holds, in rupees. */
+  /** Balance of the first account, in rupees. */
   balance: process.env.MAVRO_DEMO_BALANCE ?? '1000',
 };
 
@@ -80,7 +80,7 @@ export function newPhone(id: string): Phone {
     sessionId: '',
     requestKey: '',
     isLoggedIn: false,
-    // Always on another day: who has logged in today is reminded of less.
+    // Always on another day: after an earlier login today, the app reminds the customer of less.
     lastLogin: hoursAgo(26),
     lastFailedLogin: hoursAgo(200),
     sms: [],

@@ -70,7 +70,7 @@ function findAddress(search: string, response: ServerResponse): void {
   response.writeHead(200, { 'content-type': types['.json'] }).end(JSON.stringify({ status: 'OK', results }));
 }
 
-/** For the person at the desk: what the next request of an interface is to meet. */
+/** For the person at the desk: orders a fault for the next request of an interface. */
 async function takeFault(bank: Bank, request: IncomingMessage, response: ServerResponse): Promise<void> {
   const { phone = 'desk', interfaceId, fault } = JSON.parse(await textOf(request));
   bank.orderFault(phone, interfaceId, fault);

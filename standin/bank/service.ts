@@ -23,7 +23,7 @@ export const answers =
 /** A service as customers look for it. An area's file exports its own as `searchable`, the most important first. */
 export interface Searchable {
   name: string;
-  /** What opens it: a label of the dashboard, or a screen that stands in a menu. */
+  /** What opens it: a label of the dashboard, or a screen in a menu. */
   action: string;
   /** What else customers call it. */
   words: string;

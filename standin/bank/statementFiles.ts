@@ -9,7 +9,7 @@ interface Sheet {
 }
 
 const linesOnPage = 48;
-/** Widths of the columns in a type whose letters are all equally wide; amounts stand at their right edge. */
+/** Widths of the columns in a type whose letters are all equally wide; amounts are aligned to the right. */
 const widths = [13, 38, 14, 14];
 
 /** Writes a statement as a PDF. */

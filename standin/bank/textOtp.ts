@@ -3,7 +3,7 @@ import { checkPin } from './checkPin.ts';
 import { type Phone, perPhone } from './phone.ts';
 import type { Services } from './service.ts';
 
-/** The OTP that the text service has sent last, for as long as nobody has used it. */
+/** The last OTP of the text service, until it is used. */
 const sent = perPhone(() => ({ otp: '' }));
 
 export function sendTextOtp(phone: Phone, digits = 8): void {
@@ -11,14 +11,14 @@ export function sendTextOtp(phone: Phone, digits = 8): void {
   phone.sms.push(`The OTP is ${sent(phone).otp}. Do not share it with anybody.`);
 }
 
-/** Whether this is the OTP that was sent. It is used up by that. */
+/** Whether this is the OTP that was sent. Each OTP works once. */
 export function takeTextOtp(phone: Phone, otp: string): boolean {
   const isRight = otp !== '' && otp === sent(phone).otp;
   if (isRight) sent(phone).otp = '';
   return isRight;
 }
 
-/** A service that runs only for a customer who has confirmed it with an OTP of the text service and his MPIN. */
+/** A service that runs only for a customer who has confirmed it with an OTP of the text service and the MPIN. */
 export function confirmedByTpin(service: Services[string]): Services[string] {
   return ({ twoFactorAuthReq }, phone) => {
     const loginResponse = checkPin(phone.mpin, atob(twoFactorAuthReq.PinNo));

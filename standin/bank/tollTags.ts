@@ -6,8 +6,8 @@ import type { Services } from './service.ts';
 import { takeTextOtp } from './textOtp.ts';
 
 /*
- * What all services of the toll tags have in common. They are asked in two ways: by customers who have logged in,
- * and by those who are known by an OTP alone.
+ * What all services of the toll tags have in common. Customers reach them in two ways: after a login, or with an OTP
+ * alone.
  */
 
 const session = perPhone(() => ({ id: '' }));
@@ -19,7 +19,7 @@ const expired = {
 
 const isOpen = (phone: Phone, sessionId: string) => sessionId !== '' && sessionId === session(phone).id;
 
-/** Makes each service answer to both ways. */
+/** Makes each service available in both ways. */
 export function onBothChannels(services: Services): Services {
   const beforeLogin = Object.entries(services).map(([name, service]) => [
     `PreFasTagWrapper ${name}`,
@@ -29,7 +29,7 @@ export function onBothChannels(services: Services): Services {
   return { ...services, ...Object.fromEntries(beforeLogin) };
 }
 
-/** Opens the session for a customer who has proved his mobile number. */
+/** Opens the session for a customer who has proved their mobile number. */
 export const byOtp =
   <Request extends object, Reply extends object>(
     _asked: OrderService<Request, Reply>,
@@ -74,14 +74,14 @@ export function tagWords(STATUSCODE: '0' | '1', STATUS: string, more: object = {
 
 export const tagRefusal = (reason: string) => tagWords('1', reason);
 
-/** Who has nothing to put into a list says so. */
+/** An empty list comes as a refusal. */
 export const tagList = <Found extends Record<string, object[]>>(found: Found) =>
   Object.values(found).some(({ length }) => length > 0) ? tagAnswer(found) : tagRefusal('NO DATA FOUND');
 
 /** Orders that wait for their payment on the gateway's page, and what a payment does. */
 const unpaid = perPhone(() => new Map<string, (reference: string) => string>());
 
-/** Sends the customer to the gateway. Once he has paid, `paid` carries the order out and answers its message. */
+/** Sends the customer to the gateway. After the payment, `paid` carries out the order and returns its message. */
 export function toGateway(phone: Phone, paid: (reference: string) => string): ReplyOf<typeof openGateway> {
   const enckey = randomUUID();
   unpaid(phone).set(enckey, paid);

@@ -10,11 +10,11 @@ import { stopsOf, trainsBetween } from './timetable.ts';
 /* The customer's train tickets: offered with their fare, paid, issued and cancelled. */
 
 export const done = { status: 'success', statusCode: '0' };
-/** It comes in place of whatever was asked for. */
+/** Comes instead of the reply of any service. */
 export const refused = (errorMessage: string) =>
   ({ status: 'success', statusCode: '1', errorCode: 'VYL-ACTIONS-INFO', errorMessage }) as never;
 
-/** What the bank takes for a booking, in rupees. */
+/** What the bank charges for a booking, in rupees. */
 export const serviceCharge = '10.00';
 
 interface Offer {
@@ -34,7 +34,7 @@ const text = (date: Date) => writeDate(date, 'dd-MMM-yyyy');
 
 let transactions = 4100;
 
-/** Keeps what the railway has named its price for, and answers the number under which it can be paid. */
+/** Keeps a journey with its fare. Returns the number under which it can be paid. */
 export function offerTicket(phone: Phone, journey: Journey, fare: VerifiedFare): string {
   transactions += 1;
   const id = `QZR${transactions}`;
@@ -139,7 +139,7 @@ function writeTicket({ id, journey, fare }: Offer, { account, reference, paidOn 
 
 type Traveller = [name: string, gender: string, age: string, status: string];
 
-/** A booking from before the desk was opened. The status of a traveller may have a number: "WL/12". */
+/** A booking from before the demo. The status of a traveller may have a number: "WL/12". */
 function earlier(
   id: number,
   [bookedIn, travelsIn]: [number, number],
@@ -226,7 +226,7 @@ export const railwayOf = perPhone(() => ({
   ],
 }));
 
-/** The offer has been paid, and the railway issues the ticket. */
+/** Issues the ticket for an offer that has been paid. */
 export function issue(phone: Phone, id: string, account: string, reference: string): Booking {
   const { offers, bookings } = railwayOf(phone);
   const booking = writeTicket(offers.find((offer) => offer.id === id)!, {
@@ -241,7 +241,7 @@ export function issue(phone: Phone, id: string, account: string, reference: stri
 export const findBooking = (phone: Phone, id: string): Booking | undefined =>
   railwayOf(phone).bookings.find(({ record }) => record.CLIENTTRANSID === id);
 
-/** Takes passengers off a ticket, for a cancellation or a claim. Answers what it means for the money. */
+/** Takes passengers off a ticket, for a cancellation or a claim. Returns the refund. */
 export function refund(phone: Phone, { record, ticket }: Booking, token: string) {
   const { cancellations } = railwayOf(phone);
   const passengers = ticket.psgnDtlList!;

@@ -11,7 +11,7 @@ interface UpiAccount extends LinkedAccount {
   pin: string;
 }
 
-/** A payment or a request for money, whoever has begun it. */
+/** A payment or a request for money, by the customer or by others. */
 export interface UpiTransaction {
   id: string;
   /** What both banks know it by. */
@@ -20,7 +20,7 @@ export interface UpiTransaction {
   kind: 'PAY' | 'COLLECT';
   payer: string;
   payee: string;
-  /** The other one's name. */
+  /** The other person's name. */
   name: string;
   /** In rupees: "250.00". */
   amount: string;
@@ -88,9 +88,9 @@ export const upiOf = perPhone((phone) => ({
     link(phone, 'MAVR', 'asha.savings@qzr', '50100087654321', ''),
     link(phone, 'SAGA', 'asharao@qzr', '002101559001', '123456'),
   ],
-  /** What they have paid stays in the history. */
+  /** Their payments stay in the history. */
   removed: [] as ReturnType<typeof link>[],
-  /** Those of other banks. */
+  /** Accounts at other banks. */
   elsewhere: [openAccount('SB', '002101559001', 'Savings Account', 8400_00)],
   payees: [
     payee(1, 'Meera Nair', 'meera@sagar'),
@@ -115,7 +115,7 @@ export const upiOf = perPhone((phone) => ({
       status: 'Failed',
     }),
   ],
-  /** Whom the customer has paid by their numbers, the latest first. */
+  /** The people whom the customer has paid by mobile number, the latest first. */
   contacts: [{ PayeeMobileNo: '+91 98450 54321', ContactDisplayName: 'Meera N' }] as RecentPayee[],
   /** The names behind the addresses of scanned codes. */
   scanned: new Map<string, string>(),

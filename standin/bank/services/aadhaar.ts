@@ -33,7 +33,7 @@ const AadhaarDetails: AadhaarAddress = {
   pinCode: '560008',
 };
 
-/** It says whose number a Virtual ID stands for, and where he lives. */
+/** Also returns the Aadhaar number behind a Virtual ID, and its holder's address. */
 function checkOtp({ aadhaar }: RequestOf<typeof checkAadhaarOtp>, phone: Phone): AadhaarVerdict {
   if (aadhaar.eotpNumber !== otp) return { result: 'failure', errmsgs: 'QZR-AAD-004' };
   const { adharNo = '' }: typeof aadhaar & { adharNo?: string } = aadhaar;

@@ -67,7 +67,7 @@ export const services: Services = {
     const list = batches(phone);
     const batch = list.find((filed) => filed.PFMSBatchNo === PFMSBatchNo && held(phone).has(PFMSBatchNo));
     const amount = hundredths(batch?.C4063);
-    // Without the money for it, it goes on waiting.
+    // A batch that the balance doesn't cover stays on the list.
     if (!batch || findAccount(phone.ledger, batch.C6021).balance < amount) {
       return { FinalResponse: { statusCode: '1' } };
     }

@@ -5,7 +5,7 @@ import type { Phone } from '../phone.ts';
 import { answers, type Services } from '../service.ts';
 import { accountRecords } from './accounts.ts';
 
-/** Who has shown before a login that he is the customer gets his accounts, to pay from them. */
+/** The accounts that a customer can pay from after proving who they are, without a login. */
 const unlocked = (phone: Phone) => ({
   status: 'success',
   AccountDet: accountRecords(phone).filter(({ DebitEnabled }) => DebitEnabled === 'Y'),

@@ -14,7 +14,7 @@ import { type Phone, perPhone } from '../phone.ts';
 import { answers, type Services } from '../service.ts';
 import { transfer } from './transfers.ts';
 
-/** The last of them belongs to an account of somebody else. */
+/** The last one belongs to another customer's account. */
 const cards: PayingCard[] = [
   { CARD_NO: '6521500000004321', CARD_ACCT_NO: '50100012345678', PRODUCT: 'RUPAY PLATINUM' },
   { CARD_NO: '4363900000008765', CARD_ACCT_NO: '50100087654321', PRODUCT: 'VISA CLASSIC' },
@@ -43,7 +43,7 @@ function pay(request: ShopPaymentRequest, phone: Phone): ShopPaid {
 export const services: Services = {
   BQRCardList: answers(listPayingCards, () => ({ cardDetail: cards })),
   ThreeFactorAuth_BQRPayment: authorised(payShop, pay),
-  /** The payer has unlocked his accounts before; the payment brings only the MPIN, as he has typed it. */
+  /** The accounts are already unlocked, so the payment brings only the MPIN, as it was typed. */
   BQRAuth: answers(payShopBeforeLogin, ({ twoFactorAuthReq: { PinNo, ...request } }, phone) => {
     const loginResponse = checkPin(phone.mpin, PinNo);
     const isRight = loginResponse.status === 'true';

@@ -97,7 +97,7 @@ function pay({ additionalData, BillDeskReqBody }: BillPaymentRequest, phone: Pho
   return { status: 'success', billDeskUrnNo: payment.paymentid, exectime, response };
 }
 
-/** The bills that the customer's registered billers have for him. */
+/** The bills of the customer's registered billers. */
 function listBills(_request: unknown, phone: Phone): ReplyOf<typeof listRegisteredBills> {
   const lastDay = new Date();
   lastDay.setDate(lastDay.getDate() + 10);
@@ -108,7 +108,7 @@ function listBills(_request: unknown, phone: Phone): ReplyOf<typeof listRegister
     return [
       {
         billeraccount,
-        // Of billers whose bills pay themselves it only has the record on its full list.
+        // For billers on autopay, only the full list has the record.
         ...(billeraccount.autopay_status !== 'Y' && { billerObj: [billerObj] }),
         billlist: [bill],
         biller_name: billerObj.biller_name,

@@ -20,7 +20,7 @@ const branches: Record<string, Row[]> = {
   Mysuru: [['Devaraja Market', '5, Sayyaji Rao Road', '570001', 12.3106, 76.6525]],
 };
 
-/** Machines that stand elsewhere. */
+/** Machines away from the branches. */
 const machines: Partial<Record<PlaceKind, Row[]>> = {
   ATM: [
     ['Church Street', 'Church Street, ground floor of the metro station', '560001', 12.9753, 77.6055],
@@ -50,7 +50,7 @@ function placesOf(kind: PlaceKind): (PlaceRecord & { CITY: string; PINCODE: stri
 
 const found = <Item>(list: Item[]) => (list.length > 0 ? list : refuse('VYL-FM-EX-038'));
 
-/** The three look-ups of a kind, whose names go by its stem. */
+/** The three searches for a kind of place. Its stem is part of their names. */
 function search(stem: string, kind: PlaceKind): Services {
   const { cities, branches, addresses } = searches[kind];
   return {

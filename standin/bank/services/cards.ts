@@ -114,7 +114,7 @@ const inUse = (phone: Phone) => held(phone).filter(({ isHotlisted }) => !isHotli
 
 const refusal = { rc: '01', desc: 'This card is no longer in use.' };
 
-/** Puts a card that was issued just now among the others. Its first PIN activates it. */
+/** Adds a newly issued card. Its first PIN activates it. */
 export function addCard(phone: Phone, card: Partial<DebitCard>, account: string): void {
   held(phone).push(newCard({ stat: '02', ...card }, account));
 }
@@ -140,7 +140,7 @@ function ofCard<Settings extends object>(
 
 const flag = (value: unknown) => (value === true || value === 'true' || value === '1' ? '1' : '0');
 
-/** What the service keeps of a change: its own words for the marks, and nothing of who has sent them. */
+/** What the service keeps of a change: flags in its own form, and nothing about the sender. */
 function keep(card: HeldCard, name: string, request: object) {
   const { enid, cid, key, myLocation, ...settings } = request as Record<string, unknown>;
   if (name === 'DBC_EditMCC') {

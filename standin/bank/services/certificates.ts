@@ -12,7 +12,7 @@ import { bankFile } from '../statementFiles.ts';
 const interestRate = 0.065;
 const taxRate = 0.1;
 
-/** This service writes its amounts out. */
+/** This service writes amounts with commas. */
 const written = (amount: number) =>
   (amount / 100).toLocaleString('en-IN', { minimumFractionDigits: 2, maximumFractionDigits: 2 });
 

@@ -54,7 +54,7 @@ const announced = perPhone(
     ]),
 );
 
-/** Numbers of the cheques that she has stopped, with the day. */
+/** Numbers of the stopped cheques, with the day. */
 const stopped = perPhone(() => new Map<string, string>());
 
 const mandates = perPhone(
@@ -101,7 +101,7 @@ const branches: Record<string, Record<string, Branch[]>> = {
 };
 const cities = Object.assign({}, ...Object.values(branches)) as Record<string, Branch[]>;
 
-/** Cheques of hers that others have presented. */
+/** The customer's cheques that others have presented. */
 const inward = (): InwardCheque[] => [
   { cheque_no: '000031', cheque_date: inDays(-12, 'dd-MMM-yyyy'), amount: '4,500.00' },
   { cheque_no: '000030', cheque_date: inDays(-40, 'dd-MMM-yyyy'), amount: '12,000.00' },

@@ -43,7 +43,7 @@ const arrangement: [header: string, shown: string, further: string][] = [
   ['userPerferenceBottomDeckPay', 'Scan QR,UPI,Pay Contacts,Fund Transfer,Bill Payment', ''],
 ];
 
-/** What stands on the tiles, as the search opens it. "more" is no service, and bills have two tiles. */
+/** The labels of the tiles, as the search opens them. "more" is no service, and bills have two tiles. */
 const tiles = arrangement
   .flatMap(([, shown, further]) => `${shown},${further}`.split(','))
   .map((label) => (label === 'DIGITAL_REKYC' ? 'Digital Re-KYC' : label))

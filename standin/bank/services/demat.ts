@@ -59,7 +59,7 @@ function tableOf(head: string[], rows: (string | number)[][]): string {
 
 const dayOf = (ago: number) => inDays(-ago);
 
-/** A quarter's charges, the running one first. */
+/** The charges of each quarter, the current one first. */
 const bills: DematBill[] = [0, 1, 2].map((ago) => ({
   BillNo: `DB${2041 - ago}`,
   Period: `${dayOf(ago * 91 + 91)} to ${dayOf(ago * 91)}`,
@@ -204,7 +204,7 @@ export const services: Services = {
     return written(`<p>${bill.Period}</p>${tableOf(['For', 'Amount (₹)'], rows)}`);
   }),
 
-  /** One broker wants a proof and has all else on his page; the other one begins with an account. */
+  /** One broker wants a proof, and has the rest on its own page. The other one starts with an account. */
   OnlineTradingAccountInitValidator: answers(openBroker, ({ Type }, phone) => ({
     ...ok,
     response:

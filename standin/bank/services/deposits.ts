@@ -28,7 +28,7 @@ import { answers, type Searchable, type Services } from '../service.ts';
 import { accountRecords } from './accounts.ts';
 import { nameNominee } from './nominees.ts';
 
-/** The first account is hers alone, so the bank asks for a nominee there. */
+/** The first account has a single holder, so the bank asks for a nominee there. */
 function fundingRecords(phone: Phone): FundingRecord[] {
   const records = accountRecords(phone).filter(({ DebitEnabled }) => DebitEnabled === 'Y');
   return records.map((record, place) => ({ ...record, isNomineeRequired: place === 0 ? 'Y' : 'N' }));
@@ -139,7 +139,7 @@ interface NewDeposit {
   from: string;
   amount: string;
   months: number;
-  /** What every opening says in the same words. */
+  /** The part that all kinds of deposits have in common. */
   order: Nominated;
 }
 

@@ -32,7 +32,7 @@ const locker = (): Locker => ({
   RENT_DUE_DATE: inDays(90, 'dd-MMM-yyyy'),
 });
 
-/** Cheques that the customer has paid in. Her other accounts have none. */
+/** Cheques that the customer has paid in. The other accounts have none. */
 const uncleared = (): UnclearedCheque[] => [
   {
     amount: '1,000.00',
@@ -58,7 +58,7 @@ export const searchable: Searchable[] = [
   { name: 'Locker', action: 'Locker Facility', words: 'safe deposit, locker rent' },
 ];
 
-/** What the customer can look up about her accounts, and never changes. */
+/** What customers can look up about their accounts, but not change. */
 export const services: Services = {
   HomeBranchDetails: answers(fetchHomeBranch, () => answer(branch)),
   CashRemittanceLimit: answers(fetchRemittanceLimit, () => answer(limit)),

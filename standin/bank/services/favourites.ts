@@ -31,7 +31,7 @@ const saved = perPhone(({ customer, ledger }): Favourite[] => {
 });
 let count = 0;
 
-/** Whoever is no longer among the payees isn't paid again by a favourite. */
+/** Removes the favourites that pay a removed payee. */
 export function forgetPayee(phone: Phone, account?: string): void {
   const list = saved(phone);
   const others = list.filter(({ toaccount }) => !account || toaccount !== account);

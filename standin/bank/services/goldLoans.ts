@@ -111,7 +111,7 @@ const refused = <Content>(ErrorMessage: string, Response: Content, statusCode = 
   Response,
 });
 const done = (Response: object) => ({ applnResponse: answered(Response) });
-/** The desk that releases gold gives its reasons another name than the one for loans. */
+/** Loans and the release of gold report their reasons in different fields. */
 const notDone = (reason: string) => ({
   applnResponse: { status: 'failure', statusCode: '1', errorMsg: reason, errorMessage: reason },
 });

@@ -24,7 +24,7 @@ function monthsFromNow(months: number): string {
   return writeDate(new Date(now.getFullYear(), now.getMonth() + months, 5), 'dd-MMM-yyyy');
 }
 
-/** What the customer has set up before she took up the phone. */
+/** The standing instructions from before the demo. */
 const instructions = perPhone(({ ledger: [first, second] }): InstructionRecord[] => [
   {
     CustShrtName: 'Ravi Menon',
@@ -33,7 +33,7 @@ const instructions = perPhone(({ ledger: [first, second] }): InstructionRecord[]
     SiAmount: '6500.00',
     SiFrq: '2',
     dateSiStart: monthsFromNow(-7),
-    // Until she stops it.
+    // Until the customer stops it.
     dateSiEnd: '',
     dateSiNext: monthsFromNow(1),
     dateSiLast: monthsFromNow(0),

@@ -4,7 +4,7 @@ import type { AadhaarRecord, Demographics } from '../../../src/shell/users/demog
 import type { Phone } from '../phone.ts';
 import { answers, refuse, type Searchable, type Services } from '../service.ts';
 
-/** What the bank knows of the customer beside her accounts. */
+/** What the bank knows about the customer, besides the accounts. */
 export function demographicsOf(customer: Phone['customer']): Demographics {
   const { id, name, mobile, email, pan } = customer;
   const [first, ...others] = name.split(' ');
@@ -65,7 +65,7 @@ export const services: Services = {
       },
     };
   }),
-  /** The addresses that the customer has chosen, before she orders the renewal. */
+  /** The addresses that the customer has chosen, before ordering the renewal. */
   'DigitalReKYCInitCall FROMCONSENT': answers(noteAddresses, () => ({
     DigitalRekycInitRes: { statusCode: '0' },
   })),

@@ -5,7 +5,7 @@ export const searchable: Searchable[] = [
   { name: 'Notifications', action: 'Notifications', words: 'messages from the bank, alerts' },
 ];
 
-/** What the bank hears of its notifications. */
+/** What the app reports about notifications. */
 export const services: Services = {
   PushNotificationStatusChangeImpl: answers(reportRead, () => ({})),
 };

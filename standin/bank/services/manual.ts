@@ -27,7 +27,7 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  // Not in their order, which their numbers tell.
+  // Out of order: their numbers tell the right one.
   'userManualpdfDownload init': answers(fetchManual, () => ({
     statusCode: '0',
     UserManualDetails: [...records].reverse(),

@@ -30,7 +30,7 @@ const unknown = Object.fromEntries(
   ),
 );
 
-/** Whom the customer has named for her deposits. */
+/** The nominees that the customer has named for deposits. */
 const nominees = perPhone((): NomineeRecord[] => [
   {
     nomineeId: 'N1',
@@ -55,7 +55,7 @@ const nominees = perPhone((): NomineeRecord[] => [
   },
 ]);
 
-/** Adds the nominee that a new deposit has brought, unless the bank knows him. Answers his id. */
+/** Adds the nominee of a new deposit, unless the bank already has them. Returns their ID. */
 function registerNominee(phone: Phone, nominee: NamedNominee): string {
   const known = nominees(phone);
   const registered = known.find(({ nomineeName }) => nomineeName === nominee.nomineeName);
@@ -86,10 +86,10 @@ function registerNominee(phone: Phone, nominee: NamedNominee): string {
   return known.at(-1)!.nomineeId!;
 }
 
-/** Who is the nominee of a deposit, by its number. */
+/** The nominee's ID, by the number of the deposit. */
 const named = perPhone(() => new Map([['50400099887766/1', 'N1']]));
 
-/** Makes somebody the nominee of a deposit, or nobody. Answers the nominee's id. */
+/** Sets or removes the nominee of a deposit. Returns the nominee's ID. */
 export function nameNominee(phone: Phone, deposit: string, nominee?: NamedNominee): string | undefined {
   const id = nominee && registerNominee(phone, nominee);
   if (id) named(phone).set(deposit, id);
@@ -97,7 +97,7 @@ export function nameNominee(phone: Phone, deposit: string, nominee?: NamedNomine
   return id;
 }
 
-/** What a customer asks for with her MPIN. The clerks of this bank are quick. */
+/** A change that is confirmed with the MPIN. Here it takes effect at once. */
 function changeNominee(
   { accountID, depositID, nomineeID }: RequestOf<typeof removeNominee>,
   phone: Phone,

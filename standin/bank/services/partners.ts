@@ -29,7 +29,7 @@ function billOf(phone: Phone): CardBill {
   };
 }
 
-/** What the page of the credit cards reports, and what becomes of it then. */
+/** Answers what the credit card page reports. */
 function readReport({ requstPayload: { response } }: RequestOf<typeof reportFromCardSystem>, phone: Phone) {
   if (response !== 'PAY') return { Status: '0', Action: response === 'LOGOUT' ? 'LOGOUT' : 'HEARTBEAT' };
   return card(phone).due > 0

@@ -65,7 +65,7 @@ const known: PayeeRecord[] = [
 
 const payees = perPhone((): (PayeeRecord | BoardBiller)[] => [...known]);
 
-/** Who stands in the customer's phone. */
+/** The contacts in the customer's phone. */
 const contacts: Record<string, string> = {
   9845012345: 'Asha Rao',
   9845054321: 'Meera Nair',
@@ -75,7 +75,7 @@ const contacts: Record<string, string> = {
 
 const strangers = ['Farah Khan', 'Joseph Mathew', 'Kavya Reddy', 'Imran Sheikh', 'Divya Pillai'];
 
-/** Whose account or mobile number it is: always the same person. */
+/** The holder of an account or a mobile number: always the same person. */
 export function nameOf(number: string): string {
   const payee = known.find(({ benaccno, payeephno }) => [benaccno, payeephno].includes(number));
   return payee?.payeename ?? contacts[number] ?? strangers[Number(number.slice(-1)) % strangers.length];
@@ -91,7 +91,7 @@ export function holderOf(number = ''): HolderAnswer {
   };
 }
 
-/** New payees can be paid after a while: here sooner than a bank would let them. */
+/** New payees can be paid after a while: here sooner than at a real bank. */
 const wait = 60_000;
 
 function add(request: PayeeRecord, phone: Phone) {

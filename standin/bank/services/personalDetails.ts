@@ -21,7 +21,7 @@ export const searchable: Searchable[] = [
 export const services: Services = {
   ...otpServices(newEmailOtp),
   ...otpServices(newMobileOtp),
-  /** The tax authority knows PANs of persons. */
+  /** The tax authority accepts only the PANs of persons. */
   PANValidatorAPI: answers(checkPan, ({ appReq: { PANValidate } }) => ({
     appRes: { Status: '0', Response: { PANStatus: PANValidate.PANNo[3] === 'P' ? 'E' : 'N' } },
   })),

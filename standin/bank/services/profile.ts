@@ -3,7 +3,7 @@ import { confirmed } from '../authorised.ts';
 import { perPhone } from '../phone.ts';
 import { answers, type Searchable, type Services } from '../service.ts';
 
-/** How the phone's first user stands with logging in by voice. */
+/** The state of the voice login of the phone's first user. */
 const voiceOf = perPhone(() => ({ EnrollStatus: 'NA', VoiceActiveStatus: 'NA' }));
 
 const passage =

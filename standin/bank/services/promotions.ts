@@ -4,12 +4,12 @@ import { answers, type Services } from '../service.ts';
 interface Offer {
   /** Places in the app where the bank shows it. */
   places: string[];
-  /** What it opens, and whether that is for somebody who has logged in. */
+  /** What it opens, and whether that needs a login. */
   action: string;
   isPostLogin: 'Y' | 'N';
 }
 
-/** By the name of the picture, which stands in `standin/bank/offers/`. */
+/** By the name of the picture in `standin/bank/offers/`. */
 const offers: Record<string, Offer> = {
   deposit: { places: ['PROMO2', 'LOGINPROMO', 'OFFERFORYOU'], action: 'Open RD', isPostLogin: 'Y' },
   fastag: { places: ['PROMO2', 'OFFERFORYOU'], action: 'openTollTags', isPostLogin: 'N' },

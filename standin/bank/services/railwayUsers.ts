@@ -14,7 +14,7 @@ const choices: RegistrationChoices = {
   })),
 };
 
-/** Names and addresses that begin with "x" belong to somebody already. */
+/** Names and addresses that begin with "x" are already taken. */
 const isFree = (text: string): Free => (/^x/i.test(text) ? 'FALSE' : 'TRUE');
 
 const told = (status: string) => ({ applnResponse: { statusCode: '0', Response: { status } } });

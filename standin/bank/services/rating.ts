@@ -23,7 +23,7 @@ const template: Template = {
   ],
 };
 
-/** How often somebody has logged in on a phone, and whether he has rated the app. */
+/** How often the customer has logged in on a phone, and whether they have rated the app. */
 const visits = perPhone(() => ({ count: 0, hasRated: false }));
 
 export const services: Services = {
@@ -31,7 +31,7 @@ export const services: Services = {
     const visit = visits(phone);
     visit.count += 1;
     const FeedbackResponse = {
-      // Nobody is asked on his way out before he knows the app.
+      // At the first logout, customers don't know the app well enough to rate it.
       FeedbackLogoutIsEnable: visit.count > 1 && !visit.hasRated ? 'Y' : 'N',
       FeedbackRateusIsEnable: 'Y',
       FeedbackIOSInAppRate: '4,5',

@@ -54,7 +54,7 @@ const steps: Services = {
   },
 };
 
-/** What customers show of themselves who come from a branch, or who have no other proof on a further phone. */
+/** The proof of customers who come from a branch, or who have no other one on a further phone. */
 const accessCode = '482193';
 
 /** The OTP that a customer without a session can use now. */
@@ -94,11 +94,11 @@ const proofs: Services = {
   otpvalreq: ({ otp }, phone) => {
     const isRight = otp !== '' && otp === sent(phone).otp;
     if (isRight) sent(phone).otp = '';
-    // Nobody asks her for more when she has her PINs.
+    // Customers who already have their PINs need no further proof.
     if (isRight && phone.customer.type === 'MOB') register(phone);
     return {
       Response: { desc: isRight ? 'ACCESS_OK' : 'ACCESS_DENIED_OTT_INVALID' },
-      // She may show who she is with her Aadhaar number, now or when she has forgotten her MPIN.
+      // The Aadhaar number also serves as proof, now and if the MPIN is forgotten.
       ISREGN_NEWUSER_AADHAAR: 'Y',
       MPIN_ISREGN_NEWUSER_AADHAAR: 'Y',
     };

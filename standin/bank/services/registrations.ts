@@ -64,7 +64,7 @@ function register(phone: Phone, asked: Registered): Registration {
   return registration;
 }
 
-/** A change of autopay alone names neither the biller nor his nickname. */
+/** A change of autopay alone names neither the biller nor its nickname. */
 function change({ Request }: Change | RequestOf<typeof stopAutopay>, phone: Phone): ChangeReply {
   const known = find(phone, Request.BillDeskReqHeader.billeraccountid);
   if (!known) return refusedFor('Biller account not found');

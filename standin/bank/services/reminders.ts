@@ -3,7 +3,7 @@ import { answers, type Services } from '../service.ts';
 
 const otp = process.env.MAVRO_DEMO_OTP ?? '12345678';
 
-/** The app asks before it reminds the customer of something, and tells when she has put it off. */
+/** The app asks before it reminds the customer of something, and reports when they put it off. */
 export const services: Services = {
   VKycCheck: answers(bank.remindOfVideoCall, ({ VKyc }) =>
     VKyc.VKycOption === 'Y'

@@ -31,7 +31,7 @@ const schemes: Record<string, [name: string, type: string, premium: string]> = {
   PMSBY: ['Pradhan Mantri Suraksha Bima Yojana', 'Accident insurance', '20'],
 };
 
-/** What the bank keeps when somebody joins a scheme. */
+/** What the bank keeps when a customer joins a scheme. */
 const enrolment = (
   { customer }: Phone,
   Scheme: string,
@@ -156,7 +156,7 @@ export const services: Services = {
       },
   ),
 
-  /** The enquiry, and what asks to join. */
+  /** The enquiry, and the request for an insurance. */
   'InsuranceDetails 11': answers(fetchPolicy, ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }) => {
     const PolicyInfo = policies[OMBRINEREQUEST.BranchCode ?? ''];
     return written(PolicyInfo ? { PolicyInfo } : 'No Record Found');

@@ -8,7 +8,7 @@ import { type Phone, perPhone } from '../phone.ts';
 import { answers, refuse, type Searchable, type Services } from '../service.ts';
 import { sendTextOtp, takeTextOtp } from '../textOtp.ts';
 
-/** An OTP that lets a customer ask for something, or see a number of hers. */
+/** Sends the OTP that lets customers make a request, or see one of their numbers. */
 function sendOtp(_request: object, phone: Phone): ReplyOf<OtpSteps['send']> {
   sendTextOtp(phone);
   const DispMessage = `Please enter the OTP sent to your mobile number ending in ${phone.customer.mobile.slice(-4)}`;
@@ -25,7 +25,7 @@ function checkOtp({ Request: { GenerateOTP = '' } }: RequestOf<OtpSteps['check']
       };
 }
 
-/** What sends an OTP and judges it. */
+/** The two services that send an OTP and check it. */
 export const otpServices = ({ send, check }: OtpSteps): Services => ({
   [`PostLoginWorkflowWrapper ${send.step}`]: answers(send, sendOtp),
   [`PostLoginWorkflowWrapper ${check.step}`]: answers(check, checkOtp),
@@ -89,7 +89,7 @@ export const searchable: Searchable[] = [
   },
 ];
 
-/** What comes before a service request, and what customers are not content with. */
+/** What comes before a service request, and complaints. */
 export const services: Services = {
   RaiseGrievanceInitValidator: answers(
     bank.fetchGrievances,

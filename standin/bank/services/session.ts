@@ -27,7 +27,7 @@ function judgeLogin({ pin, isBiometric, isVoiceBiometric }: LoginRequest['loginR
   return { status: kept === phone.loginPin.pin ? 'true' : 'false' };
 }
 
-/** What the app brings up on the dashboard. */
+/** What the app reminds the customer of on the dashboard. */
 function notices({ reminders }: Phone): Partial<LoginReply> {
   return {
     KYC_COMPLIANT: reminders.has('videoKyc') ? '31-Dec-2030' : 'N',

@@ -87,7 +87,7 @@ interface Placed {
 
 let lastApplication = 70_430;
 
-/** A bid from before the desk was opened. */
+/** A bid from before the demo. */
 function earlier(): Placed {
   const bid: Bid = { bidPrice: '97.00', bidQuantity: '20', bidAmount: '1940.00', discountBidAmt: '1940.00' };
   return {
@@ -135,7 +135,7 @@ const refused = (errMsg: string) => ({ asbaWebService: { response: { txnStatusFl
 
 type BidReply = ReplyOf<BidService>['twoFactorAuthRes'];
 
-/** What a customer orders with his MPIN. */
+/** An order that is confirmed with the MPIN. */
 function withMpin(
   _ordered: BidService,
   order: (request: BidRequest, phone: Phone) => Pick<BidReply, 'asbaWebService'>,
@@ -183,7 +183,7 @@ function bid(request: BidRequest, phone: Phone) {
   return done({ appRefNum, amountBlocked: blocked });
 }
 
-/** Blocks what an application needs beyond what it has blocked, or sets free what it needs no more. */
+/** Blocks the rest of what an application needs, or releases what it no longer needs. */
 function reblock(phone: Phone, placed: Placed, amount = '0'): void {
   const { row, details, blocked } = placed;
   const more = hundredths(amount) - hundredths(blocked);

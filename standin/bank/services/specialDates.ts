@@ -64,7 +64,7 @@ const dates = perPhone((): SavedDate[] => [
 
 const answered = <Response>(response: Response) => ({ SpecialDateRes: { statusCode: '0', response } });
 
-/** The date that a request names. One with a new name is the first of its kind. */
+/** The date that a request names. If the name is new, the first date of that kind is meant. */
 function placeOf(list: SavedDate[], change: DateChange): number {
   const { category, subcategory } = change;
   const ofKind = list.filter((date) => date.category === category && date.SubCategory === subcategory);

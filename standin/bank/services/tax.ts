@@ -55,7 +55,7 @@ const inquire = (phone: Phone): TaxInquiry => ({
   ...waiver,
 });
 
-/** What a customer has declared about the running year. */
+/** What a customer has declared about the current year. */
 const declared = perPhone(() => ({ isFiled: false }));
 
 /** Recurring deposits are taxed elsewhere, so that the form fails for them. */
@@ -96,7 +96,7 @@ export const searchable: Searchable[] = [
   { name: 'Form 16 A', action: 'Form 16 A', words: 'tds certificate, tax certificate' },
 ];
 
-/** The tax on the interest of deposits, and the form that keeps it away. */
+/** The tax on the interest of deposits, and the form that avoids it. */
 export const services: Services = {
   'PostLoginWorkflowWrapper NCN_3B0_AFC_DZB': answers(fetchAssessee, (_request, phone) => ({
     form15GHServiceRes: { ...ok, response: assesseeOf(phone) },

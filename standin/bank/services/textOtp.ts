@@ -3,7 +3,7 @@ import type { Phone } from '../phone.ts';
 import { answers, type Services } from '../service.ts';
 import { sendTextOtp, takeTextOtp } from '../textOtp.ts';
 
-/** Reads a request as the text that it is: a keyword, the customer, and the OTP when that is to be checked. */
+/** Reads a request, which is a plain text: a keyword, the customer ID, and the OTP if there is one to check. */
 function answerText({ data }: { data: string }, phone: Phone): { response: string } {
   const [, keyword, customerId, otp] = /&message=(\w+) (\w+) ?(\d*)$/.exec(data) ?? [];
   if (!/^QZRCUSTOTPE?$/.test(keyword) || customerId !== phone.customer.id)

@@ -34,14 +34,14 @@ const tickets = perPhone(() => [
   }),
 ]);
 
-/** Notes a request of the customer, which then stands on her list. Answers its number. */
+/** Adds a request to the customer's list. Returns its number. */
 export function noteRequest(phone: Phone, RequestType: string, more: Partial<Noted> = {}): string {
   const TicketNumber = `SR${104509 + tickets(phone).length}`;
   tickets(phone).push(note(0, { list: '1', RequestType, TicketNumber, Status: 'Open', ...more }));
   return TicketNumber;
 }
 
-/** How the list calls the services. */
+/** The names of the services on that list. */
 const names: Record<string, string> = {
   Physical_Statement: 'Physical Statement',
   Physical_Statement_Email: 'Email Statement',
@@ -60,10 +60,10 @@ export const searchable: Searchable[] = [
   { name: 'Your requests', action: 'ViewTickets', words: 'request status, ticket, how far is my request' },
 ];
 
-/** What customers order with their MPIN, and how it stands. */
+/** Requests that customers confirm with their MPIN, and their status. */
 export const services: Services = {
   ServiceReqTwofactorAuth: confirmed(requestChange, ({ ServiceName, Parameters = {} }, phone) => {
-    // Whoever sends a document has shown who he is.
+    // A document that the customer sends also renews the KYC.
     if ('File_Gen_ID' in Parameters) phone.customer.owesKyc = '';
     const TicketNumber = noteRequest(phone, names[ServiceName] ?? ServiceName);
     // Each service has a name of its own for it.

@@ -30,15 +30,15 @@ import {
 } from '../tollTags.ts';
 import { orderOf, tagsOf, vehicle } from './tollTags.ts';
 
-/** A customer whom the issuer has just come to know has no vehicles. */
+/** A newly registered customer has no vehicles. */
 function register(phone: Phone, mobile: string): void {
   Object.assign(tagsOf(phone), { mobile, vehicles: [], ordered: [], history: [] });
 }
 
-/** The vehicles of an order go by the classes and places that it names. */
+/** The orders by their transaction: an activated vehicle takes its class and place from there. */
 const details = new Map<string, TagOrder>();
 
-/** Takes an order on. Another tag, ordered earlier, has arrived already. */
+/** Takes an order, whose tag is now on its way. The one ordered before the demo has arrived. */
 function takeOrder(phone: Phone, order: TagOrder): string {
   const taken = orderOf(order.VEHICLENUMBER, 'On its way');
   details.set(taken.TRANSACTIONID, order);

@@ -113,7 +113,7 @@ export const orderOf = (number: string, status: string, daysAgo = 0): OrderedVeh
 
 /** What the issuer knows of the customer of a phone. */
 export const tagsOf = perPhone((phone) => ({
-  /** Whose tags they are; nobody's before a registration. */
+  /** The mobile number that the tags belong to; empty before a registration. */
   mobile: process.env.MAVRO_DEMO_FASTAG === 'N' ? '' : phone.customer.mobile,
   ordered: [orderOf('KA51MK8080', 'Delivered', 4)],
   vehicles: [
@@ -130,7 +130,7 @@ export const tagsOf = perPhone((phone) => ({
     entry('cashback', 'KA01MJ4021', 'Cashback for November', '12.5', 5),
     entry('transfer', 'KA01MJ4021', 'From TN09C5530', '250', 9),
   ],
-  /** What became of wishes for another number, by tag. */
+  /** The outcome of requests for another number, by tag. */
   remarks: {} as Record<string, string>,
 }));
 
@@ -146,8 +146,7 @@ function change(tag: Vehicle, amount: number): void {
   tag.CURRENTBALANCE = plainAmount(hundredths(tag.CURRENTBALANCE) + amount);
 }
 
-/** Puts money on a tag and answers what the customer reads of that. */
-/** Answers the reference under which the history has it. */
+/** Puts money on a tag. Returns the reference that the history has for it. */
 function charge(phone: Phone, tag: Vehicle, amount: string, source: string, reference = newReference()) {
   change(tag, hundredths(amount));
   tagsOf(phone).history.unshift(entry('recharge', tag.VEHICLENUMBER, source, amount, 0, reference));

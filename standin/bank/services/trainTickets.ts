@@ -31,7 +31,7 @@ interface Payment {
   reference: string;
 }
 
-/** Debits for which the railway hasn't issued a ticket yet, by what its page is posted. */
+/** Debits for which the railway hasn't issued a ticket yet, by the key that its page gets. */
 const payments = perPhone(() => new Map<string, Payment>());
 
 const now = () => new Date().toLocaleString('en-IN');

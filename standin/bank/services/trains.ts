@@ -10,7 +10,7 @@ import { stationNames, stopsOf, trainsBetween } from '../timetable.ts';
 import { done, offerTicket, refused, serviceCharge } from '../trainBookings.ts';
 import { accountRecords } from './accounts.ts';
 
-/** What the railway knows of a customer: the user id that he has proved, his last search, his saved passengers. */
+/** What the railway knows of a customer: the proven user ID, the last search and the saved passengers. */
 const customers = perPhone(() => ({
   userId: '',
   search: { firstTimeUser: 'N', FromStationCode: 'SBC', ToStationCode: 'MAS' },
@@ -177,7 +177,7 @@ export const services: Services = {
       };
     },
   ),
-  // Who has no account with the railway can try any id that doesn't begin with "x".
+  // Every user ID exists, except those that begin with "x".
   IrctcUserStatus: answers(bank.checkRailwayUser, ({ UserStatusEnquiryReq: { UserID } }) =>
     /^x/i.test(UserID) ? refused('No user was found with this user ID.') : done,
   ),

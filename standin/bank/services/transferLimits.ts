@@ -35,7 +35,7 @@ const change = answers(changeDailyLimit, ({ ChangeTransferLimit: { Request } }, 
   return { CTLResponse: { Status: 'Success', Response: JSON.stringify({ Result }) } };
 });
 
-/** Higher limits that the customer has asked for. Nobody ever approves them here. */
+/** Higher limits that the customer has asked for. They are never approved here. */
 const asked = perPhone(() => [] as { trans_type: LimitType; auth_status: 'U' }[]);
 
 export const searchable: Searchable[] = [

@@ -31,7 +31,7 @@ interface Transfer {
 
 type Past = [daysAgo: number, kind: string, credit: string, rupees: string, status: string, remarks?: string];
 
-/** What the customer has sent from her first account before she took up the phone, the latest first. */
+/** Transfers from the first account before the demo, the latest first. */
 const past: Past[] = [
   [6, 'WITHIN', '50100033445566~Ravi Menon', '6500', 'SUCCESS', 'Advance'],
   [9, 'NEFT', '002101557832~Meera Nair', '18000', 'SUCCESS', 'Rent'],
@@ -86,7 +86,7 @@ export function logTransfer(phone: Phone, transfer: Transfer, status: string, tr
   });
 }
 
-/** What the core banking system tells of the latest IMPS transfers, by MMID and by IFSC. */
+/** What the core banking system reports about the latest IMPS transfers, by MMID and by IFSC. */
 const impsTransfers: Record<string, string> = {
   MMID: `${inDays(-2)}#750.00#9845067890#9123456#Success|${inDays(-5)}#1200.00#9845067890#9123456#Pending`,
   IFSC: `${inDays(-3)}#2450.00#771900456210#CA#NILA0000087#Success`,
@@ -124,7 +124,7 @@ export const services: Services = {
       );
     return { OMBRINMOBRES: { Response: { Transfers } } };
   }),
-  /** Whoever asks learns that the other bank has got the money by now. */
+  /** By the time the customer asks, the other bank has received the money. */
   TransactionStatusImpl: answers(fetchTransferStatus, ({ retRefNumber }, phone) => {
     const transfer = log(phone).find(({ transId }) => transId === retRefNumber);
     if (!transfer) return { statusCode: '1' };

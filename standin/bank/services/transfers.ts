@@ -18,7 +18,7 @@ import { limitsOf } from './accounts.ts';
 import { nameOf } from './payees.ts';
 import { logTransfer } from './transferLog.ts';
 
-/** Whoever pays otherwise, such as in a shop, says less. */
+/** Other payments, such as in a shop, have fewer fields. */
 type Transfer = Pick<TransferOrder, 'FromAcc' | 'ToAcc' | 'TranAmt' | 'transactionType'> &
   Partial<TransferOrder>;
 
@@ -27,7 +27,7 @@ let transfers = 0;
 /** What a phone has sent today, in whole hundredths. */
 const sent = perPhone(() => ({ today: 0 }));
 
-/** Says before the customer confirms whether a transfer keeps to his limits and his balance. */
+/** Checks a transfer against the limits and the balance, before the customer confirms it. */
 function validate({ FundsTransfer: request }: { FundsTransfer: CheckedPayment }, phone: Phone) {
   const amount = hundredths(request.tranAmount);
   const limits = limitsOf(phone, request.transactionType);
@@ -45,14 +45,14 @@ function validate({ FundsTransfer: request }: { FundsTransfer: CheckedPayment },
     response: 'success',
     remAvlBal: plainAmount(balance - spent),
     tranAvlBal: plainAmount(balance),
-    // The members of a refusal are there all the same.
+    // A success has the fields of a refusal, too.
     errorcode: '',
     amount: '',
     error: '',
   };
 }
 
-/** Money for somebody else's account only leaves. */
+/** Money for another person's account is only debited. */
 export function transfer(request: Transfer, phone: Phone, status = 'SUCCESS') {
   const { FromAcc, ToAcc, TranAmt, Remarks } = request;
   const exectime = new Date().toLocaleString('en-IN');
@@ -86,7 +86,7 @@ function transferByImps(request: Transfer, phone: Phone) {
   return { ...result, impsStatus: isSlow ? 'pending' : 'success' };
 }
 
-/** What the bank takes at most, in rupees. */
+/** The most that the bank charges, in rupees. */
 const charges: Record<string, string> = { IMPS_IFSC: '5', RTGS: '25', QUICK_IFSC: '5', QUICK_RTGS: '25' };
 
 /** In whole hundredths, with 18 % of GST. */

@@ -45,7 +45,7 @@ const binding = perPhone(() => ({ transId: '', sim: '' }));
 const seal = (text: string) => Buffer.from(text).toString('base64');
 const open = (text = '') => Buffer.from(text, 'base64').toString();
 
-/** The accounts without what only the bank knows. */
+/** The accounts without their UPI PINs. */
 function accountsOf(phone: Phone): LinkedAccount[] {
   const { accounts, requests } = upiOf(phone);
   return accounts.map(({ pin, ...account }, place) => ({
@@ -97,7 +97,7 @@ function verify(phone: Phone, isRead: boolean): Verification {
   return { status: 'success', responseCode, lcDtl, linkedAcc, cryptoInfo, ...wait, ...read };
 }
 
-/** A payer proves himself with the UPI PIN of his account. */
+/** Whether this is the UPI PIN of the payer's account. */
 function isProven(phone: Phone, address: string, credential?: string): boolean {
   const account = upiOf(phone).accounts.find(({ PAYERADDR }) => PAYERADDR === address);
   return Boolean(account?.pin) && account?.pin === open(credential);
@@ -105,13 +105,13 @@ function isProven(phone: Phone, address: string, credential?: string): boolean {
 
 const wrongPin = refused('The UPI PIN is not correct.');
 
-/** Who can be paid at an address. */
+/** The name of the payee behind an address. */
 function holderOf(address: string, phone: Phone): string | undefined {
   const { payees, accounts, requests, scanned } = upiOf(phone);
   if (accounts.some(({ PAYERADDR }) => PAYERADDR === address)) return phone.customer.name;
   const known = payees.find(({ BENEFICIARYADDRESS }) => BENEFICIARYADDRESS === address)?.BENEFICIARYNAME;
   const asking = requests.find(({ payee }) => payee === address)?.name ?? scanned.get(address);
-  // "nobody@…" stands for an address that doesn't exist.
+  // "nobody@…" is an address that doesn't exist.
   const [name] = address.split('@');
   return (
     known ?? asking ?? (name === 'nobody' ? undefined : nameOf(/\d+/.exec(name)?.[0] ?? String(name.length)))
@@ -296,13 +296,13 @@ export const services: Services = {
   }),
   UPIReqValAdd: opened(checkHolder, ({ RPayeraddr: address, RPayername: called }, phone) => {
     if (!holderOf(address, phone)) return refused('This UPI ID does not exist.');
-    // Whom a link calls City Cinema is no stranger to the network.
+    // The network also knows the name that a link gives a payee.
     const { scanned } = upiOf(phone);
     if (called && !scanned.has(address)) scanned.set(address, called);
     const Resp = {
       '@result': 'SUCCESS',
       '@maskName': holderOf(address, phone),
-      // Whoever is found by his mobile number has an address of his own.
+      // A payee found by mobile number has an address of their own.
       '@addr': address.replace('@mapper.npci', '@sagar'),
       '@cmId': address.split('@')[0],
     };

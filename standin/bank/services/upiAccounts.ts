@@ -50,11 +50,11 @@ const described = ({ kind, number }: Account, ifsc: string): BankAccount => ({
 const addressOf = (phone: Phone, address: string) =>
   upiOf(phone).accounts.find(({ PAYERADDR }) => PAYERADDR === address);
 
-/** Somebody else has short addresses already. */
+/** Short addresses are already taken. */
 const isTaken = (phone: Phone, address: string) =>
   address.split('@')[0].length < 4 || addressOf(phone, address) !== undefined;
 
-/** How the customer's accounts come into UPI and leave it. */
+/** The customer's accounts and profile in UPI. */
 export const services: Services = {
   UPIGetAccPvdList: opened(listBanks, () => done({ ResponseMessage: 'Success', Response: bankList })),
   UPIReqListAccount: opened(findAccounts, ({ ACCOUNT_IFSC }, phone) => {

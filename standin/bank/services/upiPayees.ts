@@ -3,7 +3,7 @@ import type { Services } from '../service.ts';
 import { newReference, upiOf } from '../upi.ts';
 import { done, opened, refused } from '../upiEnvelope.ts';
 
-/** The people whom a customer has saved. */
+/** The customer's saved UPI payees. */
 export const services: Services = {
   UPIAddBeneficiary: opened(savePayee, ({ BeneficiaryName, BeneficiaryAddr, BeneficiaryType }, phone) => {
     const { payees } = upiOf(phone);

@@ -9,7 +9,7 @@ const booked = perPhone(() => ({ time: '' }));
 
 const bankDay = (days: number) => inDays(days, 'yyyy-MM-dd');
 
-/** Officers call on every day of the next two weeks but Sundays. */
+/** Officers call on every day of the next two weeks except Sundays. */
 function offerSlots() {
   const days = Array.from({ length: 14 }, (_, index) => index + 1);
   const isSunday = (days: number) => daysFromNow(days).getDay() === 0;

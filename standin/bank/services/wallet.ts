@@ -32,7 +32,7 @@ const purse = (type: string, cardName: string, cardId: string, mobileNo: string,
   topUps: [],
 });
 
-/** Somebody whom the customer tops up is there before she has a wallet herself. */
+/** The customer can top up another person's wallet before having one. */
 const purses = perPhone(() => [purse('beneficiary', 'Kiran Rao', '6070930014478215', '9845098450', 350_00)]);
 
 const cardsOf = (phone: Phone) => purses(phone).map(({ card }) => card);
@@ -86,7 +86,7 @@ function topUp(
   return { status: 'success', ...done };
 }
 
-/** Nothing was paid with a card on the desk. */
+/** The cards never pay for anything here, so only top-ups are listed. */
 function listTransactions(
   query: RequestOf<typeof fetchWalletStatement>,
   phone: Phone,
