@@ -44,7 +44,7 @@ async function openRequest(page: Page): Promise<void> {
     (loader.modules['./src/shell/users/demographics.ts'] as typeof demographics).knownDemographics(),
   );
   await launch(page, 'NewName', 9);
-  await page.getByLabel('Name').fill('Asha');
+  await page.getByLabel('Name', { exact: true }).fill('Asha');
 }
 
 test('a request goes out with the documents that have arrived at the bank, and stands on the list', async ({

@@ -141,8 +141,8 @@ async function save(nickname: string): Promise<void> {
   const request = { tbMbFavourite: { ...offered.payment, nickname } };
   if (!(await orderAtOnce(saveFavourite, request, toFavourites))) return;
   hide('SetFav_col');
-  await tell('VYL-FAV-SUC');
   await fetchFavourites();
+  await tell('VYL-FAV-SUC');
 }
 
 /** Makes room: the customer removes what he no longer needs, until he closes the list. */
