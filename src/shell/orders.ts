@@ -1,5 +1,6 @@
+import { isFromEndedSession, sessionMark } from '../runtime/server/mark.ts';
+import { isBusy } from './busy.ts';
 import { onLeaving } from './leaving.ts';
-import { belongsTo } from './session/owners.ts';
 
 /*
  * Notifications, links, payments of other apps and questions about the session come at any moment. They wait for an order
@@ -9,36 +10,55 @@ import { belongsTo } from './session/owners.ts';
 const underWay = new Set<object>();
 let waiting: (() => void)[] = [];
 
-/** An order leaves, or a logout is confirmed. The function that this returns tells that it is answered. */
+/**
+ * An order leaves, or a logout is confirmed. The function that this returns tells that it is answered. Nothing waits any
+ * longer once the page is left: the outcome is told wherever the customer is.
+ */
 export function announceOrder(): () => void {
   const order = {};
   underWay.add(order);
-  return () => {
-    underWay.delete(order);
-    if (!isOrderUnderWay()) goOn();
+  const answered = () => {
+    if (!underWay.delete(order) || isOrderUnderWay()) return;
+    const due = waiting;
+    waiting = [];
+    for (const resume of due) resume();
   };
+  onLeaving(answered);
+  return answered;
 }
-
-function goOn(): void {
-  underWay.clear();
-  const due = waiting;
-  waiting = [];
-  for (const resume of due) resume();
-}
-belongsTo('customer', { forget: goOn });
 
 export const isOrderUnderWay = (): boolean => underWay.size > 0;
 
 /** Waits for the answer to an order that is on its way. */
-export const orderAnswered = (): Promise<void> =>
-  new Promise((resolve) => {
-    if (isOrderUnderWay()) waiting.push(resolve);
-    else resolve();
-  });
+export const orderAnswered = (): Promise<void> => inSession(answer());
 
-/** Waits until the customer has also read the outcome, and leaves its page. */
-export async function outcomeRead(): Promise<void> {
-  if (!isOrderUnderWay()) return;
-  await orderAnswered();
-  await new Promise<void>((resolve) => onLeaving(() => resolve()));
+/** Waits until the customer has also read the outcome: its message, or the result, which they leave. */
+export const outcomeRead = (): Promise<void> => inSession(reading());
+
+/**
+ * Never ends if the session does. A question about it is pointless by then, and the next login follows a link that has
+ * waited.
+ */
+async function inSession(wait: Promise<void>): Promise<void> {
+  const session = sessionMark();
+  await wait;
+  if (isFromEndedSession(session)) await new Promise(() => {});
 }
+
+async function answer(): Promise<void> {
+  if (isOrderUnderWay()) await new Promise<void>((resolve) => waiting.push(resolve));
+}
+
+async function reading(): Promise<void> {
+  if (!isOrderUnderWay()) return;
+  await answer();
+  do await new Promise((resolve) => setTimeout(resolve, 300));
+  while (isBusy() || document.querySelector('dialog[open]'));
+  if (isAtOrder()) await new Promise<void>((resolve) => onLeaving(() => resolve()));
+}
+
+/** Lists, where a single tap orders something, stay open after the order. */
+const isAtOrder = (): boolean =>
+  ['confirm', 'authorise', 'result'].some((view) =>
+    document.querySelector(`.view[data-view~="${view}"]:not(.dispnone)`),
+  );

@@ -108,7 +108,16 @@ test('whoever does not rate, or cannot, is logged out all the same', async ({ de
   const page = await openApp({ users: demoUser });
   await addScreen(page, 'UpdatePersonalDetails_Dashboard');
   const ways = [
-    async () => tap(page, 'Not now'),
+    async () => {
+      await onPhone(page, (phone) => phone.fireIdleTimer('reminder'));
+      await tap(page, 'Not now');
+      await atLogin(page);
+      await expect(page.locator('#popup_container')).toHaveCount(0);
+    },
+    async () => {
+      await onPhone(page, (phone) => phone.fireIdleTimer());
+      await read(page, /Your session has ended/);
+    },
     async () => {
       desk.bank.orderFault(testId, service, 'silence');
       await tap(page, 'Not now');

@@ -1,6 +1,17 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
-import { atHome, authorise, logIn, onScreen, open, pressBack, read, seeTitle, tap } from '../hands.ts';
+import {
+  answer,
+  atHome,
+  authorise,
+  logIn,
+  onScreen,
+  open,
+  pressBack,
+  read,
+  seeTitle,
+  tap,
+} from '../hands.ts';
 import { openForm } from './form.ts';
 
 const order = 'ThreeFactorAuth_ValidateTransaction';
@@ -60,6 +71,24 @@ for (const [event, [happen, follows]] of Object.entries(events)) {
     await follows(page);
   });
 }
+
+test('where an order leaves its page open, a notification leads on once the outcome is read', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await open(page, 'Favourites');
+  const letThrough = await holdAnswer(page, 'Favorite_Delete');
+  await page.getByRole('button', { name: 'Details' }).first().click();
+  await tap(page, 'Remove');
+  const left = page.waitForRequest((request) => !!request.postData()?.includes('Favorite_Delete'));
+  await answer(page, 'YES');
+  await left;
+  await events['a notification'][0](page);
+  letThrough();
+  await read(page, /removed successfully/);
+  await onScreen(page, 'ManageRegisteredDevices');
+});
 
 test('the second tap of a double tap answers no question and chooses nothing', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });

@@ -90,8 +90,7 @@ function onsessionexit(): void {
   });
 }
 
-async function timeOut(): Promise<void> {
-  await orderAnswered();
+function timeOut(): void {
   // A partner's page is open there: the customer is busy, though not with this app.
   if (fernlight.data.scrid === 'Services' && Qzr.Webviewtimeout) {
     restartIdleTimer();

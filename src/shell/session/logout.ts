@@ -29,11 +29,12 @@ function logoutDisplayCB(agreed: boolean): void {
   reportTap('logout_home');
   const hasRated = feedbackSuccess || submitbtnclicked || cancelbtnclicked;
   if (retrieve('FeedBack') === 'Y' && !hasRated) {
-    // The dashboard asks for a rating first and then logs out itself. Links and notifications wait for the next login.
-    announceOrder();
+    // The dashboard asks for a rating first and then logs out itself.
     startBusy();
     globalThis.logoutrateus = true;
     fernlight.util.launchScreen('LandingPage', 10);
+    // Links and notifications wait for the next login.
+    announceOrder();
     globalThis.isRateUs = true;
     return;
   }
