@@ -121,7 +121,7 @@ function sendOn(request: ServerRequest): void {
   server.postRequest(...partsOf({ ...request, envelope: { ...envelope, fernlightHeader } }));
 }
 
-/** If the app can log the customer in by itself, it does so before the request goes on. */
+/** If the app itself can log the customer in, it does so before the request goes on. */
 function logInFirst(request: ServerRequest): void {
   const { app, server } = fernlight;
   const callBack = ({ loginStatus }: { loginStatus: boolean }) => {

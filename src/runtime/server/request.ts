@@ -39,7 +39,7 @@ export interface ServerRequest {
   callback: ServerCallback | null;
   /** Mark of the session that sent it, added on the way to the bank. */
   session?: number;
-  /** The opening of the page that has sent it, added likewise. */
+  /** The opening of the page that has sent it, added in the same way. */
   opening?: number;
 }
 

@@ -13,7 +13,10 @@ const isAmong = (names: Set<string>, name: string, path: string): boolean =>
 const isNothing = (value: unknown): boolean =>
   value === '' || value === null || (typeof value === 'object' && Object.keys(value).length === 0);
 
-/** What came of a request. The bank writes it in any letters, and some systems have a value of its own for yes and no. */
+/**
+ * Whether a field is the outcome of a request. The bank writes it in capitals or small letters, and some systems have
+ * values of their own for yes and no.
+ */
 const isVerdict = (name: string, value: unknown): boolean =>
   name === 'status' && /^\s*(success|failure|pending|true|false)\s*$/i.test(String(value));
 
