@@ -44,7 +44,7 @@ export async function openWebKit(number: number): Promise<Engine> {
       await closeBrowser();
       session = `/${(await untilItAnswers(() => send('POST', '', { capabilities }))).sessionId}`;
       await ask('/window/rect', { width: 1000, height: 900, x: 0, y: 0 });
-      // No window is as narrow as a phone, so the app stands in the frame that it has on a desk.
+      // No window is as narrow as a phone, so the app runs in the frame that it has on a desk.
       const desk = new URL('/standin/desk.html', address);
       desk.search = new URL(address).search;
       await ask('/url', { url: desk.href });

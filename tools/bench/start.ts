@@ -42,7 +42,7 @@ export async function timeToLogin(browser: Browser, address: string): Promise<nu
 
 async function timeToScreen(page: Page, address: string, screen: string): Promise<number> {
   await page.addInitScript(reportScreen, screen);
-  // The page reports by itself: asking it would run scripts of the test tool in the middle of the start.
+  // The page itself reports: asking it would run scripts of the test tool in the middle of the start.
   const report = page.waitForEvent('console', (message) => message.text().startsWith('shown '));
   await page.goto(address);
   const time = Number((await report).text().slice('shown '.length));
@@ -55,7 +55,7 @@ async function openBarePage(browser: Browser, phoneCalls: PhoneCall[]): Promise<
   const page = await openSlowPage(browser);
   const session = await page.context().newCDPSession(page);
   await session.send('Network.enable');
-  // The browser does this by itself. A route of the test tool would hold up every file of the page.
+  // The browser itself blocks the script. A route of the test tool would hold up every file of the page.
   await session.send('Network.setBlockedURLs', { urls: ['*/scripts/fernlight/start.js'] });
   await page.addInitScript(insertFirstScreen, phoneCalls);
   return page;

@@ -42,7 +42,7 @@ function placesOf(kind: PlaceKind): (PlaceRecord & { CITY: string; PINCODE: stri
       CITY: city,
       PINCODE,
       [addressFields[kind]]: address,
-      // A machine stands outside.
+      // Machines are outside the branch.
       LATITUDE: String(kind === 'BRM' ? latitude : latitude + 0.0004),
       LONGITUDE: String(longitude),
     }));

@@ -1,4 +1,4 @@
-/** The desk around the phone: on a wide window the app stands in a frame, with a panel beside it. */
+/** The desk around the phone: in a wide window the app runs in a frame, with a panel beside it. */
 import type { Phone } from '../index.ts';
 
 const frame = document.getElementById('phone') as HTMLIFrameElement;
