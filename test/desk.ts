@@ -49,6 +49,13 @@ export const test = base.extend<Fixtures & Pick<DeskOptions, 'device'>, { desk: 
     },
     { scope: 'worker' },
   ],
+  page: async ({ page }, use) => {
+    const find = page.getByLabel.bind(page);
+    // Views and what scrolls in them are named by their titles, which may hold the label of a field.
+    const named = page.locator(':not(.view, .view-body, .page-body)');
+    page.getByLabel = (text, options) => find(text, options).and(named);
+    await use(page);
+  },
   openApp: async ({ desk, device, page }, use, testInfo) => {
     await use(async (options = {}) => {
       const address = new URLSearchParams({ phone: testInfo.testId, device, ...options });

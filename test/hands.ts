@@ -116,7 +116,8 @@ export async function read(page: Page, text: string | RegExp, caption?: string):
 export async function fill(page: Page, values: Record<string, string>): Promise<void> {
   await isReady(page);
   for (const [label, value] of Object.entries(values)) {
-    await page.locator('.pt-page-current').getByLabel(label, { exact: true }).fill(value);
+    const field = page.locator('.pt-page-current').locator(page.getByLabel(label, { exact: true }));
+    await field.fill(value);
   }
 }
 

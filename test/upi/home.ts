@@ -13,7 +13,7 @@ export async function openUpiHome(page: Page): Promise<void> {
 }
 
 export const field = (page: Page, label: string) =>
-  page.locator('.pt-page-current').getByLabel(label).filter({ visible: true }).first();
+  page.locator('.pt-page-current').locator(page.getByLabel(label)).filter({ visible: true }).first();
 export const result = (page: Page) => page.locator('.view[data-view=result]:not(.dispnone)');
 
 /** What requests to the UPI server hold in their envelopes. */
