@@ -37,7 +37,7 @@ const total = (): string =>
 
 const failed = 'Ticket Booking Failed';
 
-/** Also true for a customer who is on this screen again, with his next booking. */
+/** Also true if the customer is on this screen again, with the next booking. */
 const hasLeft = watchScreen();
 
 const payHere: typeof payTicket = {
@@ -45,7 +45,7 @@ const payHere: typeof payTicket = {
   says(reply) {
     if (reply.status === 'success') globalThis.isIRCTCFundTransDone = true;
     const said = readAnswer(payTicket, reply);
-    // Whom a link has led away meanwhile never sees the railway's page. He must not read that all is done.
+    // A customer whom a link has led away never sees the railway's page, and must not read that all is done.
     return said.look === 'success' && hasLeft() ? {} : said;
   },
 };
@@ -83,7 +83,7 @@ export const { proceed, leave, backPressed } = orderRoad<Payment>({
           ['Transaction ID', railway().clientTransactionId],
         ],
       }),
-      // Until the railway has issued a ticket, only his balance tells that he has paid.
+      // Until the railway issues a ticket, only the balance shows the payment.
       kind: 'money',
       events: {
         submitted: ['irctc_auth', 'irctc_auth_click'],
@@ -111,7 +111,7 @@ export const { proceed, leave, backPressed } = orderRoad<Payment>({
   ],
   rows: () => [trainRow()],
   exit: { screen: 'IRCTC_Booking' },
-  // The railway has given places and transaction id for this one payment.
+  // The railway assigned the seats and the transaction ID to this one payment.
   again: null,
   views: {
     booking: { back: () => void backToPassengers() },
@@ -132,7 +132,7 @@ export function IRCTC_AccountDetails_Shown(): void {
 
 /** The railway takes any account for everyday use. */
 async function offerAllAccounts(): Promise<boolean> {
-  // He may have paid for another ticket since they were fetched, or had its money back.
+  // The customer may have paid for another ticket since the accounts were fetched, or got a refund.
   if (isIRCTCFundTransDone) await refreshAccounts({ silent: true });
   if (hasLeft()) return false;
   const accounts = findAccounts({ kinds: ['SB', 'CA', 'OD'] }).map(offeredAccount);

@@ -17,7 +17,7 @@ import { findStation, type Station, stations, stationText } from './shared/stati
 
 type End = 'From' | 'To';
 
-/** Tickets are sold so many days ahead; in October already for the holidays around the new year. */
+/** Tickets go on sale 60 days ahead. In October it is 120 days, for the holidays around the new year. */
 function limitDate(): void {
   const today = bankNow();
   const last = new Date(today);
@@ -103,7 +103,7 @@ function swapStations(): void {
   setText('swapped', `From ${selectedToStation} to ${selectedFromStation}`);
 }
 
-/** Takes over date and quota. Answers whether there is a journey to search for. */
+/** Stores date and quota. Returns whether there is a journey to search for. */
 function validateSubmit(): boolean {
   const [from, to, date, quota] = [
     'Select_FromPlace',
@@ -112,7 +112,7 @@ function validateSubmit(): boolean {
     'Select_Quota_Type',
   ].map(typedIn);
   const gQuotaDesc = quotas().find(({ val }) => val === quota)?.desc ?? '';
-  // The railway reads one form only, whatever the phone's is.
+  // The railway accepts only one date format, whatever the phone uses.
   const day = parseDate(date, fernlight.user.dateformat);
   const gDate = day ? writeDate(day, 'dd-MMM-yyyy') : '';
   Object.assign(StationDetails, { gDate, gQuotaType: quota, gQuotaDesc });

@@ -47,7 +47,7 @@ export const { proceed, leave, backPressed } = orderRoad<Cancellation>({
       }),
       kind: 'change',
       seenIn: seenInBookings,
-      // The lists live by it, also for a customer who has gone on, or whose answer is lost.
+      // The lists depend on this check, even if the customer has moved on or the answer is lost.
       answered: (outcome) => outcome?.look !== 'failure' && checkStatus(chosen),
     }),
     'result',
@@ -99,7 +99,7 @@ function refundRows({ Response, CancelDate }: Cancellation['reply']): Row[] {
   ];
 }
 
-/** Has the bank ask the railway how the ticket stands now. Nobody waits for that. */
+/** Has the bank ask the railway for the ticket's status. Nobody waits for the answer. */
 function checkStatus(agentTxnId: string): void {
   void callBank(fetchTicket, { BookingDetailsEnqReq: { type: 'CHECK', agentTxnId } }, { background: true });
 }
@@ -107,7 +107,7 @@ function checkStatus(agentTxnId: string): void {
 export const IRCTC_CancelBooking = {
   ...passengerTicks,
   checkTicketBookingStatus(row: Element): void {
-    // Of a cancelled one, some passengers may still travel.
+    // Some passengers of a cancelled booking may still travel.
     chosen = bookingIn(row).CLIENTTRANSID;
     void proceed();
   },

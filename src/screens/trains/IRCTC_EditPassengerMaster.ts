@@ -33,7 +33,7 @@ export function IRCTC_EditPassengerMaster_Shown(): void {
 
 const savedIn = (row: Element) => recordOf<{ saved: SavedPassenger }>(row).saved;
 
-/** The list as it is now; without anybody left there is none to show. */
+/** Shows the list as it is now, or the menu if nobody is left in it. */
 async function showChange(text: string): Promise<void> {
   await tell('PLQ-INFORMATION', text);
   await openSavedPassengers({ failed: () => leaveTo(menu) });
@@ -45,7 +45,7 @@ function EditUserDetails(row: Element): void {
   changed = savedIn(row);
   offerChoices();
   fillPassenger(changed);
-  // It says which passenger the bank has to change.
+  // The nickname tells the bank which passenger to change.
   const nickname = document.getElementById('Enter_nickName') as HTMLInputElement;
   nickname.readOnly = true;
   views.show('form');

@@ -14,7 +14,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { seenInMails } from './seenInMails.ts';
 import { railway } from './shared/state.ts';
 
-/** What the railway knows the customer by: it sends his password ("FP") or his user id ("UI"). */
+/** What identifies the customer to the railway. It sends the password ("FP") or the user ID ("UI"). */
 interface Recovery {
   forgotten: 'FP' | 'UI';
   userid: string;
@@ -77,7 +77,7 @@ const isByMobile = () => chosenOption('otpType') === 'M';
 
 function OTPCheck(): void {
   for (const id of ['Enter_Email', 'Enter_PhoneNumber']) fillField(id);
-  // It stays, without what was wrong with it.
+  // The user ID stays, without its error message.
   fillField('Enter_UserId', typedIn('Enter_UserId'));
   showIf(isByMobile(), 'MobileNumber_row_main_div');
   showIf(!isByMobile(), 'EmailID_row_main_div');
@@ -90,7 +90,7 @@ const emailCheck = (id: string): Check => [
   (text) => QzrPattern.email.test(text),
 ];
 
-/** What the form asks for; nothing once the customer knows what is wrong. */
+/** Returns the entries of the form, or undefined after telling the customer what is wrong. */
 function validateDetail(): Recovery | undefined {
   const isUserId = forgotten() === 'UI';
   const mobileCheck: Check = [
@@ -127,7 +127,7 @@ async function isKnown({ forgotten, userid: UserID }: Recovery): Promise<boolean
   return (await callBank(checkRailwayUser, { UserStatusEnquiryReq })) !== undefined;
 }
 
-/** What both have in common; only one of them runs. */
+/** The common part of both orders. Only one of them runs. */
 function recovery(kind: Recovery['forgotten'], what: string) {
   return {
     only: ({ forgotten }: Recovery) => forgotten === kind,

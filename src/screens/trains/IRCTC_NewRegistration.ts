@@ -85,7 +85,7 @@ export function IRCTC_NewRegistration_Shown(): void {
   );
 }
 
-/** As it was typed: the railway takes no blanks. */
+/** The text exactly as typed, because the railway accepts no spaces. */
 const userId = () => (document.getElementById('user_id') as HTMLInputElement).value;
 
 const isUserId = () =>
@@ -94,7 +94,7 @@ const isUserId = () =>
     [QzrPattern.alphaNumericNoSpace, 'Please enter valid User ID.'],
   ]);
 
-/** The railway may write it in other letters. */
+/** The railway may answer in upper or lower case. */
 const says = (free: Free | undefined, word: Free): boolean => String(free).toUpperCase() === word;
 
 async function CheckAvailUserID(): Promise<void> {
@@ -105,7 +105,7 @@ async function CheckAvailUserID(): Promise<void> {
   else if (reply) await tell('PLQ-ERROR', 'User Id not available');
 }
 
-/** The railway knows everybody once. */
+/** The railway allows only one account per person. */
 async function isNewUser({ userId, mobile, email }: NewUser): Promise<boolean> {
   const reply = await callBank(checkFree, { userAvailReq: { userId, Mob: mobile, Email: email } });
   if (!reply) return false;
@@ -121,7 +121,7 @@ async function isNewUser({ userId, mobile, email }: NewUser): Promise<boolean> {
   return false;
 }
 
-/** The form; nothing once the customer knows what is wrong. */
+/** Returns the entries of the form, or undefined after telling the customer what is wrong. */
 async function readUser(): Promise<NewUser | undefined> {
   const rules: [id: string, text: string, isRight?: Rule[0]][] = [
     ['Mob', 'Please enter a valid mobile number.', QzrPattern.phone],

@@ -24,7 +24,7 @@ async function validateSubmit(): Promise<boolean> {
   return false;
 }
 
-/** Of the ticket on show, where the customer has booked it here. */
+/** Belongs to the ticket on show, if it was booked with this app. */
 let transactionId: string | undefined;
 
 async function checkStatus(): Promise<void> {

@@ -20,7 +20,7 @@ import { InfantFields, PassengerFields } from './shared/PassengerFields.tsx';
 import { TrainFace } from './shared/TrainFace.tsx';
 import { classCodes } from './shared/trains.ts';
 
-/** Shown where the train has the class. */
+/** Shown if the train has the class. */
 function TrainClass({ code }: { code: string }): JSX.Element {
   return (
     <button

@@ -29,7 +29,7 @@ export function IRCTC_Search_Shown(): void {
   if (hasPassengers()) resumeBooking();
 }
 
-/** Back from the payment, or from where a link has led him, the booking is as the customer has left it. */
+/** A customer who comes back from the payment, or from where a link led, finds the booking as they left it. */
 function resumeBooking(): void {
   paintJourney();
   takeUser(railway().UserIDDetails?.userID);
@@ -37,7 +37,7 @@ function resumeBooking(): void {
   showPassengers();
 }
 
-/** From the details of the booking to those who travel. */
+/** Moves on from the details of the booking to its passengers. */
 async function verifyCustomerDetails(): Promise<void> {
   reportTap('irctc_book_proceed');
   const contact = validateBookNow();

@@ -117,7 +117,7 @@ async function openTicket(): Promise<Partial<Claim> | undefined> {
   return { inquiry };
 }
 
-/** The excess fare ticket is given as a whole, or not at all. */
+/** The excess fare ticket needs all its details, or none. */
 async function readClaim({ inquiry }: Claim): Promise<Partial<Claim> | undefined> {
   const token = passengerToken();
   if (!token.includes('Y')) {

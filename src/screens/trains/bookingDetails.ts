@@ -24,14 +24,14 @@ import { closeDays } from './trainList.ts';
 /** A booking begins on the day that was tapped. */
 export function openDetails(): void {
   paintJourney();
-  // Each train begins with the contact that the railway has on record, and without a coach.
+  // Each train starts with the contact details that the railway has on record, and without a coach.
   fillContact();
   takeCoach();
   closeDays();
   views.show('details');
 }
 
-/** Begins with what the customer has given for this booking, or what the railway knows of him. */
+/** Starts with what the customer entered for this booking, or else with what the railway has on record. */
 export function fillDetails(): void {
   const { BookingContact: contact, GSTDetails: gst = {} } = railway();
   fillContact(contact);
@@ -67,7 +67,7 @@ export function paintJourney(): void {
   fillList(
     'journey_face',
     trainsFound()
-      // One that stops at two stations of a city is found twice.
+      // A train that stops at two stations of a city is found twice.
       .filter(
         (train) =>
           train.trainNumber === TrainNo &&
@@ -142,7 +142,7 @@ export function FareDetailToggle(): void {
   openSheet('FareAmount_Details_Gird_main_div');
 }
 
-/** Shows what belongs to a tick box, and brings it into sight once it has been ticked. */
+/** Shows or hides the fields of a tick box, and scrolls to them when they appear. */
 function unfold(id: string, isOpen: boolean): void {
   showIf(isOpen, id);
   if (isOpen) document.getElementById(id)?.scrollIntoView({ block: 'center', behavior: 'smooth' });
@@ -174,10 +174,10 @@ export function CheckboxValidateGST(): void {
   unfold('GST_Details_row_main_div', isTicked('Gstin_toggle_option_1'));
 }
 
-/** Two digits of the state, the PAN of the company, and three signs of the tax office. */
+/** Two digits of the state, the PAN of the company, and three characters of the tax office. */
 const isGstNumber = (text: string) => /^\d{2}[A-Z]{5}\d{4}[A-Z][A-Z\d]{3}$/i.test(text);
 
-/** An empty record where no invoice for a company is wanted; nothing once the customer knows what is wrong. */
+/** Returns an empty record if the customer wants no GST invoice, and undefined after telling them what is wrong. */
 export async function GSTValidation(): Promise<Partial<GstDetails> | undefined> {
   if (!isTicked('Gstin_toggle_option_1')) return {};
   const [gstIn, nameOnGst, flat, pin] = [
@@ -197,7 +197,7 @@ export async function GSTValidation(): Promise<Partial<GstDetails> | undefined> 
   return place && { gstIn, nameOnGst, flat, ...place, pin };
 }
 
-/** How the customer can be reached; nothing once he knows what is wrong. */
+/** Returns the contact details and wishes, or undefined after telling the customer what is wrong. */
 export function validateBookNow(): BookingDetails | undefined {
   const [MobileNumber, EmailID, CoachNumber, ReservationChoice] = [
     'Enter_PhoneNumber',

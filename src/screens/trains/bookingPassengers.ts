@@ -21,13 +21,12 @@ interface PartyOptions<Person> {
   node: string;
   people: () => Person[];
   most: number;
-  /** Said when nobody else can come along. */
+  /** Shown if nobody else can be added. */
   full: string;
   deletes: string;
   show: (person: Person) => object;
   fill: (person?: Person) => void;
   read: () => Promise<Person | undefined>;
-  /** Whom the customer has saved for his journeys. */
   saved: () => SavedPassenger[];
   choose: (saved: SavedPassenger) => void;
 }
@@ -35,7 +34,7 @@ interface PartyOptions<Person> {
 const nicknameOf = (one: Passenger | Infant): string =>
   'NickName' in one ? one.NickName : one.passengerNickName;
 
-/** Those who travel, each with a row in the list and the same form to add and to change them. */
+/** The passengers, each with a row in the list, and one form to add and change them. */
 function party<Person extends Passenger | Infant>(options: PartyOptions<Person>) {
   const { view, node, people, fill, saved } = options;
   let changed: Person | undefined;
@@ -58,7 +57,8 @@ function party<Person extends Passenger | Infant>(options: PartyOptions<Person>)
   async function save(): Promise<void> {
     const person = await options.read();
     if (!person || views.front() !== view) return;
-    // The bank compares it only with those who are saved. Who is chosen twice would also be paid for twice.
+    // The bank compares the nickname only with those of saved passengers. A passenger who is added twice would also
+    // be paid for twice.
     const others = [...passenger_details_arr, ...Infant_details_arr].filter((one) => one !== changed);
     if (nicknameOf(person) && others.some((one) => nicknameOf(one) === nicknameOf(person))) {
       await tell('PLQ-INFORMATION', 'This nickname is already used in this booking.');
@@ -112,13 +112,13 @@ const adults = party<Passenger>({
       berths: applicableBerthTypes,
       foods: foodChoiceEnabled === 'true' ? foodDetails : undefined,
     });
-    // Most who book a ticket travel themselves.
+    // Most customers who book a ticket travel themselves.
     const isFirst = passenger_details_arr.length === 0;
     fillPassenger(passenger ?? (isFirst ? { passengerName: Qzr.custDetails.custName } : {}));
   },
   read: () => readPassenger({ needsNickname: false }),
   saved: () => railway().AdultPassDetails ?? [],
-  // Berth and food are still his to choose.
+  // The customer can still choose berth and food.
   choose: fillPassenger,
 });
 

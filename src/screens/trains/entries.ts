@@ -13,7 +13,7 @@ export async function openTrains(screen: string): Promise<void> {
   if (!reply) return;
   const { trainDetails, QuotaList, SearchedDetails, FoodList, BerthList, ReservationChoice } = reply;
   Qzr.IRCTC = {
-    // A link may have led here from a booking, to which the customer comes back.
+    // A link may have led here from a booking that the customer will return to.
     ...Qzr.IRCTC,
     TrainDetails: trainDetails,
     QuotaList,

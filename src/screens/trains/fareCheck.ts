@@ -7,7 +7,7 @@ import { markVerified } from './shared/nickname.ts';
 import { type ChosenTrain, railway } from './shared/state.ts';
 import { thisApp } from './shared/thisApp.ts';
 
-/** Has the fare confirmed, and hands the booking on to be paid. */
+/** Has the railway confirm the fare, then opens the payment. */
 export async function verifyFare(): Promise<void> {
   if (passenger_details_arr.length === 0) {
     await tell('PLQ-INFORMATION', 'Please add a passenger.');
@@ -33,7 +33,7 @@ export async function verifyFare(): Promise<void> {
     },
   };
   const reply = await callBank(bank.verifyFare, request, {
-    // The railway may not have liked the user id: another one can be tried.
+    // The railway may have refused the user ID, so the customer can try another.
     afterFailure: () => markVerified('Enter_UserId', false),
   });
   if (!reply) return;

@@ -1,6 +1,6 @@
 import type { Address } from './railwayAddress.ts';
 
-/** Whoever wants to book with the railway. */
+/** A customer who opens an account with the railway. */
 export interface NewUser {
   userId: string;
   mobile: string;
@@ -16,14 +16,14 @@ export interface NewUser {
   maritalStatus: string;
   born: string;
   home: Address;
-  /** Where it is another one. */
+  /** Only if it differs from the home address. */
   office?: Address;
 }
 
 /** The railway's number for India. */
 const india = '94';
 
-/** Everything that the railway's form has, much of which it doesn't need. */
+/** Every field of the railway's form, including many that it doesn't need. */
 export function registrationOf(user: NewUser) {
   const { home, office = home } = user;
   return {

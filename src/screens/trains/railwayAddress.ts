@@ -47,7 +47,7 @@ export function defineAddress(fields: Fields) {
       if (name) fillField(fields.postOffice, name);
     },
 
-    /** Nothing once the customer knows what is wrong. */
+    /** Returns undefined after telling the customer what is wrong. */
     async read(): Promise<Address | undefined> {
       const [address, street, pinCode, postOffice] = [
         fields.address,

@@ -16,7 +16,7 @@ import { railway } from './shared/state.ts';
 import { className, placesOf } from './shared/trains.ts';
 import type { DayRow } from './trainList.ts';
 
-/** The user id that the railway knows the customer by; empty until it has been verified. */
+/** The customer's user ID with the railway. Empty until it is verified. */
 let userId = '';
 
 export const verifiedUser = (): string => userId;
@@ -29,7 +29,7 @@ export function takeUser(id = ''): void {
 
 const confirms = (text: string) => ask(text, { yes: literal('LIT_CONFIRM'), no: literal('LIT_CANCEL') });
 
-/** A day was tapped: from here on the journey is on that day. */
+/** Takes the tapped day as the day of the journey. */
 export async function launchUserDetails(cell: Element): Promise<void> {
   const { day } = recordOf<DayRow>(cell);
   const notes = (railway().TrainAvailStatus?.informationMessage ?? [])
@@ -48,7 +48,7 @@ export async function launchUserDetails(cell: Element): Promise<void> {
   globalThis.trainFareCick = { lStatus, lDate, lClass: className(SelectTrainDetails.Class) };
   Object.assign(SelectTrainDetails, { JourneyData: lDate, BoardingDate: lDate });
   const { RegisteredUser, IrctcUserID } = railway().TrainBetStations ?? {};
-  // Where the railway didn't like this one, he may have proved another.
+  // If the railway refused this user ID, the customer may have verified another.
   if (RegisteredUser === 'Y') userId ||= IrctcUserID ?? '';
   if (userId || RegisteredUser === 'Y') openBooking();
   else askUserId();

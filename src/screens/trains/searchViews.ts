@@ -3,7 +3,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { ask } from '../../shell/question.ts';
 import { forgetBooking, hasPassengers } from './shared/state.ts';
 
-/** A train for which nobody has been entered yet is left without a question. */
+/** Asks only if passengers have been added. */
 async function leaveBooking(): Promise<void> {
   const question = 'Do you want to choose another train? You will have to add the passengers again.';
   if (hasPassengers() && !(await ask(question))) return;

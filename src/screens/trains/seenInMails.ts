@@ -1,4 +1,4 @@
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 
-/** The railway tells him there what it has done. */
+/** The railway writes to the customer about what it has done. */
 export const seenInMails: SeenIn = ['your e-mails and text messages', 'IRCTC_Booking'];

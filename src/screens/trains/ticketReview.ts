@@ -34,7 +34,7 @@ const travellers = () => [
   })),
 ];
 
-/** What the fare and the charges come to. */
+/** The fare and the charges, with their total. */
 export function priceRows(total: string): Row[] {
   const { TrainFundDetails: fare, AgentServiceChrg } = railway();
   return [
@@ -43,7 +43,7 @@ export function priceRows(total: string): Row[] {
   ];
 }
 
-/** The whole booking once more, before it is paid. */
+/** Shows the whole booking for a last check before payment. */
 export function paintReview(account: string, total: string): void {
   const {
     TrainFundDetails,
@@ -61,14 +61,14 @@ export function paintReview(account: string, total: string): void {
       FormStationCode !== BoardingStationCode && ['Ticket from', stationText(FormStationCode)],
       ['Class', trainFareCick.lClass],
       ['Quota', StationDetails.gQuotaDesc],
-      // Others have booked since he has chosen the day.
+      // Others may have booked since the customer selected the day.
       ['Availability', placesOf(day?.availablityStatus || trainFareCick.lStatus).text],
       ['IRCTC user ID', UserIDDetails?.userID],
       ['Pay from', account],
     ],
     passengers: travellers(),
     fare: priceRows(total),
-    // Much of it was there before he came to the form.
+    // Much of this was filled in for the customer.
     details: [
       ['E-mail address', contact?.EmailID],
       ['Mobile number', contact?.MobileNumber],

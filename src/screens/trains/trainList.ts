@@ -15,7 +15,7 @@ import { classCodes, className, faceOf, placesOf, trainsFound } from './shared/t
 
 type TrainRow = ReturnType<typeof rowOf>;
 
-/** A train of the list. Of the classes it names those that it has; of the days, those of the class that was tapped. */
+/** A train of the list, with the classes that it has and the days of the class that was tapped. */
 function rowOf(train: Train) {
   const offered = classCodes.map((code) => [
     `class${code}`,
@@ -26,7 +26,7 @@ function rowOf(train: Train) {
 
 export type DayRow = ReturnType<typeof dayOf>;
 
-/** A day as its cell shows it: one of the three texts says how the places stand. */
+/** A day as its cell shows it: only one of the three availability texts is filled. */
 function dayOf(day: Day, { totalFare }: Availability) {
   const { look, text } = placesOf(day.availablityStatus);
   const date = readDay(day.journeyDate);
@@ -80,7 +80,7 @@ export function closeDays(): void {
   showDays();
 }
 
-/** Asks for the places in a class of a train. */
+/** Fetches the availability of a class of a train. */
 export async function Refreshcheck(code: string, control: Element): Promise<void> {
   const row = recordOf<TrainRow>(control);
   const { train } = row;
@@ -95,7 +95,7 @@ export async function Refreshcheck(code: string, control: Element): Promise<void
     FormStationCode: train.fromStnCodeDet,
     ToStation: train.toStnCode,
     ToStationCode: train.toStnCodeDet,
-    // Every train begins where the customer gets on, wherever he wanted to board the last one.
+    // Boarding is at the first station again, whatever the customer selected for the last train.
     BoardingStationCode: train.fromStnCodeDet,
     Quota: typedIn('Quota_dropDown'),
     JourneyData: StationDetails.gDate,
@@ -136,14 +136,14 @@ export async function SearchTrainBetStations(): Promise<void> {
   const gQuotaType = typedIn('Quota_dropDown');
   const gQuotaDesc = railway().QuotaList?.find(({ value }) => value === gQuotaType)?.type ?? '';
   Object.assign(StationDetails, { gQuotaType, gQuotaDesc });
-  // These places are those of another quota.
+  // The days on show belong to another quota.
   closeDays();
   const isFound = await searchTrains({
     isNew: false,
-    // These two ask for patience. The trains that were found are still there.
+    // These two codes ask for patience. The trains that were found are still there.
     failed: (code) => code !== 'QZR-REX-0' && code !== 'VYL-FM-EX-017' && leaveToSearch(),
   });
-  // Opened anew, the page would have lost what he has given for his booking.
+  // Reopening the page would lose what the customer has entered for this booking.
   if (isFound) paintTrains();
 }
 

@@ -5,7 +5,7 @@ import { ListRow } from '../../../kit/listRow/ListRow.tsx';
 
 interface Props {
   run: string;
-  /** Last line of the row; the day of the booking unless given. */
+  /** Last line of the row. By default, the day of the booking. */
   children?: ComponentChildren;
 }
 

@@ -47,7 +47,7 @@ const years = (from: number, to: number) =>
     desc: age,
   }));
 
-/** For a booking a nickname can be left out, and some passengers are asked for more. */
+/** In a booking the nickname is optional, and some passengers have more to choose. */
 export function PassengerFields({ isBooking = false }: { isBooking?: boolean }): JSX.Element {
   const operation = useOperation();
   const changed = { change: operation('showBertHRequired') };

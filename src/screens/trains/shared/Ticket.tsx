@@ -19,8 +19,8 @@ interface Props {
 }
 
 /**
- * A ticket: its train, who travels and what it has cost. `paintTicket` fills it. With `ticks` the customer chooses
- * among the passengers; the screen exports `passengerTicks` under its own name.
+ * A ticket: its train, its passengers and what it cost. `paintTicket` fills it. With `ticks` the customer can select
+ * passengers, and the screen exports `passengerTicks` under its own name.
  */
 export function Ticket({ ticks, children }: Props): JSX.Element {
   return (
@@ -88,7 +88,7 @@ function PassengerTicks(): JSX.Element {
   );
 }
 
-/** How a passenger's seat stands: only one of the three has something to say. */
+/** The status of a passenger's seat. Only one of the three badges has a text. */
 function SeatBadge(): JSX.Element {
   return (
     <>

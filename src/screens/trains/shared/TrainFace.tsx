@@ -2,8 +2,8 @@ import type { JSX } from 'preact';
 import { Text } from '../../../kit/form/Text.tsx';
 
 /**
- * A train with its times and stations, of the surrounding form or list. `faceOf` makes the record of one that was
- * found; a booked one has the days of its journey too.
+ * A train with its times and stations, from the surrounding form or list. `faceOf` makes the record of a train that
+ * was found. A booked train also has the days of its journey.
  */
 export function TrainFace(): JSX.Element {
   return (

@@ -15,7 +15,7 @@ const berths: Record<string, string> = {
 export const berthName = (code = ''): string => berths[code] ?? code;
 export const allBerths = Object.keys(berths);
 
-/** The berths that can be asked for, "No Preference" among them. */
+/** The berths to choose from, including "No Preference". */
 export function berthOptions(codes: string[] = []) {
   return [...new Set([...codes, 'NP'])].map((val) => ({ val, desc: berthName(val) }));
 }

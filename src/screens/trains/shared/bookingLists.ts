@@ -10,19 +10,19 @@ import { thisApp } from './thisApp.ts';
 
 interface Listing {
   request(): RequestOf<typeof listBookings>;
-  /** Where the answer has them, unless they are `BookingDetails`. */
+  /** The list's name in the reply, unless it is `BookingDetails`. */
   node?: 'BookingDetails' | 'CancelDetails';
   keptAs: 'MyBookingDet' | 'CancelBookingDet' | 'TDSBookingDet' | 'RefundDet';
   screen: string;
   none: Notice;
-  /** Said where the ticket that the customer has in front of him isn't among them. */
+  /** Shown if the ticket that the customer is looking at isn't in the list. */
   gone?: Notice;
   event?: string;
 }
 
 const noBookings: Notice = ['PLQ-ERROR-001', 'No Journey Details Found.'];
 
-/** By what can be done with the bookings. */
+/** Keyed by what can be done with the bookings. */
 const listings = {
   all: {
     request: () => ({ MyBookingEnqReq: {} }),
@@ -56,11 +56,11 @@ const listings = {
 } satisfies Record<string, Listing>;
 
 interface Options {
-  /** False where the customer hasn't asked for the list himself. */
+  /** False if the customer didn't ask for the list. */
   isAsked?: boolean;
-  /** The `CLIENTTRANSID` of the one that the customer wants to see, where he has it in front of him already. */
+  /** The `CLIENTTRANSID` of the ticket to open, if the customer is already looking at it. */
   ticket?: string;
-  /** Runs when there is nothing to show, once the customer knows why. */
+  /** Runs if there is nothing to show, after telling the customer why. */
   failed?: () => void;
 }
 
@@ -87,7 +87,7 @@ export async function openBookings(
   fernlight.util.launchScreen(screen, 9);
 }
 
-/** The ticket that the opened list is to show at once. It is answered once. */
+/** The ticket that the list must show at once. Returns it only once. */
 export function takeWantedTicket(): string | undefined {
   const { wantedTicket } = railway();
   railway().wantedTicket = undefined;
@@ -95,8 +95,8 @@ export function takeWantedTicket(): string | undefined {
 }
 
 /**
- * Leads a customer whose order may have been carried out to where he can see it, and not back to where he could
- * order it again. His balance may have changed with it.
+ * After an order that may have been carried out, shows the customer the list where they can see it, never the form
+ * that would send it again. The balance may have changed too.
  */
 function show(kind: keyof typeof listings): void {
   globalThis.isIRCTCFundTransDone = true;

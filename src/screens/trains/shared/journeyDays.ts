@@ -7,7 +7,7 @@ function minutesIn(text = ''): number {
   return hours * 60 + minutes;
 }
 
-/** The day so many minutes after the midnight of another one. */
+/** The day that is so many minutes after midnight of `day`. */
 function dayAfter(day: string, minutes: number): string {
   const date = readDay(day);
   if (!date) return '';
@@ -19,7 +19,10 @@ function dayAfter(day: string, minutes: number): string {
 export const arrivalDay = (day: string, departure: string, duration: string): string =>
   dayAfter(day, minutesIn(departure) + minutesIn(duration));
 
-/** The day on which a train leaves the last of its stops. Whenever the clock stands earlier than before, a night has passed. */
+/**
+ * The day on which a train leaves the last of its stops. Whenever a time is earlier than the one before, a night has
+ * passed.
+ */
 export function boardingDay(day: string, departure: string, stops: Stop[]): string {
   const times = [departure, ...stops.map(({ departureTime }) => departureTime)]
     .filter((time) => /\d/.test(time))

@@ -4,7 +4,7 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { callBank } from '../../../shell/callBank.ts';
 
-/** The nickname of a passenger is his key in the customer's list, so no two can have the same. */
+/** A passenger's nickname is the key in the customer's list, so no two passengers can share one. */
 export const nicknameFields: Record<PassengerKind, string> = {
   Adult: 'Enter_nickName',
   Infant: 'InfantNickName',
@@ -16,7 +16,7 @@ const isVerified = (fieldId: string) => verifyButton(fieldId)?.getAttribute('ari
 /** What the railway has accepted in a field, by the button beside it. */
 const accepted = new WeakMap<Element, string>();
 
-/** Says beside a field whether the railway has accepted what it holds. */
+/** Shows beside a field whether the railway has accepted its text. */
 export function markVerified(fieldId: string, isAccepted: boolean): void {
   const button = verifyButton(fieldId);
   if (!button) return;
@@ -29,7 +29,10 @@ function mark(button: Element, isAccepted: boolean): void {
   button.textContent = isAccepted ? 'Verified' : 'Verify';
 }
 
-/** Typed again as it was, it stays verified: asked once more, the railway would call the passenger's own nickname taken. */
+/**
+ * A nickname that is typed again unchanged stays verified: asked again, the railway would call it taken, by this
+ * passenger.
+ */
 export function nicknameTyped(kind: PassengerKind): void {
   const id = nicknameFields[kind];
   const button = verifyButton(id);
@@ -46,7 +49,7 @@ export function isNicknameRight(kind: PassengerKind, isNeeded: boolean): boolean
   return checkField(id, typedIn(id), [[isLongEnough, text]]);
 }
 
-/** Whether the railway takes the nickname. Otherwise the customer knows why not. */
+/** Returns whether the railway accepts the nickname, after telling the customer if it doesn't. */
 export async function verifyNickname(kind: PassengerKind, isNeeded = true): Promise<boolean> {
   const id = nicknameFields[kind];
   if (!isNicknameRight(kind, isNeeded)) return false;

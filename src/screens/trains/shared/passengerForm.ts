@@ -30,7 +30,7 @@ function takeCountry(country: Country): void {
   if (!field) return;
   fillChosen(field.id, country.DESCRIPTION, country);
   showIf(isForeign(), 'foreignPassenger');
-  // The age of a foreigner who is to be saved follows from his date of birth.
+  // If a foreign passenger is only being saved, the date of birth sets the age.
   const isBooking = document.getElementById('berthRequired') !== null;
   (document.getElementById('Enter_Age1') as HTMLSelectElement).disabled = isForeign() && !isBooking;
 }
@@ -90,11 +90,11 @@ export const passengerForm = {
 
 interface Choices {
   berths?: string[];
-  /** Nothing where no meals are served. */
+  /** Undefined if no meals are served. */
   foods?: string[];
 }
 
-/** What can be chosen: of the train that is being booked, or whatever there is. */
+/** Offers the berths and meals of the train that is being booked, or all there are. */
 export function offerChoices(
   { berths, foods: served = [] }: Choices = { berths: allBerths, foods: Object.keys(foods) },
 ) {
@@ -168,7 +168,7 @@ function areRight(checks: [id: string, text: string, isRight?: Rule[0]][]): bool
     .every(Boolean);
 }
 
-/** The passenger in the form; nothing once the customer knows what is wrong. */
+/** Returns the passenger in the form, or undefined after telling the customer what is wrong. */
 export async function readPassenger({
   needsNickname,
 }: {

@@ -2,9 +2,7 @@ import { recordOf } from '../../../kit/list/list.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { tell } from '../../../shell/question.ts';
 
-/*
- * Whom a customer chooses on a `Ticket`. Who has been cancelled already can't be chosen.
- */
+/* The passengers selected on a `Ticket`. Cancelled ones can't be selected. */
 
 const allBox = () => document.getElementById('selectAllCheckBox') as HTMLInputElement;
 const boxes = () => [
@@ -26,7 +24,10 @@ export const passengerTicks = {
   },
 };
 
-/** Another ticket begins without ticks, but who is left alone is chosen. Answers whether anybody can be chosen. */
+/**
+ * Clears the ticks for another ticket, but selects a passenger who is the only one left. Returns whether anybody can
+ * be selected.
+ */
 export function offerTicks(): boolean {
   const free = boxes().filter((box) => !isCancelled(box));
   for (const box of [allBox(), ...boxes()]) box.checked = false;
@@ -35,7 +36,7 @@ export function offerTicks(): boolean {
   return free.length > 0;
 }
 
-/** A letter for each of the six passengers that a ticket can have, "YNYNNN": who is chosen. */
+/** A letter for each of the six passengers that a ticket can have: "YNYNNN" selects the first and the third. */
 export const passengerToken = (): string =>
   boxes()
     .map(({ checked }) => (checked ? 'Y' : 'N'))

@@ -11,7 +11,7 @@ export const defineRailwayPin = (id: string) =>
     return { state, city: [cityList].flat()[0] ?? '' };
   });
 
-/** The post offices of a city; nothing once the customer knows why there are none. */
+/** Returns the post offices of a city, or undefined after telling the customer why there are none. */
 export async function fetchPostOffices(pinCode: string, city: string): Promise<string[] | undefined> {
   const reply = await callBank(fetchPlace, { GetStateCityEnq: { pinCode, city } });
   return reply && (reply.Response.postofficeList ?? []);

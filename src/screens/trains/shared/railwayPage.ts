@@ -14,8 +14,8 @@ import { belongsTo } from '../../../shell/session/owners.ts';
 import { seenInBookings } from './bookingLists.ts';
 
 /*
- * The account has been debited, and the railway issues the ticket on a page of its own. Until that page has
- * reported, nobody knows whether there is a ticket: nothing leads back to paying it again.
+ * The account has been debited, and the railway issues the ticket on its own page. Until that page reports, nobody
+ * knows whether there is a ticket, so nothing may lead back to paying for it again.
  */
 
 /** Milliseconds after which the bank is asked about a page that hasn't reported. */
@@ -25,7 +25,7 @@ interface OpenTicket {
   page: RailwayPage;
   settled(answered: Answered): void;
   hasLeft(): boolean;
-  /** The customer has heard what has become of it. */
+  /** The customer has been told the outcome. */
   isTold?: boolean;
 }
 
@@ -38,7 +38,7 @@ function forget(): void {
   open = undefined;
 }
 
-/** Has a ticket issued that the bank has been paid for: the last step of its order. */
+/** Has the railway issue a ticket that is paid for: the last step of its order. */
 export const issueOnRailwayPage: Carrier = async (page, settled) => {
   forget();
   open = { page: page as RailwayPage, settled, hasLeft: watchScreen() };
@@ -47,8 +47,8 @@ export const issueOnRailwayPage: Carrier = async (page, settled) => {
 };
 
 /**
- * The bank tells only of the ticket that was paid last. So before the customer pays for another one, he hears of that.
- * Answers whether he goes on.
+ * The bank reports only on the ticket paid for last, so the customer hears about that one before paying for another.
+ * Returns whether they want to go on.
  */
 export async function settleLastTicket(): Promise<boolean> {
   const last = open;
@@ -76,7 +76,7 @@ function askLater(): void {
   timer = setTimeout(() => void report('HEARTBEAT'), patience);
 }
 
-/** Hands to the bank what the page has said, and does what it makes of that. */
+/** Passes the page's report to the bank, and acts on the answer. */
 async function report(Type: ReportType, Param = ''): Promise<void> {
   if (!open) return;
   const current = open;
@@ -84,14 +84,15 @@ async function report(Type: ReportType, Param = ''): Promise<void> {
   clearTimeout(timer);
   const request = { CallBackEnqiryReq: { Type, Param } };
   const isEnquiry = Type === 'HEARTBEAT';
-  // The outcome of an order counts wherever the customer is by then. Who has gone on doesn't wait for an enquiry.
+  // The outcome of an order counts wherever the customer is by then. An enquiry never holds up a customer who has
+  // moved on.
   const options = { silent: true, anywhere: true, background: isEnquiry && hasLeft() };
   const reply = await callBank(reportPage, request, options);
-  // Another report has told the outcome meanwhile.
+  // Another report has brought the outcome by then.
   if (open !== current) return;
   const isElsewhere = isEnquiry && hasLeft();
   if (reply?.action === 'HEARTBEAT') {
-    // Who works in the page isn't idle.
+    // A customer who works in the page isn't idle.
     if (!isElsewhere) restartIdleTimer();
     askLater();
     return;
@@ -101,19 +102,20 @@ async function report(Type: ReportType, Param = ''): Promise<void> {
   const isKnown = booking || ['FAILED', 'CONTINUE'].includes(action);
   // The page may still report.
   if (!isKnown && isEnquiry) return;
-  // Who has gone on may have another partner's page open by now. Where it is still the railway's, that may report.
+  // A customer who has moved on may have another partner's page open by now. If it is still the railway's, it may
+  // report.
   if (!isElsewhere) {
     forget();
     fernlight.plugin.closeWebview();
   }
-  // Who reads that it has failed books, and pays, once more.
+  // Told that the booking failed, the customer would book and pay again.
   if (!isKnown) {
     await tellOutcome(undefined, { kind: 'money', seenIn: seenInBookings });
     if (!hasLeft()) void showPlace(seenInBookings);
     return;
   }
   const reason = reply?.reason || 'Booking Failed';
-  // A link that has waited for the page's end leads on now, and would take the question along.
+  // A link that waited for the page to close opens now, and would take the question along.
   const mayContinue = action === 'CONTINUE' && !isElsewhere && !redirectFunctionStr;
   if (mayContinue && (await ask(`${reason} Do you want to continue with the booking?`))) {
     open = current;

@@ -10,7 +10,7 @@ export function bookingState({ UPCOMING, CANCELLED }: BookingRecord): BookingSta
   return CANCELLED === 'Y' ? 'CANCELLED' : 'BOOKED';
 }
 
-/** Where a passenger sits; how far he waits as long as he has no seat. */
+/** A passenger's seat, or their place on the waiting list. */
 export function seatOf(passenger: TicketPassenger) {
   const { currentStatus, currentBerthNo, currentCoachId, currentBerthCode } = passenger;
   const none = { coach: '-', berth: '-', berthCode: '-' };
@@ -31,7 +31,7 @@ const names = (table: Record<string, string>, other: string) => (code?: string) 
 
 const genders = { M: 'Male', F: 'Female' };
 export const genderName = names(genders, 'Transgender');
-/** The option that a saved passenger's code belongs to: the bank has others for the third one. */
+/** The option for a saved passenger's code. The bank has other codes for the third option. */
 export const genderCode = (code = ''): string => (code === '' || Object.hasOwn(genders, code) ? code : 'T');
 export const genderOptions = ['M', 'F', 'T'].map((val) => ({ val, desc: genderName(val) }));
 

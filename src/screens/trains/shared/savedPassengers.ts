@@ -9,18 +9,18 @@ import { tell } from '../../../shell/question.ts';
 import { railway } from './state.ts';
 
 interface Options {
-  /** Who only wants to choose from them can do without. */
+  /** The customer can carry on without the list. */
   silent?: boolean;
   failed?: () => void;
 }
 
-/** The railway keeps the age at which somebody was saved. */
+/** The railway stores the age that a passenger had when they were saved. */
 const withAge = (saved: SavedPassenger): SavedPassenger => ({
   ...saved,
   AGE: String(ageOf(saved.DOB) ?? saved.AGE),
 });
 
-/** Fetches the passengers whom the customer has saved. Answers false when they can't be had. */
+/** Fetches the customer's saved passengers. Returns false if that fails. */
 export async function fetchSavedPassengers({ silent, failed }: Options = {}): Promise<boolean> {
   const reply = await callBank(
     listPassengers,
@@ -33,7 +33,7 @@ export async function fetchSavedPassengers({ silent, failed }: Options = {}): Pr
   return reply !== undefined;
 }
 
-/** Adds a passenger to those whom the customer has saved, or changes one: his nickname says who he is. */
+/** Saves a new passenger, or changes a saved one, whom the nickname identifies. */
 export async function savePassenger(passenger: Passenger, changed?: SavedPassenger): Promise<boolean> {
   const PassengerMasterEnq: RequestOf<typeof storePassenger>['PassengerMasterEnq'] = {
     Type: changed ? 'UPDATE' : 'INSERT',
@@ -49,13 +49,13 @@ export async function savePassenger(passenger: Passenger, changed?: SavedPasseng
     PassCardNumber: passenger.passengerCardNumber,
     PassDOB: passenger.passengerDOB,
     PassFoodChoice: passenger.passengerFoodChoice,
-    // Left out of the request where the bank has none.
+    // Left out of the request for a new passenger.
     PassuserID: changed && (changed.IRCTCUSERID ?? ''),
   };
   return (await orderAtOnce(storePassenger, { PassengerMasterEnq }, toSavedPassengers)) !== undefined;
 }
 
-/** If nobody knows what came of a change, the list tells. */
+/** If the outcome of a change is unknown, the list shows it. */
 export const toSavedPassengers: OrderRules = {
   kind: 'change',
   seenIn: ['your saved passengers', () => openSavedPassengers()],

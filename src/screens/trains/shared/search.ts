@@ -6,15 +6,18 @@ import { forgetBooking, type JourneySearch, railway } from './state.ts';
 import { thisApp } from './thisApp.ts';
 
 interface Options {
-  /** False where the customer only repeats a search. */
+  /** False if the customer only repeats a search. */
   isNew?: boolean;
   failed?: (code: MessageCode) => void;
 }
 
-/** The hub begins with these stations, whatever the customer has looked at meanwhile. */
+/** The hub starts with these stations, whatever the customer looked at in between. */
 export const keepSearch = (): void => store('IRCTCTRAINDET', JSON.stringify(StationDetails));
 
-/** Finds the trains for the journey in `StationDetails`. Answers false once the customer knows why there is no list of them. */
+/**
+ * Finds the trains for the journey in `StationDetails`. Returns false after telling the customer why there is no
+ * list.
+ */
 export async function searchTrains({ isNew = true, failed }: Options = {}): Promise<boolean> {
   const {
     selectedFromStation: FromStationDesc,

@@ -14,7 +14,10 @@ import type {
 import type { BookingRecord, TicketRecord } from '../../../bank/trainTickets.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
-/** How the customer can be reached, and what he wishes. It outlives the payment screen, which he may come back from. */
+/**
+ * The customer's contact details and wishes. They outlive the payment screen, because the customer may come back from
+ * it.
+ */
 export interface BookingDetails {
   MobileNumber: string;
   EmailID: string;
@@ -41,7 +44,7 @@ interface RailwayState {
   UserIDDetails: { userID: string };
   GSTDetails: Partial<GstDetails>;
   TrainDetailSConf: ChosenTrain;
-  /** Lists of bookings, each as its screen has asked for it. */
+  /** Lists of bookings, each as its screen requested it. */
   MyBookingDet: BookingRecord[];
   CancelBookingDet: BookingRecord[];
   TDSBookingDet: BookingRecord[];
@@ -49,7 +52,7 @@ interface RailwayState {
   NewRegn: RegistrationChoices;
   /** The `CLIENTTRANSID` of the ticket that the next list of bookings opens at once. */
   wantedTicket?: string;
-  /** The customer is asked for his user id, and has said that he has forgotten it. */
+  /** The customer was asked for the user ID, and has forgotten it. */
   hasForgottenId?: boolean;
   /** The ticket that is on show. */
   BookingDetails: TicketRecord;
@@ -71,9 +74,9 @@ export interface ChosenTrain {
   TrainName: string;
   TrainNo: string;
   TrainDuration: string;
-  /** At the station where he boards. */
+  /** At the boarding station. */
   TrainDepatureTime: string;
-  /** At the station where his ticket begins, from which the duration counts. */
+  /** At the first station of the ticket, from which the duration counts. */
   firstDeparture: string;
   TrainArrivalTime: string;
   FormStation: string;
@@ -83,7 +86,7 @@ export interface ChosenTrain {
   BoardingStationCode: string;
   Quota: string;
   JourneyData: string;
-  /** Where he boards further on, it may be a later day. */
+  /** Later than the journey's day if the train reaches the boarding station after midnight. */
   BoardingDate: string;
   Class: string;
 }
@@ -91,10 +94,10 @@ export interface ChosenTrain {
 /** Empty until the railway is asked. */
 export const railway = (): Partial<RailwayState> => Qzr.IRCTC;
 
-/** Whether anybody has been entered for the train that was chosen. */
+/** Whether any passenger has been added for the selected train. */
 export const hasPassengers = (): boolean => passenger_details_arr.length + Infant_details_arr.length > 0;
 
-/** The next one may be for others, and no business of the company that would get this invoice. */
+/** The next booking may be for other passengers, and must not be invoiced to the same company. */
 export function forgetBooking(): void {
   Object.assign(railway(), { BookingContact: undefined, GSTDetails: undefined });
   globalThis.passenger_details_arr = [];

@@ -44,7 +44,7 @@ export function paintTicket({ journey, rows, passengers, fare, details = [], gst
   ]);
 }
 
-/** The sum of amounts, of which any may be missing. */
+/** The sum of the amounts. Missing ones count as zero. */
 export function sumOf(...amounts: unknown[]): string {
   return plainAmount(amounts.reduce<number>((sum, amount) => sum + (hundredths(amount) || 0), 0));
 }
@@ -60,7 +60,7 @@ interface Charges {
 export const isInsured = ({ travelInsuranceCharge }: Pick<Charges, 'travelInsuranceCharge'>): boolean =>
   hundredths(travelInsuranceCharge) > 0;
 
-/** What the railway and the bank take. */
+/** What the railway and the bank charge. */
 export function fareRows(charges: Charges, bankCharge: unknown, baseFare?: string): Row[] {
   const { totalFare, wpServiceCharge, wpServiceTax, travelInsuranceCharge, travelInsuranceServiceTax } =
     charges;
@@ -99,7 +99,7 @@ export function passengerRow(passenger: TicketPassenger) {
     ),
     currentStatus: status,
     [looks[status] ?? 'waiting']: status,
-    // Where passengers are ticked, nobody is at first.
+    // If passengers can be ticked, none is at first.
     isChosen: 'n',
     seat: status === 'CNF' ? `Coach ${coach}, berth ${berth} (${berthCode})` : '',
   };
@@ -113,7 +113,7 @@ export function bookingOf(
   return bookings.find(({ CLIENTTRANSID }) => CLIENTTRANSID === requestedClientTransactionId);
 }
 
-/** A ticket with what only the list of bookings knows of it. */
+/** A ticket, with the details that only the list of bookings has. */
 export function ticketParts(
   ticket: TicketRecord,
   booking?: BookingRecord,

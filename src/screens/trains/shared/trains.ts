@@ -34,7 +34,7 @@ interface Places {
   text: string;
 }
 
-/** Whether somebody finds a place, from what the railway writes: "AVAILABLE-0012", "RLWL12/WL5", "REGRET". */
+/** Whether there are seats, from the railway's status: "AVAILABLE-0012", "RLWL12/WL5", "REGRET". */
 export function placesOf(status: string): Places {
   if (/TRAIN|NOT|REGRET/.test(status)) {
     return { look: 'none', text: status[0] + status.slice(1).toLowerCase() };

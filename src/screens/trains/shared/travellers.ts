@@ -2,7 +2,7 @@ import type { Infant, Passenger } from '../../../bank/trains.ts';
 import { berthName } from './berths.ts';
 import { foodName, genderName } from './records.ts';
 
-/** What is known of somebody, in one line. */
+/** A person's details in one line. */
 export const described = (...parts: (string | false | undefined)[]): string =>
   parts.filter(Boolean).join(' · ');
 
