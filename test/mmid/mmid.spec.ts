@@ -69,7 +69,7 @@ test('the bank says in several ways why a default account stays as it is', () =>
   });
   const cases: [answer: ReturnType<typeof processed> | { status: string }, reason: RegExp | undefined][] = [
     [processed('0', 'SUCCESS'), undefined],
-    [processed('00', 'Success'), /^Success$/],
+    [processed('00', 'Success'), undefined],
     [processed('91', 'FAILURE', 'Account is frozen'), /^Account is frozen$/],
     [processed('91', 'TECHNICAL ERROR'), /^We are facing some technical/],
     [processed('91', ''), /^Failed to process/],
