@@ -13,5 +13,5 @@ export function load_InApp_Upgrade(): void {
   setText('appUpgrade__newappversion', newappversion);
 }
 
-/** Only the new version leads on. */
+/** The customer can only go on with the new version. */
 export function backPressed(): void {}

@@ -21,7 +21,7 @@ import { setPromoImage } from './shared/promotions.ts';
 import { offerReRegistration } from './shared/reRegistration.ts';
 import { askAboutVoice } from './shared/voiceLogin.ts';
 
-/** What a visit to the login screen starts with. */
+/** Store values at the start of each visit to the login screen. */
 const startKeys: Record<string, unknown> = {
   CLICKBACKFROMACC: '',
   AADHARBACK: '',
@@ -41,9 +41,9 @@ export function load_Login(): void {
   for (const [key, value] of Object.entries(startKeys)) store(key, value);
   resetForLogin();
   Object.assign(Qzr, { passexp: {} });
-  // The payment addresses of whoever looked at his contacts before.
+  // The previous customer's payment addresses.
   Qzr.PayToContacts.vpaList = [];
-  // An SMS can be faster than the reply in which the bank may switch this off.
+  // An SMS can arrive before the reply in which the bank may switch this off.
   store('AUTOREADFUNCTION', Qzr.autoreadenable);
   onLeaving(keepCard);
   openGate();
@@ -59,7 +59,7 @@ export function load_Login(): void {
 export function Login_Shown(): void {
   const { app } = fernlight;
   openUnlockPanel();
-  // Where the start has found no network, a version that is too old is still to be found out.
+  // Without a network at the start, nobody has checked yet whether the version is too old.
   if (!isAppVersionCheckDone) void app.checkAppVersion();
   void checkDevice();
   const { loginpromotionCompleted, promo1Arry } = Qzr.promotions;
@@ -85,30 +85,32 @@ export function loadUserLists(users: PhoneUser[]): void {
   app.common.initSwiperSlider('userLogin', '', firstCard());
 }
 
-/** Whoever comes back, also from his session, finds his own card in front: a PIN counts against the one that he sees. */
+/**
+ * Returning customers find their own card selected, even after a session: a PIN counts against the user on the card.
+ */
 function keepCard(opening: string): void {
   if (opening !== 'Login') Qzr.unlock.sliderIndex = Math.max(0, activeUserIndex());
 }
 
-/** A payment or a locked PIN may be about another user than the first. */
+/** A payment or a locked PIN may concern another user than the first. */
 function firstCard(): number {
   const isPaying = findFunction('PayToContacts.chkPrePayToContactLaunch')?.('SwiperCheck');
   return Number(isPaying ? Qzr.PayToContacts.prePayToContact?.ActSwiperInd : Qzr.unlock.sliderIndex) || 0;
 }
 
-/** A screen that found a PIN locked leaves here whose it is. */
+/** A screen that finds a PIN locked names its user here. */
 function openUnlockPanel(): void {
   const { customerId, unlockType } = Qzr.unlock;
   Qzr.unlock = { customerId: '', sliderIndex: 0, unlockType: 0 };
   if (customerId) fernlight.app.Login.openUnlockPanel(unlockType);
 }
 
-/** Nobody acts before the bank has checked the phone; but the customer doesn't wait for long. */
+/** The customer can act only after the bank has checked the phone, but doesn't wait for long. */
 async function checkDevice(): Promise<void> {
   const hasLeft = watchScreen();
-  // The check is about the user in front, whom the carousel knows.
+  // The check is about the selected user, whom the carousel knows.
   await waitUntil(() => isAppVersionCheckDone && activeUserIndex() >= 0, 5000);
-  // The app may be too old, or the customer on his way to register again.
+  // The app may be too old, or the customer may be registering again.
   if (hasLeft()) return;
   fernlight.app.Login.prelogin_deRegCheckCall();
   await waitUntil(() => isPreloginDeRegCheckCallDone, 3000);
@@ -122,9 +124,9 @@ async function waitUntil(isDone: () => boolean, longest: number): Promise<void> 
   while (!isDone() && Date.now() < end) await new Promise((resolve) => setTimeout(resolve, 10));
 }
 
-/** Another card has come to the front: the entry is emptied and the bank asked about that user. */
+/** When another card is selected, empties the entry and asks the bank about that user. */
 export function Login_SwiperSlideChange(carousel: typeof myQZRSwiper1): void {
-  // The bank's offers move too, even by themselves.
+  // The bank's offers slide too, even automatically.
   if (carousel !== myQZRSwiper1) return;
   fernlight.app.refreshLoginCredentials();
   showBiometrics();
@@ -142,14 +144,14 @@ export async function SingleKeypad(entry: HTMLInputElement): Promise<void> {
     return;
   }
   const card = Math.max(activeUserIndex(), 0);
-  // The first user has agreed to log in without a PIN from now on. The phone learns it with this login.
+  // The first user has agreed to log in without a PIN. The phone learns how with this login.
   const isLearning = card === 0 && loginState(biometricKind()) === 'Y';
   globalThis.luserCredPass = isLearning ? pin : '';
   (document.activeElement as HTMLElement | null)?.blur();
   app.QzrLogin(pin, card);
 }
 
-/** The billers have come that a service before login had asked for. */
+/** Runs when the billers arrive that a service before login needs. */
 export function retrieveBillerCB(): void {
   if (gBillerList?.length) fernlight.util.launchScreen(retrieve('PRELOGINBILLER'), 9);
 }

@@ -2,7 +2,7 @@ import { fillList } from '../../kit/list/list.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 
-/** Names the apps through which somebody else could see the screen. */
+/** Lists the apps through which somebody else could see the screen. */
 export function load_RemoteShareAlert(): void {
   const names: string[] = retrieve('RemoteShareAppLists') ?? [];
   fillList(
@@ -15,5 +15,5 @@ export function continueAfterWarning(): void {
   fernlight.app.callUserPreferences();
 }
 
-/** The session goes on only by the button. */
+/** The session continues only with the button. */
 export function backPressed(): void {}

@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
 import { Tile } from '../../kit/tiles/Tiles.tsx';
 
-/** One row that the customer pushes sideways: it leaves the page to the login. */
+/** A single row that scrolls sideways leaves room for the login. */
 export function ServicesBeforeLogin(): JSX.Element {
   return (
     <nav class="login-services" aria-label="Without logging in">

@@ -18,7 +18,7 @@ function RoundButton({ id, icon, label, run }: Props): JSX.Element {
   );
 }
 
-/** What the phone's first user can show in place of his PIN. The script shows what this phone has. */
+/** What the phone's first user can use instead of a PIN. The script shows what this phone supports. */
 export function WithoutPin(): JSX.Element {
   return (
     <div id="login_biometrics" class="login-biometrics">

@@ -19,11 +19,11 @@ import { throughGate } from './gate.ts';
 import { publishLogin } from './operations.ts';
 
 /*
- * The phone's first user may log in by fingerprint or face. He agrees to it, and the phone learns it with his
- * next login by PIN. From then on the phone itself logs him in when it recognises him.
+ * The phone's first user may log in by fingerprint or face. The customer agrees to it, and the phone learns it with
+ * the next login by PIN. From then on, the phone logs the customer in when it recognises them.
  */
 
-/** Whether the phone knows a finger or a face; the app can't tell whose. */
+/** Whether a finger or a face is set up on the phone. The app can't tell whose. */
 const isSetUp = () => !['', 'NOTSUPPORTED', 'NOTCONFIGURED'].includes(biometricStatus);
 
 function mayOffer(kind: Biometric): boolean {
@@ -35,13 +35,13 @@ function isReady(kind: Biometric): boolean {
   return loginState(kind) === 'R' && loginFails(kind) < mostFails;
 }
 
-/** The bank knows the first user's voice, and he uses it. */
+/** Whether the bank knows the first user's voice, and voice login is switched on. */
 export function isVoiceKnown(): boolean {
   const { VoiceActiveStatus, EnrollStatus } = Qzr.preVoiceFetchList ?? {};
   return VoiceActiveStatus === 'A' && EnrollStatus === 'R';
 }
 
-/** Shows what the user in front can log in with besides his PIN. What he can use at once stands out. */
+/** Shows what the selected user can log in with besides the PIN. What is ready to use stands out. */
 export function showBiometrics(): void {
   document.getElementById('login_biometrics')?.classList.toggle('dispnone', activeUserIndex() > 0);
   for (const kind of ['fingerprint', 'face'] as const) {
@@ -55,7 +55,7 @@ export function showBiometrics(): void {
   store('ISBOTHENABLESTATE', loginState(biometricKind()) === 'R' && isVoiceKnown());
 }
 
-/** The customer may have changed the phone's settings since the last look. */
+/** The customer may have changed the phone's settings since the last check. */
 export async function checkbioavail(): Promise<void> {
   await fernlight.app.common.checkbioavail();
   globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
@@ -63,8 +63,8 @@ export async function checkbioavail(): Promise<void> {
 }
 
 /**
- * A tap on what logs in without a PIN. The phone and the bank know the first user alone that way, so nobody else gets
- * in by it, whatever the page still shows.
+ * Runs a login without a PIN. The phone and the bank know only the first user that way, so nobody else gets in by it,
+ * whatever the page still shows.
  */
 export const forFirstUser = (action: () => void) => (): Promise<void> =>
   throughGate(() => (activeUserIndex() > 0 ? showBiometrics() : action()));
@@ -90,12 +90,12 @@ async function enable(kind: Biometric): Promise<void> {
   showBiometrics();
 }
 
-/** The phone asks for the finger or the face, and adds what it has kept for it. */
+/** The phone asks for the finger or the face, and adds the PIN it keeps for it. */
 function logIn(): void {
   fernlight.app.QzrLogin('', 0, 'Y');
 }
 
-/** The phone did not recognise the customer: two further tries, then the PIN. */
+/** Handles an unrecognised customer: two more tries, then the PIN. */
 export async function refuseBiometrics(): Promise<void> {
   const kind = biometricKind();
   const before = loginFails(kind);
@@ -121,7 +121,7 @@ export function notRecognised(shown: Biometric | 'voice', offersMore = true): st
   return `Your ${names[shown]} not recognized. Please try with Login pin${more}.`;
 }
 
-/** The PIN has changed since the phone learned how to log in without it. */
+/** The PIN has changed since the phone learned to log in without it. */
 export async function askToEnrolAgain(): Promise<void> {
   await tell(
     'PLQ-ERROR',

@@ -4,7 +4,7 @@ import { forgiveLoginFails, setLoginState } from '../../../shell/users/loginReco
 import { makePrimary } from '../../../shell/users/userStore.ts';
 import { publishLogin } from './operations.ts';
 
-/** The first user has left the phone: nobody logs in without a PIN until the next one has agreed. */
+/** After the first user is removed, nobody logs in without a PIN until the next one agrees. */
 export async function updateBiometricTables(): Promise<void> {
   await setLoginState('fingerprint', 'N');
   if (isIOS()) await setLoginState('face', 'N');

@@ -3,18 +3,18 @@ import type { Biometric } from '../../../shell/users/loginRecords.ts';
 interface Words {
   /** Asked before the customer may use it for the first time. */
   offer: string;
-  /** Asked when the bank wants it to be learned once more. */
+  /** Asked when the bank wants the phone to learn it again. */
   renewal: string;
-  /** Said while the phone waits for the login with the PIN after which it learns. */
+  /** Shown until the login by PIN with which the phone learns it. */
   waiting: string;
-  /** The phone no longer knows a finger or a face. */
+  /** No finger or face is set up on the phone any more. */
   missing: string;
   notEnabled: string;
-  /** The phone has learned it, but the app could not note that. */
+  /** The phone has learned it, but the app could not save that. */
   notKept: string;
-  /** The phone could not learn it, for a reason that the customer can't see. */
+  /** The phone could not learn it, for a reason the customer can't see. */
   notLearned: string;
-  /** The phone did not recognise the customer, so many times by now. Nothing: it asks him again. */
+  /** Shown after this many failed tries. If undefined, the phone asks again. */
   notRecognised: (fails: number) => string | undefined;
 }
 

@@ -16,8 +16,8 @@ import { forgetPin } from './pinEntry.ts';
 type Outcome = { isLearned: true } | { isCancelled: true } | { reason: string; isNotRecognised?: true };
 
 /**
- * The first user has just logged in with the PIN that the phone is to keep for his finger or face. Answers
- * false when the phone has not recognised him: then nobody else hears of the login.
+ * Lets the phone keep the PIN of this login for the first user's finger or face. Returns false if the phone doesn't
+ * recognise the customer: then the partner's pages aren't told of the login.
  */
 export async function registerFPTBioCheck(): Promise<boolean> {
   const pin = luserCredPass;
@@ -28,7 +28,7 @@ export async function registerFPTBioCheck(): Promise<boolean> {
     await say('No Fingerprint ID found. Please add FingerPrint in your device.');
     return true;
   }
-  // The phone finds the PIN by the customer's id, which the bank may have left out.
+  // The phone finds the PIN by the customer ID, which the bank may have left out.
   const isKnown = pin !== '' && Qzr.custDetails.custId !== '';
   if (!isKnown || biometricStatus === 'NOTSUPPORTED' || kind !== biometricKind()) return true;
 
@@ -65,7 +65,7 @@ async function learn(kind: Biometric, password: string): Promise<Outcome> {
   return reason ? { reason, isNotRecognised: true } : learn(kind, password);
 }
 
-/** The customer reads it without the busy indicator of his login, which then goes on. */
+/** Hides the busy indicator of the login while the customer reads. */
 async function say(text: string): Promise<void> {
   endBusy();
   await tell('PLQ-INFORMATION', text);

@@ -8,10 +8,10 @@ import { activeUser } from '../../../shell/users/activeUser.ts';
 /** Texts that the dashboard shows after the next login: the MPIN expires soon, or both PINs do. */
 const notices = ['QZRRetailExpriyPriorMsg', 'QZRBothExpriyPriorMsg'] as const;
 
-/** Asks whether the MPIN of the user in front expires soon. */
+/** Asks whether the selected user's MPIN expires soon. */
 async function callMpinExpirydatecheck(): Promise<void> {
   const userId = activeUser()?.custId;
-  // A quick customer has logged in already: the session is his.
+  // If a quick customer has logged in already, the session is theirs.
   if (!userId || isLoggedIn()) return;
   for (const notice of notices) store(notice, '');
   const reply = await callBank(
@@ -20,7 +20,7 @@ async function callMpinExpirydatecheck(): Promise<void> {
     { paint: true, background: true, anywhere: true },
   );
   const answer = reply?.preloginResponse;
-  // Meanwhile another user may have come to the front, who has a reply of his own; or this one has logged in.
+  // By now another user may be selected, who gets a reply of their own, or this one may have logged in.
   const current = activeUser()?.custId ?? Qzr.custDetails.userId;
   if (!answer || current !== userId) return;
   for (const notice of notices) store(notice, answer[notice] ?? '');

@@ -4,7 +4,7 @@ import { redirectURL } from '../../../shell/partners/webPages.ts';
 import { throughGate } from './gate.ts';
 import { publishLogin } from './operations.ts';
 
-/** What the login screen's footer offers to somebody who doesn't log in. Other screens that offer it have no gate. */
+/** Follows a link of the login screen's footer. Other screens with the same links have no gate. */
 function follow(event: string, action: () => void): void {
   reportStep(event);
   if (fernlight.data.scrid === 'Login') void throughGate(action);

@@ -13,12 +13,12 @@ import { forgetPin } from './pinEntry.ts';
 import { knownMpin, pinSheets } from './pinSheets.ts';
 
 /*
- * A customer who has forgotten a PIN, or whose PIN is locked, sets a new one. He shows who he is with an OTP.
- * For a login PIN he also needs his MPIN; for an MPIN the next screen asks for another proof.
+ * A customer with a forgotten or locked PIN sets a new one, and proves their identity with an OTP. A new login PIN
+ * also takes the MPIN; for a new MPIN the next screen asks for another proof.
  */
 
 interface Reset {
-  /** The bank's names for what is reset, and for the two steps of its workflow. */
+  /** The bank's names for the PIN to reset, and for the two steps of its workflow. */
   functionId: string;
   alias: string;
   steps: { send: string; check: string };
@@ -36,13 +36,13 @@ const mpinReset: Reset = {
 };
 let reset = loginPinReset;
 
-/** Every request for an OTP carries it, so it is kept until no other can follow. */
+/** Every request for an OTP carries the MPIN, so it is kept until no other request can follow. */
 let mpin = '';
 
 const common = () => ({ appVersion: fernlight.plugin.getAppversion(), newapp: 'Y' });
 
 export const otp = defineOtpSheet({
-  // The bank has to see every MPIN that was typed.
+  // The bank must see every MPIN that is typed.
   about: () => `${reset.alias} ${activeUser()?.custId} ${mpin && Date.now()}`,
   service: sendResetOtp,
   request: () => ({
@@ -82,14 +82,14 @@ function setNewPin(reply: OtpVerdict): void {
   util.launchScreen('SetPassword', 9);
 }
 
-/** The control under the login PIN. */
+/** The link under the login PIN. */
 function forgotBtn(): void {
   const event = 'pre_login_forgot_pin_click';
   reportStep(event);
   void throughGate(() => openSheet(pinSheets.choice));
 }
 
-/** A screen on which a PIN was found locked has led here: 1 for the MPIN, 2 for the login PIN. */
+/** Opens for a screen that found a PIN locked: 1 for the MPIN, 2 for the login PIN. */
 function openUnlockPanel(unlockType: number): void {
   openSheet(unlockType === 1 ? pinSheets.unlockMpin : pinSheets.unlockLoginPin);
 }
@@ -129,7 +129,7 @@ function askMpin(): void {
 /** The fourth digit of the MPIN asks for the OTP. */
 function focusnNextTpin(entry: HTMLInputElement): void {
   mpin = entry.value;
-  // A link can lead him away while the OTP is awaited.
+  // A link can open another screen before the OTP arrives.
   onLeaving(() => {
     mpin = '';
   });
@@ -137,7 +137,7 @@ function focusnNextTpin(entry: HTMLInputElement): void {
   void otp.request();
 }
 
-/** There was no OTP. Where the MPIN may have been the reason, the customer can enter it once more. */
+/** Without an OTP, the MPIN may be the reason: the customer can enter it again. */
 function togglefpmpin(): void {
   forgetPins();
   if (reset !== loginPinReset) return;

@@ -27,22 +27,22 @@ import { forgetPin } from './pinEntry.ts';
 import { deletionQuestion } from './reRegistration.ts';
 
 /*
- * Before a user of this phone may do anything, the bank is asked whether he still may from this phone and
- * with these SIMs. What it says opens or closes the gate through which every action of the login screen goes.
+ * Before a user of this phone can do anything, the bank checks that they may still use this phone and these SIMs. Its
+ * reply opens or closes the gate that every action of the login screen passes through.
  */
 
 declare global {
-  /** "Allow", or why the customer may not go on. Empty where the bank's last reply says why. */
+  /** "Allow", or why the customer may not go on. Empty if the bank's last reply says why. */
   var prelogin_deRegCheck: string;
   var isServerCallprelogindeRegCheckCallProgress: boolean;
   /** The first check of this visit has ended. */
   var isPreloginDeRegCheckCallDone: boolean;
 }
 
-/** The phone, and not the bank, stood in the way: the customer may have mended that meanwhile. */
+/** The phone, not the bank, was the obstacle. The customer may have fixed that by now. */
 let isObstructed = false;
 
-/** Whom the last check was about: what the bank says of one user doesn't hold for another. */
+/** The user of the last check. The bank's verdict on one user doesn't hold for another. */
 let checkedUser = '';
 
 export function openGate(): void {
@@ -60,7 +60,7 @@ publishGlobals({
   isPreloginDeRegCheckCallDone: false,
 });
 
-/** SIM data that goes with the check, or why it can't be made. */
+/** SIM data for the check, or why the check is impossible. */
 type Sims = SimData | { obstacle: string };
 
 interface SimData {
@@ -68,7 +68,7 @@ interface SimData {
   losSimDtls?: unknown;
 }
 
-/** `cause` is "swiper" when another user's card has come to the front. */
+/** `cause` is "swiper" if the customer has selected another user's card. */
 async function prelogin_deRegCheckCall(cause?: 'swiper'): Promise<void> {
   if (isServerCallprelogindeRegCheckCallProgress) return;
   globalThis.isServerCallprelogindeRegCheckCallProgress = true;
@@ -86,7 +86,7 @@ async function prelogin_deRegCheckCall(cause?: 'swiper'): Promise<void> {
     endCheck();
     globalThis.prelogin_deRegCheck = sims.obstacle;
   } else {
-    // He has mended it, whether or not the bank's answer arrives.
+    // The customer has fixed it, whether or not the bank's reply arrives.
     if (wasObstructed) globalThis.prelogin_deRegCheck = 'Allow';
     await askBank(userid, sims, cause);
   }
@@ -94,7 +94,7 @@ async function prelogin_deRegCheckCall(cause?: 'swiper'): Promise<void> {
   if (followPendingAction() || isObstructed || cause === 'swiper') endWait();
 }
 
-/** On a slow line the customer may have logged in by then, or have their profile deleted to register again. */
+/** On a slow line, the customer may have logged in by then, or be deleting their profile to register again. */
 export function endCheckWait(): void {
   if (!isLoggedIn() && retrieve('DELETE_PROFILE_FLOW') !== 'Y') endBusy();
 }
@@ -112,9 +112,9 @@ async function askBank(userid: string, sims: SimData, cause?: string): Promise<v
   const options = { callId: cause ?? '', background: true, anywhere: true };
   const hasLeft = watchScreen();
   const reply = await callBank(checkPhone, request, options);
-  // The login screen may have opened anew, with a check of its own.
+  // The login screen may have opened again, with a check of its own.
   if (!hasLeft()) endCheck();
-  // That may be about another user, and have its answer already.
+  // That check may be about another user, and have its reply already.
   if (reply && userid === checkedUser) await takeReply(reply);
 }
 
@@ -123,7 +123,10 @@ function endCheck(): void {
   globalThis.isPreloginDeRegCheckCallDone = true;
 }
 
-/** The customer may have logged out for an action that waits: then it is about him, whoever is in front. */
+/**
+ * A customer may have logged out for an action that is still pending. The check is then about them, whichever card is
+ * selected.
+ */
 function userToCheck(): string {
   return retrieve('USERIDPN') || (activeUser() ?? Qzr.addUser.UserList[0])?.custId || '';
 }
@@ -150,7 +153,7 @@ async function takeReply(reply: PhoneVerdict): Promise<void> {
   Qzr.deRegCheckforLoginpin = reply;
   store('IDLESESSIONTIMEOUT', reply.IdleSessionTimeout || '300');
   store('PRIORALERTIDLESESSIONTIMEOUT', reply.PriorAlertSessionTimeout || '240');
-  // On a slow line the customer has logged in meanwhile: the bank's limits hold for that session too.
+  // On a slow line, the customer has logged in by now: the bank's limits hold for that session too.
   if (isLoggedIn()) {
     restartIdleTimer();
     setUpLongSession();
@@ -161,7 +164,7 @@ async function takeReply(reply: PhoneVerdict): Promise<void> {
   else if (fernlight.data.scrid === 'Login') await tell('QZR-LOGIN-TECH');
 }
 
-/** Texts that lead to a new registration, by how the bank judges the SIMs and whether it insists on one. */
+/** Texts that lead to a new registration, by the bank's verdict on the SIMs and whether it insists on one. */
 const registerAgainTexts: Record<string, RegistrationText> = {
   'N/N': 'ANDRIODSIMSUBSCRIPTIONIDCHECKALERT',
   'N/Y': 'ANDRIODENFORCEREREGISTERALERT',
@@ -169,16 +172,16 @@ const registerAgainTexts: Record<string, RegistrationText> = {
   'NA/Y': 'ANDRIODENFORCEREREGISTERALERT',
 };
 
-/** Which text of a reply says why the phone must be registered again. Nothing when it needn't. */
+/** Returns the name of the text that says why the phone must be registered again, or undefined if it needn't be. */
 export function registrationText(reply: Registration = {}): RegistrationText | undefined {
   return registerAgainTexts[`${reply.ANDROIDSUBSCRIPTIONIDCHECKFLAG}/${reply.ENFORCEREREGISTERFLAG}`];
 }
 
-/** Says why the gate is closed and offers what the bank allows. */
+/** Tells the customer why the gate is closed, and offers what the bank allows. */
 async function validateSubscriptionIdCheck(): Promise<void> {
   if (prelogin_deRegCheck === 'Allow') return;
   forgetPin();
-  // Where the phone stands in the way, the bank's last reply is an older one.
+  // If the phone is the obstacle, the bank's last reply is out of date.
   const field = isIOS() || isObstructed ? undefined : registrationText(Qzr.deRegCheckforLoginpin);
   if (!field) {
     const notice: Notice = prelogin_deRegCheck ? ['PLQ-INFO-001', prelogin_deRegCheck] : ['QZR-LOGIN-TECH'];
@@ -189,8 +192,8 @@ async function validateSubscriptionIdCheck(): Promise<void> {
 }
 
 /**
- * Asks twice: the customer's profile is deleted before he can register again. A login may be answered when a link has led
- * him away from his card.
+ * Asks twice, because the customer's profile is deleted before they can register again. The user is an argument: a
+ * link may have opened another screen before the reply to a login.
  */
 export async function offerNewRegistration(
   reply: Registration | undefined,
@@ -216,20 +219,17 @@ function userProfileHandler(agreed: boolean, customerId = activeUser()?.custId):
   fernlight.app.Login.deleteAddedUser(customerId);
 }
 
-/**
- * After an obstacle on the phone's side the next try begins with another look; so it does when another card has come to
- * the front while a check was under way.
- */
+/** Checks again if the phone was the obstacle, or if another card was selected during the last check. */
 export async function lookAgain(): Promise<void> {
   const user = activeUser();
   const isAboutAnother = checkedUser !== '' && user !== undefined && user.custId !== checkedUser;
   if (!isObstructed && !isAboutAnother) return;
-  // Who is led away meanwhile doesn't go on with it: no card is in front any more.
+  // If a link opens another screen by then, the action must not run: no card is selected any more.
   await new Promise<void>((resolve) => void prelogin_deRegCheckCall().then(whileHere(resolve)));
   endBusy();
 }
 
-/** Runs an action of the login screen if the gate is open; otherwise the customer is told why not. */
+/** Runs an action of the login screen if the gate is open. Otherwise the customer reads why not. */
 export async function throughGate(action: () => void): Promise<void> {
   await lookAgain();
   if (prelogin_deRegCheck === 'Allow') action();

@@ -7,7 +7,7 @@ import { biometricKind, loginState } from '../../../shell/users/loginRecords.ts'
 import { registerFPTBioCheck } from './enrolment.ts';
 import { publishLogin } from './operations.ts';
 
-/** The first user may have agreed to log in without a PIN: then the phone learns how, before anything else. */
+/** If the first user has agreed to log in without a PIN, the phone learns how before anything else. */
 async function checktouchIDflag(): Promise<void> {
   const isWaiting = loginState(biometricKind()) === 'Y';
   const session = sessionMark();
@@ -18,7 +18,7 @@ async function checktouchIDflag(): Promise<void> {
   else FPTFailedLaunch();
 }
 
-/** Leads a granted login on, past what must be settled first, to the dashboard. */
+/** Takes the customer from a successful login to the dashboard, past what must be settled first. */
 function launchAppLandingScreen(): void {
   const { common } = fernlight.app;
   common.setParentAppLoggedIn(true);
@@ -26,7 +26,7 @@ function launchAppLandingScreen(): void {
   else FPTFailedLaunch();
 }
 
-/** The same without a word to the partner's pages. */
+/** The same, without telling the partner's pages. */
 function FPTFailedLaunch(): void {
   const { app, data } = fernlight;
   store('LANDINGPAGEPREV', data.scrid);

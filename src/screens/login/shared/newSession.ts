@@ -19,13 +19,13 @@ import { forgetPin } from './pinEntry.ts';
 /** Asked before a user is taken off the phone. */
 belongsTo('phone', { members: () => ({ ANDRIODPROFILEDELETECONFALERT: undefined }) });
 
-/** Texts and switches of the reply that later screens read from the store, and what counts without them. */
+/** Texts and switches of the reply that later screens read from the store, with their defaults. */
 const storedFields: [key: string, value: (reply: LoginReply) => unknown][] = [
   ['QZRRLoginExpriyPriorMsg', (reply) => reply.QZRRLoginExpriyPriorMsg],
   ['QZRUSERLASTUNSUCCESSLOGIN', (reply) => reply.unsuccessfulLoginTs],
   ['QZRUSERLASTLOGIN', (reply) => reply.loginResponse.lastLogin],
   ['CURRLOGINTIME', () => ''],
-  // Without a record of his own, a customer must not find the one before him.
+  // A customer without a record must not find the previous customer's.
   ['QZRUSERDTL', () => ''],
   ['USERACCOUNTS', () => ''],
   ['DigitalConsentEnable', (reply) => reply.DigitalConsentEnable],
@@ -46,7 +46,7 @@ const storedFields: [key: string, value: (reply: LoginReply) => unknown][] = [
   ],
 ];
 
-/** Fields of the bank's customer record by what they are here. */
+/** The fields of the bank's customer record, by their names in the app. */
 const customerFields: Record<Exclude<keyof CustomerDetails, 'userId'>, string> = {
   custId: 'CUSTOMERID',
   custName: 'NAM_CUST_SHRT',
@@ -62,7 +62,7 @@ const customerFields: Record<Exclude<keyof CustomerDetails, 'userId'>, string> =
   rekyc: 'REKYC',
 };
 
-/** Turns the reply to a granted login into the state of the new session and leads on to the dashboard. */
+/** Starts the session with the reply to a successful login, and goes on to the dashboard. */
 function initQZRLoginSuccessLaunch(reply: LoginReply): void {
   const { app, user } = fernlight;
   const picture = lSelectedUserProfileImg;
@@ -89,12 +89,12 @@ function initQZRLoginSuccessLaunch(reply: LoginReply): void {
     app.Login.checktouchIDflag();
     return;
   }
-  // A link may have led the first user away before the phone could learn his PIN.
+  // A link may have opened another screen before the phone could learn the first user's PIN.
   forgetPin();
   app.Login.launchAppLandingScreen();
 }
 
-/** Whoever used the app before, nothing of him is left. What had been begun before the login goes on. */
+/** Clears all data of the previous customer, but keeps a payment that began before the login. */
 function forgetFormerCustomer(): void {
   const { PayToContacts } = Qzr;
   const { parsedQR, isIntentLaunch } = Qzr.UPIDetails;

@@ -1,6 +1,6 @@
 import { fernlight } from '../../../runtime/namespace.ts';
 
-/** What the login screen publishes under its own name. Some of it also serves when another screen is open. */
+/** Operations that the login screen publishes under its own name. Some also serve while another screen is open. */
 interface LoginOperations {
   // biome-ignore lint/suspicious/noExplicitAny: other areas call these by name.
   [operation: string]: (...args: any[]) => any;

@@ -1,15 +1,14 @@
 import { emptyPin } from '../../../kit/pinBoxes/pinBoxes.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 
-/** The field with the login PIN. */
 const loginPinField = 'loginPin';
 
-/** Leaves no login PIN in the page. Every refused or failed login ends here. */
+/** Clears the login PIN from the page. Every refused or failed login ends here. */
 export function refreshLoginCredentials(): void {
   emptyPin(loginPinField);
 }
 
-/** Leaves no login PIN anywhere. */
+/** Clears the login PIN everywhere. */
 export function forgetPin(): void {
   globalThis.luserCredPass = '';
   fernlight.app.refreshLoginCredentials();

@@ -6,5 +6,5 @@ export const pinSheets = {
   unlockLoginPin: 'unlockLoginPin_modal_main_div',
 };
 
-/** The MPIN with which he asks for a new login PIN. */
+/** The field for the MPIN that a new login PIN requires. */
 export const knownMpin = 'knownMpin';

@@ -7,7 +7,7 @@ import { tell } from '../../../shell/question.ts';
 import { throughGate } from './gate.ts';
 import { publishLogin } from './operations.ts';
 
-/** Fills the row of offers with what came with the app-version check. */
+/** Fills the row of offers from the reply to the app-version check. */
 function promotionSlider_login(reply?: { promo2Arry?: Promotion[] }): void {
   void showPromotions(reply?.promo2Arry, 'PROMO2');
 }

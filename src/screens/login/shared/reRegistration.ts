@@ -4,12 +4,12 @@ import { retrieve, store } from '../../../runtime/store.ts';
 import { ask } from '../../../shell/question.ts';
 import { maskedCustomerId } from './maskedId.ts';
 
-/** Asked before a profile is deleted, unless the bank has words of its own for that. */
+/** Asked before a profile is deleted, unless the bank sends its own text. */
 export function deletionQuestion(customerId: string): string {
   return `Are you sure you want to de-register your profile ${maskedCustomerId(customerId)} and proceed with re-registration?`;
 }
 
-/** The customer had asked, while he was logged in, to register this phone again. */
+/** Continues a new registration of this phone that the customer asked for in their last session. */
 export async function offerReRegistration(): Promise<void> {
   const { Login } = fernlight.app;
   if (retrieve('DELETE_PROFILE_FLOW') === 'Y') {
@@ -23,7 +23,7 @@ export async function offerReRegistration(): Promise<void> {
     retrieve('AndroidreProfileDeleteConfAlert') ||
     deletionQuestion(customerId);
   const agreed = await ask(text, { yes: literal('LIT_OK'), no: literal('LIT_CANCEL') });
-  // Not before: a link may have taken him away from it.
+  // Only now: a link may have closed the question before the customer answered.
   store('MAVRO_REREGISTER_NOW', '');
   if (!agreed || !customerId) return;
   store('DELETE_PROFILE_FLOW', 'Y');

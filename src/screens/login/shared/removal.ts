@@ -37,7 +37,7 @@ function addUserBtn(): void {
   util.launchScreen('RegisterNew', 9);
 }
 
-/** The remove control of a user's card. */
+/** The remove button of a user's card. */
 async function removeUser(): Promise<void> {
   const event = 'pre_login_delete_user_click';
   reportStep(event);
@@ -51,8 +51,7 @@ async function removeUser(): Promise<void> {
 }
 
 /**
- * Deletes a user from the bank's registration and from this phone. What the bank answers doesn't keep him on
- * the phone.
+ * Deletes a user from the bank's registration and from this phone. The phone forgets them whatever the bank answers.
  */
 async function deleteAddedUser(customerId: string): Promise<void> {
   clearIntentGlobals();
@@ -77,7 +76,7 @@ async function deleteAddedUser(customerId: string): Promise<void> {
   else fernlight.util.launchScreen('SignUp', 10);
 }
 
-/** Returns whether the phone has forgotten the user. */
+/** Returns whether the phone has deleted the user. */
 async function forgetUser(customerId: string): Promise<boolean> {
   const request = {
     DeleteUserReq: { userID: customerId },
@@ -89,7 +88,7 @@ async function forgetUser(customerId: string): Promise<boolean> {
   return removeRow(customerId);
 }
 
-/** The phone's binding for UPI goes with the user. It names them. */
+/** Deletes the phone's UPI binding together with the user it names. */
 async function deleteSmsDetailsNew(customerId: string): Promise<void> {
   store('MAVRO_REREGISTER_USERID', '');
   await deleteRows('QZRTROV.sqlite', {
@@ -99,7 +98,7 @@ async function deleteSmsDetailsNew(customerId: string): Promise<void> {
   });
 }
 
-/** Whatever else had been begun before the login ends when the customer goes another way. */
+/** Drops any payment begun before the login, because the customer has chosen something else. */
 function clearIntentGlobals(): void {
   Object.assign(Qzr.UPIDetails, { parsedQR: {}, isIntentLaunch: false });
   findFunction('PayToContacts.clearPrePayToContactsGlobals')?.();

@@ -15,17 +15,17 @@ import { forgetPin } from './pinEntry.ts';
 import { forgetVoice, keepVoiceFails, showVoiceLimit } from './voiceLogin.ts';
 
 declare global {
-  /** Picture of the user whose login is under way. */
+  /** Picture of the user who is logging in. */
   var lSelectedUserProfileImg: string;
 }
 publishGlobals({ lSelectedUserProfileImg: '' });
 
 const technical = 'We are facing technical difficulty in serving you. Please try after some time.';
 
-/** The card that the login under way is for. */
+/** The card of the user who is logging in. */
 let card = 0;
 
-/** Logs in the user of a card with his PIN; or with what the phone has kept for his finger or face. */
+/** Logs in the user of a card by PIN, or with what the phone keeps for their finger or face. */
 function QzrLogin(pin: string, cardIndex: number | string, biometric?: 'Y'): void {
   const user = Qzr.addUser.UserList[cardIndex];
   globalThis.lSelectedUserProfileImg = user.usrImg;
@@ -34,7 +34,7 @@ function QzrLogin(pin: string, cardIndex: number | string, biometric?: 'Y'): voi
   fernlight.app.common.prepareQZRLoginCall(user.custId, pin, fernlight.app.QZRLoginCallback, biometric);
 }
 
-/** Reads the reply to every login, whatever the customer has shown: a PIN, a finger, his face or his voice. */
+/** Reads the reply to every login: by PIN, finger, face or voice. */
 const QZRLoginCallback: ServerCallback = (_callId, _interfaceId, status, errors, body) => {
   const [customerId, , , biometric] = retrieve('VYLRELOGINPARAMS') ?? [];
   store('VYLRELOGINPARAMS', []);
@@ -42,15 +42,15 @@ const QZRLoginCallback: ServerCallback = (_callId, _interfaceId, status, errors,
   const verdict = body?.loginResponse?.status;
   if (status === 'success' && verdict === 'true') {
     reportContactPayment('success');
-    // The screen stays when the session can't begin, and then the entry is there for the next try.
+    // If the session can't begin, the screen stays, and the entry must be empty for the next try.
     fernlight.app.refreshLoginCredentials();
-    // The new session may lead anywhere.
+    // The new session may open any screen.
     void loadKit().then(() => fernlight.app.Login.initQZRLoginSuccessLaunch(body));
     return;
   }
   if (status === 'success') reportContactPayment('failure');
   endBusy();
-  // A remedy such as unlocking the PIN is for the user whose card is at the front.
+  // A remedy such as unlocking the PIN applies to the user on the selected card.
   if (myQZRSwiper1 && activeUserIndex() >= 0) myQZRSwiper1.slideTo(card);
   forgetPin();
   if (status === 'success' && verdict === 'false') refuse(body, biometric === 'Y', customerId);
@@ -76,7 +76,7 @@ function reportContactPayment(outcome: 'success' | 'failure'): void {
 }
 
 function refuse(reply: LoginReply, byBiometrics: boolean, customerId?: string): void {
-  // Without a word on the SIMs, a finger is more likely refused for a PIN that has changed.
+  // If the bank doesn't mention the SIMs, the likelier reason to refuse a finger is a changed PIN.
   const isUnclear = byBiometrics && reply.ANDROIDSUBSCRIPTIONIDCHECKFLAG === 'NA';
   const text = isUnclear ? undefined : registrationText(reply);
   if (text) void offerNewRegistration(reply, text, customerId);
@@ -84,7 +84,7 @@ function refuse(reply: LoginReply, byBiometrics: boolean, customerId?: string): 
   else void refuseCredential(reply.loginResponse);
 }
 
-/** A refused PIN counts against the voice too: whoever guesses PINs doesn't get further tries with a voice. */
+/** A refused PIN counts against the voice too, so that guessing PINs leaves no further tries by voice. */
 async function refuseCredential(refusal: LoginReply['loginResponse']): Promise<void> {
   const isAtLimit = loginFails('voice') >= mostFails;
   countLoginFail('voice');

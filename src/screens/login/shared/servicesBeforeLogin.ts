@@ -10,19 +10,19 @@ import { openTollTags } from '../../tollTags/shared/entryBeforeLogin.ts';
 import { throughGate } from './gate.ts';
 import { publishLogin } from './operations.ts';
 
-/** What a user of this phone may do without logging in. */
+/** A service for users of this phone who haven't logged in. */
 interface Service {
-  /** Reported at the tap, also when the customer may not go on. */
+  /** Reported at the tap, even if the customer may not go on. */
   event?: string;
-  /** False for what has nothing to do with the customer. */
+  /** False for services that don't concern a particular customer. */
   isGated?: false;
-  /** Name on the bank's block list, where it isn't a screen. */
+  /** Name on the bank's block list, if it isn't the screen's. */
   block?: string;
-  /** The bank is asked in the name of the user in front. */
+  /** Requests to the bank are made for the selected user. */
   forUser?: true;
   /** What the service's screens read from the store. */
   keys?: Record<string, string>;
-  /** What the customer is about to pay still waits for his login: he only looks something up, or may be refused. */
+  /** Keeps a payment that waits for the login: the customer only looks something up, or may be refused. */
   keepsPayment?: true;
   screen: string;
   /** Gets the screen ready and opens it. */
@@ -95,7 +95,7 @@ function leaveFor({ block, forUser, keys = {}, keepsPayment, screen, run }: Serv
   else util.launchScreen(screen, 9);
 }
 
-/** The customer chooses whom to pay, and logs in to pay him. */
+/** The customer selects whom to pay, then logs in to pay. */
 function payToContact(): void {
   const event = 'pre_login_paytocontact_click';
   reportStep(event);
@@ -103,7 +103,7 @@ function payToContact(): void {
   void callArea('PayToContacts.getPaytoContactsBlockOutParam', 'preLogin');
 }
 
-/** The insurances that the bank offers. Menus after login open them too. */
+/** Opens the insurances that the bank offers. Menus after login use it too. */
 function getInsuranceURL(): Promise<void> {
   return openService({
     service: listInsurers,

@@ -12,7 +12,7 @@ import { forgetPin } from './pinEntry.ts';
 
 const button = () => document.getElementById('login_voice');
 
-/** What the screen offers stays until the bank has said how the first user stands with his voice. */
+/** The buttons stay as they are until the bank says whether the first user can log in by voice. */
 export async function askAboutVoice(): Promise<void> {
   if (await fernlight.app.prefetchVoiceAuthType('SIGNUP')) Voicelogoshown();
 }
@@ -33,7 +33,7 @@ async function ClickofVoiceOption(): Promise<void> {
   else await tell('PLQ-INFORMATION', 'Kindly enter your login PIN to authenticate your voice.');
 }
 
-/** The bank compares a new recording with the one it has. Closing the sheet ends it at any time. */
+/** The bank compares a new recording with the one it has. Closing the sheet cancels it at any time. */
 async function logInByVoice(): Promise<void> {
   const recording = await sendVoice({
     seconds: 10,
@@ -48,14 +48,14 @@ async function logInByVoice(): Promise<void> {
   fernlight.app.QzrLogin('', 0);
 }
 
-/** The recording counts for one login only. */
+/** A recording is valid for one login only. */
 export function forgetVoice(): void {
   store('isVoiceBiometric', 'N');
   store('VoiceBiometricFilename', '');
   store('VoiceAuthType', 'Y');
 }
 
-/** The customer has read why his voice was refused. After the third time he needs his PIN. */
+/** Runs after the customer has read why their voice was refused. After the third refusal they need their PIN. */
 export async function keepVoiceFails(): Promise<void> {
   const fails = loginFails('voice');
   if (!(await setLoginFails('voice', fails)) || fails < mostFails) return;
