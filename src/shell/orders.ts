@@ -1,3 +1,4 @@
+import { fernlight } from '../runtime/namespace.ts';
 import { isFromEndedSession, sessionMark } from '../runtime/server/mark.ts';
 import { isBusy } from './busy.ts';
 import { onLeaving } from './leaving.ts';
@@ -58,7 +59,9 @@ async function reading(): Promise<void> {
 }
 
 /** Lists, where a single tap orders something, stay open after the order. */
-const isAtOrder = (): boolean =>
-  ['confirm', 'authorise', 'result'].some((view) =>
-    document.querySelector(`.view[data-view~="${view}"]:not(.dispnone)`),
+function isAtOrder(): boolean {
+  const page = document.getElementById(fernlight.data.scrdiv);
+  return ['confirm', 'authorise', 'result'].some((view) =>
+    page?.querySelector(`.view[data-view~="${view}"]:not(.dispnone)`),
   );
+}

@@ -201,6 +201,22 @@ test('a payment goes out once, and one whose answer is lost is not offered again
   await onScreen(page, 'UPI_Menu');
 });
 
+test('a notification waits for a payment whose UPI PIN is given', async ({ openApp, page }) => {
+  const payments = requestsTo(page, 'UPIReqPay');
+  await openApp({ users: demoUser });
+  await logIn(page);
+  await openUpiHome(page);
+  await page.route('**/maps/geocode*', async (route) => {
+    await onPhone(page, (phone) => phone.push({ pushId: 1, redirectFunction: btoa('manageDevices') }, 'Hi'));
+    // Time for the notification to lead elsewhere.
+    await page.evaluate(() => new Promise((done) => setTimeout(done, 500)));
+    await route.fallback();
+  });
+  expect(await pay(page)).toMatchObject({ look: 'success' });
+  expect(payments).toHaveLength(1);
+  await onScreen(page, 'ManageRegisteredDevices');
+});
+
 test('who is led elsewhere while he pays hears what came of it there, and can use his PIN again', async ({
   openApp,
   page,
