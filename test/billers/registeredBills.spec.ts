@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { RegisteredBill } from '../../src/bank/billers.ts';
 import { billerOf } from '../../standin/bank/billers.ts';
 import { newPayment } from '../../standin/bank/bills.ts';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
@@ -18,6 +19,11 @@ import { openItem } from './road.ts';
 
 const power = /^Kaveri Power Supply/;
 const openBills = (page: Page) => openItem(page, 'View & pay bills', 'ViewPayBills');
+/** The first bill on the list, as the bank has sent it. */
+async function firstBill(page: Page): Promise<RegisteredBill> {
+  await expect(page.getByRole('button', { name: power })).toBeVisible();
+  return page.evaluate(() => fernlight.data.scrdata.BillDetailRes[0].bill);
+}
 
 test('a registered bill is paid from the list and no longer stands there', async ({ openApp, desk }, {
   testId,
@@ -157,8 +163,7 @@ test('of two bills of one biller the tapped one is paid, and its own payment is 
   const sent = requestsTo(page, 'DIZInstantBillPaythreefactorAuth', 'HBDBBPSThreefactorAuth');
   await logIn(page);
   await openBills(page);
-  const bills = await page.evaluate(() => fernlight.plugin.retrieve('BBPS_ONEVIEW_LIST'));
-  const [{ billlist, ...first }] = JSON.parse(bills).Response;
+  const { billlist, ...first } = await firstBill(page);
   const reopen = async (billstatus: string) => {
     const Response = ['NOVEMBER', 'DECEMBER'].map((billid, place) => ({
       ...first,
@@ -200,15 +205,14 @@ test('a bill without a later day, or without its scheduled payment, says so; wit
   await logIn(page);
   await openBills(page);
   // What the bank says of the bills is all that this screen knows.
-  const bills = await page.evaluate(() => fernlight.plugin.retrieve('BBPS_ONEVIEW_LIST'));
+  const first = await firstBill(page);
   const reopen = async (change: object) => {
-    const [first] = JSON.parse(bills).Response;
     const Response = [{ ...first, ...change }];
     desk.bank.orderFault(testId, 'DIZOneViewAPI', { body: { StatusCode: '0', BillDeskRes: { Response } } });
     await pressBack(page);
     await openBills(page);
   };
-  const [{ billlist }] = JSON.parse(bills).Response;
+  const { billlist } = first;
   await reopen({ isPaylaterAllowed: 'No', billlist: [{ ...billlist[0], billduedate: '20200105' }] });
   await tap(page, /Overdue since 5 Jan 2020/);
   await expect(page.getByRole('button', { name: 'Pay now' })).toBeVisible();
@@ -262,6 +266,7 @@ test('the button of a bill leads to its payment like its row; one that had none 
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await openBills(page);
+  const first = await firstBill(page);
   await page
     .getByRole('listitem')
     .filter({ hasText: 'HOME POWER' })
@@ -270,8 +275,6 @@ test('the button of a bill leads to its payment like its row; one that had none 
   await expect(page.getByRole('button', { name: 'Pay now' })).toBeVisible();
   await pressBack(page);
   await pressBack(page);
-  const bills = await page.evaluate(() => fernlight.plugin.retrieve('BBPS_ONEVIEW_LIST'));
-  const [first] = JSON.parse(bills).Response;
   const Response = [{ ...first, billlist: [] }];
   desk.bank.orderFault(testId, 'DIZOneViewAPI', { body: { StatusCode: '0', BillDeskRes: { Response } } });
   await openBills(page);

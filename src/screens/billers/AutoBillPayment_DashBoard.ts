@@ -3,7 +3,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { loadBillers } from '../../shell/billers/master.ts';
 import { tell } from '../../shell/question.ts';
-import { fetchRegistrations, isAutomatic, keepRegistrations } from './shared/registrations.ts';
+import { isAutomatic, registrations } from './shared/registrations.ts';
 
 export async function listClick_AutoBillPay(screen: string): Promise<void> {
   // The customer chooses there.
@@ -12,17 +12,13 @@ export async function listClick_AutoBillPay(screen: string): Promise<void> {
   if (isReady) fernlight.util.launchScreen(screen, 9);
 }
 
-/** Fetches the billers whose bills pay themselves. Answers false once the customer knows that there are none. */
+/** Fetches the billers on autopay. Returns false after telling the customer that there are none. */
 async function hasAutopay(): Promise<boolean> {
-  const registrations = await fetchRegistrations();
-  if (!registrations) return false;
-  const automatic = registrations.filter(isAutomatic);
-  if (automatic.length === 0) {
-    await tell('PLQ-INFORMATION', registrations.length > 0 ? 'No Data Found' : 'No Bills Found');
-    return false;
-  }
-  keepRegistrations(automatic);
-  return true;
+  const found = await registrations.renew();
+  if (!found) return false;
+  const isAny = found.some(isAutomatic);
+  if (!isAny) await tell('PLQ-INFORMATION', found.length > 0 ? 'No Data Found' : 'No Bills Found');
+  return isAny;
 }
 
 export const backPressed = wayBack({}, { always: true });

@@ -1,7 +1,6 @@
 import { deleteAutopay } from '../../bank/registrations.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { changeRoad, panelLeftBy } from './shared/change.ts';
-import { paintRegistrations } from './shared/registrationList.ts';
 
 export const { proceed, leave, backPressed, chooseRegistration } = changeRoad(deleteAutopay, {
   request: ({ billeraccountid }) => ({
@@ -18,6 +17,7 @@ export const { proceed, leave, backPressed, chooseRegistration } = changeRoad(de
   views: { authorise: panelLeftBy(() => leave()) },
 });
 
-export function AutoPayment_Delete_Shown(): void {
-  paintRegistrations();
-}
+export {
+  showAutomatic as AutoPayment_Delete_Shown,
+  showAutomatic as showRegistered,
+} from './shared/registrationList.ts';

@@ -4,7 +4,6 @@ import { isTicked } from '../../kit/field/values.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { tell } from '../../shell/question.ts';
-import { announceExit } from '../../shell/way.ts';
 import { panelLeftBy } from './shared/change.ts';
 import { registrationIds as ids } from './shared/ids.ts';
 import {
@@ -15,12 +14,11 @@ import {
   newRegistrationRows,
   registrationForm,
 } from './shared/registrationForm.ts';
-import { paintRegistrations, registrationOf } from './shared/registrationList.ts';
+import { registrationOf, showAutomatic } from './shared/registrationList.ts';
 import {
   autopayMenu,
   backToChoice,
   chosenOn,
-  fetchRegistrations,
   handedOver,
   handOver,
   seenInBillers,
@@ -52,7 +50,7 @@ const road = orderRoad<NewRegistration>({
     'result',
   ],
   rows: newRegistrationRows,
-  exit: showChanged,
+  exit: () => leaveTo({ screen: chosenOn() }),
   views: {
     list: { back: { screen: autopayMenu } },
     form: { back: () => backToChoice(() => road.begin({})) },
@@ -60,23 +58,16 @@ const road = orderRoad<NewRegistration>({
     authorise: panelLeftBy(() => road.leave()),
   },
 });
-announceExit({ screen: 'ManageBillerBBPS' });
 export const { proceed, leave, backPressed } = road;
 export { viewBills } from './billerTabs.ts';
 export { deleteRegistered } from './deletion.ts';
+export { showAutomatic as showRegistered };
 
 /** What was refused may only be a wrong digit: the form is as the customer has left it. */
 export const editAutoBiller = (): void => road.begin({}, 'form');
 
-/** The menu fetches its billers anew by itself; the list of all of them shows what it is given. */
-async function showChanged(): Promise<void> {
-  const screen = chosenOn();
-  if (screen === autopayMenu) leaveTo({ screen });
-  else leaveTo({ screen: (await fetchRegistrations()) ? screen : 'ManageBillerBBPS' });
-}
-
 async function fillForm(): Promise<Partial<NewRegistration> | false | 'leave'> {
-  const { registration } = handedOver() ?? {};
+  const registration = await handedOver();
   // Who has chosen the biller elsewhere hasn't come for this screen's list.
   const refused = chosenOn() === autopayMenu ? false : 'leave';
   if (!registration?.billerObj) {
@@ -99,8 +90,8 @@ export function chooseRegistration(row: Element): Promise<void> {
 }
 
 export async function AutoPayment_Modify_Shown(): Promise<void> {
-  paintRegistrations();
-  if (handedOver()) await road.proceed();
+  await showAutomatic();
+  if (await handedOver()) await road.proceed();
 }
 
 export async function verifyFPTStatus(): Promise<void> {

@@ -3,7 +3,7 @@ import type { RequestOf } from '../../bank/service.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { changeRoad, panelLeftBy } from './shared/change.ts';
 import { afterRefusal } from './shared/registrationForm.ts';
-import { paintRegistrations, registrationOf } from './shared/registrationList.ts';
+import { registrationOf, showAutomatic } from './shared/registrationList.ts';
 import {
   autopayMenu,
   backToChoice,
@@ -63,7 +63,8 @@ export function chooseRegistration(row: Element): Promise<void> {
 }
 
 export async function AutoPayment_Stop_Shown(): Promise<void> {
-  paintRegistrations();
-  const known = handedOver();
-  if (known) await road.choose(known.registration);
+  await showAutomatic();
+  const registration = await handedOver();
+  if (registration) await road.choose(registration);
 }
+export { showAutomatic as showRegistered };

@@ -7,7 +7,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { billDeskHeader, billDeskPerson } from '../../shell/billers/aggregator.ts';
 import { loggedIn } from '../../shell/payer.ts';
-import { backToBills, registeredBillRows, seenInBills } from './shared/registeredBills.ts';
+import { registeredBillRows, seenInBills } from './shared/registeredBills.ts';
 import { sender } from './shared/registrations.ts';
 import {
   forgetChange,
@@ -75,7 +75,7 @@ const road = orderRoad<HandedChange>({
   ],
   rows: changeRows,
   forget: forgetChange,
-  exit: backToBills,
+  exit: { screen: 'ViewPayBills' },
 });
 export const { proceed, leave, backPressed } = road;
 

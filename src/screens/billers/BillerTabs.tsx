@@ -40,7 +40,7 @@ export function BillerTabs({ run, children, list }: Props): JSX.Element {
       />
       <div id="newPanel">{children}</div>
       <div id="registeredPanel" class="dispnone">
-        <RegisteredBillers {...list} retry="showRegistered" />
+        <RegisteredBillers {...list} />
       </div>
     </View>
   );

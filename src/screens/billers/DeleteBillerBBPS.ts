@@ -1,7 +1,6 @@
 import { deleteBiller } from '../../bank/registrations.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { changeRoad } from './shared/change.ts';
-import { paintRegistrations } from './shared/registrationList.ts';
 
 export const { proceed, leave, backPressed, chooseRegistration } = changeRoad(deleteBiller, {
   request: ({ billeraccountid }) => ({
@@ -11,6 +10,4 @@ export const { proceed, leave, backPressed, chooseRegistration } = changeRoad(de
   exit: { screen: 'ManageBillerBBPS' },
 });
 
-export function DeleteBillerBBPS_Shown(): void {
-  paintRegistrations();
-}
+export { showRegistered as DeleteBillerBBPS_Shown, showRegistered } from './shared/registrationList.ts';

@@ -3,7 +3,6 @@ import { type Favourite, offerFavourite, takeFavourite } from '../../kit/favouri
 import { isCovered } from '../../kit/order/balance.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
@@ -28,7 +27,7 @@ import {
   receiptRows,
   showBill,
 } from './shared/payment.ts';
-import { backToBills, billerOf } from './shared/registeredBills.ts';
+import { billerOf } from './shared/registeredBills.ts';
 
 const form = paymentForm();
 
@@ -89,7 +88,6 @@ const road = orderRoad<BillPayment>({
     'receipt',
   ],
   rows: paymentRows,
-  exit: goBack,
   forget: () => {
     for (const key of ['INSTABILLFORREGBILL', 'REGBILLERDATA']) store(key, '');
   },
@@ -108,11 +106,6 @@ const isFromBills = (): boolean => nextOnWayBack() === 'ViewPayBills';
 /** Who has come from a registered bill may have chosen another biller here. */
 const isRegistered = ({ biller }: BillPayment): boolean =>
   isFromBills() && fernlight.plugin.retrieve('REGBILLERDATA').billeraccount?.billerid === biller.billerid;
-
-function goBack(): void {
-  if (isFromBills()) void backToBills();
-  else leaveTo();
-}
 
 function getBill(payment: BillPayment): ReturnType<typeof fetchBill> {
   report('get_bill_click');

@@ -4,7 +4,6 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { isBlocked } from '../../shell/blockList.ts';
 import { homeItems } from './shared/home.ts';
-import { viewBillsBillDesk } from './shared/registeredBills.ts';
 
 export function load_UtilityBillPayment(): void {
   // A favourite of the electricity board only leads here. The next transfer would take it for its own.
@@ -31,12 +30,7 @@ export function listClick(tapped: string): void {
 
 /** The billers are there: the item that the customer has tapped opens. */
 export function retrieveBillerCB(): void {
-  const screen = retrieve('BILLPAYSCR');
-  if (screen === 'ViewPayBills') {
-    void viewBillsBillDesk();
-    return;
-  }
-  fernlight.util.launchScreen(screen, 9);
+  fernlight.util.launchScreen(retrieve('BILLPAYSCR'), 9);
 }
 
 export { fetchBill, fetchBrokenTxnDtl, showBoardService, tabTurned } from './electricityTab.ts';

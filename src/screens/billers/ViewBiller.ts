@@ -2,11 +2,6 @@ import { deleteOwnBiller } from '../../bank/registrations.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { ask } from '../../shell/question.ts';
 import { deletion } from './deletion.ts';
-import { paintRegistrations } from './shared/registrationList.ts';
-
-export function ViewBiller_Shown(): void {
-  paintRegistrations();
-}
 
 export const deleteRegistered = deletion(deleteOwnBiller, {
   confirmed: ({ short_name }) => ask(short_name, undefined, 'VYL-BP-DB'),
@@ -17,3 +12,5 @@ export const deleteRegistered = deletion(deleteOwnBiller, {
 });
 
 export const backPressed = wayBack({ screen: 'ManageBillers' });
+
+export { showRegistered as ViewBiller_Shown, showRegistered } from './shared/registrationList.ts';

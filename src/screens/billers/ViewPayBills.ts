@@ -32,14 +32,7 @@ import { loggedIn } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { billIds as ids } from './shared/ids.ts';
 import { isNetworkOpen, keepReceipt, mayPay, nothingOwed, offerBillPayers } from './shared/payment.ts';
-import {
-  backToBills,
-  billerOf,
-  isScheduled,
-  keptBills,
-  registeredBillRows,
-  renewBills,
-} from './shared/registeredBills.ts';
+import { billerOf, fetchBills, isScheduled, registeredBillRows } from './shared/registeredBills.ts';
 import { isAutomatic } from './shared/registrations.ts';
 import { authoriseChange, type ScheduleChange } from './shared/scheduledPayment.ts';
 
@@ -95,7 +88,7 @@ const road = orderRoad<Payment>({
   ],
   rows: paidRows,
   // One bill fewer may be due.
-  exit: backToBills,
+  exit: () => road.restart(),
   again: 'bill',
   views: {
     list: { back: home },
@@ -108,11 +101,12 @@ const road = orderRoad<Payment>({
 export const { proceed, leave, backPressed } = road;
 
 export async function ViewPayBills_Shown(): Promise<void> {
-  if (!(await renewBills())) {
+  const bills = await fetchBills();
+  if (!bills) {
     home();
     return;
   }
-  fillList(ids.list, keptBills().map(shown));
+  fillList(ids.list, bills.map(shown));
   relations = await fetchRelationTypes();
   // The bank wants it in this order: where it has no relation types, the favourites are brought up to date.
   if (relations?.length === 0) await fetchFavourites();

@@ -1,10 +1,8 @@
-import { listFailed } from '../../kit/list/list.ts';
+import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { askToRegister } from './deletion.ts';
-import { registeredList } from './shared/ids.ts';
-import { viewBillsBillDesk } from './shared/registeredBills.ts';
-import { paintRegistrations } from './shared/registrationList.ts';
-import { fetchRegistrations } from './shared/registrations.ts';
+import { showRegistered as showList } from './shared/registrationList.ts';
+import { registrations } from './shared/registrations.ts';
 
 export async function tabTurned(tab: Element): Promise<void> {
   const isList = tab.id === 'registeredTab';
@@ -14,13 +12,8 @@ export async function tabTurned(tab: Element): Promise<void> {
 }
 
 export async function showRegistered(): Promise<void> {
-  const registrations = await fetchRegistrations();
-  if (!registrations) {
-    listFailed(registeredList);
-    return;
-  }
-  paintRegistrations(registrations);
-  if (registrations.length === 0) await askToRegister();
+  await showList();
+  if (registrations.known()?.length === 0) await askToRegister();
 }
 
-export const viewBills = (): Promise<void> => viewBillsBillDesk();
+export const viewBills = (): void => fernlight.util.launchScreen('ViewPayBills', 9);

@@ -1,46 +1,32 @@
 import { forgetBiller } from '../../bank/registrations.ts';
-import type { Service } from '../../bank/service.ts';
-import { sendOrder } from '../../kit/authorise/sendOnce.ts';
+import type { ChangeService } from '../../bank/service.ts';
+import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { paintRegistrations, registrationOf } from './shared/registrationList.ts';
-import {
-  keepRegistrations,
-  keptRegistrations,
-  type RegisteredBiller,
-  seenInBillers,
-} from './shared/registrations.ts';
+import { type RegisteredBiller, registrations, seenInBillers } from './shared/registrations.ts';
 
 interface Deletion<Request> {
   request(registration: RegisteredBiller): Request;
   confirmed(registration: RegisteredBiller): Promise<boolean>;
 }
 
-/** Takes the biller around a control off the list, once the customer has said yes. No PIN is asked for. */
+/** Deletes the biller around a control after the customer has said yes. No PIN is asked for. */
 export function deletion<Request extends object, Reply>(
-  service: Service<Request, Reply>,
+  service: ChangeService<Request, Reply>,
   { request, confirmed }: Deletion<Request>,
 ) {
   return async (control: Element): Promise<void> => {
     const registration = registrationOf(control);
+    const { billeraccountid } = registration;
     if (!(await confirmed(registration))) return;
-    const answered = await sendOrder(service, request(registration), {
-      kind: 'change',
-      seenIn: seenInBillers,
-    });
-    if (!answered) return;
-    const { look, reason } = answered;
-    if (look === 'failure') {
-      await tell('PLQ-ERROR-001', reason);
-      return;
-    }
+    const others = registrations.known()?.filter((one) => one.billeraccountid !== billeraccountid) ?? [];
+    const order = { kind: 'change', seenIn: seenInBillers } as const;
+    if (!(await orderAtOnce(service, request(registration), order))) return;
     // Not after the message: a link may lead the customer away from it.
-    keepRegistrations(
-      keptRegistrations().filter(({ billeraccountid }) => billeraccountid !== registration.billeraccountid),
-    );
-    paintRegistrations();
-    await tell('PLQ-INFO-001', `Biller Account ID ${registration.billeraccountid} is deleted successfully.`);
+    paintRegistrations(others);
+    await tell('PLQ-INFO-001', `Biller Account ID ${billeraccountid} is deleted successfully.`);
   };
 }
 

@@ -11,12 +11,10 @@ interface Props {
   run?: string;
   /** Further controls of each row. */
   tools?: ComponentChildren;
-  /** Fetches them once more, where the page itself does that. */
-  retry?: string;
 }
 
-/** The billers that the customer has registered. `paintRegistrations` fills the list. */
-export function RegisteredBillers({ run, tools, retry }: Props): JSX.Element {
+/** The billers that the customer has registered. `showRegistered` fills the list. */
+export function RegisteredBillers({ run, tools }: Props): JSX.Element {
   const none = (
     <EmptyState icon="bill" title="No billers yet">
       <p>Register a biller once, and you will find the bills here.</p>
@@ -26,7 +24,7 @@ export function RegisteredBillers({ run, tools, retry }: Props): JSX.Element {
     </EmptyState>
   );
   return (
-    <List id={registeredList} node="Viewbiller_Res" iface="Viewbiller" empty={none} retry={retry}>
+    <List id={registeredList} node="Viewbiller_Res" iface="Viewbiller" empty={none} retry="showRegistered">
       <ListRow
         icon="bill"
         title={<Text field="name" />}

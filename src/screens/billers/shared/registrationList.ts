@@ -1,12 +1,22 @@
 import { keptValue } from '../../../kit/billers/parameters.ts';
-import { fillList, recordOf } from '../../../kit/list/list.ts';
+import { fillList, listFailed, recordOf } from '../../../kit/list/list.ts';
 import { registeredList } from './ids.ts';
-import { isAutomatic, keptRegistrations, type RegisteredBiller } from './registrations.ts';
+import { isAutomatic, type RegisteredBiller, registrations } from './registrations.ts';
 
-/** Shows the registrations that were fetched last in the page's `RegisteredBillers`. */
-export function paintRegistrations(registrations = keptRegistrations()): void {
-  fillList(registeredList, registrations.map(shown));
+async function fill(isShown: (biller: RegisteredBiller) => boolean): Promise<void> {
+  const found = await registrations.latest();
+  if (found) paintRegistrations(found.filter(isShown));
+  else listFailed(registeredList);
 }
+
+/** Shows the billers in the page's `RegisteredBillers`, which runs it again if they couldn't be fetched. */
+export const showRegistered = (): Promise<void> => fill(() => true);
+
+/** The same for billers on autopay. */
+export const showAutomatic = (): Promise<void> => fill(isAutomatic);
+
+export const paintRegistrations = (found: RegisteredBiller[]): void =>
+  fillList(registeredList, found.map(shown));
 
 function shown(registration: RegisteredBiller): object {
   const { billerid, short_name, authenticators, billerObj } = registration;

@@ -3,13 +3,13 @@ import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { keptValue } from '../../../kit/billers/parameters.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { leaveTo } from '../../../kit/views/wayOut.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
-import { store } from '../../../runtime/store.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
 import { billDeskHeader } from '../../../shell/billers/aggregator.ts';
 import { chooseBiller, loadBillers } from '../../../shell/billers/master.ts';
 import type { Biller, Registration } from '../../../shell/billers/record.ts';
 import { callBank } from '../../../shell/callBank.ts';
+import { bankRecord } from '../../../shell/records.ts';
 import { findBiller } from './lookUps.ts';
 
 /** A registration with all that is known of its biller. */
@@ -23,87 +23,43 @@ export const isAutomatic = ({ autopay_status }: Registration): boolean => autopa
 export const allowsAutopay = (biller: Biller | undefined): boolean =>
   biller?.allowed_payment_methods?.[0]?.autopay_allowed === 'Y';
 
-/** What the details of a registration offer: "Y" stopping and changing its autopay, "N" changing it. */
-function autopayOffer(registration: RegisteredBiller): string {
-  if (isAutomatic(registration)) return 'Y';
-  return allowsAutopay(registration.billerObj) ? 'N' : '';
-}
-
-/**
- * Fetches the billers that the customer has registered, and keeps them for the screens that show them. Answers nothing
- * once he knows why there are none.
- */
-export async function fetchRegistrations(): Promise<RegisteredBiller[] | undefined> {
+/** The billers that the customer has registered. */
+export const registrations = bankRecord('registeredBillers', async (options) => {
   if (!(await loadBillers())) return undefined;
   const request = { BillDeskReqHeader: billDeskHeader({ customerid: Qzr.custDetails.custId }) };
   let hasNone = false;
   const noRecords = () => {
     hasNone = true;
   };
-  const reply = await callBank(listRegistrations, request, { noRecords });
+  const reply = await callBank(listRegistrations, request, { noRecords, ...options });
   if (!reply && !hasNone) return undefined;
-  const found = (reply?.BillDeskRes?.Response ?? []).map(
+  return (reply?.BillDeskRes?.Response ?? []).map(
     (registration): RegisteredBiller => ({
       ...registration,
-      // Who has left the list is still known to the aggregator.
+      // A biller that has left the list is still known to the aggregator.
       billerObj: findBiller(registration.billerid) ?? registration.billerObj?.[0],
     }),
   );
-  keepRegistrations(found);
-  return found;
-}
+});
 
-/** Leaves these for the next screen. Both keys together, as both are read by the place of a row. */
-export function keepRegistrations(registrations: RegisteredBiller[]): void {
-  store('VIEW_BILLER_BILLER_LIST', JSON.stringify(registrations));
-  store(
-    'VIEWPAYSTATUS',
-    registrations.map((registration) => ({ autopay_status: autopayOffer(registration) })),
-  );
-}
-
-/** The registrations as they were fetched last. */
-export const keptRegistrations = (): RegisteredBiller[] =>
-  JSON.parse(fernlight.plugin.retrieve('VIEW_BILLER_BILLER_LIST') || '[]');
-
-/** The registration whose autopay is to change, for the screens that do it. */
-export interface HandedOver {
-  deleterowCount: string;
-  lBillerId: string;
-  lBillerAcctId: string;
-  lBilerName: string;
-  lBilerlegalName: string;
-  /** Where the customer has chosen it, and comes back to. */
-  scrid: string;
-}
-
-export function handOver(registration: RegisteredBiller, from: string): void {
-  const { billerid, billeraccountid, short_name, billerObj } = registration;
-  const place = keptRegistrations().findIndex((one) => one.billeraccountid === billeraccountid);
-  const details: HandedOver = {
-    deleterowCount: String(place),
-    lBillerId: billerid,
-    lBillerAcctId: billeraccountid,
-    lBilerName: short_name,
-    lBilerlegalName: billerObj?.biller_legal_name ?? '',
-    scrid: from,
-  };
-  store('details', details);
+/** Leaves a registration for the screens that change its autopay. `from` is where the customer comes back to. */
+export function handOver({ billeraccountid, billerObj }: RegisteredBiller, from: string): void {
+  store('details', { lBillerAcctId: billeraccountid, scrid: from });
   chooseBiller(billerObj);
 }
 
-/** What the customer has chosen before this screen opened; nothing when he is to choose here. */
-export function handedOver(): { registration: RegisteredBiller; from: string } | undefined {
-  const { lBillerAcctId, scrid = '' }: Partial<HandedOver> = fernlight.plugin.retrieve('details') || {};
-  const registration = keptRegistrations().find(({ billeraccountid }) => billeraccountid === lBillerAcctId);
-  return registration && { registration, from: scrid };
+/** The registration that the customer selected before this screen opened, if any. */
+export async function handedOver(): Promise<RegisteredBiller | undefined> {
+  const { lBillerAcctId } = retrieve('details') || {};
+  if (!lBillerAcctId) return undefined;
+  return (await registrations.latest())?.find(({ billeraccountid }) => billeraccountid === lBillerAcctId);
 }
 
 /** Its screens offer lists of their own. */
 export const autopayMenu = 'AutoBillPayment_DashBoard';
 
-/** Where the customer has chosen the registration: in the menu's list, or in the details of all his billers. */
-export const chosenOn = (): string => handedOver()?.from ?? autopayMenu;
+/** Where the customer selected the registration: in the menu's list, or in the details of all their billers. */
+export const chosenOn = (): string => retrieve('details')?.scrid || autopayMenu;
 
 /** Back to there. In the screen's own list, which `showList` brings, he has then chosen nothing yet. */
 export function backToChoice(showList: () => void): void {
