@@ -216,7 +216,7 @@ export const cancelMandate: OrderService<
   { applnResponse: Result & { ExternalReferenceNo?: string } }
 > = {
   name: 'NPCIMandateThreeFactorAuth',
-  changes: [],
+  changes: ['mandates'],
   alias: 'NPCI_MANDATE_CANCEL',
   names: ['NPCI_Mandate_Management.launchNPCIAuth', 'NPCI_Mandate_Management.validateNPCIAuthCB'],
   says: ({ applnResponse: answer }) => ({

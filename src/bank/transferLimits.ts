@@ -2,7 +2,7 @@ import type { DebitCard } from '../kit/debitCard/debitCard.ts';
 import { readInnerAnswer } from '../runtime/server/usualForms.ts';
 import { asText } from '../runtime/values.ts';
 import { meant, statuses } from './answers.ts';
-import type { FailureRules, Notice, Service } from './service.ts';
+import type { ChangeService, FailureRules, Notice, Service } from './service.ts';
 
 /** What the bank keeps a daily limit for. */
 export type LimitType = 'IMPS_IFSC' | 'PAYMENT' | 'FASTAG' | 'NEFT' | 'RTGS' | 'WITHIN';
@@ -55,7 +55,7 @@ interface Change {
 const refused =
   'We are facing some technical difficulties in processing your request. Kindly try again later.';
 
-export const changeDailyLimit: Service<
+export const changeDailyLimit: ChangeService<
   Asked<Change>,
   {
     CTLResponse?: { Error?: string; Status?: string; Response?: string };
@@ -63,6 +63,7 @@ export const changeDailyLimit: Service<
   }
 > = {
   ...limits,
+  changes: [],
   /** The answer is "Success", or "Failure~" with a reason behind it. */
   says({ CTLResponse: answer, loginResponse }) {
     const error = answer?.Error;
@@ -70,7 +71,9 @@ export const changeDailyLimit: Service<
     if (meant(answer.Status, statuses) !== 'success') return { look: 'failure', reason: refused };
     const { Result } = readInnerAnswer<{ Result?: string }>(answer.Response!);
     const [word, reason] = asText(Result).split('~');
-    return { look: meant(word, statuses) === 'success' ? 'success' : 'failure', reason: reason || refused };
+    return meant(word, statuses) === 'success'
+      ? { look: 'success' }
+      : { look: 'failure', reason: reason || refused };
   },
 };
 
@@ -92,15 +95,17 @@ export const listHigherLimits: Service<
   }),
 };
 
-export const askHigherLimit: Service<
+export const askHigherLimit: ChangeService<
   HigherLimit<{ ifaceId: 'MoreTransferLimit_New'; transactionType: LimitType; reqLimitAmount: string }>,
   { status: string }
 > = {
   ...higher,
-  says: ({ status }) => ({
-    look: meant(status, statuses),
-    reason: 'We are facing some technical dificulties, Please try again after some time.',
-  }),
+  changes: [],
+  says({ status }) {
+    const look = meant(status, statuses);
+    if (look === 'success') return { look };
+    return { look, reason: 'We are facing some technical dificulties, Please try again after some time.' };
+  },
 };
 
 const technical: Notice = ['QZR-LOGIN-TECH'];

@@ -121,10 +121,13 @@ test('a nominee who was changed lately stays, and what is unanswered is looked u
   };
   // Some of the bank's systems write what they don't know as an empty record.
   const unnamed = { ...deposit, customerAccountNo: '505', nomineeId: {}, nomineeName: {} };
-  const body = { appRes: { Status: '0', updatePeriod: '6', Response: [deposit, unnamed] } };
-  desk.bank.orderFault(testId, 'PostLoginWorkflowWrapper', { body });
-  await page.evaluate(() => fernlight.app.SerReq.SR_GetNomineeMasterDetails());
-  await onScreen(page, 'Nominee_View');
+  const openNominees = async (updatePeriod?: string) => {
+    const body = { appRes: { Status: '0', updatePeriod, Response: [deposit, unnamed] } };
+    desk.bank.orderFault(testId, 'PostLoginWorkflowWrapper', { body });
+    await page.evaluate(() => fernlight.app.SerReq.SR_GetNomineeMasterDetails());
+    await onScreen(page, 'Nominee_View');
+  };
+  await openNominees();
   await expect(page.getByRole('button', { name: /^505/ })).toContainText('No nominee yet');
   const view = async () => {
     await tap(page, /^504/);
@@ -133,11 +136,14 @@ test('a nominee who was changed lately stays, and what is unanswered is looked u
   await view();
   await expect(page.locator('#nomineeRows')).toContainText('Kavya Rao');
   await tap(page, 'Back');
-  for (const text of [/another update request within 6 month\(s\) from/, /another update request yet\./]) {
+  for (const [period, text] of [
+    [undefined, /another update request yet\./],
+    ['6', /another update request within 6 month\(s\) from/],
+  ] as const) {
+    await openNominees(period);
     await tap(page, /^504/);
     await page.getByRole('dialog').getByRole('button', { name: 'Update nominee' }).click();
     await read(page, text);
-    await page.evaluate(() => Object.assign(Qzr.Nominee, { updatePeriod: undefined }));
   }
   desk.bank.orderFault(testId, 'SR_RemoveNominee', 'silence');
   await begin(page, '504', 'Delete nominee');

@@ -1,8 +1,13 @@
 import { fetchNomineeRecord, type NomineeRecord } from '../../bank/nominees.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { whenChanged } from '../../shell/records.ts';
 import type { Address } from '../address/address.ts';
 import { countryName, countryOf, fetchCountries, india } from '../address/places.ts';
 import type { Nominee, Person } from './nominee.ts';
+
+whenChanged('nominees', () => {
+  Qzr.Nominee.nominee_detail = {};
+});
 
 /** The record of a registered nominee. The one fetched last is kept, also for the screens that change it. */
 export async function fetchNominee(nomineeID: string): Promise<NomineeRecord | undefined> {

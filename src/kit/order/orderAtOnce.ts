@@ -13,17 +13,17 @@ type AtOnceRules = OrderRules & {
 
 /**
  * Orders something with a single tap, without a form or a result: "Delete", for instance. Asks for the MPIN if the row of the
- * service wants it. Returns the bank's answer once the order is done. Otherwise the customer knows why it isn't.
+ * service wants it; `request` may be a function that puts it into the body. Returns the bank's answer once the order is done. Otherwise the customer knows why it isn't.
  */
 export async function orderAtOnce<Request extends object, Reply>(
   service: AtOnce<Request, Reply>,
-  request: Request,
+  request: Request | ((mpin: string) => Request),
   { done, ...order }: AtOnceRules,
 ): Promise<Answered<Reply> | undefined> {
   const rules = { paint: false, ...order };
   const answered = await (service.proof === 'mpin'
     ? confirmed(service, request, rules)
-    : sendOrder(service, request, rules));
+    : sendOrder(service, request as Request, rules));
   if (answered?.look === 'failure') {
     await tellRefusal(answered);
     return undefined;
@@ -35,7 +35,7 @@ export async function orderAtOnce<Request extends object, Reply>(
 /** A wrong MPIN can be typed again, so this waits for a right one. */
 const confirmed = <Request extends object, Reply>(
   service: AtOnce<Request, Reply>,
-  request: Request,
+  request: Request | ((mpin: string) => Request),
   rules: OrderRules,
 ) =>
   new Promise<Answered<Reply>>((resolve) => {

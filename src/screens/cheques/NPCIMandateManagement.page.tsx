@@ -41,6 +41,7 @@ export default (
         id="mandates"
         node="NPCIdetails"
         iface="NPCIdetailsmandate"
+        retry="NPCIMandateManagement_Shown"
         empty={<EmptyState icon="mandate" titleId="noMandate" title="" />}
       >
         {row('Details')}

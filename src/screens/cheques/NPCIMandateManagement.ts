@@ -1,12 +1,6 @@
-import {
-  cancelMandate,
-  fetchCancelledMandates,
-  hasNone,
-  type Mandate,
-  type Mandates,
-} from '../../bank/cheques.ts';
+import { cancelMandate, fetchCancelledMandates, hasNone, type Mandate } from '../../bank/cheques.ts';
 import { authoriseView } from '../../kit/authorise/authorise.ts';
-import { fillList, recordOf } from '../../kit/list/list.ts';
+import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { endOfRefusal } from '../../kit/order/refusal.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
@@ -14,6 +8,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { mandates } from './shared/mandates.ts';
 
 const cancelled = { title: 'NACH Cancelled Mandate' };
 
@@ -42,10 +37,6 @@ const road = orderRoad<{ mandate: Mandate }>({
       kind: 'change',
       seenIn: ['your mandates', () => fernlight.app.SerReq.getNPCIMandateManagement()],
     }),
-    ({ mandate }, { look }) => {
-      if (look === 'success') dropMandate(mandate);
-      return true;
-    },
     'result',
   ],
   rows: ({ mandate }) => rowsOf(mandate),
@@ -69,17 +60,15 @@ const rowsOf = (mandate: Mandate): Row[] => [
   ['Mandate ID', mandate.TRNM_ID],
 ];
 
-export function NPCIMandateManagement_Shown(): void {
-  const { CUSTOMERS = [], errorMessage }: Mandates = Qzr.NPCIDetails;
+export async function NPCIMandateManagement_Shown(): Promise<void> {
+  const known = await mandates.latest();
+  if (!known) {
+    listFailed('mandates');
+    return;
+  }
+  const { CUSTOMERS = [], errorMessage } = known;
   setText('noMandate', errorMessage || 'No NACH Mandate Available');
   showMandates('mandates', CUSTOMERS);
-}
-
-/** Whoever comes back to the list, from a link for instance, no longer finds it there. */
-function dropMandate({ UMRN, TRNM_ID }: Mandate): void {
-  const { CUSTOMERS = [] }: Mandates = Qzr.NPCIDetails;
-  const others = CUSTOMERS.filter((one) => one.UMRN !== UMRN || one.TRNM_ID !== TRNM_ID);
-  Qzr.NPCIDetails = { CUSTOMERS: others };
 }
 
 /** A list row, with the mandate that it stands for. */

@@ -1,11 +1,11 @@
-import { fetchMandates, hasNone, openPositivePay } from '../../bank/cheques.ts';
+import { openPositivePay } from '../../bank/cheques.ts';
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { callBank } from '../../shell/callBank.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
+import { mandates } from './shared/mandates.ts';
 
-belongsTo('customer', { members: () => ({ CPPS: {}, NPCIDetails: {} }) });
+belongsTo('customer', { members: () => ({ CPPS: {} }) });
 
 /** Opens a screen of positive pay: the menu has left its name in the store. */
 function callInitCCPS(): Promise<void> {
@@ -22,20 +22,7 @@ function callInitCCPS(): Promise<void> {
 }
 
 async function getNPCIMandateManagement(): Promise<void> {
-  const reply = await callBank(
-    fetchMandates,
-    {
-      NPCIInitReq: { Type: 'Init' },
-      srxfnxds: 'SXE_NXH_MXE_IXT',
-      appVersion: fernlight.plugin.getAppversion(),
-    },
-    { paint: true },
-  );
-  if (!reply) return;
-  const { response, ...answer } = reply.NPCIInitRes;
-  // Only then does a text beside the list say why it is empty.
-  Qzr.NPCIDetails = { ...(hasNone(answer) && answer), ...response };
-  fernlight.util.launchScreen('NPCIMandateManagement', 9);
+  if (await mandates.renew()) fernlight.util.launchScreen('NPCIMandateManagement', 9);
 }
 
 const common = { callInitCCPS };

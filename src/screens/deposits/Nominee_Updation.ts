@@ -13,7 +13,7 @@ import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { displaySRMsg } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
-import { forgetNominees, knownDeposits, numberOf } from './nomineeEntry.ts';
+import { nominees, numberOf } from './shared/nominees.ts';
 
 /** The change that the customer has begun in the list of deposits. */
 const { TYPE, AccMaster } = Qzr.Nominee;
@@ -31,8 +31,6 @@ export const { proceed, leave, backPressed } = orderRoad<{ nominee: Nominee }>({
     () => checkTerms('terms'),
     order(updateNominee, {
       ...forClerks,
-      // The deposits to which the customer comes back are fetched anew, unless nothing has changed.
-      answered: (outcome) => outcome?.look !== 'failure' && forgetNominees(),
       request: ({ nominee }) => ({
         depositID: deposit.depositNo ?? '',
         srxfnxds: isUpdate ? 'SXE_RXT_NXE_MXD' : 'SXE_RXT_NXE_AXD',
@@ -101,7 +99,9 @@ export async function RadioClick(radio: HTMLInputElement): Promise<void> {
 }
 
 async function copyNominee(): Promise<NomineeRecord | undefined> {
-  const others = knownDeposits().filter(({ nomineeId }) => nomineeId);
+  const known = await nominees.latest();
+  if (!known) return undefined;
+  const others = known.Response.filter(({ nomineeId }) => nomineeId);
   if (others.length === 0) {
     await tell('PLQ-INFO-001', 'No nominee has been registered');
     return undefined;

@@ -1,20 +1,19 @@
 import { type DepositNominee, removeNominee } from '../../bank/nominees.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
-import { askMpin, orderWithMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet.ts';
 import { showNominee } from '../../kit/nominee/details.ts';
 import { fetchNominee } from '../../kit/nominee/records.ts';
 import { fetchRelations } from '../../kit/nominee/relations.ts';
+import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { forClerks } from '../../kit/serviceRequest/request.ts';
 import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import type { AccountRecord } from '../../shell/accounts/record.ts';
 import { displaySRMsg } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
 import type { IconName } from '../../theme/icons.ts';
-import { fetchDepositNominees, forgetNominees, numberOf } from './nomineeEntry.ts';
+import { nominees, numberOf } from './shared/nominees.ts';
 
 type Change = 'add' | 'Update' | 'Delete' | 'View';
 
@@ -27,12 +26,7 @@ const changes: Record<Change, { title: string; icon: IconName; alias?: string }>
 };
 
 const views = defineViews({
-  deposits: {
-    back() {
-      Qzr.Nominee.nominee_accounts = {};
-      leaveTo();
-    },
-  },
+  deposits: {},
   details: { title: 'View Nominee Details' },
 });
 export const backPressed = views.back;
@@ -44,16 +38,15 @@ export function Nominee_View_Shown(): Promise<void> {
 
 /** Lists the deposits. Who comes back from a request sees how they stand now. */
 export async function NomineeAccounts(): Promise<void> {
-  const isThere = Array.isArray(Qzr.Nominee.nominee_accounts);
-  if (!isThere && !(await fetchDepositNominees())) {
+  const known = await nominees.latest();
+  if (!known) {
     listFailed('deposits');
     return;
   }
-  const deposits: DepositNominee[] = Qzr.Nominee.nominee_accounts;
   fillList(
     'deposits',
-    deposits.map((deposit, place) => ({
-      place,
+    known.Response.map((deposit) => ({
+      deposit,
       number: numberOf(deposit),
       nominee: deposit.nomineeId ? `Nominee: ${deposit.nomineeName || 'registered'}` : 'No nominee yet',
       kind: kindOf(deposit),
@@ -66,7 +59,7 @@ const kindOf = (deposit: DepositNominee): string =>
   Qzr.AccountList.find(({ Accountno }: AccountRecord) => Accountno === numberOf(deposit))?.Productname ?? '';
 
 export async function NomineeMenu(row: Element): Promise<void> {
-  const deposit: DepositNominee = Qzr.Nominee.nominee_accounts[Number(recordOf(row)?.place)];
+  const { deposit } = recordOf<{ deposit: DepositNominee }>(row);
   const change = await pick<Change>({
     title: numberOf(deposit),
     from: deposit.nomineeId ? ['View', 'Update', 'Delete'] : ['add'],
@@ -82,7 +75,7 @@ async function begin(TYPE: Change, deposit: DepositNominee): Promise<void> {
     return;
   }
   if (TYPE === 'Update' && isAllow === 'No') {
-    const { updatePeriod: months } = Qzr.Nominee;
+    const months = nominees.known()?.updatePeriod;
     // The bank doesn't always say how long that is.
     const wait = months ? `within ${months} month(s) from the previous request` : 'yet';
     const text = `You have recently updated your Nominee . You cannot make another update request ${wait}. Kindly contact home branch for more information.`;
@@ -90,14 +83,14 @@ async function begin(TYPE: Change, deposit: DepositNominee): Promise<void> {
     return;
   }
   if (!(await askOtp('NOMINEE_UPDATE', `${TYPE} ${numberOf(deposit)}`, changes[TYPE].alias))) return;
-  if (TYPE === 'Delete') askMpin(() => orderRemoval(deposit, takeMpin()));
+  if (TYPE === 'Delete') await orderRemoval(deposit);
   else if (TYPE === 'add' || ((await fetchNominee(nomineeId!)) && (await fetchRelations()))) {
     Object.assign(Qzr.Nominee, { TYPE, AccMaster: deposit });
     fernlight.util.launchScreen('Nominee_Updation', 9);
   }
 }
 
-async function orderRemoval(deposit: DepositNominee, mpin: string): Promise<void> {
+async function orderRemoval(deposit: DepositNominee): Promise<void> {
   const request = {
     depositID: deposit.depositNo ?? '',
     srxfnxds: 'SXE_RXT_NXE_PXD',
@@ -105,11 +98,6 @@ async function orderRemoval(deposit: DepositNominee, mpin: string): Promise<void
     accountID: deposit.customerAccountNo,
     externalReferenceNo: '',
   };
-  const answered = await orderWithMpin(mpin, request, {
-    service: removeNominee,
-    ...forClerks,
-  });
-  if (!answered) return;
-  forgetNominees();
-  await displaySRMsg('Nominee Removal', answered.reference);
+  const removed = await orderAtOnce(removeNominee, request, forClerks);
+  if (removed) await displaySRMsg('Nominee Removal', removed.reference);
 }

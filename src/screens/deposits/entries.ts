@@ -16,7 +16,7 @@ import type { RequestOf, Service } from '../../bank/service.ts';
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
-import './nomineeEntry.ts';
+import './shared/nominees.ts';
 import './taxEntries.ts';
 
 belongsTo('customer', {

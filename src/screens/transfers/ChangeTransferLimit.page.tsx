@@ -58,7 +58,7 @@ export default (
       </Notice>
     </View>
 
-    <View name="decrease" footer={<Button run="openMpin">Confirm</Button>}>
+    <View name="decrease" footer={<Button run="decreaseLimit">Confirm</Button>}>
       <Summary id="decreaseRows" />
     </View>
 

@@ -8,10 +8,9 @@ import {
   listHigherLimits,
 } from '../../bank/transferLimits.ts';
 import type { NetworkReply } from '../../bank/transfers.ts';
-import { sendOrder, tellRefusal } from '../../kit/authorise/sendOnce.ts';
 import { checkTerms, chosenOption, fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
-import { askMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet.ts';
+import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import {
   hasNoFraction,
@@ -33,7 +32,6 @@ import { isBlocked } from '../../shell/blockList.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
-import { tell } from '../../shell/question.ts';
 import {
   changeInHand,
   handOverChange,
@@ -215,12 +213,8 @@ export async function showCTLScreen(): Promise<void> {
   await loadScreen();
 }
 
-export function openMpin(): void {
-  askMpin(decreaseLimit);
-}
-
 export async function decreaseLimit(): Promise<void> {
-  if (await lowerLimit(change, takeMpin())) await showCTLScreen();
+  if (await lowerLimit(change)) await showCTLScreen();
 }
 
 const aadhaarOtp = defineLimitOtp();
@@ -268,12 +262,10 @@ export async function validateMoreLimit(): Promise<void> {
 
 export async function submitMoreLimit(reqLimitAmount: string): Promise<void> {
   const wish = { ifaceId: 'MoreTransferLimit_New' as const, transactionType: limit.type, reqLimitAmount };
-  const done = await sendOrder(askHigherLimit, moreLimitRequest(wish), {
+  const isAsked = await orderAtOnce(askHigherLimit, moreLimitRequest(wish), {
     kind: 'change',
     seenIn: seenInLimits,
+    done: 'Request accepted successfully.',
   });
-  if (!done) return;
-  if (done.look === 'failure') return tellRefusal(done);
-  await tell('PLQ-INFORMATION', 'Request accepted successfully.');
-  await showCTLScreen();
+  if (isAsked) await showCTLScreen();
 }

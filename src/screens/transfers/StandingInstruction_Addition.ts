@@ -19,10 +19,10 @@ import {
   orderInstruction,
   readTerms,
   termRows,
-} from './instructions.ts';
+} from './shared/instructions.ts';
 import { isAgreed, offerRepetition } from './shared/standingInstruction.ts';
 
-export { openInstructions as leave } from './instructions.ts';
+export { openInstructions as leave } from './shared/instructions.ts';
 
 const hub = { screen: 'StandingInstruction_Maintenence' };
 

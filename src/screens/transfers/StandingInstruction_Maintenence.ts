@@ -1,6 +1,6 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { openAddition, openInstructions } from './instructions.ts';
+import { openAddition, openInstructions } from './shared/instructions.ts';
 
 export const backPressed = wayBack();
 

@@ -1,6 +1,6 @@
-import type { InstructionRecord } from '../../bank/instructions.ts';
+import type { Frequency, InstructionRecord } from '../../bank/instructions.ts';
 import { fillField, fillKnown } from '../../kit/field/values.ts';
-import { fillList, recordOf } from '../../kit/list/list.ts';
+import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { orDash, paintRows, type Row } from '../../kit/rows/rows.ts';
 import { momentText } from '../../runtime/formats/days.ts';
@@ -10,14 +10,15 @@ import { changeFields } from './instructionFields.ts';
 import {
   frequencyName,
   type InstructionOrder,
+  instructions,
   openAddition,
   orderInstruction,
   readTerms,
   termRows,
-} from './instructions.ts';
+} from './shared/instructions.ts';
 import { offerRepetition, type Terms } from './shared/standingInstruction.ts';
 
-export { openInstructions as leave } from './instructions.ts';
+export { openInstructions as leave } from './shared/instructions.ts';
 
 interface Change extends InstructionOrder {
   /** The instruction that the customer has opened. */
@@ -52,20 +53,20 @@ const road = orderRoad<Change>({
 });
 export const { proceed, backPressed } = road;
 
-export function StandingInstruction_View_Shown(): void {
-  const known: InstructionRecord[] = Qzr.StandingInstruction?.SiLists ?? [];
+let frequencies: Frequency[] | undefined;
+
+export async function StandingInstruction_View_Shown(): Promise<void> {
+  const known = await instructions.latest();
+  if (!known) {
+    listFailed('StandingInstruction');
+    return;
+  }
+  frequencies = known.standingInsFrequency;
   fillList(
     'StandingInstruction',
-    known.map((record) => ({
-      ...record,
-      frequencyDesc: getFrequencyData(record.SiFrq),
-    })),
+    (known.SiLists ?? []).map((one) => ({ ...one, frequencyDesc: frequencyName(one.SiFrq, frequencies) })),
   );
-  offerRepetition(changeFields, Qzr.StandingInstruction?.standingInsFrequency);
-}
-
-function getFrequencyData(code: string | undefined): string {
-  return frequencyName(code, Qzr.StandingInstruction.standingInsFrequency);
+  offerRepetition(changeFields, frequencies);
 }
 
 /** The bank's date for what has never happened. */
@@ -90,7 +91,7 @@ function termsOf(record: InstructionRecord): Terms {
     ToAccNo: orDash(record.CodAccountNoBenef),
     amount: record.SiAmount,
     frequency: orDash(record.SiFrq),
-    frequencyDesc: getFrequencyData(record.SiFrq),
+    frequencyDesc: frequencyName(record.SiFrq, frequencies),
     firstexecdate: orDash(record.dateSiStart),
     expirydate: orDash(record.dateSiEnd),
     message: orDash(record.txtSiNarr),

@@ -1,4 +1,4 @@
-import type { TermFieldIds } from './instructions.ts';
+import type { TermFieldIds } from './shared/instructions.ts';
 
 /** The form in which the customer changes an instruction. */
 export const changeFields: TermFieldIds = {

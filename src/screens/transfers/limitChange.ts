@@ -1,11 +1,9 @@
 import type { RequestOf } from '../../bank/service.ts';
 import { changeDailyLimit, type LimitType } from '../../bank/transferLimits.ts';
-import { type OrderRules, sendOrder, tellRefusal } from '../../kit/authorise/sendOnce.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
-import { orderWithMpin } from '../../kit/mpinSheet/mpinSheet.ts';
+import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { unFormatNumber } from '../../shell/amountTexts.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { tell } from '../../shell/question.ts';
 import { limitKinds } from './limitKinds.ts';
 
 /** A new limit that the customer has chosen, in rupees. */
@@ -41,6 +39,7 @@ function requestFor(
   { type, from, to }: LimitChange,
   proof: Pick<Change, 'InterfaceId' | 'AuthType' | 'PinNo' | 'LimitType'>,
 ): RequestOf<typeof changeDailyLimit> {
+  reportTap('transfer_limit_success');
   const { InterfaceId, LimitType, ...proven } = proof;
   // The service reads the members in their order.
   const Request: Change = {
@@ -59,31 +58,22 @@ function requestFor(
 /** Where the customer finds what came of a change, or of his wish for a higher limit. */
 export const seenInLimits: SeenIn = ['your transfer limits', 'ChangeTransferLimit'];
 
-const rules: OrderRules = {
+const order = {
   kind: 'change',
   seenIn: seenInLimits,
-};
+  done: 'You have updated your new special daily limit.',
+} as const;
 
-const report = () => reportTap('transfer_limit_success');
-
-/** Has the bank lower a limit, for which the MPIN is enough. Answers false when the customer knows why it didn't. */
-export async function lowerLimit(change: LimitChange, mpin: string): Promise<boolean> {
-  report();
+/** Has the bank lower a limit, for which the MPIN is enough. Returns false after telling the customer why it didn't. */
+export async function lowerLimit(change: LimitChange): Promise<boolean> {
   const request = (PinNo: string) =>
     requestFor(change, { InterfaceId: 'DecreaseLimit', AuthType: 'mPIN', PinNo, LimitType: 'D' });
-  const done = await orderWithMpin(mpin, request, { service: changeDailyLimit, ...rules });
-  if (done) await tell('PLQ-INFORMATION', 'You have updated your new special daily limit.');
-  return done !== undefined;
+  return (await orderAtOnce({ ...changeDailyLimit, proof: 'mpin' }, request, order)) !== undefined;
 }
 
 /** The same for a higher limit, which takes another proof. */
 export async function raiseLimit(change: LimitChange, AuthType: 'IB' | 'AC' | 'DC'): Promise<boolean> {
-  report();
   const request = requestFor(change, { InterfaceId: 'IncreaseLimit', AuthType, LimitType: 'I' });
-  const done = await sendOrder(changeDailyLimit, request, rules);
-  if (!done) return false;
-  const isByCard = AuthType === 'DC';
-  const text = isByCard ? 'Changes updated successfully.' : 'You have updated your new special daily limit.';
-  await (done.look === 'failure' ? tellRefusal(done) : tell('PLQ-INFORMATION', text));
-  return done.look !== 'failure';
+  const done = AuthType === 'DC' ? 'Changes updated successfully.' : order.done;
+  return (await orderAtOnce(changeDailyLimit, request, { ...order, done })) !== undefined;
 }

@@ -6,23 +6,24 @@ import {
   instructionServices,
   listInstructions,
   type Workflow,
-} from '../../bank/instructions.ts';
-import { order, type Sending } from '../../kit/order/order.ts';
-import { endOfRefusal } from '../../kit/order/refusal.ts';
-import { orDash, type Row } from '../../kit/rows/rows.ts';
-import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
-import { momentText } from '../../runtime/formats/days.ts';
-import { fernlight } from '../../runtime/namespace.ts';
-import { rupees } from '../../shell/amountTexts.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { type MoneyFieldIds, readAmount, readRemarks } from './shared/fields.ts';
+} from '../../../bank/instructions.ts';
+import { order, type Sending } from '../../../kit/order/order.ts';
+import { endOfRefusal } from '../../../kit/order/refusal.ts';
+import { orDash, type Row } from '../../../kit/rows/rows.ts';
+import { openService } from '../../../kit/serviceEntry/serviceEntry.ts';
+import { momentText } from '../../../runtime/formats/days.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { rupees } from '../../../shell/amountTexts.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { bankRecord } from '../../../shell/records.ts';
+import { type MoneyFieldIds, readAmount, readRemarks } from './fields.ts';
 import {
   instructionRequest,
   type Repetition,
   type RepetitionFieldIds,
   readRepetition,
   type Terms,
-} from './shared/standingInstruction.ts';
+} from './standingInstruction.ts';
 
 /*
  * What the screens for standing instructions have in common.
@@ -30,17 +31,16 @@ import {
 
 const step = (atvqyynu: string): Workflow => ({ atvqyynu, appVersion: fernlight.plugin.getAppversion() });
 
-/** Fetches the customer's instructions and shows them. */
-export function openInstructions(): Promise<void> {
-  return openService({
-    service: listInstructions,
-    body: () => ({ StandingInsReq: { CustomerID: Qzr.custDetails.custId }, ...step('SXI_MXE_FXH_CXL') }),
-    options: { paint: true },
-    keep: ({ standingInsRes }) => {
-      Qzr.StandingInstruction = standingInsRes.response;
-    },
-    screen: 'StandingInstruction_View',
-  });
+/** The customer's standing instructions, and how often the bank can carry one out. */
+export const instructions = bankRecord('instructions', async (options) => {
+  const request = { StandingInsReq: { CustomerID: Qzr.custDetails.custId }, ...step('SXI_MXE_FXH_CXL') };
+  const reply = await callBank(listInstructions, request, options);
+  return reply && (reply.standingInsRes.response || {});
+});
+
+/** Fetches the instructions, and shows them. */
+export async function openInstructions(): Promise<void> {
+  if (await instructions.renew()) fernlight.util.launchScreen('StandingInstruction_View', 9);
 }
 
 /** Opens the form for a new instruction, if the bank allows one. */

@@ -1,0 +1,20 @@
+import { fetchMandates, hasNone, type Mandates } from '../../../bank/cheques.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { bankRecord } from '../../../shell/records.ts';
+
+export const mandates = bankRecord('mandates', async (options): Promise<Mandates | undefined> => {
+  const reply = await callBank(
+    fetchMandates,
+    {
+      NPCIInitReq: { Type: 'Init' },
+      srxfnxds: 'SXE_NXH_MXE_IXT',
+      appVersion: fernlight.plugin.getAppversion(),
+    },
+    options,
+  );
+  if (!reply) return undefined;
+  const { response, ...answer } = reply.NPCIInitRes;
+  // Only then does a text beside the list say why it is empty.
+  return { ...(hasNone(answer) && answer), ...response };
+});
