@@ -13,7 +13,7 @@ import { changeOnce } from './shared/authorised.ts';
 import { askTags, callTags, sender, tagRequest } from './shared/channel.ts';
 import { registered } from './shared/customer.ts';
 
-/** The verification behind the dashboard's entry tells whether he is registered. */
+/** Opening FASTag from the dashboard shows whether the customer is registered. */
 const seenIn: SeenIn = ['FASTag on your dashboard', 'LandingPage'];
 
 const otp = defineOtp({
@@ -106,7 +106,7 @@ async function sendAnother(): Promise<boolean> {
   return reply !== undefined;
 }
 
-/** Has the issuer judge the OTP. Where he refuses it, the customer reads why. */
+/** Has the issuer check the OTP, and tells the customer why if it is refused. */
 async function isRight(typed: string): Promise<boolean> {
   const request = requestFor({ OTP: typed, TYPE: '1' });
   const answered = await changeOnce(confirmRegistration, request, { kind: 'change', seenIn });

@@ -20,7 +20,7 @@ import { Terms } from '../../kit/terms/Terms.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { VehiclePictures } from './shared/TagPicture.tsx';
 
-/** Orders the tag for another vehicle, or shows how the orders stand. */
+/** Orders the tag for another vehicle, or shows the status of earlier orders. */
 export function NewVehiclePage({ isBeforeLogin = false }: { isBeforeLogin?: boolean }): JSX.Element {
   return (
     <Screen title="Add New Vehicle" home={!isBeforeLogin}>

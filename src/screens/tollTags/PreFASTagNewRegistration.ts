@@ -22,7 +22,7 @@ import { askTags, tagRequest } from './shared/channel.ts';
 import { registered } from './shared/customer.ts';
 import { defineTagPictures, type TagPictures } from './shared/pictures.ts';
 
-/** The lists that the bank has sent with the OTP's answer. */
+/** The lists that the bank sends with its answer to the OTP. */
 const lists = {
   Enter_Title: 'preFasTagTittleData',
   Enter_Occupation_Type: 'preFasTagOccupationTypeData',
@@ -81,7 +81,7 @@ interface Registration {
   place: TagPlace;
 }
 
-/** Whoever proves his number once more is led to where he stands. */
+/** Another OTP takes the customer to the current state of the registration. */
 const seenIn: SeenIn = ['your FASTag account', 'PreFASTagOTP'];
 
 export const { proceed, leave, backPressed } = orderRoad<Registration>({
@@ -131,7 +131,7 @@ export function PreFASTagNewRegistration_Shown(): void {
   pictures = defineTagPictures(proofs, { subject: mobile });
 }
 
-/** Whoever sends a picture has said first what it shows. */
+/** The customer must select the kind of proof before its picture. */
 export function hasProofType(picture: string): boolean {
   const [list, missing] = proofTypes[picture];
   return checkField(list, typedIn(list), [[Boolean, missing]]);

@@ -20,7 +20,7 @@ export function load_PreFASTagOTP(): void {
   store('USERID', 'REGN');
 }
 
-/** Whoever was here before leaves nothing to the next. */
+/** Clears everything that the previous customer left. */
 export function PreFASTagOTP_Shown(): void {
   for (const key of ['PreFasTagMobileNo', 'PreFasTagCustId', 'preFasTagSessionId', 'minAmtAccToTag'])
     store(key, '');
@@ -38,7 +38,7 @@ async function customerValidate(): Promise<boolean> {
   const mobileIsRight = checkField('reg_mobno', typedIn('reg_mobno'), [
     [Boolean, 'Please enter the Mobile Number.'],
     [
-      // The issuer knows no shorter ones, wherever they are from.
+      // The issuer accepts no shorter numbers, from any country.
       (mobile) => mobile.length >= 6 && isMobileNumber(mobile, typedIn('regnFlag')),
       'Please enter the valid Mobile Number.',
     ],
@@ -101,7 +101,7 @@ async function nextbutton(): Promise<void> {
   if ((await otp.ask()) && login) await goOn(login);
 }
 
-/** The bank says where the customer goes on: to his tags, to his first vehicle, or to his registration. */
+/** The bank decides where the customer continues: with the tags, the first vehicle or the registration. */
 async function goOn(answer: Login): Promise<void> {
   const { look, notice } = readAnswer(openTagSession, answer);
   if (look !== 'success') {

@@ -6,7 +6,7 @@ import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';
 import { TagCard } from './shared/TagCard.tsx';
 
-/** Money for a tag: from an account, or before login from the payment gateway, or from another tag. */
+/** Recharges a tag from an account (before login, through the payment gateway) or from another tag. */
 export function RechargePage({ isBeforeLogin = false }: { isBeforeLogin?: boolean }): JSX.Element {
   return (
     <OrderScreen title="Recharge FASTag" home={!isBeforeLogin}>

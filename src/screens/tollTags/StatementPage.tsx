@@ -7,7 +7,7 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 
-/** What went to a vehicle's tag, and from it. */
+/** Payments to and from a vehicle's tag. */
 export function StatementPage({ home }: { home?: boolean }): JSX.Element {
   return (
     <Screen title="Statement" home={home}>

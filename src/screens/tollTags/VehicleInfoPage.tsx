@@ -7,7 +7,7 @@ import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { TagCard } from './shared/TagCard.tsx';
 
-/** All that is known of each vehicle. */
+/** All details of each vehicle. */
 export function VehicleInfoPage({ isBeforeLogin = false }: { isBeforeLogin?: boolean }): JSX.Element {
   const way = isBeforeLogin && <HeaderButton icon="logout" label="Leave FASTag" run="loadFASTagHome" />;
   return (

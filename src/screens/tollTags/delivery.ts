@@ -10,7 +10,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask } from '../../shell/question.ts';
 
-/** How a new tag reaches the customer: it is sent, or waits for him at a branch. */
+/** How a new tag reaches the customer: at an address, or from a branch. */
 export interface Delivery {
   address: string;
   branch?: FoundPlace;
@@ -67,7 +67,7 @@ export function resetDelivery(): boolean {
   return true;
 }
 
-/** Shows what belongs to the chosen way. A tap on a branch leads on by itself. */
+/** Shows the fields of the selected delivery. A tap on a branch continues automatically. */
 export function checkAddressCheckBox(): void {
   const way = chosenOption('deliveryWay');
   fillField('ipt_communication_address');

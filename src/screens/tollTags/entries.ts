@@ -13,7 +13,7 @@ import './shared/entryBeforeLogin.ts';
 
 belongsTo('customer', { members: () => ({ UpdateVehicleNumberDetails: {} }) });
 
-/** The dashboard's entry: who isn't known to the tag issuer yet registers first. */
+/** The dashboard's entry. A customer whom the tag issuer doesn't know yet registers first. */
 async function Fastag(): Promise<void> {
   reportTap('fastag');
   if (await callBank(openTags, {})) await verifyCustomer();
@@ -33,13 +33,16 @@ async function verifyCustomer(): Promise<void> {
     await openTagHome(hasVehicles ? first : { STATUSCODE: '0', STATUS: '' });
   } else {
     const { CustDemographicData: record } = reply;
-    // The issuer gets it as it came, with all its members.
+    // The issuer gets the record exactly as it came, with all its members.
     store('CUST_DEMO', record ? textsOf(asReceived(record)) : '');
     fernlight.util.launchScreen('FASTagNewRegistration', 9);
   }
 }
 
-/** Looks up the customer's tags, and opens the screen that changes the vehicle number of one. Answers whether it could. */
+/**
+ * Looks up the customer's tags, and opens the screen that changes the vehicle number of one. Returns whether that
+ * worked.
+ */
 async function GetChassisnumberdetails(): Promise<boolean> {
   const event = isBeforeLogin() ? 'pre_login_fastag_updatevehicle' : 'fasttag_update_vehicle';
   reportStep(isBeforeLogin() ? `${event}_click` : event, `${event}_click`);
@@ -65,13 +68,16 @@ async function GetChassisnumberdetails(): Promise<boolean> {
   return true;
 }
 
-/** The customer was asked whether he wants a vehicle's number checked. Where that can't be, he gets to his tags. */
+/**
+ * Opens the check of a vehicle's number if the customer agrees to it. If they don't, or if it can't open, opens the
+ * home.
+ */
 async function launchVRNValidationfromLogin(agreed: boolean): Promise<void> {
   if (agreed && (await GetChassisnumberdetails())) return;
   fernlight.util.launchScreen(screenOf('FASTagHome'), 9);
 }
 
-/** Leaves the toll tags before login, if the customer agrees, for the screen where he had begun. */
+/** Leaves the toll tags before login, if the customer agrees, for the screen where they started. */
 async function preFASTagHome(): Promise<void> {
   if (!(await ask('', undefined, 'VYL-PLQ-LOGOUT'))) return;
   const from = retrieve('Fastagback');

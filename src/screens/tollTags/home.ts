@@ -10,17 +10,17 @@ import { keepTagCustomer, openNewVehicle, tagDetails } from './shared/customer.t
 import { fetchTagHistory } from './shared/history.ts';
 import { fetchVehicleClasses } from './shared/vehicleClasses.ts';
 
-/** What both homes do. */
+/** The script of both homes. */
 
 export async function showTagHome(): Promise<void> {
   await busyWhile(Promise.all([reloadVehicles(), reloadHistory(), fetchVehicleClasses({ more: true })]));
 }
 
-/** Whoever asks for his vehicles once more reads why they don't arrive. */
+/** A customer who asks for the vehicles again is told why they don't arrive. */
 export const reloadTagHome = (): Promise<void> => reloadVehicles({});
 export const reloadTagHistory = (): Promise<void> => busyWhile(reloadHistory());
 
-/** Asks the issuer anew every time: a balance changes at every toll plaza. */
+/** Asks the issuer every time, because every toll changes a balance. */
 async function reloadVehicles(asked: { background?: boolean } = { background: true }): Promise<void> {
   const reply = await askTags(fetchTagCustomer, {}, asked);
   if (reply) keepTagCustomer(reply.Response);

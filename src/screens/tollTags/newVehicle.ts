@@ -58,7 +58,7 @@ import { fetchVehicleClasses } from './shared/vehicleClasses.ts';
 export { checkAddressCheckBox } from './delivery.ts';
 export { askTagId, getVehicleStatus, submitVehicleStatus } from './orderedVehicles.ts';
 
-/** The form's fields, by what the customer reads of them and what they may hold. */
+/** The form's fields, with the name of each in messages and the pattern it must match. */
 const fields = {
   VEHICLENUMBER: ['addVehicle_vehicleNoInput', 'Vehicle Number', 'alphaNumericNoSpace'],
   CHASSISNUMBER: ['addVehicle_chassisNoInput', 'Chassis Number', 'alphaNumericNoSpace'],
@@ -77,7 +77,7 @@ interface TagOrder extends Delivery {
   account: string;
   accountKind: string;
   look?: Look;
-  /** What the gateway and the issuer know the payment by. */
+  /** The payment's references with the gateway and the issuer. */
   paymentId?: string;
   paymentReference?: string;
 }
@@ -107,7 +107,7 @@ const reasons: Record<Look, string> = {
 const reasonOf = ({ look, reason }: Outcome): string => reason || reasons[look];
 
 const afterLogin: Sending<TagOrder> = order(orderTag, {
-  // The wrapper for toll-tag requests keeps the last one, which is no place for an MPIN.
+  // The wrapper for toll tag requests keeps the last one, and an MPIN must not be kept.
   request: (ordered: TagOrder) => (PinNo) => ({ FastTagReq: { ...envelopeOf(ordered), PinNo } }),
   titles,
   keep: (_answer, { look }) => ({ look }),
@@ -123,7 +123,7 @@ const beforeLogin: Sending<TagOrder> = {
   keep: ({ transactionRefNo, transactionId }: GatewayReport, { look }) => ({
     look,
     paymentId: transactionRefNo,
-    // A payment that has failed is no transaction of the issuer's.
+    // The issuer has no transaction for a failed payment.
     paymentReference: look === 'failure' ? '' : transactionId,
   }),
   result: (outcome, { paymentReference }) => ({ reference: paymentReference, reason: reasonOf(outcome) }),
@@ -162,7 +162,7 @@ export const { proceed, leave, backPressed } = road;
 let pictures: TagPictures;
 const chosenClass = () => chosenRecord<VehicleClass>('vehicleClass');
 
-/** Opens the list of what was ordered in place of the form, where the customer has asked for it. */
+/** Opens the list of ordered tags instead of the form, if the customer asked for it. */
 export function chooseFrontView(): void {
   if (retrieve('showVehicleStatusDiv') === true) views.show('ordered');
 }
@@ -183,7 +183,7 @@ export async function openNewVehicleForm(): Promise<void> {
     return;
   }
   if (!tagDetails().VEHICLECLASS?.length) await fetchVehicleClasses({ isNeeded: true });
-  // Who has looked after his address finds here what he had typed.
+  // A customer who leaves to update their address finds the form as they left it.
   keepFormFor('UpdatePersonalDetails_');
   const former = chosenClass();
   takeClass(former ? classes().find(({ VEHICLECLASSID: id }) => id === former.VEHICLECLASSID) : classes()[0]);
@@ -215,7 +215,7 @@ const pricesOf = (kind: VehicleClass): Row[] => [
   ['Tag cost', rupees(kind.TAGCOST)],
 ];
 
-/** The issuer takes whole rupees of each amount. */
+/** The issuer counts only the whole rupees of each amount. */
 function totalOf({ MININUMRECHARGEAMOUNT, SECURITYDEPOSIT, TAGCOST }: VehicleClass): string {
   const whole = [MININUMRECHARGEAMOUNT, SECURITYDEPOSIT, TAGCOST].map((amount) =>
     Math.trunc((hundredths(amount) || 0) / 100),
@@ -227,7 +227,7 @@ function totalOf({ MININUMRECHARGEAMOUNT, SECURITYDEPOSIT, TAGCOST }: VehicleCla
 function readVehicle(): Partial<TagOrder> | undefined {
   const kind = chosenClass();
   const isChosen = checkField('vehicleClass', kind ? 'y' : '', [[Boolean, 'Please choose a vehicle class.']]);
-  // The form offers the customer's own number, which from abroad is longer than what he may type.
+  // The form offers the customer's own number. If that is from abroad, it is longer than what they could type.
   const own = tagMobile({ keepsDialCode: true });
   const areRight = Object.values(fields).map(([id, name, pattern]) =>
     checkField(id, typedIn(id), [
@@ -244,7 +244,7 @@ function readVehicle(): Partial<TagOrder> | undefined {
   return { kind, vehicle, use: chosenOption('commercialVehicle') };
 }
 
-/** The issuer's own check. The pictures are those of the vehicle that he has accepted. */
+/** The issuer's own check. Only the vehicle that it accepts needs pictures. */
 async function isKnownVehicle({ vehicle, kind, use }: TagOrder): Promise<boolean> {
   const { VEHICLENUMBER, CHASSISNUMBER, RCNUMBER, ENGINENUMBER } = vehicle;
   const asked = { VEHICLENUMBER, CHASSISNUMBER, RCNUMBER, VEHICLETYPE: '1', ENGINENUMBER } as const;
@@ -339,7 +339,7 @@ function reportConfirmation(): boolean {
   return true;
 }
 
-/** How the orders stand. From there the customer comes home, not back to what he has ordered. */
+/** Shows the status of the orders. From there, the customer returns to the home, not to what they just ordered. */
 export function showOrders(): void {
   openNewVehicle(screenOf('FASTagHome'), true);
 }
@@ -351,7 +351,7 @@ function leaveOrder(): void {
   else leaveScreen();
 }
 
-/** Back to where the customer had come from: without a login that can be the OTP, or the screen before it. */
+/** Returns to where the customer came from: without a login, that can be the OTP or the screen before it. */
 function leaveScreen(): void {
   const [back, fromOtp] = ['VehicleStatusBack', 'preFastagAddvehicle'].map((key) => retrieve(key) || '');
   store('VehicleStatusBack', '');

@@ -11,7 +11,7 @@ import { askTags, sender, tagRequest } from './shared/channel.ts';
 
 const way = { byRecord: true, keepsDialCode: true };
 
-/** Shows the vehicles for which tags were ordered, and how far each has come. Answers whether they have arrived. */
+/** Shows the vehicles for which tags were ordered, and the status of each. Returns whether the list arrived. */
 export async function getVehicleStatus(): Promise<boolean> {
   const reply = await askTags(listOrderedVehicles, {}, way);
   showIf(Boolean(reply?.VEHICLESTATUS?.length), 'activationHint');
@@ -22,7 +22,7 @@ export async function getVehicleStatus(): Promise<boolean> {
 
 let order = '';
 
-/** A tag works once the customer has typed the id that stands on it. */
+/** A tag works once the customer has entered the ID printed on it. */
 export function askTagId(row: Element): void {
   order = recordOf(row)?.TRANSACTIONID ?? '';
   fillField('vehicleTagModal_input');

@@ -51,7 +51,7 @@ type Tag = Pick<ChosenVehicle, 'VEHICLENUMBER' | 'TAGID' | 'CURRENTBALANCE'>;
 
 interface Recharge {
   to: Tag;
-  /** The tag that the money is taken from; otherwise it is an account, or the gateway's. */
+  /** The tag that pays. Without one, an account or the payment gateway does. */
   from?: Tag;
   account: string;
   amount: string;
@@ -90,7 +90,7 @@ const beforeLogin: Sending<Recharge>[] = [
       const serviceInterfaceName = 'FASTagRechargeValidation';
       return { ...tagOrder({ ...transferOf(recharge), PinNo: '', serviceInterfaceName }), ...tagSession() };
     },
-    // The issuer has a word for a success too.
+    // The issuer sends a text with a success too.
     result: ({ reason }) => ({ reason }),
   }),
   {
@@ -157,7 +157,7 @@ async function fetchLimits(): Promise<void> {
   showLimits(limits, 'FASTAG');
 }
 
-/** The customer has turned to the other source of the money. */
+/** The customer has selected the other payment source. */
 export async function turnSource(): Promise<void> {
   const vehicle = vehicleToRecharge()!;
   if (!isFromTag()) {
@@ -177,7 +177,7 @@ export async function turnSource(): Promise<void> {
   }
 }
 
-/** Every tag can be charged, though not from itself. */
+/** Every tag can be recharged, but not from itself. */
 function offerTags(tags: Tag[], vehicle: Tag): void {
   // A vehicle whose tag was replaced is listed twice, and several may have no tag yet.
   const start = Math.max(
@@ -191,7 +191,7 @@ function offerTags(tags: Tag[], vehicle: Tag): void {
     const sources = tags.filter((tag) => tag !== target);
     source ??= sources[0];
     offerRecords('payingTag', sources, {
-      // Of two tags, the other one pays whichever is charged.
+      // If there are two tags, the one that isn't recharged pays.
       start: sources.length === 1 ? 0 : sources.indexOf(source),
       changed(tag) {
         source = tag;
@@ -225,7 +225,7 @@ function readRecharge(): Recharge | undefined {
   return { to, from, account: (!from && chosenAccount('payingAccount')?.AccountNo) || '', amount };
 }
 
-/** What is on the tags may have gone at a toll plaza since the customer has opened the form. */
+/** A tag's balance may have gone on tolls since the customer opened the form. */
 async function askBalance({ from, amount }: Recharge): Promise<boolean> {
   const reply = await askTags(fetchTagBalances, {});
   if (!reply) return false;
@@ -245,7 +245,7 @@ async function isEnough({ from, amount }: Recharge): Promise<boolean> {
   return false;
 }
 
-/** What the bank keeps of an order has no place in the check. */
+/** The bank keeps these with the order, but its check doesn't take them. */
 const unchecked = {
   PARAM2: undefined,
   VEHICLE_NUM: undefined,
@@ -253,7 +253,7 @@ const unchecked = {
   TO_VEHICLE_NUM: undefined,
 };
 
-/** The bank's own check, after a login. Without an answer there is no use in staying; a refusal can be mended. */
+/** The bank's own check, after a login. A customer can correct what it refuses, but leaves if no answer comes. */
 async function isAllowed(recharge: Recharge): Promise<boolean> {
   reportTap('fasttag_recharge_confirm');
   const { from } = recharge;
@@ -265,7 +265,7 @@ async function isAllowed(recharge: Recharge): Promise<boolean> {
   return reply !== undefined;
 }
 
-/** What the bank wants to know of either. */
+/** The part that both kinds of order share. */
 const envelopeOf = () =>
   ({
     custId: isBeforeLogin() ? retrieve('PreFasTagCustId') : Qzr.custDetails.custId,

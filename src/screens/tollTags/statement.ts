@@ -10,7 +10,7 @@ import { hundredths } from '../../shell/moneySums.ts';
 import { screenOf } from './shared/channel.ts';
 import { fetchTagHistory, type HistoryQuery } from './shared/history.ts';
 
-/** By the code with which the issuer is asked for them. */
+/** Keyed by the issuer's codes. */
 const kinds: Record<string, [kind: HistoryQuery['kind'], title: string]> = {
   1: ['toll', 'Toll Statement'],
   2: ['recharge', 'Topup Statement'],
@@ -39,7 +39,7 @@ export async function callStatementDetails(): Promise<void> {
   else listFailed('statement');
 }
 
-/** Money has gone one way only. */
+/** A transaction moves money one way only. */
 function withoutZero(transaction: TagTransaction): TagTransaction {
   const { CREDITAMT, DEBITAMT } = transaction;
   const [credit, debit] = [CREDITAMT, DEBITAMT].map((amount) => (hundredths(amount) > 0 ? amount : ''));

@@ -18,7 +18,7 @@ import { fetchVehicles } from './shared/customer.ts';
 
 const days: [from: string, to: string] = ['viewState_FromDatePicker', 'viewState_ToDate'];
 
-/** The last days that were in order, as the fields show them. */
+/** The last valid period, as the fields show it. */
 let accepted: string[] = [];
 
 export async function showStatementRequest(): Promise<void> {
@@ -42,7 +42,7 @@ export async function getVehicleDetails(): Promise<void> {
   if (vehicles) offerRecords('viewStatementVehicleCard', vehicles);
 }
 
-/** Days out of order are taken back at once. */
+/** Restores the last valid period if the days are out of order. */
 async function checkDays(): Promise<void> {
   const period = readPeriod(days);
   const isWhole = period.from && period.to;
@@ -61,7 +61,7 @@ export const viewStatementToDateChanged = checkDays;
 export async function getTransactionData(): Promise<void> {
   const vehicle = chosenRecord<Vehicle>('viewStatementVehicleCard');
   if (!vehicle?.VEHICLENUMBER) {
-    // By its number the issuer finds its transactions.
+    // The issuer finds transactions by the vehicle's number.
     const unnumbered = 'This vehicle has no number yet. Its statement will be available once it has one.';
     await tell('PLQ-INFORMATION', vehicle ? unnumbered : 'Please select vehicle');
     return;

@@ -14,7 +14,7 @@ const way = { byRecord: true, keepsDialCode: true };
 const vehicleInfo = screenOf('FASTagVehicleInfo');
 
 let here: Position | undefined;
-/** Where the vehicle in front has been, once that is known. */
+/** Where the selected vehicle has been, once that is known. */
 let passed: MarkedPlace[] | undefined;
 const map = 'mapCol_col_div';
 let drawing: Promise<void> | undefined;
@@ -30,12 +30,12 @@ export async function showTracking(): Promise<void> {
   offerRecords('trackVehicleCard', vehicles, { start, changed: follow });
   if (await findNetworkObstacle(false)) {
     await tell('PLQ-NETWORKERROR');
-    // Without a login he may be on a phone that nobody has registered.
+    // Without a login, the phone may not be registered.
     if (isBeforeLogin()) fernlight.app.preFastagSessionBack();
     else fernlight.app.commonLaunchFirstPage();
     return;
   }
-  // The phone may look for its place for long, and the plazas are there without it.
+  // Locating the phone may take long, and the map can show the plazas without it.
   await Promise.all([getVehicleTracking(), markPhone()]);
 }
 
@@ -44,7 +44,7 @@ async function markPhone(): Promise<void> {
   if (!here || !passed) return;
   await drawing;
   if (passed.length > 0) addPhone(map, here);
-  // Without plazas the map has shown the whole country.
+  // Without plazas, the map still shows the whole country.
   else await drawMap();
 }
 
@@ -72,7 +72,7 @@ export async function getVehicleTracking(): Promise<void> {
     hasNone = true;
   };
   const reply = await callTags(trackVehicle, request, { noRecords });
-  // The customer may have turned to another vehicle meanwhile, which has an answer of its own.
+  // The customer may have selected another vehicle by then, which gets its own answer.
   if (place !== vehicleInfoCardSwipeIndex) return;
   const entries: object[] | undefined = reply?.FastTagRes?.Response;
   passed = entries?.filter((entry): entry is TollPassage => 'LATITUDE' in entry).map(placeOf);

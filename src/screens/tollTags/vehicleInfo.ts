@@ -22,7 +22,7 @@ export async function getVehicleDetails(): Promise<void> {
   if (!vehicles || !first) return;
   showVehicle(first);
   offerRecords('vehicleInfoCard', vehicles, { changed: showVehicle });
-  // The bank may have closed what leads on from here.
+  // The bank may have switched off some of what this screen opens.
   await fernlight.app.getparam();
 }
 
@@ -43,7 +43,7 @@ export const showTrackVehicleScreen = (): void =>
 export const showAddNewVehicleScreen = (): void => openNewVehicle(fernlight.data.scrid);
 export const showVehicleStatusScreen = (): void => openNewVehicle(fernlight.data.scrid, true);
 
-/** Out of the toll tags, to the screen before login. */
+/** Leaves the toll tags for the screen before login. */
 export const loadFASTagHome = (): void => fernlight.app.preFastagSessionBack();
 
 export const backPressed = wayBack(backToTagHome);

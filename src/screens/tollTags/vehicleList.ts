@@ -31,7 +31,7 @@ export async function vehicleListClicked(row: Element): Promise<void> {
   const event = 'pre_login_fastag_vehiclestatus_click';
   if (isBeforeLogin()) reportStep(event);
   const vehicle = recordOf(row);
-  // A new vehicle may have no number yet, and its tag can be charged all the same.
+  // A new vehicle may have no number yet, but its tag can already be recharged.
   if (vehicle?.VEHICLENUMBER || vehicle?.TAGID) {
     store('SELECTED_VEHICLE', { ...vehicle });
     fernlight.util.launchScreen(screenOf('FASTagRecharge'), 9);

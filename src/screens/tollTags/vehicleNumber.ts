@@ -26,7 +26,7 @@ interface TagRow {
   Status: string;
   VehicleNumber: string;
   Remarks: string;
-  /** The remarks, where there are some. */
+  /** The remarks, if there are any. */
   note: string;
 }
 
@@ -35,7 +35,7 @@ interface NumberChange {
   number: string;
 }
 
-/** The look-up tells what was asked for lately. */
+/** The look-up shows recent requests. */
 const seenIn: SeenIn = ['your FASTag vehicles', () => fernlight.app.common.GetChassisnumberdetails()];
 
 const usual = { request: requestOf, kind: 'change', seenIn } as const;
@@ -46,7 +46,7 @@ const beforeLogin: Sending<NumberChange> = orderBySession(
   changeNumberBeforeLogin,
   {
     ...usual,
-    // Without a code it was no answer to the request, and there is no use in staying.
+    // A reply without a code doesn't answer the request, so the customer has nothing to correct.
     refused: (_outcome, { response }) => (response?.[0]?.STATUSCODE ? 'back' : 'leave'),
   },
   sendToIssuer,
@@ -101,7 +101,7 @@ const rowOf = (tag: RegisteredTag): TagRow => ({
   Tagid: tag.TAGID || '-',
   Barcode: tag.BARCODE || '-',
   Status: tag.STATUS || '-',
-  // A new vehicle may have none yet.
+  // A new vehicle may have no number yet.
   VehicleNumber: tag.VEHICLENUMBER ?? '',
   Remarks: tag.REMARKS || '-',
   note: tag.REMARKS,

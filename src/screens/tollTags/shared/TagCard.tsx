@@ -3,7 +3,7 @@ import { Amount } from '../../../kit/amount/Amount.tsx';
 import { Card } from '../../../kit/card/Card.tsx';
 import { Text } from '../../../kit/form/Text.tsx';
 
-/** One vehicle with its tag and what is on it: a card of a `RecordChooser`, or a form's. */
+/** A vehicle with its tag and balance, as a card of a `RecordChooser` or in a form. */
 export function TagCard(): JSX.Element {
   return (
     <Card look="brand">

@@ -4,7 +4,7 @@ import { PictureField } from '../../../kit/pictureField/PictureField.tsx';
 interface Props {
   id: string;
   label: string;
-  /** Operation that says whether the customer may choose a picture now. */
+  /** Operation that returns whether the customer may choose a picture now. */
   allowed?: string;
 }
 
@@ -14,7 +14,7 @@ export function TagPicture(props: Props): JSX.Element {
   return <PictureField limit={limit} on={{ change: 'sendTagPicture' }} {...props} />;
 }
 
-/** What the tag issuer wants to see of a vehicle. */
+/** The pictures of a vehicle that the tag issuer needs. */
 export function VehiclePictures({ allowed }: Pick<Props, 'allowed'>): JSX.Element {
   return (
     <>

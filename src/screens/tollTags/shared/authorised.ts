@@ -10,13 +10,13 @@ import { tell } from '../../../shell/question.ts';
 import { callTags, endTagSession, hasEnded, tagSession } from './channel.ts';
 
 /*
- * What a customer without a login may have done. An OTP opens his session with the toll tags, and the session
- * speaks for him from then on.
+ * Orders of customers without a login. An OTP opens a session with the toll tags, which identifies the customer from
+ * then on.
  */
 
 /**
- * Sends a request that the OTP or the session authorises. Nothing when the customer has read why it was refused; an
- * empty record when nobody knows what has become of it.
+ * Sends a request that the OTP or the session authorises. Returns undefined after telling the customer why it was
+ * refused, and an empty record if the outcome is unknown.
  */
 export async function validateFastagAuth<Request extends object, Reply>(
   { name }: Service<Request, Reply>,
@@ -64,7 +64,7 @@ function tellRefusal(refusal: Refusal, sessionId: string): Promise<void> {
 
 type Rules<Order, Request extends object, Reply> = Parameters<typeof order<Order, Request, Reply>>[1];
 
-/** As `order`, for what needs no more than the session. */
+/** Like `order`, for orders that need only the session. */
 export function orderBySession<Order, Request extends object, Reply>(
   service: OrderService<Request, Reply>,
   rules: Rules<Order, Request, Reply>,
@@ -75,14 +75,14 @@ export function orderBySession<Order, Request extends object, Reply>(
   return { ...order(service, rules), service: carry } as Sending<Order>;
 }
 
-/** Asks the issuer for something that must not happen twice, and answers what came of it. */
+/** Asks the issuer for something that must not happen twice, and returns the outcome. */
 export const changeOnce = <Request extends object, Reply>(
   service: Service<Request, Reply>,
   body: Request,
   effect: Effect,
 ): Promise<Answered<Reply> | undefined> => settle(service, () => sendToIssuer(service, body), effect);
 
-/** What the answer says is read by whoever has sent the order, wherever the customer is by then. */
+/** The caller reads the answer, wherever the customer is by then. */
 export const sendToIssuer = <Request extends object, Reply>(
   service: Service<Request, Reply>,
   body: Request,

@@ -16,8 +16,8 @@ import { tell } from '../../../shell/question.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 /*
- * The toll tags are there for customers who have logged in, and for those whom the bank knows by an OTP alone.
- * Their screens come in pairs with the same script; what differs between the two is here.
+ * Customers can use the toll tags after a login, or with an OTP alone. The screens come in pairs with the same
+ * script. What differs between the two is here.
  */
 
 export const isBeforeLogin = (): boolean => fernlight.data.scrid.startsWith('PreFASTag');
@@ -25,16 +25,16 @@ export const isBeforeLogin = (): boolean => fernlight.data.scrid.startsWith('Pre
 /** The screen of the pair that the customer can use: `screenOf('FASTagHome')`. */
 export const screenOf = (name: string): string => (isBeforeLogin() ? `Pre${name}` : name);
 
-/** All screens lead back to the home, also those to which the customer has come past it. */
+/** Every screen leads back to the home, even if the customer didn't come through it. */
 export const backToTagHome = (): void => fernlight.util.launchScreen(screenOf('FASTagHome'), 10);
 
-/** Says which way the customer has come. */
+/** Tells the issuer whether the customer has logged in. */
 export const channelCode = (): '1' | '2' => (isBeforeLogin() ? '2' : '1');
 
 export interface Sender {
-  /** Some services know a logged-in customer by his record, the others by his login. */
+  /** Some services identify a logged-in customer by customer ID, the others by user ID. */
   byRecord?: boolean;
-  /** They take a mobile number from abroad with its dial code. */
+  /** Some services take a mobile number from abroad with its dial code. */
   keepsDialCode?: boolean;
 }
 
@@ -45,7 +45,7 @@ export function tagMobile({ keepsDialCode }: Sender = {}): string {
   return hasDialCode ? mobile.slice(2) : mobile;
 }
 
-/** Who asks, as the requests of the issuer say it. */
+/** The customer, as the issuer's requests name them. */
 export function sender(way: Sender = {}): Asking {
   const { userId, custId } = Qzr.custDetails;
   const loggedIn = way.byRecord ? custId : userId;
@@ -56,7 +56,7 @@ export function sender(way: Sender = {}): Asking {
   };
 }
 
-/** What the bank knows a customer by who hasn't logged in. */
+/** What identifies a customer who hasn't logged in. */
 export function tagSession(): TagSession {
   return {
     sessionId: retrieve('preFasTagSessionId') ?? '',
@@ -89,9 +89,9 @@ belongsTo('session', {
 
 export const hasEnded = ({ errorCode }: SessionEnd): boolean => errorCode === 'VYL-SESSION-EXPIRED';
 
-/** Tells the customer that he has been away too long, and leads him back to where he had come from. */
+/** Tells the customer that the session has expired, and returns them to where they came from. */
 export async function endTagSession(text: string | undefined, sessionId: string): Promise<void> {
-  // Several requests of the session may have been under way; he reads it once.
+  // Several requests may have been under way, but the customer is told only once.
   if (tagSession().sessionId !== sessionId) return;
   store('preFasTagSessionId', '');
   await tell('PLQ-ERROR', text);
@@ -102,11 +102,11 @@ export async function endTagSession(text: string | undefined, sessionId: string)
 export const tagRequest = <Fields extends object>(fields: Fields) =>
   fernlight.app.common.getFASTagReqWrapper('FastTagReq', fields) as unknown as TagRequest<Fields>;
 
-/** The same for an order that costs something, and brings more than the issuer's part. */
+/** The same for an order that costs money, which has more than the issuer's part. */
 export const tagOrder = <Order extends object>(order: Order) =>
   fernlight.app.common.geTwoFactorReqWrapper('FastTagReq', order) as unknown as { FastTagReq: Order };
 
-/** Asks a service of the toll tags, whatever its request and reply look like. As `callBank`. */
+/** Calls a toll tag service, whatever the shape of its request and reply. Otherwise like `callBank`. */
 export async function callTags<Request extends object, Reply>(
   service: Service<Request, Reply>,
   body: Request,
@@ -123,18 +123,18 @@ export async function callTags<Request extends object, Reply>(
   const reply = await callBank(wrapped, { ...body, serviceInterfaceName: service.name, ...session }, options);
   if (!reply || !hasEnded(reply)) return reply;
   await endTagSession(reply.ErrorMessage, session.sessionId);
-  // The screen has been left with the session, and whoever asked on it has nothing more to do.
+  // The screen has closed with the session, so its callers have nothing left to do.
   return new Promise(() => {});
 }
 
 interface TagCall extends Sender, Pick<CallOptions, 'background'> {
-  /** What is asked has nothing to do with the customer. */
+  /** The request isn't about the customer. */
   isAnonymous?: boolean;
 }
 
 /**
- * Asks the tag issuer, and answers what all entries of his response hold. Nothing when the customer has read why
- * there is no answer, or when the call runs in the background.
+ * Asks the tag issuer, and returns the merged entries of its response. Returns undefined after telling the customer
+ * why there is no answer, or without a message if the call runs in the background.
  */
 export async function askTags<Fields extends object, Found>(
   service: TagService<Fields, Found>,

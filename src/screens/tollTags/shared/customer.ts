@@ -12,7 +12,7 @@ import { belongsTo } from '../../../shell/session/owners.ts';
 import { finishPage } from '../../../shell/way.ts';
 import { askTags, type Sender, screenOf } from './channel.ts';
 
-/** What the issuer has said of the customer last. The dashboard forgets it. */
+/** The issuer's latest data about the customer. The dashboard clears it. */
 interface TagDetails {
   CUSTOMERDETAILS?: TagCustomer[];
   VEHICLEDETAILS?: Vehicle[];
@@ -21,7 +21,7 @@ interface TagDetails {
 
 export const tagDetails = (): TagDetails => Qzr.FASTagDetails;
 
-/** Keeps what a verification has said: all screens show the balances that stand there. */
+/** Keeps the data from a verification. All screens show its balances. */
 export function keepTagCustomer(Response: TagResponse<TagDetails>): void {
   const { CUSTOMERDETAILS = [], VEHICLEDETAILS }: TagDetails = Object.assign({}, ...Response.slice(1));
   Object.assign(Qzr.FASTagDetails, { CUSTOMERDETAILS, VEHICLEDETAILS });
@@ -29,12 +29,12 @@ export function keepTagCustomer(Response: TagResponse<TagDetails>): void {
 
 export const isCompany = (): boolean => tagDetails().CUSTOMERDETAILS?.[0]?.CUSTOMERTYPE === '1';
 
-/** The customer's vehicles. The issuer is asked when he has more of them than the app knows. */
+/** The customer's vehicles. Asks the issuer if there are more of them than the app knows. */
 export async function fetchVehicles(way?: Sender): Promise<Vehicle[] | undefined> {
   const { CUSTOMERDETAILS, VEHICLEDETAILS } = tagDetails();
   const total = Number.parseInt(CUSTOMERDETAILS?.[0]?.TOTALVEHICLES ?? '0', 10);
   const areAll = VEHICLEDETAILS && !(total > VEHICLEDETAILS.length);
-  // Those that are known can be chosen even if the issuer doesn't answer.
+  // The known vehicles can be selected even if the issuer doesn't answer.
   return areAll ? VEHICLEDETAILS : ((await refreshVehicles(way)) ?? VEHICLEDETAILS);
 }
 
@@ -47,7 +47,7 @@ export async function refreshVehicles(way?: Sender): Promise<Vehicle[] | undefin
 
 belongsTo('customer', { globals: () => ({ vehicleInfoCardSwipeIndex: 0 }) });
 declare global {
-  /** Place of the vehicle that the customer has looked at last: its card, and where it has been. */
+  /** Index of the vehicle viewed last, for its card and its map. */
   var vehicleInfoCardSwipeIndex: number;
 }
 
@@ -59,14 +59,14 @@ export async function openTagHome({ STATUSCODE, STATUS }: TagResponse[0]): Promi
   } else fernlight.util.launchScreen(screenOf('FASTagHome'), 9);
 }
 
-/** Leads to the screen for another vehicle, or to the state of those that were ordered. It comes back to `back`. */
+/** Opens the screen for another vehicle, or the status of those already ordered. That screen returns to `back`. */
 export function openNewVehicle(back: string, showsOrdered = false): void {
   store('VehicleStatusBack', back);
   store('showVehicleStatusDiv', showsOrdered);
   fernlight.util.launchScreen(screenOf('FASTagAddNewVehicle'), 9);
 }
 
-/** The vehicle whose tag is to be charged, as the customer has chosen it from the list. */
+/** The vehicle whose tag the customer wants to recharge, as selected in the list. */
 export interface ChosenVehicle {
   VEHICLENUMBER: string;
   /** Name of the class. */

@@ -5,7 +5,7 @@ import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { offerActions } from '../../../shell/navigation.ts';
 
-/** Toll tags before login: the bank starts a session of their own, which an OTP opens. */
+/** Opens the toll tags before login. The bank starts a separate session for them, which an OTP opens. */
 export async function openTollTags(event?: string): Promise<void> {
   const { app, data, util } = fernlight;
   if (data.scrid === 'PreFASTagOTP') return;
@@ -18,7 +18,7 @@ export async function openTollTags(event?: string): Promise<void> {
 
 offerActions({ openTollTags: () => openTollTags('signup_fastag_click') }, { beforeLogin: true });
 
-/** Back to the screen before login where the customer had come from. */
+/** Returns to the screen before login that the customer came from. */
 function preFastagSessionBack(): void {
   fernlight.util.launchScreen(retrieve('preFastagLoginNav'), 9);
 }

@@ -14,21 +14,24 @@ import { belongsTo } from '../../../shell/session/owners.ts';
 import { validateFastagAuth } from './authorised.ts';
 
 /*
- * Customers without a login pay on the page of a payment gateway. From the moment it opens they may have paid: the
- * order is pending until the bank says more, and nothing leads back to paying it again.
+ * Customers without a login pay on the page of a payment gateway. Once it opens, they may have paid: the order is
+ * pending until the bank reports the outcome, and nothing leads back to paying for it again.
  */
 
 interface Payment {
-  /** Beginning of the names under which its steps are reported. */
+  /** Prefix of the events that report its steps. */
   event: string;
-  /** Not only its outcome is reported. */
+  /** Reports every step, not just the outcome. */
   isTraced: boolean;
-  /** Who pays. Another way into the toll tags forgets him while the page is open. */
+  /**
+   * The payer. The store may lose this number while the page is open, if the customer enters the toll tags another
+   * way.
+   */
   mobileNo: string;
   settled: (answered: Answered) => void;
 }
 
-/** What the bank makes of the gateway's report. */
+/** The bank's reading of the gateway's report. */
 export type GatewayReport = NonNullable<ReplyOf<typeof readPayment>['response']>;
 
 let payment: Payment | undefined;
@@ -43,12 +46,12 @@ function report(step: string): void {
   reportStep(event);
 }
 
-/** Carries out an order of a road: `service: payOnGateway('pre_login_fastag_addvehicle')`. */
+/** Carries out an order of a flow: `service: payOnGateway('pre_login_fastag_addvehicle')`. */
 export function payOnGateway(event: string, { isTraced = false } = {}): Carrier {
   return async (request, settled) => {
     const hasLeft = watchScreen();
     const sent = await validateFastagAuth(openGateway, request as RequestOf<typeof openGateway>);
-    // Nothing is paid before the page opens, and it opens for nobody who has gone on.
+    // Nothing is paid before the page opens, and it doesn't open for a customer who has moved on.
     if (!sent || hasLeft()) return undefined;
     const { response } = sent.reply ?? {};
     const { look, reason } = readAnswer(openGateway, sent.reply ?? {});
@@ -69,7 +72,10 @@ export function payOnGateway(event: string, { isTraced = false } = {}): Carrier 
   };
 }
 
-/** Hands the gateway's report to the bank, which alone can read it. Until it knows the outcome the page stays open. */
+/**
+ * Passes the gateway's report to the bank, which alone can read it. The page stays open until the bank knows the
+ * outcome.
+ */
 async function paymentResp(encResp: string): Promise<void> {
   const reported = payment;
   const request = { encResp, mobileNo: reported?.mobileNo };
@@ -79,7 +85,7 @@ async function paymentResp(encResp: string): Promise<void> {
     afterFailure: () => payment?.isTraced && report('failure'),
   });
   const { response } = reply ?? {};
-  // He may have closed the page meanwhile, and pay something else on the next.
+  // The customer may have closed the page by then, and be paying for something else on the next one.
   if (!response || !reported || payment !== reported) return;
   const { actionType, transactionRefNo: reference, message: reason } = response;
   const { status } = response;
@@ -95,7 +101,7 @@ async function paymentResp(encResp: string): Promise<void> {
 }
 
 const app = {
-  /** The page reports where it is, and at its end what has happened there. */
+  /** The page reports where it is, and finally what happened there. */
   preFASTagURLSuccess({ response }: { response?: string }): void {
     if (response) void paymentResp(response);
   },

@@ -7,15 +7,15 @@ export interface HistoryQuery {
   kind: keyof typeof transactionKinds;
   from: Date;
   to: Date;
-  /** All vehicles unless given. */
+  /** By default, all vehicles. */
   vehicle?: string;
-  /** The last so many. */
+  /** The maximum number of transactions, starting with the latest. */
   count: number;
-  /** Without a message when it doesn't arrive. */
+  /** Shows no message if the history doesn't arrive. */
   background?: boolean;
 }
 
-/** What went to and from the customer's tags, the days as he reads them. Nothing when it didn't arrive. */
+/** Payments to and from the customer's tags, with readable dates. Returns undefined if they don't arrive. */
 export async function fetchTagHistory(
   { kind, from, to, vehicle = '0', count, background }: HistoryQuery,
   way?: Sender,

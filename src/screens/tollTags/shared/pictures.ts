@@ -9,7 +9,7 @@ import { ofPage } from '../../../shell/leaving.ts';
 import { tell } from '../../../shell/question.ts';
 import { sender } from './channel.ts';
 
-/** A picture of a form: how its file is called, and what the customer reads when it is missing or wasn't sent. */
+/** A picture of a form: the prefix of its file name, and the messages if it is missing or couldn't be sent. */
 interface Wanted {
   prefix: string;
   missing: string;
@@ -35,31 +35,31 @@ export const vehiclePictures: Record<string, Wanted> = {
   },
 };
 
-/** What the pictures of a vehicle are about. */
+/** Identifies a vehicle in the names of its pictures. */
 export const vehicleOf = (number: string): string => `${number}_${sender({ byRecord: true }).QZRCUSTOMERID}`;
 
 interface Rules {
-  /** What the pictures are about: a vehicle, a customer. It stands in their names. */
+  /** The vehicle or the customer that the pictures are about. Their names contain it. */
   subject(): string;
-  /** Reports a step of the way to the bank. */
+  /** Reports a step of the upload. */
   report?(step: 'uploadclick' | 'upload_suc' | 'upload_fail'): void;
 }
 
 export interface TagPictures {
-  /** Marks those that the bank doesn't have. */
+  /** Also marks the pictures that the bank doesn't have. */
   areSent(): boolean;
-  /** What the bank knows a picture by. */
+  /** The bank's name for a picture. */
   nameOf(id: string): string;
   clear(): void;
 }
 
-/** Names of the pictures that have arrived. Another one in the place of one of them has to arrive first. */
+/** Names of the pictures that have arrived. A picture that replaces one of them has to arrive first. */
 const sent = new WeakMap<PickedPicture, string>();
 
-/** The fields are those of the screen that is open. */
+/** Sends a picture of the page that is open. */
 const sendCurrent = ofPage<(id: string) => Promise<void>>();
 
-/** Makes the `TagPicture`s of a page work, at every opening. */
+/** Makes the `TagPicture`s of a page work. Call it at every opening. */
 export function defineTagPictures(wanted: Record<string, Wanted>, { subject, report }: Rules): TagPictures {
   const ids = Object.keys(wanted);
   for (const id of ids) {
@@ -78,7 +78,7 @@ export function defineTagPictures(wanted: Record<string, Wanted>, { subject, rep
     report?.(name ? 'upload_suc' : 'upload_fail');
     if (name) sent.set(picture, name);
     if (name) return;
-    // He may have chosen another one meanwhile.
+    // The customer may have chosen another picture by then.
     if (pickedPicture(id) === picture) dropPicture(id);
     await tell('PLQ-ERROR-001', isPicture ? wanted[id].notSent : 'Please upload a valid image.');
   }
@@ -97,7 +97,7 @@ export function defineTagPictures(wanted: Record<string, Wanted>, { subject, rep
   };
 }
 
-/** Answers the name that the bank has for the picture; nothing when it hasn't arrived. */
+/** Returns the bank's name for the picture, or undefined if it hasn't arrived. */
 async function upload(filePath: string, title: string): Promise<string | undefined> {
   const now = bankNow();
   const day = [now.getFullYear(), now.getMonth() + 1, now.getDate()].join('-');

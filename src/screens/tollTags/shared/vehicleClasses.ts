@@ -4,7 +4,7 @@ import { callTags, sender, tagRequest } from './channel.ts';
 interface ClassQuery {
   /** Other answers are still to come. */
   more?: boolean;
-  /** The customer can't go on without them, so he hears of every reason why there are none. */
+  /** The customer can't continue without the classes, so every failure is shown. */
   isNeeded?: boolean;
 }
 
@@ -23,7 +23,7 @@ function keepClasses(classes: VehicleClass[]): void {
   Qzr.FASTagDetails.VEHICLECLASS = classes;
 }
 
-/** What a vehicle's class is called and the least that its tag takes. */
+/** The name of a vehicle's class, and the minimum recharge of its tag. */
 export function classOf({ VEHICLECLASSID }: Vehicle): { name: string; least: string } {
   const classes: VehicleClass[] = Qzr.FASTagDetails.VEHICLECLASS ?? [];
   const known = classes.find((one) => one.VEHICLECLASSID === VEHICLECLASSID);
