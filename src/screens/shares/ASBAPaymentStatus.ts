@@ -41,7 +41,7 @@ const views = defineViews({
 });
 export const backPressed = views.back;
 
-/** The application has changed, or may have: the screen begins anew. */
+/** Reopens the screen, because the application has changed, or may have. */
 const launchasbastatus = () => fernlight.util.launchScreen('ASBAPaymentStatus', 10);
 
 const done = { edit: 'Bid details updated succesfully', delete: 'Bid details Deleted succesfully' };
@@ -61,7 +61,7 @@ const orderOf = (step: keyof typeof done) => ({
   afterFailure: launchasbastatus,
 });
 
-/** Names the application as the list has it. */
+/** Identifies the application as the list does. */
 const identity = () => {
   const { appRefNum = '', investorCategoryCode = '', issueSymbol = '' } = keptApplication() ?? {};
   return { appRefNum, issueSymbol, issueType: codeOf(kind), investerCatagory: investorCategoryCode };
@@ -119,7 +119,7 @@ export async function chooseKind(picked: IssueKind): Promise<void> {
   const applications = await fetchApplications();
   if (!applications) return;
   fillField('bidrefdetail_search');
-  // One that doesn't tell its kind is better seen twice than never.
+  // An application without a kind is better seen in both lists than in none.
   const other = codeOf(kind === 'IPO' ? 'RIGHTS' : 'IPO');
   fillList(
     'bidrefdetail',
@@ -129,7 +129,7 @@ export async function chooseKind(picked: IssueKind): Promise<void> {
   await callEASBAIpoListt();
 }
 
-/** The issues tell until when a bid can still be changed. Nobody waits for that. */
+/** The issues say until when a bid can be changed. Nobody waits for them. */
 async function callEASBAIpoListt(): Promise<void> {
   reportStep('bid_application_status_click');
   const issueDtls = (await fetchIssues(kind, { background: true })) ?? [];
@@ -141,7 +141,7 @@ export async function openApplication(row: Element): Promise<void> {
   const found = await showApplication();
   if (!found) return;
   placed = found;
-  // Withdrawn bids can't be changed, nor withdrawn once more.
+  // Withdrawn bids can't be changed or withdrawn again.
   showIf((found.bidDetails?.appBidList ?? []).length > 0, 'changes');
   views.show('details');
 }

@@ -67,7 +67,7 @@ function loadCustDetail(registration: Registration): void {
     ['Mode of Operation', dpModeOperationcode],
   ]);
   const holders = holdersOf(registration);
-  // Who holds the account alone needs no heading.
+  // A single holder needs no heading.
   showIf(holders.slice(1).some(isWhole), 'primaryTitle');
   for (const [index, holder] of holders.entries()) {
     const [name, pan] = holder;
@@ -91,7 +91,7 @@ const holdersOf = (one: Registration): Holder[] => [
   [one.thirdAcctHolderName, one.thirdAcctHolderPanNumber],
 ];
 
-/** Names the registration with everybody who holds the account. */
+/** Identifies the registration, with all holders of the account. */
 function deletionOf(registration: Registration) {
   const { custId, mobNo, eMail } = Qzr.custDetails;
   const { clientId, dpId, depositoryName, dpModeOperationcode } = registration;

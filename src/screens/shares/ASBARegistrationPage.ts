@@ -13,7 +13,7 @@ import { seenInRegistrations } from './shared/registrations.ts';
 
 type Ids = Pick<Registration, 'depositoryName' | 'dpId' | 'clientId'>;
 
-/** The holder as the bank knows him: only he himself can be registered. */
+/** The customer, as the bank has them on record. Nobody else can be registered. */
 interface Holder {
   pan: string;
   name: string;
@@ -62,7 +62,7 @@ export async function ASBARegistrationPage_Shown(): Promise<void> {
   fillField('pan', maskIdentity(holder.pan));
 }
 
-/** Answers nothing once the customer knows why the bank hasn't said who he is. */
+/** Returns undefined after telling the customer why the bank's record is missing. */
 async function fetchHolder(): Promise<Holder | undefined> {
   const request = { InputValues: { CusId: Qzr.custDetails.userId, KycMode: '1' } } as const;
   const reply = await callBank(fetchCustomer, request);
@@ -86,7 +86,7 @@ const hasDigits = (count: number, text: string): Rule[] => [
   [(typed) => QzrPattern.number.test(typed) && typed.length === count, text],
 ];
 
-/** The ids as typed; nothing once the customer knows what is wrong. */
+/** Returns the IDs as typed, or undefined after telling the customer what is wrong. */
 function readIds(): Ids | undefined {
   reportStep('e_asba_registration_proceed');
   const [dpId, nsdlId, cdslId] = ['nsdlDpId', 'nsdlClientId', 'cdslClientId'].map(typedIn);

@@ -41,7 +41,7 @@ const isRights = () => retrieve('ISSUETYPE') === 'RIGHTS';
 const ofKind = (event: string) => `${kind() === 'IPO' ? 'ipo' : 'rights'}_${event}`;
 const issueName = () => retrieve('ISSUE_NAME');
 
-/** What the investor may bid in the issue that he has chosen. */
+/** The limits for this investor's bids in the selected issue. */
 const terms = (): Terms & { issueSymbol: string; investerCatagory: string; bidsAs?: string } =>
   JSON.parse(retrieve('GettheInvestor') || '{}');
 
@@ -86,7 +86,7 @@ export const { proceed, leave, backPressed } = orderRoad<NewBid>({
       keep: (reply: ReplyOf<typeof placeBid>) => ({ reply }),
       result: (_outcome, { reply, bids, account }) => {
         const { amountBlocked } = reply.twoFactorAuthRes.asbaWebService?.response ?? {};
-        // A success may be all that the bank says: then it has blocked what was ordered.
+        // If the bank reports only a success, it has blocked the ordered amount.
         const amount = amountBlocked || largestAmount(bids);
         const blocked = bids.find(({ discountBidAmt }) => hundredths(discountBidAmt) === hundredths(amount));
         return {
@@ -115,7 +115,7 @@ export const { proceed, leave, backPressed } = orderRoad<NewBid>({
 });
 
 export async function BidOnline_Shown(): Promise<void> {
-  // Once, so that the bids stay when he goes back for another account.
+  // Only once, so that the bids stay if the customer goes back for another account.
   startBids(terms(), [], kind() === 'IPO' && terms().cutOffAplFlg === '1');
   showIf(isRights(), 'applicationNumberRow');
   showIf(kind() === 'IPO' && Number(retrieve('noofBIDPERAPP')) <= 3, 'addBid');
@@ -123,7 +123,7 @@ export async function BidOnline_Shown(): Promise<void> {
     fetchRegistrations({ afterFailure: (code) => code !== 'PLQ-NETWORKERROR' && leave() }),
   );
   if (registrations.length === 0) await offerToRegister();
-  // Nobody has to choose from one.
+  // A single client ID needs no choice.
   if (registrations.length === 1) await takeClient(registrations[0]);
 }
 
@@ -158,7 +158,7 @@ async function takeClient(client: Registration): Promise<void> {
   });
 }
 
-/** Who bids, and where the money is; nothing once the customer knows what is missing. */
+/** Returns the demat account and the paying account, or undefined after telling the customer what is missing. */
 function readInvestor(): Partial<NewBid> | undefined {
   reportStep(`${kind() === 'IPO' ? 'bid' : 'rights'}_online_continue_click`);
   const account = chosenAccount('account');
@@ -173,7 +173,7 @@ function readInvestor(): Partial<NewBid> | undefined {
   return { registration, account: account.AccountNo, balance: account.BalanceAvail, applicationNumber };
 }
 
-/** An application can hold more than one price, as many as the issue allows. */
+/** An application can hold as many prices as the issue allows. */
 export async function bidOptions(): Promise<void> {
   const most = Number(retrieve('noofBIDPERAPP')) || 1;
   if (most <= 1) await tell('PLQ-INFORMATION', 'Only One Bid is allowed for this IPO.');
@@ -185,7 +185,7 @@ export async function bidOptions(): Promise<void> {
 }
 
 async function isCovered({ bids, balance }: NewBid): Promise<boolean> {
-  // A balance that the bank hasn't sent stops nobody: it looks itself before it blocks anything.
+  // A missing balance stops nobody: the bank checks it before it blocks anything.
   if (!(hundredths(largestAmount(bids)) >= hundredths(balance))) return true;
   await tell(
     'PLQ-INFORMATION',

@@ -29,11 +29,11 @@ import { fetchIssues } from './shared/issues.ts';
 let kind: IssueKind = 'IPO';
 let issues: Issue[] = [];
 let chosen: Issue;
-/** What investors can be to the companies, in their order on offer. */
+/** The investor categories to choose from, in that order. */
 let categories: string[] = [];
-/** What the customer is to the company in which he bids. */
+/** The customer's category in the selected issue. */
 let category: Category | undefined;
-/** What he may bid there. */
+/** The limits for the customer's bids there. */
 let terms: Terms | undefined;
 
 const views = defineViews({
@@ -62,7 +62,7 @@ async function callEASBAIpoList(): Promise<void> {
   const none: Notice = ['PLQ-INFORMATION', kind === 'IPO' ? 'No IPO available.' : 'No Rights available.'];
   const toMenu = () => fernlight.util.launchScreen('EasbaMenu', 10);
   const found = await fetchIssues(kind, {
-    // With a text, whatever it is, the bank says that there is nothing to bid for.
+    // Any text from the bank means that there is nothing to bid for.
     failure: {
       codes: { REX_0: none, 'VYL-FM-EX-017': none },
       texts: { '': ['PLQ-ERROR-001'] },
@@ -90,22 +90,22 @@ function showIssues(): void {
     categories.map((desc, place) => ({ val: String(place), desc })),
   );
   showIf(categories.length > 0, 'categoryRow');
-  // Nobody has to choose from one. Of several only he knows which.
+  // A single category needs no choice. Among several, only the customer knows theirs.
   if (categories.length === 1) fillField('invrCatList', '0');
   categoryChosen();
   views.show('issues');
 }
 
-/** What the issue calls an investor of the chosen category. */
+/** The issue's own record of the selected category. */
 const categoryIn = (issue: Issue): Category | undefined =>
   categoriesOf(issue).find(
     ({ investerCategoryDescStr }) => investerCategoryDescStr === categories[Number(typedIn('invrCatList'))],
   );
 
-/** Some companies take everybody for the same. */
+/** Some issues have no investor categories. */
 const isForAll = (issue: Issue): boolean => categoriesOf(issue).length === 0;
 
-/** Shows the issues in which he can bid; all of them until he has said as what. */
+/** Shows the issues for the selected investor category, or all of them if none is selected. */
 export function categoryChosen(): void {
   const isChosen = typedIn('invrCatList') !== '';
   checkField('invrCatList', '', []);
@@ -125,7 +125,7 @@ export async function openIssue(row: Element): Promise<void> {
   reportStep('ipo_view_bid_details_click');
   chosen = issue;
   category = categoryIn(chosen);
-  // The price isn't in the list. Without it he still sees the rest.
+  // The list has no prices. Without one, the customer still sees the rest.
   terms = await getInvestor({ silent: true });
   setText('issueName', chosen.issueName);
   paintRows('issueRows', [
@@ -143,17 +143,17 @@ export async function openIssue(row: Element): Promise<void> {
   views.show('issue');
 }
 
-/** One amount where the price is fixed. */
+/** A single amount if the price is fixed. */
 const priceRange = ({ minBidRate, maxBidRate }: Terms): string =>
   [...new Set([minBidRate, maxBidRate].map(rupees))].filter(Boolean).join(' to ');
 
-/** How the requests name the issue, and the investor. */
+/** The issue and the investor, as the requests name them. */
 const identity = () => ({
   issueSymbol: chosen.issueSymbol,
   investerCatagory: category?.investerCategoryCodeStr,
 });
 
-/** Fetches what this investor may bid. */
+/** Fetches the limits for this investor's bids. */
 async function getInvestor(options?: CallOptions): Promise<Terms | undefined> {
   reportOfKind('view_bid_details_click');
   const request = { issueType: codeOf(kind), ...identity(), customerId: Qzr.custDetails.userId };

@@ -9,7 +9,7 @@ export function windowText({ issueStartDate: start, issueEndDate: end }: Window,
   return readMoment(start) <= now.getTime() ? `Bids until ${wholeDay(end)}` : `Bids from ${wholeDay(start)}`;
 }
 
-/** What an investor reads who comes too early or too late; nothing while bids are taken. */
+/** Why an issue takes no bids yet, or no longer. Undefined while it takes them. */
 export function whyClosed(
   { issueStartDate: start, issueEndDate: end }: Window,
   now: Date,

@@ -42,7 +42,7 @@ export function BidFields(): JSX.Element {
   );
 }
 
-/** Bids as they stand in an application. `paintBids` fills them. */
+/** The bids of an application. `paintBids` fills them. */
 export function BidOptions({ id }: { id: string }): JSX.Element {
   return (
     <>
@@ -56,7 +56,7 @@ export function BidOptions({ id }: { id: string }): JSX.Element {
   );
 }
 
-/** The customer looks at his bids once more before he confirms them. */
+/** The customer checks the bids before confirming them. */
 export function VerifyView(): JSX.Element {
   return (
     <View name="confirm" textId="orderRows" footer={<Button run="proceed">Confirm</Button>}>

@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
 
-/** First comes the kind of issue. `run` gets it as "IPO" or "RIGHTS". */
+/** The customer selects the kind of issue first. `run` gets it as "IPO" or "RIGHTS". */
 export function IssueKinds({ run }: { run: string }): JSX.Element {
   return (
     <>

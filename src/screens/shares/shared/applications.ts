@@ -12,13 +12,13 @@ import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { paintBids } from './bids.ts';
 import { fetchOwn } from './ownRecords.ts';
 
-/** The bids that the customer has placed; nothing once he knows why they can't be shown. */
+/** Returns the customer's applications, or undefined after telling the customer why they can't be shown. */
 export async function fetchApplications(): Promise<Application[] | undefined> {
   const found = await fetchOwn(listApplications);
   return found && (found.ipoDetail ?? []);
 }
 
-/** Keeps the application that the customer has tapped, for whoever shows it in full. */
+/** Keeps the tapped application, for the view that shows it in full. */
 export const keepApplication = (application: object): void =>
   store('EASBA_IPO_DETAIL', JSON.stringify(application));
 
@@ -27,7 +27,7 @@ export const keptApplication = (): Application | undefined => {
   return kept ? JSON.parse(kept) : undefined;
 };
 
-/** When an issue takes the last bid, as far as it is known. */
+/** When bidding for an issue ends, if that is known. */
 function endOf(symbol: string | undefined): string | undefined {
   const { issueDtls = [] }: { issueDtls?: Issue[] } = JSON.parse(retrieve('CHECKGetIssueList') || '{}');
   return issueDtls.find(({ issueSymbol }) => issueSymbol === symbol)?.issueEndDate;

@@ -6,17 +6,17 @@ import { reportStep } from '../../../shell/analytics.ts';
 
 interface Rules<Order> {
   request(order: Order): Omit<BidRequest, 'customerId'>;
-  /** What the customer reads when it was done, wherever he is by then. */
+  /** The message after a success, wherever the customer is by then. */
   done: string;
-  /** Reported when it was done, and when it was not. */
+  /** Reported after a success, and after a failure. */
   events: { done: string; refused: string };
-  /** Runs when the bank hasn't taken the order, and the customer has read why. */
+  /** Runs if the bank hasn't accepted the order, after telling the customer why. */
   afterFailure?: () => void;
 }
 
 const seenInApplications: SeenIn = ['your applications', 'ASBAPaymentStatus'];
 
-/** An order about a bid: confirmed with the MPIN, it blocks money in an account or sets it free. */
+/** An order about a bid. Confirmed with the MPIN, it blocks money in an account or releases it. */
 export function bidOrder<Order>(
   service: BidService,
   { request, done, events, afterFailure }: Rules<Order>,

@@ -14,7 +14,7 @@ import { amountOf, blockedAmount, discountedAmount, discountPerShare } from './d
 
 const cutOff = { apply: 'Apply Cut Off price', remove: 'Remove Cut Off price' };
 
-/** What the investor may bid whose bids are on the page. */
+/** The limits for the bids on the page. */
 let terms: Partial<Terms> = {};
 belongsTo('customer', {
   forget: () => {
@@ -24,7 +24,7 @@ belongsTo('customer', {
 
 const priceField = (place: number) => document.getElementById(`bidPrice${place}`) as HTMLInputElement;
 
-/** Begins with these bids, or with an empty first one. */
+/** Starts with these bids, or with an empty first one. */
 export function startBids(next: Terms, bids: Bid[] = [], hasCutOff = true): void {
   terms = next;
   writeHints(terms as Terms);
@@ -40,7 +40,7 @@ export function startBids(next: Terms, bids: Bid[] = [], hasCutOff = true): void
   }
 }
 
-/** Names the limits that there are. */
+/** Shows the limits, if there are any. */
 function writeHints(limits: Terms): void {
   const { minNumOfShares, maxNumOfShares, sharesInMultiple } = limits;
   const price = between(rupees(limits.minBidRate), rupees(limits.maxBidRate));
@@ -66,7 +66,7 @@ const typedBid = (place: number) => ({
 const isBidOf = ({ bidPrice, bidQuantity }: ReturnType<typeof typedBid>): boolean =>
   hundredths(bidPrice) >= 100 && Number(bidQuantity) >= 1;
 
-/** Shows what a bid comes to. */
+/** Shows the total amount of a bid. */
 function paintAmount(place: number): void {
   const bid = typedBid(place);
   const isBid = isBidOf(bid);
@@ -74,24 +74,24 @@ function paintAmount(place: number): void {
   showIf(isBid, `shareAmountRow${place}`);
 }
 
-/** The fields of an option end in its number. */
+/** The IDs of an option's fields end in its number. */
 const placeOf = ({ id }: HTMLInputElement): number => Number(id.at(-1));
 
 const showAmount = (field: HTMLInputElement): void => paintAmount(placeOf(field));
 
-/** Takes away what is no bid, once the customer has finished typing. */
+/** Clears what is no bid, once the customer has finished typing. */
 function setBidPrice(field: HTMLInputElement): void {
   const place = placeOf(field);
   const bid = typedBid(place);
   if (bid.bidPrice !== '' && bid.bidQuantity !== '' && !isBidOf(bid)) {
     fillField(`noOfShare${place}`);
-    // Nobody can type the cut-off price anew.
+    // The customer can't type the cut-off price again.
     if (!priceField(place).disabled) fillField(`bidPrice${place}`);
   }
   paintAmount(place);
 }
 
-/** The investor takes whatever price comes out: he bids the highest. */
+/** An investor who accepts any final price bids the highest. */
 function toggleCutOff(link: Element): void {
   const isApplied = link.textContent === cutOff.apply;
   link.textContent = isApplied ? cutOff.remove : cutOff.apply;
@@ -100,7 +100,7 @@ function toggleCutOff(link: Element): void {
   paintAmount(1);
 }
 
-/** How many options are in sight. */
+/** The number of visible options. */
 export const shownBids = (): number =>
   places.filter((place) => !document.getElementById(`bid${place}`)!.classList.contains('dispnone')).length;
 
@@ -110,10 +110,10 @@ export function showNextBid(): void {
   document.getElementById(id)?.scrollIntoView({ block: 'start', behavior: 'smooth' });
 }
 
-/** The bids as typed; nothing when one of them is outside the limits, which its field says. */
+/** Returns the bids as typed, or undefined if one of them is outside the limits. Its field says so. */
 export function readBids(): Bid[] | undefined {
   const shown = places.slice(0, shownBids());
-  // An option that was added and left empty is none.
+  // An option that was added and left empty doesn't count.
   const filled = shown.filter((place) => place === 1 || Object.values(typedBid(place)).some(Boolean));
   if (!filled.map(isWithinLimits).every(Boolean)) return undefined;
   return filled.map((place) => {
@@ -164,7 +164,7 @@ export function paintBids(id: string, bids: Bid[], limits: Terms): void {
   }
 }
 
-/** One bid at most gets shares, so the largest is what is blocked. */
+/** At most one bid gets shares, so only the largest amount is blocked. */
 export const largestAmount = (bids: Bid[]): string =>
   plainAmount(Math.max(...bids.map(({ discountBidAmt }) => hundredths(discountBidAmt))));
 

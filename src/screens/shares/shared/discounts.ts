@@ -1,7 +1,7 @@
 import type { Bid, Terms } from '../../../bank/shares.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
 
-/** What some shares cost. */
+/** The price of all shares in a bid. */
 export const amountOf = ({ bidPrice, bidQuantity }: Pick<Bid, 'bidPrice' | 'bidQuantity'>): string =>
   plainAmount(hundredths(bidPrice) * Number(bidQuantity));
 
@@ -20,7 +20,7 @@ export function discountedAmount(bid: Pick<Bid, 'bidPrice' | 'bidQuantity'>, ter
   );
 }
 
-/** What he gets off each share. */
+/** The discount on each share. */
 export function discountPerShare(bid: Bid, terms: Terms): string {
   const shares = Number(bid.bidQuantity);
   if (!hasDiscount(terms) || !shares) return '0';
@@ -28,7 +28,7 @@ export function discountPerShare(bid: Bid, terms: Terms): string {
   return plainAmount(Math.round(discount / shares));
 }
 
-/** What a bid takes from the account. The bank works out percentages itself. */
+/** The amount that a bid blocks in the account. The bank works out percentages itself. */
 export function blockedAmount(bid: Bid, terms: Terms): string {
   if (!hasDiscount(terms)) return bid.bidAmount;
   return isPercentage(terms) ? bid.discountBidAmt : discountedAmount(bid, terms);

@@ -2,7 +2,7 @@ import type { Service } from '../../../bank/service.ts';
 import { codeOf, type Issue, type IssueKind, listIssues } from '../../../bank/shares.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 
-/** The issues that can be bid for; nothing when the bank hasn't said, which the customer then knows. */
+/** Returns the issues to bid for, or undefined after telling the customer why they didn't arrive. */
 export async function fetchIssues(
   kind: IssueKind,
   options: Omit<CallOptions, 'failure'> & Pick<Service, 'failure'>,

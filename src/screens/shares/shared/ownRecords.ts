@@ -5,7 +5,10 @@ interface Request {
   asbaWebService: { request: { customerId: string } };
 }
 
-/** What the customer has with a service, if anything; nothing once he knows why that can't be shown. */
+/**
+ * Returns the customer's records with a service, if any, or undefined after telling the customer why they can't be
+ * shown.
+ */
 export async function fetchOwn<Found extends object>(
   service: Service<Request, { asbaWebService: { response: Found } }>,
   options?: CallOptions,

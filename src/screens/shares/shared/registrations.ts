@@ -5,7 +5,9 @@ import type { CallOptions } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import { fetchOwn } from './ownRecords.ts';
 
-/** The demat accounts that the customer can bid with; nothing once he knows why they didn't come. */
+/**
+ * Returns the demat accounts that the customer can bid with, or undefined after telling them why they didn't arrive.
+ */
 export async function fetchRegistrations(options?: CallOptions): Promise<Registration[] | undefined> {
   const found = await fetchOwn(listRegistrations, options);
   return found && (found.registrationDetails ?? []);
