@@ -119,7 +119,7 @@ function favouriteOf({ account, operator, number, amount }: TelevisionRecharge):
 
 let operators: OwnBiller[] = [];
 
-/** What the bank has to say before anybody can fill in the form. */
+/** The data from the bank that the form needs. */
 async function fetchForm(): Promise<{ relations: string[]; billers: OwnBiller[] } | undefined> {
   const relations = await fetchRelationTypes();
   if (!relations || !(await fetchFavourites())) return undefined;

@@ -84,10 +84,10 @@ function customerOf({ kind, operator, account, accountKind }: Recharge): object 
   };
 }
 
-/** Recharges among all that the customer has saved. */
+/** Recharges among the customer's favourites. */
 const favouriteKind = 'RCHGMOBILE';
 
-/** The label tells what was recharged, as all recharges are of one kind among the favourites. */
+/** The label tells mobile and DTH apart, because all recharges are one kind of favourite. */
 function favouriteOf({ kind, operator, number, amount, account }: Recharge): Favourite {
   return {
     custid: loggedIn().custId,
@@ -113,13 +113,13 @@ function reported(event: Event): () => true {
 }
 
 export function load_MobileRecharge(): void {
-  // Whoever opens the bills next must not be taken for somebody who recharges.
+  // A customer who opens the bills next must not be taken for one who recharges.
   store('PRELOGINBILLER', '');
 }
 
 export async function MobileRecharge_Shown(): Promise<void> {
   const favourite = takeRecharge();
-  // Before the accounts, which may take a second try: nothing that the customer types meanwhile is replaced.
+  // Comes before the accounts, which may take a second try. So it never replaces what the customer has typed by then.
   if (favourite) await fillFavourite(favourite);
   const refusal = 'You are not allowed for this Recharge.';
   await offerPayers('FromAccRow', { chosen: favourite?.fromaccount, refusal, refused: leave });
@@ -135,7 +135,7 @@ async function fillFavourite({
   await form.fill({ kind, operatorId, number, amount: String(amount) });
 }
 
-/** The recharge that the customer has chosen to make again, on the home of recharges or among all his favourites. */
+/** The recharge to repeat, selected on the home of recharges or among all favourites. */
 function takeRecharge(): Favourite | undefined {
   const chosen: Favourite | '' = retrieve('SELECTED_RECHARGE');
   store('SELECTED_RECHARGE', '');

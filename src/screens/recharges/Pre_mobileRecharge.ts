@@ -25,7 +25,7 @@ const form = rechargeForm({
   events: { plans: eventOf('plan_click') },
 });
 
-/** The payer's accounts stand in the form as soon as he has unlocked them, and there he chooses one. */
+/** The form shows the customer's accounts once they are unlocked, and the customer selects one there. */
 const isUnlocked = (): boolean => unlockedAccounts().length > 0;
 
 /** The panel stays open for another try, and can be left. */

@@ -11,7 +11,7 @@ import type { Kind } from './record.ts';
 export interface InForm {
   kind: Kind;
   operator: Biller | undefined;
-  /** Whether a television number has to suit its operator, or only to be one. */
+  /** Whether a DTH number must match its operator's rule, or only be a number. */
   followsOperator: boolean;
 }
 

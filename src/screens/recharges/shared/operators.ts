@@ -6,7 +6,7 @@ import { billDeskHeader } from '../../../shell/billers/aggregator.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 
-/** Asks whose a mobile number is. In the background the customer isn't told if it fails. */
+/** Finds the operator of a mobile number. In the background, the customer isn't told if that fails. */
 export async function detectOperator(
   number: string,
   { background }: { background: boolean },
@@ -23,7 +23,7 @@ export async function detectOperator(
   return refusal ? undefined : reply.BillDeskRes?.Response;
 }
 
-/** The plans of an operator in a circle, in the order in which they are shown. Their categories keep his own. */
+/** The plans of an operator in a circle, in the order to show them. The categories keep the operator's order. */
 export async function fetchPlans(billerid: string, circle: string): Promise<Plan[] | undefined> {
   const header = billDeskHeader({ billerid, circle_name: circle.replaceAll(' ', '+') });
   const request = { BillDeskReqHeader: { ...header, sourceid: 'QZR01' } };
@@ -41,7 +41,7 @@ export async function fetchPlans(billerid: string, circle: string): Promise<Plan
 
 const known = (text = '', unit = ''): string => (text === '' || text === 'NA' ? 'NA' : `${unit}${text}`);
 
-/** What the customer reads of a plan. */
+/** A plan as the customer reads it. */
 export function planChoice({ amount, plan_description, talktime, plan_validity }: Plan): Choice {
   const lines = [
     plan_description,

@@ -6,7 +6,7 @@ import { callBank } from '../../../shell/callBank.ts';
 import type { Payer } from '../../../shell/payer.ts';
 import { type Filled, numberLabels, type Recharge } from './record.ts';
 
-/** What the operator wants to know. He takes the plan by its id when he checks it, and by its price when it is paid. */
+/** The values that the operator needs. It takes the plan by its ID for the check, and by its price for the payment. */
 function valuesOf({ kind, operator, number, circle, plan }: Filled, isPaid: boolean): OperatorValue[] {
   const special: Record<string, string | undefined> =
     kind === 'mobile' ? { Circle: circle?.value, Id: isPaid ? plan?.amount : plan?.planid } : {};
@@ -17,7 +17,7 @@ function valuesOf({ kind, operator, number, circle, plan }: Filled, isPaid: bool
   }));
 }
 
-/** What some mobile operators want beside that: always the plan. */
+/** The additional values that some mobile operators need: always the plan. */
 function detailsOf({ kind, operator, plan }: Filled): { additional_validation_details?: OperatorValue[] } {
   const details = operator.additional_validation_details ?? [];
   if (kind !== 'mobile' || details.length === 0) return {};
@@ -25,7 +25,7 @@ function detailsOf({ kind, operator, plan }: Filled): { additional_validation_de
   return { additional_validation_details: details.map(({ parameter_name }) => ({ parameter_name, value })) };
 }
 
-/** Has the operator check the recharge; nothing once the customer knows what he has against it. */
+/** Has the operator check the recharge. Returns undefined after telling the customer why it is refused. */
 export async function validateRecharge(
   recharge: Filled,
   { custId, name, mobile, email }: Payer,
@@ -49,7 +49,7 @@ export async function validateRecharge(
   return reply && { validationid: reply.BillDeskRes?.Response?.validationid };
 }
 
-/** What the bank gets for a recharge. `customer` is what it wants to know of a customer who has logged in. */
+/** The request to the bank for a recharge. `customer` holds the details of a customer who has logged in. */
 export function paymentRequest(recharge: Recharge, { mobile, email }: Payer, customer: object = {}) {
   const { kind, operator, amount, account, validationid } = recharge;
   const { biller_name } = operator;
@@ -72,7 +72,7 @@ export function paymentRequest(recharge: Recharge, { mobile, email }: Payer, cus
   };
 }
 
-/** The recharge once more, for its confirmation and its result. */
+/** The rows of a recharge, for its confirmation and its result. */
 export function rechargeRows({ kind, operator, number, amount, account }: Recharge): Row[] {
   return [
     [numberLabels[kind], number],

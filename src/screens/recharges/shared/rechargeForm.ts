@@ -31,15 +31,15 @@ import { circleField, circleRow, fieldsOf } from './ids.ts';
 import { detectOperator, fetchPlans, planChoice } from './operators.ts';
 import { type Circle, type Filled, type Kind, numberLabels } from './record.ts';
 
-/** What differs between the recharge of a customer who has logged in and that of somebody who hasn't. */
+/** What differs between a recharge after a login and one without. */
 interface Manner {
   /** The amount stays when a number brings up its operator. */
   keepsAmount: boolean;
-  /** What is asked of a television number: the operator's own rule, or only that it is one. */
+  /** Whether a DTH number must match its operator's rule, or only be a number. */
   followsOperator: boolean;
-  /** Names under which the bank's records have the requests for operators of television, and for a mobile one. */
+  /** What the bank's records call the requests for the DTH operators, and for a mobile operator. */
   callIds: { operators: string; operator: string };
-  /** Reported when the customer chooses an operator, and when he asks for plans. */
+  /** Reported when the customer chooses an operator, and when they ask for plans. */
   events: { operator?: [screen: string, event: string]; plans?: [screen: string, event: string] };
 }
 
@@ -52,13 +52,13 @@ interface Known {
 }
 
 interface RechargeForm {
-  /** Shows a recharge with its operator. Answers false once the customer knows why he isn't there. */
+  /** Shows a recharge with its operator. Returns false after telling the customer why the operator is missing. */
   fill(known: Known): Promise<boolean>;
-  /** The recharge; nothing once the customer has been told what is wrong. */
+  /** Returns the recharge, or undefined after telling the customer what is wrong. */
   read(): Promise<Filled | undefined>;
 }
 
-/** Whose a mobile number is. */
+/** The search for the operator of a mobile number. */
 interface Lookup {
   number: string;
   /** From the bank, or from an earlier recharge, which doesn't know the circle. */
@@ -73,7 +73,7 @@ const categories: Record<Kind, string> = { mobile: 'Mobile Prepaid', television:
 const current = ofPage<ReturnType<typeof newForm>['controls']>();
 belongsTo('customer', { keys: ['SELECTED_RECHARGE'] });
 
-/** What a `RechargeFields` does. */
+/** The behaviour of a `RechargeFields`. */
 export function rechargeForm(manner: Manner): RechargeForm {
   const { controls, ...form } = newForm(manner);
   current.value = controls;
@@ -94,7 +94,7 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
     operatorOf('mobile') !== undefined && chosenFor !== undefined && lookup.number.startsWith(chosenFor);
   const inForm = (): InForm => ({ kind, operator: operatorOf(kind), followsOperator });
 
-  /** The recharge has one operator at a time: what was chosen from another one goes. */
+  /** Sets the operator, and clears what was selected from another one. */
   function setOperator(operator: Biller | undefined): void {
     const { operator: field, amount, number } = fieldsOf[kind];
     if (chosenRecord<Biller>(field)?.billerid !== operator?.billerid) {
@@ -112,7 +112,7 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
     } else if (followsOperator) followRule(number, operator);
   }
 
-  /** A plan goes with its price, unless the customer has typed another amount since. */
+  /** Drops the plan with its price, but keeps an amount that the customer has typed since. */
   function dropPlan(): void {
     const { amount } = fieldsOf.mobile;
     if (plan && hundredths(typedAmount(amount)) === hundredths(plan.amount)) fillField(amount);
@@ -134,7 +134,7 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
     setOperator(undefined);
   }
 
-  /** The operators of the tab in front. They are fetched once. */
+  /** The operators of the selected tab. They are fetched once. */
   async function listOperators(background = false): Promise<BillerRow[] | undefined> {
     const category = categories[kind];
     const known = billersOf(category);
@@ -166,13 +166,13 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
     setOperator(operator);
   }
 
-  /** The tenth digit says whose the number is. */
+  /** The tenth digit completes the number, so that the bank can find its operator. */
   function findOperator(): void {
     const number = typedIn(fieldsOf.mobile.number);
     if (number === lookup.number) return;
-    // It was on offer in the circle of the number that stood there.
+    // The plan belongs to the circle of the earlier number.
     dropPlan();
-    // Another number may have another operator, also when nobody can say whose it is.
+    // Another number may have another operator, even if the bank can't find it.
     const isFound = lookup.found?.billerid === operatorOf('mobile')?.billerid;
     if (isFound && !isChosen()) setOperator(undefined);
     lookup = { number };
@@ -279,13 +279,13 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
     kind = known.kind;
     showTab(fieldsOf[kind].tab);
     empty();
-    // It stands there also where the bank can't say more of its operator.
+    // The number is shown even if the bank can't send its operator.
     fillField(fieldsOf[kind].number, known.number);
     const operator = await fetchOperator(known.operatorId);
     if (!operator) return false;
     setOperator(operator);
     lookup = { number: known.number, found: { billerid: operator.billerid } };
-    // What only a plan can say was said by a plan that may be gone.
+    // If the operator sells plans only, the amount comes from a plan that may be gone.
     if (!sellsPlansOnly(operator)) fillField(fieldsOf[kind].amount, formatNumber(known.amount));
     return true;
   }
@@ -294,7 +294,7 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
   return { fill, read, controls };
 }
 
-/** The number is called what the operator calls it, and typed with the keyboard that suits it. */
+/** Gives the number the operator's own label, and the keyboard that suits it. */
 function followRule(id: string, operator: Biller | undefined): void {
   const [parameter] = operator?.authenticators ?? [];
   const label = parameter?.parameter_name ?? numberLabels.television;

@@ -4,13 +4,13 @@ import type { Biller } from '../../../shell/billers/record.ts';
 /** What can be recharged. Each has a tab of the form, and a category of billers, its operators. */
 export type Kind = 'mobile' | 'television';
 
-/** A region of an operator: its name, and what the operator calls it. */
+/** A region of an operator: its name, and the operator's own value for it. */
 export interface Circle {
   name: string;
   value: string;
 }
 
-/** A recharge as it stands in the form. */
+/** A recharge as entered in the form. */
 export interface Filled {
   kind: Kind;
   operator: Biller;
@@ -26,11 +26,11 @@ export interface Recharge extends Filled {
   account: string;
   /** Kind of that account. */
   accountKind: string;
-  /** Given by the aggregator, who has checked the recharge. */
+  /** From the aggregator, which has checked the recharge. */
   validationid?: string;
 }
 
-/** What the number of each kind is called, in requests and among the favourites too. */
+/** The name of each kind's number, in requests and favourites too. */
 export const numberLabels: Record<Kind, string> = {
   mobile: 'Mobile Number',
   television: 'DTH Account Number',
