@@ -39,7 +39,7 @@ export async function fetchLatest(): Promise<void> {
       [transaction.txRef, transaction.externalTransactionId].filter(Boolean).join(' / '),
     ],
     ['Business ID', transaction.businessId],
-    // Not in the phone's own format: some have the month in front.
+    // Not in the phone's own format: some put the month first.
     time > 0 && ['Date and time', momentText(new Date(time).toISOString())],
     ['Status', transaction.transactionStatus],
     ['Amount', rupees(transaction.amount), { total: true }],

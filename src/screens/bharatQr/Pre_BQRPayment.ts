@@ -20,7 +20,7 @@ const payment = shopPayment({
   again: restart,
 });
 
-/** The MPIN is good for one payment: for another the payer has to prove himself again. */
+/** The MPIN is good for one payment only, so another one needs it again. */
 function restart(): void {
   fernlight.util.launchScreen('Pre_BQRMerchantDetails', 10);
 }

@@ -2,7 +2,7 @@ import type { JSX } from 'preact';
 import { Field } from '../../../kit/field/Field.tsx';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
 
-/** Whom the customer pays, and how much. `showShop` fills it. */
+/** The shop that the customer pays, and the amount. `showShop` fills it. */
 export function ShopFields(): JSX.Element {
   return (
     <>

@@ -4,21 +4,21 @@ import { isPositive } from '../../../kit/rules/amountRules.ts';
 export interface Merchant {
   merchantId: string;
   merchantName: string;
-  /** Set by the code; empty where the customer enters it. */
+  /** Set by the code. Empty if the customer enters it. */
   merchantAmount: string;
-  /** Where the shop is. It stands beside the id, which tells nobody anything. */
+  /** Where the shop is. Shown beside the ID, which means nothing to customers. */
   merchantIdVal: string;
-  /** The whole code, in which the bank finds the way to the shop. */
+  /** The whole code, which the bank needs to reach the shop. */
   merchantData: string;
-  /** What the customer has entered before he unlocked his cards. */
+  /** What the customer entered before unlocking their cards. */
   amount?: string;
 }
 
-/** The shop has an id with each card network that it takes, under one of these numbers. */
+/** A shop has an ID with each card network that it accepts, under one of these numbers. */
 const networks = ['02', '03', '04', '05', '06', '07'];
 const rupee = '356';
 
-/** Reads the code of a shop. Nothing when it is another kind of code, or asks for something else than rupees. */
+/** Reads the code of a shop. Returns undefined for any other kind of code, or another currency than rupees. */
 export function readMerchant(code: string): Merchant | undefined {
   const fields = readFields(code.trim());
   const network = networks.find((number) => fields.get(number));

@@ -23,7 +23,7 @@ import type { Merchant } from './merchant.ts';
 import { leaveShop } from './navigation.ts';
 import { readAmount, shop, showShop } from './shop.ts';
 
-/** A payment to a shop, with what the bank has said to it. */
+/** A payment to a shop, with the balances that the bank sends. */
 export interface ShopPayment extends Balances {
   merchant: Merchant;
   card: PayingCard;
@@ -34,31 +34,31 @@ export interface ShopPayment extends Balances {
 
 type Reported = 'check' | 'confirm' | 'success' | 'failure';
 
-/** What becomes of the answer, whoever pays. */
+/** What happens after the answer, with or without a login. */
 type Answered = Pick<Sending<ShopPayment>, 'titles' | 'refused' | 'afterFailure' | 'result'> & {
   kind: 'money';
 };
 
-/** What differs between a customer who has logged in and one who has only unlocked his accounts. */
+/** What differs between a customer who has logged in and one who has only unlocked their accounts. */
 interface Kind {
   payer(): Payer;
   accounts(): AccountRecord[];
   /**
-   * The relations to an account that allow to pay from it, none where all do. Nothing once the customer knows why they
-   * can't be told.
+   * The relations to an account that allow payments from it; an empty list if all do. Returns undefined after telling
+   * the customer why they didn't arrive.
    */
   relations?(): Promise<string[] | undefined>;
-  /** What pays, with what the screen has to say. */
+  /** The order that pays, with these rules. */
   send(rules: Answered): Sending<ShopPayment>;
   paid: string;
-  /** Where another try begins after a refusal; on the confirmation unless given. */
+  /** Starts another try after a refusal. By default, that is on the confirmation. */
   again?(): void;
   report?(step: Reported): void;
 }
 
-/** Pays a shop from the account behind a debit card. Answers the operations of the screen, a `PaymentPage`. */
+/** Pays a shop from the account behind a debit card. Returns the operations of the screen, a `PaymentPage`. */
 export function shopPayment({ payer, accounts, relations, send, paid, again, report }: Kind) {
-  /** What he can pay with. Empty until it has arrived. */
+  /** The customer's cards. Empty until they arrive. */
   let cards: PayingCard[] = [];
   let payable: DebitAccount[] = [];
   let chosen: Pick<ShopPayment, 'card' | 'account'> | undefined;
@@ -80,17 +80,17 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
         kind: 'money',
         titles: { success: paid, failure: 'Payment Failed' },
         refused(outcome) {
-          // The bank's last word. Whatever else it says leaves room for another try.
+          // This refusal is final. After any other, the customer can try again.
           if (outcome.reason === rejected) return 'result';
           return again ? () => tellRefusal(outcome).then(again) : 'back';
         },
         afterFailure: again,
         result({ look, reason }, payment) {
           report?.(look === 'success' ? 'success' : 'failure');
-          // Of a payment that has failed nothing is missing.
+          // A failed payment takes no money.
           const spent = look === 'failure' ? hundredths(payment.amount) : 0;
           const balance = hundredths(payment.remAvlBal) + spent;
-          // The bank doesn't always say what is left.
+          // The bank doesn't always send the balance.
           const known = Number.isNaN(balance) ? '' : plainAmount(balance);
           return { rows: rowsOf(payment, known), reason: look === 'pending' ? reason : '' };
         },
@@ -140,9 +140,9 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
     return true;
   }
 
-  /** The list stays until a card is chosen that can pay. */
+  /** The list stays open until the customer selects a card that can pay. */
   async function chooseCard(): Promise<void> {
-    // What was lost when the screen opened is asked for once more.
+    // Fetches the cards again if they didn't arrive when the screen opened.
     if (cards.length === 0 && !(await fetchCards())) return;
     for (let card = await pickCard(cards); card; card = await pickCard(cards)) {
       const account = payable.find(({ AccountNo }) => AccountNo === card?.CARD_ACCT_NO);
@@ -203,7 +203,7 @@ function fundsOf({ merchant, account, amount }: ShopPayment, { userId }: Payer):
   };
 }
 
-/** What the payment service gets. The shop has no account with the bank: its place is filled with a number. */
+/** The request to the payment service. The shop has no account with the bank, so a fixed number stands in for one. */
 export function paymentRequest(payment: ShopPayment, { custId, userId, mobile }: Payer) {
   const { merchant, card, account, amount, message } = payment;
   return {

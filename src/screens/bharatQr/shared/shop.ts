@@ -11,7 +11,7 @@ belongsTo('customer', { members: () => ({ BQRPayment: {} }) });
 /** The shop whose code was read last. */
 export const shop = (): Merchant => Qzr.BQRPayment as Merchant;
 
-/** Fills `ShopFields`. An amount that the shop has set stays as it is. */
+/** Fills `ShopFields`. The customer can't change an amount that the shop has set. */
 export function showShop(entered = ''): void {
   const { merchantId, merchantName, merchantIdVal, merchantAmount } = shop();
   setText('payment__merchantId', merchantId ?? '');
@@ -22,8 +22,8 @@ export function showShop(entered = ''): void {
 }
 
 /**
- * The amount without grouping, which stays with the shop for another try. Nothing once the customer knows what is wrong
- * with it.
+ * Returns the amount without grouping, or undefined after telling the customer what is wrong with it. The shop's
+ * record keeps it for another try.
  */
 export function readAmount(): string | undefined {
   const amount = typedAmount('amount');
