@@ -10,7 +10,7 @@ import { askCardBalance, PZWalletManageBeneficiary } from './shared/cards.ts';
 import { chosenCard, isOwn, typeOf, wallet } from './shared/records.ts';
 
 export function load_PZWallet_Dashboard(): void {
-  // A card that was chosen before is never topped up by mistake.
+  // Otherwise, a card selected earlier could be topped up by mistake.
   wallet().selectedCardObj = undefined;
 }
 
@@ -31,14 +31,14 @@ function paintCards(cards: WalletCard[]): void {
     const element = getRowElement('walletCards', row)!;
     element.querySelector<HTMLElement>('.wallet-type')!.dataset.type = typeOf(card);
     showBalance(element, undefined);
-    // What others have on their cards is theirs to know.
+    // Customers see the balance of their own cards only.
     balanceLink(element).classList.toggle('dispnone', !isOwn(card));
   }
 }
 
 const balanceLink = (row: Element): Element => row.querySelector('.wallet-tools > .button')!;
 
-/** The balance takes the place of the button that has asked for it. */
+/** The balance replaces the button that requests it. */
 function showBalance(row: Element, balance: string | undefined): void {
   const isKnown = balance !== undefined;
   row.querySelector('output')!.textContent = isKnown ? rupees(balance) : '';
@@ -56,7 +56,7 @@ export async function checkBalance(control: Element): Promise<void> {
   if (balance !== undefined) showBalance(element, balance);
 }
 
-/** Leads to the top-up of a card. */
+/** Opens the top-up of a card. */
 export function cardListClicked(control: Element): void {
   const card = chosenCard(cardOf(control));
   if (Object.values(card).every(Boolean)) {

@@ -64,7 +64,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<TopUp>({
   exit: { screen: 'PZWallet_Dashboard' },
 });
 
-/** The bank was asked, and the wallet didn't take the money. The words say no more than that. */
+/** The wallet has refused the money. The bank's text gives no reason. */
 const isTransferFailed = (reason: string | undefined): boolean => reason === rejected;
 
 export async function PZWallet_Recharge_Shown(): Promise<void> {
@@ -75,7 +75,7 @@ export async function PZWallet_Recharge_Shown(): Promise<void> {
   }
   const { cardName, cardType: type, cardId, cardMobno: mobileNo } = card;
   offerRecords('toppedCard', [{ cardName, type, cardId, mobileNo }]);
-  // The bank wants to know what is on the card, even where that isn't the customer's to see.
+  // The bank needs the card's balance, even if the customer may not see it.
   card.cardBalance = await askCardBalance(mobileNo, 0);
   if (isOwn({ type })) showOnCard('toppedCard', 0, rupees(card.cardBalance));
   if (await offerPayers('FromAccRow', { refused: leave }))

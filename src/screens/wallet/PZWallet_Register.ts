@@ -13,7 +13,7 @@ export async function callRegister(): Promise<void> {
   const registered = await sendOrder(
     registerWallet,
     { action: 'register' },
-    // The entry knows whether there is a wallet now.
+    // Opening the wallet shows whether there is one now.
     { kind: 'change', seenIn: ['your wallet', fernlight.app.common.validatePZWallet] },
   );
   if (registered?.look === 'failure') await tellRefusal(registered);

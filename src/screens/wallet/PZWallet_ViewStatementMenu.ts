@@ -49,7 +49,7 @@ export async function paintDashboardCardList(): Promise<void> {
   await turnTo(chosenRecord<WalletCard>('walletCard')!);
 }
 
-/** A period begins where the customer wants it to, and is as long as the bank allows. */
+/** The period starts on the selected day, and is as long as the bank allows. */
 export function settodate(): void {
   const { from } = readPeriod();
   if (!from) return;

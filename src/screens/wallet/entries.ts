@@ -5,7 +5,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { wallet } from './shared/records.ts';
 
-/** The dashboard's entry: who has no wallet yet registers first. */
+/** The dashboard's entry. A customer without a wallet registers first. */
 async function validatePZWallet(): Promise<void> {
   reportTap('pelzoa_wallet');
   const reply = await callBank(findWallet, { action: 'validate' }, { paint: true });

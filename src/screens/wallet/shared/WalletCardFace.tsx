@@ -2,7 +2,7 @@ import type { JSX } from 'preact';
 import { Card } from '../../../kit/card/Card.tsx';
 import { Text } from '../../../kit/form/Text.tsx';
 
-/** A wallet card, as a card of a `RecordChooser`. `showOnCard` writes what it holds. */
+/** A wallet card, as a card of a `RecordChooser`. `showOnCard` writes its balance. */
 export function WalletCardFace(): JSX.Element {
   return (
     <Card look="brand">

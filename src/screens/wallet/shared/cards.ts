@@ -3,14 +3,14 @@ import { getRowElement } from '../../../runtime/data/rowElements.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { wallet } from './records.ts';
 
-/** Fetches the customer's cards anew. Answers false when they didn't arrive. */
+/** Fetches the customer's cards again. Returns false if they don't arrive. */
 export async function PZWalletManageBeneficiary(): Promise<boolean> {
   let isAnswered = true;
   const reply = await callBank(
     listCards,
     { action: 'FETCHCARDS' },
     {
-      // In a remark the bank says that there is nothing to list.
+      // With this code, the bank says that there is nothing to list.
       afterFailure(code) {
         isAnswered = code === 'PLQ-INFORMATION';
       },
@@ -21,8 +21,8 @@ export async function PZWalletManageBeneficiary(): Promise<boolean> {
 }
 
 /**
- * Asks what a card holds, as the bank writes it. `row` is the card's place in the list of the page. Answers nothing
- * when the bank doesn't say; a reason that it gives has been read then.
+ * Fetches a card's balance, as the bank writes it. `row` is the card's place in the list of the page. Returns
+ * undefined if the bank sends none, after telling the customer any reason.
  */
 export async function askCardBalance(mobileNo: string, row: number): Promise<string | undefined> {
   const request = { Service: 'GETBAL', Request: { 'ns2:cardQuery': `onusx${mobileNo}` } } as const;
@@ -31,7 +31,7 @@ export async function askCardBalance(mobileNo: string, row: number): Promise<str
   return reply?.PZWalletRes.Response?.cardBalance || undefined;
 }
 
-/** Writes what a card holds on its `WalletCardFace`. */
+/** Writes a card's balance on its `WalletCardFace`. */
 export function showOnCard(chooser: string, row: number, text: string): void {
   const place = getRowElement(`${chooser}List`, row)?.querySelector('.wallet-face-balance');
   if (place) place.textContent = text;

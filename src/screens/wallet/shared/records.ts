@@ -2,7 +2,6 @@ import type { WalletCard, WalletTransaction } from '../../../bank/wallet.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 belongsTo('customer', { members: () => ({ pelzoa: { cardList: [] } }) });
-/** The card that the customer has chosen. */
 interface ChosenCard {
   cardName: string;
   cardType: string;
@@ -11,7 +10,7 @@ interface ChosenCard {
   cardBalance?: string;
 }
 
-/** What the customer wants to see of a card; the days as he reads them. */
+/** The statement that the customer asks for, with readable dates. */
 export interface StatementQuery {
   mobileNo: string;
   walletNumber: string;
