@@ -33,7 +33,7 @@ async function callLoanCertificateType(): Promise<void> {
   const options = { afterFailure: () => leaveTo(back) };
   const reply = await callBank(fetchCertifiedLoans, request, options);
   if (!reply) return;
-  // Its parts may stand in several records.
+  // Its parts may come in several records.
   const category: LoanCategory = Object.assign({}, ...[...reply.Response.LoanCategory].reverse());
   if (!category.Category) {
     const text = 'No eligible loan account found. Loan certificate is applicable only for housing loan.';
@@ -48,7 +48,7 @@ async function callLoanCertificateType(): Promise<void> {
   offer('fin_year', years.FinancialYearDetails.filter(Boolean));
 }
 
-/** Another kind has other accounts. */
+/** Another type of loan has other accounts. */
 export function selectType(): void {
   offer('loanType__accnu', split(Qzr.LoadData?.[typedIn('loan_typ')]));
   checkField('loan_typ', '', []);

@@ -30,7 +30,7 @@ const terms = Qzr.LoanPayment as OfferedLoans;
 const gold = '958';
 
 let mode: PaymentMode = { type: '', value: '' };
-/** What is overdue, as it was filled in for the loan in front. */
+/** The overdue amount, as filled in for the selected loan. */
 let arrears = '';
 
 const road = orderRoad<LoanPayment>({
@@ -109,9 +109,9 @@ async function openForm(): Promise<{ mode: PaymentMode } | undefined> {
   const text = 'No interest benefit for this option, payment will be adjusted on the date of EMI';
   if (isNormal && !(await ask(text))) return undefined;
   showIf(isNormal, 'arrears');
-  // They were filled in for the instalment, not for another way to pay.
+  // The arrears were filled in for the instalment, not for another kind of payment.
   if (!isNormal && arrears && typedAmount('amt_Pay') === arrears) fillField('amt_Pay');
-  // Whoever comes by a second time, for another way to pay, has chosen his accounts already.
+  // A customer who comes back for another kind of payment keeps the accounts they selected.
   offerAccounts('payingAccount', cardsOf(terms.CASAAccList), {
     chosen: chosenAccount('payingAccount')?.AccountNo ?? terms.ActiveAccNo,
   });
@@ -151,13 +151,13 @@ async function readForm(): Promise<Partial<LoanPayment> | undefined> {
   if (loan.ProductCode === gold && !(await ask(question, { yes: 'Yes', no: 'No' }))) return undefined;
   const amount = typedAmount('amt_Pay');
   const { loanMinAmt, loanMaxAmt } = terms;
-  // Of several faults the bank's own limits are said first.
+  // If there are several faults, the bank's own limits come first.
   const isRight = checkField('amt_Pay', amount, [
     [isFilled, 'Amount cannot be empty'],
     [isAmount, 'Please enter the Amount.'],
     [isAtMost(loanMaxAmt), `Maximum loan amount to be Rs.${formatNumber(loanMaxAmt)}`],
     [isAtLeast(loanMinAmt), `Minimum loan amount to be Rs.${formatNumber(loanMinAmt)}`],
-    // What is owed may come with a sign.
+    // The bank may send a debt with a sign.
     [isAtMost(String(loan.BalanceAvail ?? '').replace('-', '')), 'Amount cannot be higher than loan amount'],
     [isAtMost(account.BalanceAvail), 'Insufficient funds in the source account'],
     [isAtLeast('0.01'), 'Please enter the valid Amount.'],

@@ -7,7 +7,7 @@ import { belongsTo } from '../../shell/session/owners.ts';
 
 belongsTo('customer', { members: () => ({ LoanPayment: {} }) });
 
-/** What a payment into a loan can be made of. */
+/** The choices for a payment into a loan. */
 export interface OfferedLoans extends LoanPaymentTerms {
   /** The paying account that is offered first. */
   ActiveAccNo?: string;
@@ -15,7 +15,7 @@ export interface OfferedLoans extends LoanPaymentTerms {
   tappedLoan?: string;
 }
 
-/** Opens the payment into a loan: into the one that the customer has tapped, only if that can be paid. */
+/** Opens the payment into a loan. If the customer tapped a loan, it opens only if that loan can be paid. */
 async function callInitLoanPayment(loan = ''): Promise<void> {
   reportTap('loan_payment');
   const answer = await callBank(fetchPaymentTerms, { loanPymServiceReq: { Type: 'INIT' } }, { callId: loan });
