@@ -59,7 +59,7 @@ const daysOf = ({ startDate, endDate }: Collateral): Row[] => [
 
 export function OGL_Collaterals_Shown(): void {
   const { collateralAccounts, selectedCollteral } = gold;
-  // Whoever comes back from a loan goes on with the gold that it is about.
+  // A customer who comes back from a loan continues with its gold.
   const start = Math.max(0, selectedCollteral ? collateralAccounts.indexOf(selectedCollteral) : 0);
   offerRecords('collateral', collateralAccounts, { start, changed: choose });
   if (collateralAccounts.length > 0) choose(collateralAccounts[start]);
@@ -101,7 +101,7 @@ export async function AvaliableAmount(): Promise<void> {
   fernlight.util.launchScreen('OGL_LoanAvailment', 9);
 }
 
-/** Opens the loans against this gold. They are fetched for all of it at once. */
+/** Opens the loans against this gold. One request fetches the loans against all gold. */
 export async function CollateralLoans(): Promise<void> {
   const { selectedCollteral: collateral } = gold;
   if (!collateral) return;

@@ -21,7 +21,7 @@ interface Loan {
   account: OfferedAccount;
   scheme: Scheme;
   amount: string;
-  /** What the bank says of the new loan. */
+  /** The bank's answer about the new loan. */
   loanNumber?: string;
   message?: string;
 }
@@ -81,7 +81,7 @@ export const { proceed, leave, backPressed } = orderRoad<Loan>({
     ['Scheme', scheme.schemeCode],
     ['Rate per gram', rupees(scheme.perGramRate)],
     ['Net weight', grams(collateral.netWeight)],
-    // Known when the bank was asked for this gold; not when the customer has come by his loans.
+    // Known if the bank was asked about this gold, but not if the customer came from their loans.
     Boolean(collateral.additionalInfo) && ['Existing loans', collateral.additionalInfo?.noOfAccAvailable],
     Boolean(collateral.additionalInfo) && [
       'Outstanding amount',
@@ -139,7 +139,7 @@ async function readForm(): Promise<Loan | undefined> {
   ]);
   if (!isRight || !account) return undefined;
   if (!scheme) {
-    // What was lost when the screen opened is asked for once more.
+    // Fetches the schemes again if they didn't arrive when the screen opened.
     await offerSchemes();
     return undefined;
   }

@@ -69,7 +69,7 @@ const debited = ({ SavingAccountNo, SavingAccountType }: GoldLoan): Row[] => [
 export function OGL_LoanClosures_Shown(): void {
   const known = loansOf(collateral.collateralId);
   const loans = known?.loans ?? [];
-  // Spares the customer the question when he goes on to a new loan.
+  // Saves a request if the customer goes on to a new loan.
   collateral.loanavailableAmount = known?.availableAmt ?? collateral.loanavailableAmount;
   offerRecords('loan', loans, { changed: showLoan });
   if (loans.length > 0) showLoan(loans[0]);

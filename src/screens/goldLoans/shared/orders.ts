@@ -14,7 +14,7 @@ export const confirmed = {
 
 export const grams = (weight: string): string => withUnit(formatNumber(weight), 'g');
 
-/** Which gold it is, and whose. */
+/** Identifies the gold and its owner. */
 export const numbersOf = ({ collateralId }: Collateral): Row[] => [
   ['Gold', collateralId],
   ['Customer ID', Qzr.custDetails.userId],

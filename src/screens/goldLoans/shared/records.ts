@@ -4,7 +4,7 @@ import { readInnerAnswer } from '../../../runtime/server/usualForms.ts';
 
 /** Gold that the customer has pledged. */
 export interface Collateral extends PledgedGold {
-  /** What a new loan may take, once the bank has been asked. */
+  /** The amount available for a new loan, once the bank has been asked. */
   loanavailableAmount?: string;
   /** The bank's answer to that question. */
   additionalInfo?: CollateralInfo;
@@ -15,12 +15,12 @@ interface KnownLoans extends Pick<LoanDetails, 'collateralId' | 'availableAmt'> 
   loans: GoldLoan[];
 }
 
-/** What the screens of the gold loans know. */
+/** What the screens of the gold loans share. */
 export interface GoldLoans {
   collateralAccounts: Collateral[];
-  /** Empty until the customer has asked for his loans. */
+  /** Empty until the customer opens their loans. */
   goldLoanDet: KnownLoans[];
-  /** One of the collaterals. What the screens learn of it stays with it. */
+  /** One of the collaterals. It collects what the screens learn about it. */
   selectedCollteral?: Collateral;
 }
 
