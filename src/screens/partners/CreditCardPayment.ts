@@ -10,7 +10,7 @@ import { maskedByBank } from '../../shell/masks.ts';
 import type { ReportedBill } from './entries.ts';
 import { cancelPayment, forbidReturn, offerPayingAccounts, readPayer } from './shared/payer.ts';
 
-/** The number of the card is forgotten with the order, or as soon as it is paid. */
+/** The card number is cleared with the order, or as soon as the bill is paid. */
 interface Payment extends ReportedBill {
   account: OfferedAccount;
   /** The bank's own reference, once it is paid. */
@@ -44,7 +44,7 @@ const road = orderRoad<Payment>({
         if (bill && (outcome?.look !== 'failure' || outcome.isPaid)) bill.CRDNO = received.CRDNO = '';
       },
       keep: ({ bankRefno = '' }, { look }) => ({ reference: look === 'success' ? bankRefno : undefined }),
-      // What is still to come, if the bank has something to say.
+      // The bank's text may say what is still to come.
       result: ({ look, reason, reference }) =>
         look === 'success' ? { reason, reference: reference || '-' } : {},
       refused: (_outcome, { status }) => (status === 'failure' ? 'result' : 'leave'),

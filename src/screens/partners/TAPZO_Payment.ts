@@ -43,7 +43,7 @@ const road = orderRoad<Payment>({
         refused: [`bazaro_${category}_failure`, `bazaro_${category}_failure`],
       },
       answered: (outcome) => answerPortal(portalOrder, outcome?.look),
-      // The portal says by itself that its order isn't paid.
+      // The portal itself says that its order isn't paid.
       refused: ({ reason }) => (reason === rejected ? () => leaveTo({}) : 'leave'),
     }),
     () => {
@@ -64,7 +64,7 @@ const orderRows = (...more: Row[]): Row[] => [
   ['Amount', rupees(amount), { total: true }],
 ];
 
-/** Member by member in the order in which the bank reads them. */
+/** The members are in the order in which the bank reads them. */
 function paymentRequest({ account }: Payment) {
   const { categoryId, categoryName, remarks, vendorName, param1, param2 } = categoryPayload;
   const { custId, userId } = Qzr.custDetails;
@@ -86,7 +86,7 @@ function paymentRequest({ account }: Payment) {
 export async function TAPZO_Payment_Shown(): Promise<void> {
   forbidReturn();
   paintRows('portalOrder', orderRows());
-  // The portal counts a payment by the bank under an id of its own. Without one the order keeps the id that it has.
+  // The portal has a separate ID for payments by the bank. Without one, the order keeps its own ID.
   const request = { action: 'TAPZO_PAYMENT_GETTXNID', ...tapzoPayment, paymentMode: 'QZR' };
   const { ok, reply } = await busyWhile(askPhone('nativeServiceExt', request, { patience: 5000 }));
   if (ok && reply.transactionId) portalOrder.transactionId = reply.transactionId;

@@ -7,7 +7,7 @@ import { isIOS } from '../../shell/device.ts';
 import { openPartnerPage, relayReport } from '../../shell/partners/openPage.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 
-/** The bill that is to be paid. The bank wants it back as it came. */
+/** The bill to pay. The bank needs it back exactly as it came. */
 export interface ReportedBill {
   bill: CardBill;
   received: CardBill;
@@ -15,7 +15,7 @@ export interface ReportedBill {
 
 belongsTo('customer', { members: () => ({ CCMGMTPYMT: {} }) });
 
-/** Shows the system of the credit cards above the app. */
+/** Opens the credit card system on top of the app. */
 async function CCMValidateCustIDAPI(): Promise<void> {
   const { plugin } = fernlight;
   reportTap('credit_card');
@@ -31,7 +31,7 @@ async function CCMValidateCustIDAPI(): Promise<void> {
   });
 }
 
-/** Whatever the page reports goes to the bank, which may want the card's bill to be paid from an account. */
+/** Passes every report of the page to the bank, which may want the card's bill to be paid from an account. */
 function CCMURLSuccess(report?: { response?: string }): void {
   if (!report?.response) return;
   void relayReport(
@@ -57,7 +57,7 @@ function CCMURLSuccess(report?: { response?: string }): void {
   );
 }
 
-/** The categories of the shopping portal that it has on iOS; there it knows them by other names. */
+/** The categories of the shopping portal on iOS, where they have other names. */
 const iosCategories: Record<string, string> = {
   'QZR Bazaro': '',
   ...Object.fromEntries(
@@ -75,7 +75,7 @@ const iosCategories: Record<string, string> = {
   ),
 };
 
-/** Opens the shopping portal on the category that a label of the dashboard stands for. */
+/** Opens the shopping portal at the category of a dashboard label. */
 function openNucleiCategory(label: string): void {
   const { app } = fernlight;
   const event = label === 'QZR Bazaro' ? 'qzr_bazaro' : `bazaro_${label}`;

@@ -4,14 +4,12 @@ import { chosenAccount, type OfferedAccount } from '../../../shell/accounts/chos
 import { ask } from '../../../shell/question.ts';
 import { finishPage } from '../../../shell/way.ts';
 
-/*
- * What a partner wants to be paid. His page has closed by then, so every way out leads home.
- */
+/* Payments that a partner requests. The partner's page has closed by then, so every way out leads home. */
 
 const chooser = 'FromAccRow';
 const goHome = () => leaveTo({});
 
-/** Whoever leaves the payment, be it by a link, has given it up: no way back leads to it. */
+/** Leaving the payment gives it up, even through a link, so no way back leads to it. */
 export const forbidReturn = finishPage;
 
 /** Offers the accounts to pay from. */
@@ -19,7 +17,7 @@ export async function offerPayingAccounts(): Promise<void> {
   await offerPayers(chooser, { refused: goHome });
 }
 
-/** A step of an order: the account in front. */
+/** A step of an order that reads the selected account. */
 export function readPayer(): { account: OfferedAccount } | undefined {
   const account = chosenAccount(chooser);
   return account && { account };
