@@ -91,7 +91,7 @@ export function listClickOpen(scheme: SchemeCode): void {
   void proceed();
 }
 
-/** The form, with the customer's own data, and the accounts from which he may pay. */
+/** Fills the form with the customer's own data, and offers the accounts that can pay. */
 async function offerScheme(): Promise<Partial<Enrolment> | undefined> {
   const request = { Scheme: chosen, CustomerId: Qzr.custDetails.custId };
   const reply = await callBank(fetchSchemeOffer, request);
@@ -105,7 +105,7 @@ async function offerScheme(): Promise<Partial<Enrolment> | undefined> {
   return { scheme: chosen, offer };
 }
 
-/** A minor needs a guardian, who is another one for each nominee. */
+/** A nominee who is a minor needs a guardian. Another nominee has another guardian. */
 function AgeValidtion(): void {
   const birth = typedIn('nomineeBirth');
   showIf(birth !== '' && isMinor(birth), 'guardian_row');

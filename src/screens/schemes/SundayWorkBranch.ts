@@ -11,9 +11,9 @@ import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
 
 const information = { screen: 'Info_Corner' };
-/** The customer looks for another branch than the one that he has seen. */
+/** True while the customer looks for another branch. */
 let isSearching = false;
-/** The branch whose details stand on the page. */
+/** The branch whose details are on the page. */
 let shown = '';
 
 const views = defineViews({
@@ -44,7 +44,7 @@ export async function onClickBranchList(row: Element): Promise<void> {
 
 export async function sundayBranchDetailsCheck(): Promise<void> {
   await fetchBranch(typedIn('SunBrnDet_brnName'));
-  // Where the details of another one didn't arrive, those on the page keep their name.
+  // If another branch's details don't arrive, the field returns to the branch on the page.
   fillField('SunBrnDet_brnName', shown);
 }
 

@@ -23,7 +23,7 @@ export interface Enrolment {
 
 export const premiumOf = ({ PremiumAmount }: SchemeOffer): string => rupees(PremiumAmount);
 
-/** On one line; what is empty goes with its comma. */
+/** On one line. Empty parts are left out, with their commas. */
 function addressText({ lines, state, city, pin }: Address): string {
   const places = [...lines, state.name].filter(Boolean).map((part) => `${part},`);
   return places.join('') + (city.name && `${city.name}-`) + pin;

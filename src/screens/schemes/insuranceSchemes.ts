@@ -1,4 +1,4 @@
-/** What the bank can be asked about, by the code of the enquiry. `Option` asks to join. */
+/** The schemes that customers can enquire about, by the code of the enquiry. `Option` is the code to join. */
 export const schemes = {
   1: { name: 'Pradhan Mantri Jeevan Jyoti Bima Yojana (PMJJBY)', Option: '12' },
   2: { name: 'Pradhan Mantri Suraksha Bima Yojana (PMSBY)', Option: '13' },
