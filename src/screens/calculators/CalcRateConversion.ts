@@ -63,7 +63,7 @@ export function converterValidation(): void {
 }
 
 async function callRateConversionCalculator(): Promise<void> {
-  // What it shows was for another amount.
+  // The result on show is for another amount.
   hide('result');
   const amount = typedAmount('rateConvCalc_Amt');
   const { custId, mobNo } = Qzr.custDetails;

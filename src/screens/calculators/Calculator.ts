@@ -33,7 +33,7 @@ export function Calculator_Shown(): void {
   startLoanForm();
 }
 
-/** Both forms start anew with each tab. */
+/** Every change of tab empties both forms. */
 export function changeCalculator(tab: Element): void {
   showIf(tab.id === 'depositTab', 'DepositeFooter');
   showIf(tab.id === 'loanTab', 'LoanFooter');
@@ -52,7 +52,7 @@ export function depositTypeChange(): void {
   fillField('payableInterest', 'Mat');
 }
 
-/** Of a number that was typed. Nothing typed asks for one, a wrong one names the limits. */
+/** Rules for a typed number. An empty field asks for one, and a wrong number gets the limits. */
 const between = (least: number, most: number, missing: string, wrong: string): Rule[] => [
   [(typed) => typed !== '', missing],
   [(typed) => Number(typed) > least && Number(typed) < most, wrong],
@@ -115,7 +115,7 @@ export function FixdepositCalculate(amount: string, rate: string, months: string
   ]);
 }
 
-/** What each calculation for loans asks. */
+/** The fields of each loan calculation. */
 const loanFields: Record<string, string[]> = {
   emi: ['loanAmount', 'interestRateLoan', 'tenureLoan'],
   reverseEmi: ['loanInstalment', 'interestRateLoan', 'tenureLoan'],
@@ -127,7 +127,7 @@ const longestTerm = (): number => (typedIn('Loan_Calculator') === 'housingloan' 
 
 let goldProduct: GoldProduct | undefined;
 
-/** The form of the chosen calculation, empty. */
+/** Shows the selected calculation's form, empty. */
 export function startLoanForm(): void {
   const kind = typedIn('Loan_Calculator');
   for (const id of new Set(Object.values(loanFields).flat())) {

@@ -3,10 +3,10 @@
  * every quarter.
  */
 
-/** Halves go up. */
+/** Rounds halves up. */
 const toPaise = (amount: number): number => Math.round(amount * 100) / 100;
 
-/** Binary fractions can end in …99999, and an amount that is cut to two decimals would lose a paisa by that. */
+/** Binary fractions can end in …99999, so an amount that is cut to two decimals would lose a paisa. */
 export const withoutNoise = (amount: number): number => Number(amount.toFixed(6));
 
 interface Growth {
@@ -30,7 +30,7 @@ export function termDeposit(amount: number, rate: number, months: number): Growt
   return { maturity, interest: toPaise(maturity - amount), paidIn: amount };
 }
 
-/** What a term deposit pays each time when its interest is paid out. The earlier it comes, the less it is. */
+/** Each payout of a term deposit's interest. The earlier it comes, the less it is. */
 export function interestPaidOut(amount: number, rate: number, every: 'month' | 'quarter'): number {
   const quarterly = rate / 400;
   return toPaise(amount * (every === 'quarter' ? quarterly : (1 + quarterly) ** (1 / 3) - 1));
@@ -49,7 +49,7 @@ export function loanFor(instalment: number, rate: number, months: number): numbe
   return toPaise((instalment * (growth - 1)) / (monthly * growth));
 }
 
-/** What is left every month for a new loan: all loans together may take so much of the income. */
+/** The monthly amount left for a new loan. All loans together may take 60% of the income. */
 export function monthlyCapacity(yearlyIncome: number, otherInstalments: number): number {
   return (yearlyIncome / 12) * 0.6 - otherInstalments;
 }

@@ -4,8 +4,8 @@ import { callBank } from '../../shell/callBank.ts';
 let isFresh = false;
 
 /**
- * The bank's products, asked for once while the screen is open. When they can't be had, the earlier ones serve, and
- * the customer knows why.
+ * The bank's products, fetched once while the screen is open. If they don't arrive, returns the earlier ones after
+ * telling the customer why.
  */
 export async function fetchGoldProducts(): Promise<GoldProduct[] | undefined> {
   if (!isFresh) {
