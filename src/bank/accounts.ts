@@ -1,6 +1,5 @@
-import type { AccountRecord } from '../shell/accounts/record.ts';
-import type { Enveloped } from '../shell/envelope.ts';
 import { listed } from './answers.ts';
+import type { Enveloped } from './envelope.ts';
 import type { Service } from './service.ts';
 
 /** The years that certificates can be had for. */
@@ -11,6 +10,27 @@ export const fetchFinancialYears: Service<
   name: 'FetchFinancialYear',
   says: ({ FinancialYearDetails: years }) => ({ look: years.length > 0 ? 'success' : 'empty' }),
 };
+
+/** Kind of an account: current, savings, overdraft, cash credit, term or recurring deposit, loan, other. */
+export type AccountKind = 'CA' | 'SB' | 'OD' | 'CC' | 'TD' | 'RD' | 'LN' | 'OT';
+
+/** One account of the customer, as the bank lists it. */
+export interface AccountRecord {
+  Flg: AccountKind;
+  /** A deposit has the account's number, "/" and its own. */
+  Accountno: string;
+  BalAvailable: string;
+  CurrencyCode: string;
+  NetWithdrawablebalance: string;
+  DebitEnabled: string;
+  /** The customer's relation to the account: sole owner, joint holder and so on. */
+  RelationType: string;
+  ProductCode: string;
+  Productname: string;
+  IFSC_CODE: string;
+  BRANCH_DET: string;
+  BRN_CODE: string;
+}
 
 /** The customer with all his accounts. */
 export interface CustomerRecord {

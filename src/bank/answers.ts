@@ -1,5 +1,5 @@
 import { asText } from '../runtime/values.ts';
-import type { Enveloped } from '../shell/envelope.ts';
+import type { Enveloped } from './envelope.ts';
 import type { Notice, Said, Service } from './service.ts';
 
 /*

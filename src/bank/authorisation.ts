@@ -1,4 +1,3 @@
-import type { CredentialFailure } from '../shell/credentials/failureTable.ts';
 import { codes, meant, type Reason, reasonOf, statuses } from './answers.ts';
 import type { Said, Service } from './service.ts';
 
@@ -25,6 +24,17 @@ export const sendOtpBeforeLogin: Service<{ custId: string; threeFactorAuthReq?: 
   name: 'ThreeFactorAuth_PreLoginGenerateOTP',
   says,
 };
+
+/** What the bank says about a PIN that it refused. */
+export interface CredentialFailure {
+  errMsgs?: string;
+  actErrorMsg?: string;
+  /** Wrong attempts so far, and how many are allowed before the credential locks. */
+  FailCount?: string;
+  Nooffailedcounts?: string;
+  /** Seconds. */
+  timeforUserGetLock?: string;
+}
 
 /** A reply that says what the bank thinks of the MPIN in it. */
 export interface Judged {

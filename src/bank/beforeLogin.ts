@@ -1,6 +1,6 @@
-import type { AccountRecord } from '../shell/accounts/record.ts';
-import type { CredentialFailure } from '../shell/credentials/failureTable.ts';
+import type { AccountRecord } from './accounts.ts';
 import { codes, meant } from './answers.ts';
+import type { CredentialFailure } from './authorisation.ts';
 import { type Paid as PaidAnswer, wrongPin } from './paid.ts';
 import type { Notice, OrderService, Said, Service } from './service.ts';
 

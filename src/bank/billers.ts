@@ -1,10 +1,3 @@
-import type {
-  Biller,
-  BillerRow,
-  BillPaymentRecord,
-  ParameterValue,
-  Registration,
-} from '../shell/billers/record.ts';
 import { lookOf, meant, type Reason, reasonOf, statuses } from './answers.ts';
 import { type PaymentBeforeLogin, payingBeforeLogin, unlocking } from './beforeLogin.ts';
 import {
@@ -16,6 +9,7 @@ import {
   type PayingAccount,
   unavailable,
 } from './billDesk.ts';
+import type { Biller, BillerRow, BillPaymentRecord, ParameterValue, Registration } from './billerRecords.ts';
 import { notTaken, type Paid as PaidAnswer, readClearlyPaid } from './paid.ts';
 import type { Notice, OrderService, Said, Service } from './service.ts';
 

@@ -1,5 +1,5 @@
-import type { Envelope, Enveloped } from '../shell/envelope.ts';
 import { codes, found, meant } from './answers.ts';
+import type { Envelope, Enveloped } from './envelope.ts';
 import type { Service } from './service.ts';
 
 /** An amount in another currency. */

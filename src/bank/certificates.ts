@@ -1,5 +1,5 @@
-import type { BankFile } from '../shell/documents/bankFiles.ts';
 import { allOf, codes, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import type { BankFile } from './documents.ts';
 import type { Said, Service } from './service.ts';
 
 /** The financial years that have a certificate. */

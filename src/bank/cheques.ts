@@ -1,6 +1,5 @@
 import { asText } from '../runtime/values.ts';
-import type { AccountRecord } from '../shell/accounts/record.ts';
-import type { Envelope, Enveloped } from '../shell/envelope.ts';
+import type { AccountRecord } from './accounts.ts';
 import {
   codes,
   lookedUp,
@@ -12,6 +11,7 @@ import {
   remarkOf,
   vouchedReasonOf,
 } from './answers.ts';
+import type { Envelope, Enveloped } from './envelope.ts';
 import type { FailureRules, OrderService, Service } from './service.ts';
 
 export const orderChequeBook: OrderService<{ accountNumber: string }, Result> = {

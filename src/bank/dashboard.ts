@@ -1,6 +1,6 @@
 import { isObjectEmpty } from '../runtime/values.ts';
-import type { Promotion } from '../shell/promotions/pictures.ts';
 import { allOf, codes, meant, type Reason, statuses, vouchedReasonOf } from './answers.ts';
+import type { Promotion } from './promotions.ts';
 import type { FailureRules, Said, Service } from './service.ts';
 
 /** The bank's arrangement of tiles for one part of the dashboard. */

@@ -1,5 +1,4 @@
-import type { AccountRecord } from '../shell/accounts/record.ts';
-import type { Envelope } from '../shell/envelope.ts';
+import type { AccountRecord } from './accounts.ts';
 import {
   type Answer,
   allOf,
@@ -13,6 +12,7 @@ import {
   statuses,
   vouchedReasonOf,
 } from './answers.ts';
+import type { Envelope } from './envelope.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
 const answers = (answer: Answer): Said => ({ look: meant(answer.statusCode, codes), ...reasonOf(answer) });

@@ -1,4 +1,4 @@
-import type { AccountRecord } from '../shell/accounts/record.ts';
+import type { AccountRecord } from './accounts.ts';
 import { type Answer, allOf, codes, meant, reasonOf, remarkOf, vouchedReasonOf } from './answers.ts';
 import type { AccountPairs } from './depositServices.ts';
 import type { OrderService, Said, Service } from './service.ts';

@@ -1,4 +1,4 @@
-import type { AccountRecord } from '../shell/accounts/record.ts';
+import type { AccountRecord } from './accounts.ts';
 import {
   type Answer,
   allOf,

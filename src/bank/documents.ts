@@ -1,5 +1,4 @@
-import type { AccountRecord } from '../shell/accounts/record.ts';
-import type { Envelope, Enveloped } from '../shell/envelope.ts';
+import type { AccountRecord } from './accounts.ts';
 import {
   carriedOut,
   codes,
@@ -12,6 +11,7 @@ import {
   type Result,
   reasonOf,
 } from './answers.ts';
+import type { Envelope, Enveloped } from './envelope.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
 export type Delivery = 'BOTH' | 'SMS' | 'EMAIL' | 'None';
@@ -196,3 +196,9 @@ export const registerInstead: OrderService<
     return { ...said, reason: isTold ? response?.StatusMessage || said.reason : undefined };
   },
 };
+
+/** A file as the bank sends it: its name without extension, its content as Base64 text. */
+export interface BankFile {
+  filename?: string;
+  base64FileStr?: string;
+}

@@ -1,5 +1,5 @@
-import type { Envelope, Enveloped } from '../shell/envelope.ts';
 import { lookedUp } from './answers.ts';
+import type { Envelope, Enveloped } from './envelope.ts';
 import type { Service } from './service.ts';
 
 /** How much cash may be sent from an account. */

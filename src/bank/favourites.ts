@@ -1,6 +1,21 @@
-import type { Favourite } from '../kit/favourites/favourites.ts';
 import { listed } from './answers.ts';
 import type { ChangeService, Service } from './service.ts';
+
+/** A payment that the customer has saved to make again. */
+export interface Favourite {
+  custid: string;
+  /** Kind of payment, such as "OWN" or "NEFT". */
+  moduletype: string;
+  fromaccount: string;
+  toaccount: string;
+  amount: number | string;
+  field1?: string;
+  field2?: string;
+  field3?: string;
+  field4?: string;
+  nickname?: string;
+  favid?: string;
+}
 
 /** The payments that a customer has saved. */
 export const listFavourites: Service<{ tbMbFavourite: { custid: string } }, { tbMbFavourite?: Favourite[] }> =

@@ -1,7 +1,6 @@
-import type { HolderSearch } from '../shell/accounts/holder.ts';
-import { formatNumber } from '../shell/amountTexts.ts';
+import { figures } from '../runtime/formats/numbers.ts';
 import { meant, statuses } from './answers.ts';
-import type { HolderAnswer } from './payees.ts';
+import type { HolderAnswer, HolderSearch } from './payees.ts';
 import type { Notice, Service } from './service.ts';
 
 /** Why the bank has refused a transaction. "<#>" is the amount or number that it names. */
@@ -23,7 +22,7 @@ export interface FundsRefusal {
 export function fundsNotice(reply?: FundsRefusal, own: Record<string, string> = {}): Notice {
   const { errorcode = '', amount, error } = reply ?? {};
   const isCount = errorcode === 'QZR-FTVAL-002';
-  const named = (isCount ? amount : formatNumber(amount)) ?? '';
+  const named = (isCount ? amount : figures(amount)) ?? '';
   const text = (own[errorcode] ?? refusals[errorcode])?.replace('<#>', () => named) ?? error;
   return text ? ['PLQ-INFORMATION', text] : ['QZR-LOGIN-TECH'];
 }

@@ -1,7 +1,7 @@
 import { asText } from '../runtime/values.ts';
-import type { AccountRecord } from '../shell/accounts/record.ts';
-import type { Envelope, Enveloped } from '../shell/envelope.ts';
+import type { AccountRecord } from './accounts.ts';
 import { codes, meant, type Reason, vouchedReasonOf } from './answers.ts';
+import type { Envelope, Enveloped } from './envelope.ts';
 import type { Service } from './service.ts';
 
 /** Asks the bank to call the customer. It says when. */

@@ -1,7 +1,29 @@
-import type { AadhaarRecord, Demographics } from '../shell/users/demographics.ts';
 import { allOf, codes, meant, type Reason, reasonOf, statuses } from './answers.ts';
 import type { OrderService, Said, Service } from './service.ts';
 import type { Answer } from './serviceRequests.ts';
+
+/** What the bank's records say about the customer: how to reach him, and his home branch. */
+export interface Demographics {
+  CUST_ID: string;
+  CUST_FIRST_NAME: string;
+  CUST_MIDDLE_NAME: string;
+  CUST_LAST_NAME: string;
+  /** With the dialling code in front. */
+  CUST_MOB_PHONE: string;
+  CUST_EMAIL: string;
+  CUST_PERMANENTADDRESS: string;
+  CUST_TEMPORARYADDRESS: string;
+  IFSC_CODE: string;
+  CKYC_NO: string;
+  /** The PAN, of which the app keeps no more than the ends. */
+  CUST_IT_NUM: string;
+}
+
+/** The customer's Aadhaar number, if the bank has it. Only the profile shows it. */
+export interface AadhaarRecord {
+  AADHAR_NUMBER: string;
+  MASKED_AADHAR_NUMBER: string;
+}
 
 /** What the bank's records say about a customer. */
 export const fetchPersonalRecord: Service<

@@ -1,5 +1,4 @@
-import type { AccountRecord } from '../shell/accounts/record.ts';
-import type { Envelope, Enveloped } from '../shell/envelope.ts';
+import type { AccountRecord } from './accounts.ts';
 import {
   type Answer,
   codes,
@@ -13,6 +12,7 @@ import {
   statuses,
   vouchedReasonOf,
 } from './answers.ts';
+import type { Envelope, Enveloped } from './envelope.ts';
 import type { OrderService, Service } from './service.ts';
 
 /** A way in which a loan can be paid back, such as an instalment or a part of it ahead of time. */

@@ -1,4 +1,4 @@
-import type { Envelope } from '../shell/envelope.ts';
+import type { Envelope } from './envelope.ts';
 import type { Notice, Service } from './service.ts';
 
 /** Shows, makes or cancels the MMID of an account. */

@@ -1,6 +1,5 @@
-import type { HolderSearch } from '../shell/accounts/holder.ts';
-import type { Enveloped } from '../shell/envelope.ts';
 import { codes, listed, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import type { Enveloped } from './envelope.ts';
 import type { ChangeService, Notice, OrderService, Service } from './service.ts';
 
 /** Somebody whom the customer has registered to pay, as the bank keeps him. */
@@ -114,6 +113,14 @@ export interface HolderAnswer {
   AccTypeDesc?: string;
   errorMessage?: string;
   benefNameSearchAPIRes?: Enveloped<{ ResponseDesc?: string; BeneficiaryName?: string }>;
+}
+
+/** What the bank is asked about an account in another bank. */
+export interface HolderSearch {
+  Type: string;
+  BenAccountNo: string;
+  BenifscCode: string;
+  SelectedAcctNo?: string;
 }
 
 /** The holder, if the bank knows him. */

@@ -1,6 +1,8 @@
-import type { Promotion } from '../shell/promotions/pictures.ts';
 import { meant } from './answers.ts';
 import type { Service } from './service.ts';
+
+/** A promotion, and the member that holds its picture's address. */
+export type Promotion = { image?: string; imageUrl?: string; promoId?: string };
 
 /** What fills the screen before the login, and what stands on the login screen. */
 export interface ShownPromotions {

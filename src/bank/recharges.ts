@@ -1,4 +1,3 @@
-import type { Biller, ParameterValue } from '../shell/billers/record.ts';
 import { listed } from './answers.ts';
 import { type PaymentBeforeLogin, payingBeforeLogin, unlocking } from './beforeLogin.ts';
 import {
@@ -8,6 +7,7 @@ import {
   noAnswer,
   unavailable,
 } from './billDesk.ts';
+import type { Biller, ParameterValue } from './billerRecords.ts';
 import { type Paid, readPaid } from './paid.ts';
 import type { Notice, OrderService, Service } from './service.ts';
 

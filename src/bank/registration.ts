@@ -1,7 +1,7 @@
 import { asText } from '../runtime/values.ts';
-import type { CredentialFailure } from '../shell/credentials/failureTable.ts';
-import type { Envelope, Enveloped } from '../shell/envelope.ts';
 import { allOf, codes, meant, statuses } from './answers.ts';
+import type { CredentialFailure } from './authorisation.ts';
+import type { Envelope, Enveloped } from './envelope.ts';
 import type { ChangeService, FailureRules, Notice, Said, Service } from './service.ts';
 
 /*

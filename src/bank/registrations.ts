@@ -1,4 +1,3 @@
-import type { Biller, Registration } from '../shell/billers/record.ts';
 import { meant, statuses } from './answers.ts';
 import {
   answeredByBillDesk,
@@ -9,6 +8,7 @@ import {
   type PayingAccount,
   unavailable,
 } from './billDesk.ts';
+import type { Biller, Registration } from './billerRecords.ts';
 import type { BillPaymentRequest } from './billers.ts';
 import type { OrderService, Said, Service } from './service.ts';
 

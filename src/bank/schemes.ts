@@ -1,5 +1,4 @@
 import { asText } from '../runtime/values.ts';
-import type { Envelope, Enveloped } from '../shell/envelope.ts';
 import {
   allOf,
   codes,
@@ -11,6 +10,7 @@ import {
   reasonOf,
   statuses,
 } from './answers.ts';
+import type { Envelope, Enveloped } from './envelope.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
 const answers = (answer: Result): Said => ({ look: lookOf(answer), ...reasonOf(answer) });

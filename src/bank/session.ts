@@ -1,6 +1,6 @@
-import type { CredentialFailure } from '../shell/credentials/failureTable.ts';
-import type { Enveloped } from '../shell/envelope.ts';
 import type { CustomerRecord } from './accounts.ts';
+import type { CredentialFailure } from './authorisation.ts';
+import type { Enveloped } from './envelope.ts';
 import type { AppDetails, Registration } from './login.ts';
 
 /** What the bank says to a login: why it is refused, or who has logged in and what he should know. */

@@ -1,6 +1,6 @@
-import type { BankFile } from '../shell/documents/bankFiles.ts';
-import type { Envelope, Enveloped } from '../shell/envelope.ts';
 import { type Answer, codes, found, lookedUp, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import type { BankFile } from './documents.ts';
+import type { Envelope, Enveloped } from './envelope.ts';
 import type { Service } from './service.ts';
 
 /** One movement on an account. */

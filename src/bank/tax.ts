@@ -1,4 +1,3 @@
-import type { BankFile } from '../shell/documents/bankFiles.ts';
 import {
   type Answer,
   codes,
@@ -10,6 +9,7 @@ import {
   statuses,
   vouchedReasonOf,
 } from './answers.ts';
+import type { BankFile } from './documents.ts';
 import type { FailureRules, OrderService, Said, Service } from './service.ts';
 
 const technical: FailureRules = { any: ['QZR-LOGIN-TECH'], network: ['QZR-LOGIN-TECH'] };

@@ -1,6 +1,6 @@
-import type { CredentialFailure } from '../shell/credentials/failureTable.ts';
-import type { Demographics } from '../shell/users/demographics.ts';
 import { codes, meant, type Reason, reasonOf, remarkOf, statuses, vouchedReasonOf } from './answers.ts';
+import type { CredentialFailure } from './authorisation.ts';
+import type { Demographics } from './kyc.ts';
 import { otpRefusal } from './otpReasons.ts';
 import { type Paid, readPaid } from './paid.ts';
 import type { FailureRules, Notice, OrderService, Said, Service } from './service.ts';

@@ -1,5 +1,5 @@
-import type { BankFile } from '../shell/documents/bankFiles.ts';
 import { meant, type Reason, reasonOf, statuses } from './answers.ts';
+import type { BankFile } from './documents.ts';
 import type { OrderService, Said } from './service.ts';
 import {
   type GstDetails,

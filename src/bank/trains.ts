@@ -1,4 +1,4 @@
-import type { AccountRecord } from '../shell/accounts/record.ts';
+import type { AccountRecord } from './accounts.ts';
 import { allOf, codes, listed, meant, type Reason, reasonOf, statuses } from './answers.ts';
 import type { ChangeService, FailureRules, Said, Service } from './service.ts';
 

@@ -1,11 +1,11 @@
-import type { DebitCard } from '../kit/debitCard/debitCard.ts';
 import { readInnerAnswer } from '../runtime/server/usualForms.ts';
 import { asText } from '../runtime/values.ts';
 import { meant, statuses } from './answers.ts';
 import type { ChangeService, FailureRules, Notice, Service } from './service.ts';
 
 /** What the bank keeps a daily limit for. */
-export type LimitType = 'IMPS_IFSC' | 'PAYMENT' | 'FASTAG' | 'NEFT' | 'RTGS' | 'WITHIN';
+export const limitTypes = ['IMPS_IFSC', 'PAYMENT', 'FASTAG', 'NEFT', 'RTGS', 'WITHIN'] as const;
+export type LimitType = (typeof limitTypes)[number];
 
 /** A limit as the bank keeps it, in rupees a day. */
 export interface LimitRecord {
@@ -123,9 +123,16 @@ export const checkBankingPassword: Service<
   failure: { any: technical, network: technical, otherStatus: technical },
 };
 
+/** A debit card as the customer types it in. */
+export interface TypedCard {
+  cardNumber: string;
+  expDateMonth: string;
+  expDateYear: string;
+}
+
 /** Whether a debit card and its PIN are the customer's. */
 export const checkDebitCard: Service<
-  { CardValReq: DebitCard & { UserID: string; cardPin: string } },
+  { CardValReq: TypedCard & { UserID: string; cardPin: string } },
   { CardValRes: { status?: string; error?: string } }
 > = {
   name: 'DebitCardValidation_Req',

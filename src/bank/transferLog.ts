@@ -1,5 +1,5 @@
-import type { Envelope, Enveloped } from '../shell/envelope.ts';
 import { listed, lookedUp } from './answers.ts';
+import type { Envelope, Enveloped } from './envelope.ts';
 import type { Notice, Service } from './service.ts';
 
 /** One transfer, as the bank has it on record. */

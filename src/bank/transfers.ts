@@ -1,5 +1,5 @@
-import type { BankFile } from '../shell/documents/bankFiles.ts';
 import { codes, given, meant, type Reason, statuses } from './answers.ts';
+import type { BankFile } from './documents.ts';
 import { type Paid, readPaid, rejected } from './paid.ts';
 import type { OrderService, Said, Service } from './service.ts';
 

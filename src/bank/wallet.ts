@@ -12,6 +12,10 @@ export interface WalletCard {
   mobileNo: string;
 }
 
+export const typeOf = ({ type }: Pick<WalletCard, 'type'>): string => String(type ?? '').toLowerCase();
+
+export const isOwn = (card: Pick<WalletCard, 'type'>): boolean => typeOf(card) === 'self';
+
 interface Answer {
   status: string;
   code?: string;

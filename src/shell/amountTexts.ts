@@ -1,17 +1,8 @@
 import { currencySymbol } from '../runtime/formats/currency.ts';
+import { figures } from '../runtime/formats/numbers.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { asText, isNull } from '../runtime/values.ts';
 import { hundredths } from './moneySums.ts';
-
-/**
- * The figures of an amount as the customer reads them: grouped, with two decimals, and with their sign. What the bank has
- * written beside them stays, and the figures with it.
- */
-export function figures(amount: unknown): string {
-  if (!asText(amount)) return '';
-  const { decimalseperator, thousandseperator, numbermask } = fernlight.user;
-  return fernlight.util.formatNumber(amount, decimalseperator, thousandseperator, 2, numbermask);
-}
 
 /** Money in a text or a row, "₹ 1,000.00"; empty when there is none. What the customer owes keeps its sign. */
 export function money(amount: unknown, currency?: string): string {

@@ -1,10 +1,6 @@
+import type { Envelope, Enveloped } from '../bank/envelope.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { isNull } from '../runtime/values.ts';
-
-/** What an older service takes. */
-export interface Envelope<Fields> {
-  getOMBRINMOBAPPDetails: { OMBRINEREQUEST: Fields };
-}
 
 /**
  * The body in which the core banking system takes its older services. The system reads the members in
@@ -25,11 +21,6 @@ export function callEnvelope<Fields extends object>(serviceId: string, fields: F
 
 // biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
 type Answer = any;
-
-/** What an older service answers in. */
-export interface Enveloped<Reply> {
-  OMBRINMOBRES: { Response?: Reply | '' };
-}
 
 /** What an older service has answered, out of the envelope that its reply comes in. */
 export function openEnvelope<Reply = Answer>(

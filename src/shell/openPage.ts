@@ -1,4 +1,5 @@
-import type { Holder, HolderSearch } from './accounts/holder.ts';
+import type { HolderSearch } from '../bank/payees.ts';
+import type { Holder } from './accounts/holder.ts';
 import { ofPage } from './leaving.ts';
 
 /** What a page may do about things that the shell or a piece hears of first. */

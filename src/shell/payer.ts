@@ -1,7 +1,7 @@
+import type { AccountRecord } from '../bank/accounts.ts';
 import type { Unlocked } from '../bank/beforeLogin.ts';
 import { fernlight } from '../runtime/namespace.ts';
 import { type DebitAccount, offeredAccount } from './accounts/debit.ts';
-import type { AccountRecord } from './accounts/record.ts';
 import { onLeaving } from './leaving.ts';
 import { belongsTo } from './session/owners.ts';
 

@@ -1,4 +1,4 @@
-import type { Biller, Parameter } from '../../src/shell/billers/record.ts';
+import type { Biller, Parameter } from '../../src/bank/billerRecords.ts';
 
 /** A number that the biller has given its customer. */
 const digits = (name: string, length: number, more: Partial<Parameter> = {}): Parameter => ({

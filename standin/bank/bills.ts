@@ -1,5 +1,5 @@
+import type { Biller, BillPaymentRecord, Registration } from '../../src/bank/billerRecords.ts';
 import { writeDate } from '../../src/runtime/formats/dates.ts';
-import type { Biller, BillPaymentRecord, Registration } from '../../src/shell/billers/record.ts';
 import { hundredths, plainAmount } from '../../src/shell/moneySums.ts';
 import { billerOf } from './billers.ts';
 import { daysFromNow, inDays } from './days.ts';

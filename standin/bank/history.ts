@@ -1,4 +1,4 @@
-import type { AccountKind } from '../../src/shell/accounts/record.ts';
+import type { AccountKind } from '../../src/bank/accounts.ts';
 import type { Account, Entry, Ledger } from './ledger.ts';
 
 type Past = [daysAgo: number, text: string, rupees: number][];

@@ -1,4 +1,4 @@
-import type { AccountKind } from '../../src/shell/accounts/record.ts';
+import type { AccountKind } from '../../src/bank/accounts.ts';
 import { refuse } from './service.ts';
 
 /** All amounts are whole hundredths of a rupee. */

@@ -1,8 +1,5 @@
-import {
-  type Credential,
-  type CredentialFailure,
-  explainFailure,
-} from '../../src/shell/credentials/failureTable.ts';
+import type { CredentialFailure } from '../../src/bank/authorisation.ts';
+import { type Credential, explainFailure } from '../../src/shell/credentials/failureTable.ts';
 import { expect, test } from '../desk.ts';
 import { letIn } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';

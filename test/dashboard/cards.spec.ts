@@ -1,8 +1,8 @@
 import { expect, test } from '@playwright/test';
 import { accountCards } from '../../src/screens/dashboard/accountCards.ts';
 import { keepAccounts } from '../../src/shell/accounts/list.ts';
-import type { AccountRecord } from '../../src/shell/accounts/record.ts';
 import '../../src/runtime/formats/numbers.ts';
+import type { AccountRecord } from '../../src/bank/accounts.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
 
 type Account = [kind: AccountRecord['Flg'], currency: string, balance: string];

@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test';
+import type { Parameter } from '../../src/bank/billerRecords.ts';
 import { collectParameters, isAccepted, keptValue, suitField } from '../../src/kit/billers/parameters.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
-import type { Parameter } from '../../src/shell/billers/record.ts';
 import { chooseBiller as choose, openItem } from '../billers/road.ts';
 import { demoUser, test as onDesk } from '../desk.ts';
 import { fill, logIn, read, tap } from '../hands.ts';

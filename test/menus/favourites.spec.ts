@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { Favourite } from '../../src/kit/favourites/favourites.ts';
+import type { Favourite } from '../../src/bank/favourites.ts';
 import { demoUser, expect, test } from '../desk.ts';
 import { isReady, logIn, onScreen, read } from '../hands.ts';
 

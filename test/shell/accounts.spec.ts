@@ -5,8 +5,8 @@ import '../../src/runtime/messages.ts';
 import { findAccounts, offeredAccount } from '../../src/shell/accounts/debit.ts';
 import '../../src/shell/accounts/limits.ts';
 import { getCust360AccountList, keepAccounts } from '../../src/shell/accounts/list.ts';
-import type { AccountRecord } from '../../src/shell/accounts/record.ts';
 import '../../src/shell/users/demographics.ts';
+import type { AccountRecord } from '../../src/bank/accounts.ts';
 
 Object.assign(fernlight.user, { decimalseperator: '.', thousandseperator: ',', numbermask: 'LAKH' });
 

@@ -23,7 +23,7 @@ function isReplay(requestInterface: string): boolean {
 }
 
 /** Decides whether a finished exchange belongs in the queue. */
-export function keepExchange(request: ServerRequest, status: string, body?: object): void {
+function keepExchange(request: ServerRequest, status: string, body?: object): void {
   const { requestInterface, envelope, callback } = request;
   const { offline, server } = fernlight;
   // What the queue itself sends is in it already.
@@ -37,7 +37,7 @@ export function keepExchange(request: ServerRequest, status: string, body?: obje
 }
 
 /** If a request of the queue gets no answer, the rest of its batch waits for another time. */
-export function abandonBatch({ callback }: ServerRequest): void {
+function abandonBatch({ callback }: ServerRequest): void {
   const { offline } = fernlight;
   if (callback === offline.postservercallback) offline.initializeOfflinestore();
 }
@@ -75,6 +75,8 @@ const offline = {
   offlinetable,
   uploadsuccess,
   uploadfailure,
+  keepExchange,
+  abandonBatch,
   persistOfflineData,
   sysDateTime: (): string => writeDate(new Date(), 'yyyy-MM-dd HH:mm:ss'),
 };

@@ -1,3 +1,4 @@
+import type { AccountKind, AccountRecord } from '../../bank/accounts.ts';
 import { literal } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
@@ -5,7 +6,6 @@ import { showBalance } from '../../shell/accounts/balance.ts';
 import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
 import { type AccountFilter, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { onNewBalances } from '../../shell/accounts/list.ts';
-import type { AccountKind, AccountRecord } from '../../shell/accounts/record.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { money } from '../../shell/amountTexts.ts';
 import { setChosen } from '../../shell/chosen.ts';

@@ -1,5 +1,5 @@
+import type { Biller } from '../../bank/billerRecords.ts';
 import { formatNumber } from '../../shell/amountTexts.ts';
-import type { Biller } from '../../shell/billers/record.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { isAtLeast, isAtMost } from '../rules/amountRules.ts';
 import type { Rule } from '../rules/rules.ts';

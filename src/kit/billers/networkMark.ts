@@ -1,4 +1,4 @@
-import type { Biller } from '../../shell/billers/record.ts';
+import type { Biller } from '../../bank/billerRecords.ts';
 
 /** Every mark of the page is about the chosen biller. */
 export function showNetworkMark(biller?: Biller): void {

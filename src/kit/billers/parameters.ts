@@ -1,7 +1,7 @@
+import type { Biller, Parameter, ParameterValue } from '../../bank/billerRecords.ts';
 import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
 import { writtenDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import type { Biller, Parameter, ParameterValue } from '../../shell/billers/record.ts';
 import { maskCard } from '../../shell/masks.ts';
 
 /** A parameter of a biller with what the customer has given for it. */

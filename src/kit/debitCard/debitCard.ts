@@ -1,3 +1,4 @@
+import type { TypedCard } from '../../bank/transferLimits.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -7,12 +8,6 @@ import { emptyPin } from '../pinBoxes/pinBoxes.ts';
 import { checkField } from '../rules/rules.ts';
 import { closeSheet, openSheet } from '../sheet/sheet.ts';
 import { atmPinSheet } from './ids.ts';
-
-export interface DebitCard {
-  cardNumber: string;
-  expDateMonth: string;
-  expDateYear: string;
-}
 
 const fields = ['cardNo', 'expDateMon', 'expDateYear'];
 
@@ -31,7 +26,7 @@ export interface DebitCardTexts {
 /** The card as it stands in the form; nothing once the customer has been told what is wrong. */
 export function readDebitCard(
   { number, expiry }: DebitCardTexts = { number: 'Please enter a valid debit card number.' },
-): DebitCard | undefined {
+): TypedCard | undefined {
   const [cardNumber, expDateMonth, expDateYear] = fields.map(typedIn);
   const wrong = [!isMonth(expDateMonth) && 'Month', !isYearToCome(expDateYear) && 'Year'].filter(Boolean);
   const text = expiry ?? `Please enter a valid expiry ${wrong.join(' and ')}.`;

@@ -1,4 +1,4 @@
-import { listFavourites, removeFavourite, saveFavourite } from '../../bank/favourites.ts';
+import { type Favourite, listFavourites, removeFavourite, saveFavourite } from '../../bank/favourites.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
@@ -16,22 +16,6 @@ import { orderAtOnce } from '../order/orderAtOnce.ts';
 import { pick } from '../picker/picker.ts';
 import { checkField } from '../rules/rules.ts';
 import { closeSheet, openSheet } from '../sheet/sheet.ts';
-
-/** A payment that the customer has saved to make again. */
-export interface Favourite {
-  custid: string;
-  /** Kind of payment, such as "OWN" or "NEFT". */
-  moduletype: string;
-  fromaccount: string;
-  toaccount: string;
-  amount: number | string;
-  field1?: string;
-  field2?: string;
-  field3?: string;
-  field4?: string;
-  nickname?: string;
-  favid?: string;
-}
 
 const most = 10;
 const nameSheet = 'set_fav_div_main_div';

@@ -1,4 +1,5 @@
 import { meant, statuses } from '../../bank/answers.ts';
+import type { CredentialFailure } from '../../bank/authorisation.ts';
 import {
   checkProofOtp,
   type OtpVerdict,
@@ -9,7 +10,6 @@ import {
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { callBank } from '../../shell/callBank.ts';
-import type { CredentialFailure } from '../../shell/credentials/failureTable.ts';
 import { tell } from '../../shell/question.ts';
 import { defineOtp } from './otp.ts';
 import { isResent } from './tries.ts';

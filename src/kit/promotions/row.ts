@@ -1,13 +1,8 @@
-import { listPromotions } from '../../bank/promotions.ts';
+import { listPromotions, type Promotion } from '../../bank/promotions.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { callBank } from '../../shell/callBank.ts';
-import {
-  keepPictures,
-  type PictureField,
-  type Promotion,
-  withKeptPictures,
-} from '../../shell/promotions/pictures.ts';
+import { keepPictures, type PictureField, withKeptPictures } from '../../shell/promotions/pictures.ts';
 import { followPromotion } from '../../shell/promotions/tap.ts';
 import { recordOf } from '../list/list.ts';
 import { replaceFailedPictures } from './slides.ts';

@@ -1,6 +1,6 @@
 import type { ElementDefinition } from '../definition.ts';
 import { fernlight, publish } from '../namespace.ts';
-import { isNull } from '../values.ts';
+import { asText, isNull } from '../values.ts';
 import { fitDecimals, joinDigits, readDigits } from './digits.ts';
 
 /** What a screen may hand over as a count of decimals. */
@@ -81,6 +81,16 @@ function getDecimalPoints(element?: ElementDefinition | null, row: number | stri
 /** A number text with exactly the given count of decimals. */
 function getCcyDecFmtValue(value: string, separator: string, decimals: Count): string {
   return fitDecimals(String(value).replace(separator, '.'), Number(decimals));
+}
+
+/**
+ * The figures of an amount as the customer reads them: grouped, with two decimals, and with their sign. What the bank has
+ * written beside them stays, and the figures with it.
+ */
+export function figures(amount: unknown): string {
+  if (!asText(amount)) return '';
+  const { decimalseperator, thousandseperator, numbermask } = fernlight.user;
+  return fernlight.util.formatNumber(amount, decimalseperator, thousandseperator, 2, numbermask);
 }
 
 const util = { formatNumber, lakh, million, unFormatNumber, getDecimalPoints, getCcyDecFmtValue };

@@ -1,4 +1,3 @@
-import { abandonBatch, keepExchange } from '../../dormant/offline/keep.ts';
 import { guarded, runHook } from '../hooks.ts';
 import { freeScreen } from '../loader/busy.ts';
 import { fernlight, loader, publish } from '../namespace.ts';
@@ -73,7 +72,7 @@ function postRequestSuccess(answer: unknown, ...parts: RequestParts): void {
   }
   if (isRecord(answer) && answer.errorCode === 'VYL-CNT-230') {
     endRequest(request);
-    abandonBatch(request);
+    fernlight.offline.abandonBatch(request);
     freeScreen();
     util.displayMessage('VYL-CNT-230', () => request.callback?.unsent?.());
     return;
@@ -89,7 +88,7 @@ function postRequestSuccess(answer: unknown, ...parts: RequestParts): void {
   loader.stopLoader();
   keepReply(reply, request);
   // Kept before the screen takes the reply, which changes it.
-  guarded('offline queue', () => keepExchange(request, reply.status, reply.body));
+  guarded('offline queue', () => fernlight.offline.keepExchange(request, reply.status, reply.body));
   if (reply.status === 'success')
     guarded(`reply of ${request.requestInterface}`, () => takeReply(reply.body, request));
   const isExpired = reply.errors.some(({ errorCode }) => errorCode === 'VYL-SMS-EX-003');
@@ -108,7 +107,7 @@ function postRequestFailure(...parts: RequestParts): void {
   endTimedCall(request);
   endRequest(request);
   loader.stopLoader();
-  guarded('offline queue', () => keepExchange(request, 'servererror'));
+  guarded('offline queue', () => fernlight.offline.keepExchange(request, 'servererror'));
   if (request.callback) answerCaller({ status: 'servererror', errors: [], body: null }, request);
   else fernlight.util.displayMessage('VYL-SVR-ERR');
 }
@@ -206,7 +205,7 @@ function endExpiredSession(reply: Reply, request: ServerRequest): void {
     answerCaller(reply, request);
     return;
   }
-  abandonBatch(request);
+  fernlight.offline.abandonBatch(request);
   freeScreen();
   runHook(app, 'preSessionTimeoutCallback');
   util.displayMessage('VYL-SMS-EX-003', () => server.sessionTimeoutCallback());

@@ -1,10 +1,10 @@
+import type { AccountRecord } from '../../bank/accounts.ts';
 import { recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { show } from '../../runtime/page/visibility.ts';
 import { findAccounts } from '../../shell/accounts/debit.ts';
-import type { AccountRecord } from '../../shell/accounts/record.ts';
 import { money } from '../../shell/amountTexts.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { accountLists } from './accountLists.ts';

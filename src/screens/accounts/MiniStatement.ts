@@ -1,6 +1,6 @@
+import type { AccountKind } from '../../bank/accounts.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import type { AccountKind } from '../../shell/accounts/record.ts';
 import { balanceLabel } from './shared/details.ts';
 import { groupOf } from './shared/groups.ts';
 import { fetchStatements, paintStatement } from './shared/miniStatements.ts';

@@ -1,3 +1,4 @@
+import type { AccountRecord } from '../../bank/accounts.ts';
 import type { DepositReceipt } from '../../bank/statements.ts';
 import type { Carousel } from '../../kit/carousel/carousel.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -7,7 +8,6 @@ import { show, showIf } from '../../runtime/page/visibility.ts';
 import { getObjRowNumber } from '../../runtime/rowIds.ts';
 import { store } from '../../runtime/store.ts';
 import { onNewBalances } from '../../shell/accounts/list.ts';
-import type { AccountRecord } from '../../shell/accounts/record.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callArea } from '../../shell/callArea.ts';
 import { balanceLabel, openDetails } from './shared/details.ts';

@@ -1,4 +1,4 @@
-import type { AccountKind } from '../../shell/accounts/record.ts';
+import type { AccountKind } from '../../bank/accounts.ts';
 
 /** The lists of the page with all accounts, each with the node of its records. */
 export const accountLists: { node: string; kind: AccountKind; title: string }[] = [

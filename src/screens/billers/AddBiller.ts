@@ -1,8 +1,8 @@
+import type { Biller } from '../../bank/billerRecords.ts';
 import { addOwnBiller } from '../../bank/registrations.ts';
 import type { RequestOf } from '../../bank/service.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import type { Biller } from '../../shell/billers/record.ts';
 import { fetchOlderBillers, lifeInsurance } from './olderBillers.ts';
 import { type NewRegistration, registrationForm } from './shared/registrationForm.ts';
 import { seenInBillers } from './shared/registrations.ts';

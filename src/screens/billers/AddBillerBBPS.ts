@@ -1,3 +1,4 @@
+import type { Biller } from '../../bank/billerRecords.ts';
 import { addBiller } from '../../bank/registrations.ts';
 import { isTicked } from '../../kit/field/values.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
@@ -6,7 +7,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { chooseBiller } from '../../shell/billers/master.ts';
-import type { Biller } from '../../shell/billers/record.ts';
 import { tell } from '../../shell/question.ts';
 import { registrationIds as ids } from './shared/ids.ts';
 import {

@@ -1,5 +1,7 @@
+import type { Biller, ParameterValue } from '../../bank/billerRecords.ts';
 import { payBill, type RegisteredBill } from '../../bank/billers.ts';
-import { type Favourite, offerFavourite, takeFavourite } from '../../kit/favourites/favourites.ts';
+import type { Favourite } from '../../bank/favourites.ts';
+import { offerFavourite, takeFavourite } from '../../kit/favourites/favourites.ts';
 import { isCovered } from '../../kit/order/balance.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
@@ -9,7 +11,6 @@ import { store } from '../../runtime/store.ts';
 import { sentAmount } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { chooseBiller, loadBillers } from '../../shell/billers/master.ts';
-import type { Biller, ParameterValue } from '../../shell/billers/record.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { nextOnWayBack } from '../../shell/way.ts';

@@ -1,3 +1,4 @@
+import type { BillPaymentRecord } from '../../bank/billerRecords.ts';
 import { hasRefused, listPayments } from '../../bank/billers.ts';
 import { showNetworkMark } from '../../kit/billers/networkMark.ts';
 import { keptValue } from '../../kit/billers/parameters.ts';
@@ -10,7 +11,6 @@ import { asText } from '../../runtime/values.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { loadBillers } from '../../shell/billers/master.ts';
-import type { BillPaymentRecord } from '../../shell/billers/record.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { complainAbout } from './shared/complaints.ts';
 import { chosenDays, offerLastMonths } from './shared/days.ts';

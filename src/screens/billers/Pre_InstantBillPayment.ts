@@ -1,4 +1,5 @@
 import { mpinUnlocksBills } from '../../appconfig/bank/billers.ts';
+import type { Biller } from '../../bank/billerRecords.ts';
 import { payBillBeforeLogin, unlockForBill } from '../../bank/billers.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { isCovered } from '../../kit/order/balance.ts';
@@ -9,7 +10,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { chooseBiller, loadBillers } from '../../shell/billers/master.ts';
-import type { Biller } from '../../shell/billers/record.ts';
 import { follow } from '../../shell/links/following.ts';
 import { unlocked, unlockedAccounts } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';

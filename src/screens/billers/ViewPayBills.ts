@@ -1,3 +1,4 @@
+import type { BillPaymentRecord } from '../../bank/billerRecords.ts';
 import {
   type BillPaymentRequest,
   listPaymentsTo,
@@ -26,7 +27,6 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { owedNumber, rupees } from '../../shell/amountTexts.ts';
 import { billDeskHeader, billDeskPayment, billDeskPerson } from '../../shell/billers/aggregator.ts';
-import type { BillPaymentRecord } from '../../shell/billers/record.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';

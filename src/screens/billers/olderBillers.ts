@@ -1,7 +1,7 @@
+import type { Biller, Parameter } from '../../bank/billerRecords.ts';
 import { listOwnBillers, type OwnBiller, type OwnParameter } from '../../bank/registrations.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
-import type { Biller, Parameter } from '../../shell/billers/record.ts';
 import { callBank } from '../../shell/callBank.ts';
 
 const recharges = ['DTH Recharge', 'Mobile Recharge'];

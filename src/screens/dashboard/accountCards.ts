@@ -1,9 +1,9 @@
 import { currencySymbol } from '../../runtime/formats/currency.ts';
+import { figures } from '../../runtime/formats/numbers.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { getObjRowNumber } from '../../runtime/rowIds.ts';
-import { figures } from '../../shell/amountTexts.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callArea } from '../../shell/callArea.ts';
 import { hundredths } from '../../shell/moneySums.ts';

@@ -1,3 +1,4 @@
+import type { AccountRecord } from '../../bank/accounts.ts';
 import { type DepositNominee, removeNominee } from '../../bank/nominees.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { showNominee } from '../../kit/nominee/details.ts';
@@ -9,7 +10,6 @@ import { forClerks } from '../../kit/serviceRequest/request.ts';
 import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import type { AccountRecord } from '../../shell/accounts/record.ts';
 import { displaySRMsg } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
 import type { IconName } from '../../theme/icons.ts';

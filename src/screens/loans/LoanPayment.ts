@@ -1,3 +1,4 @@
+import type { AccountRecord } from '../../bank/accounts.ts';
 import { checkPayment, fetchArrears, type PaymentMode, payLoan } from '../../bank/loans.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { checkTerms, fillField } from '../../kit/field/values.ts';
@@ -10,7 +11,6 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
-import type { AccountRecord } from '../../shell/accounts/record.ts';
 import { formatNumber, owedNumber, rupees } from '../../shell/amountTexts.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';

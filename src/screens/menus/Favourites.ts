@@ -1,10 +1,6 @@
+import type { Favourite } from '../../bank/favourites.ts';
 import { keptValue } from '../../kit/billers/parameters.ts';
-import {
-  dropFavourite,
-  type Favourite,
-  fetchFavourites,
-  savedFavourites,
-} from '../../kit/favourites/favourites.ts';
+import { dropFavourite, fetchFavourites, savedFavourites } from '../../kit/favourites/favourites.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { runLauncher } from '../../kit/menu/launcher.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';

@@ -1,4 +1,4 @@
-import type { Favourite } from '../../kit/favourites/favourites.ts';
+import type { Favourite } from '../../bank/favourites.ts';
 import type { Launcher } from '../../kit/menu/launcher.ts';
 
 /** A line of what the customer has saved: its label, and the member that holds the value. */

@@ -1,13 +1,9 @@
+import type { Favourite } from '../../bank/favourites.ts';
 import { rechargeWithTpin } from '../../bank/recharges.ts';
 import type { OwnBiller } from '../../bank/registrations.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
-import {
-  type Favourite,
-  fetchFavourites,
-  offerFavourite,
-  takeFavourite,
-} from '../../kit/favourites/favourites.ts';
+import { fetchFavourites, offerFavourite, takeFavourite } from '../../kit/favourites/favourites.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { isCovered } from '../../kit/order/balance.ts';
 import { orderRoad } from '../../kit/order/order.ts';

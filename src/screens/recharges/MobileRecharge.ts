@@ -1,6 +1,7 @@
+import type { Favourite } from '../../bank/favourites.ts';
 import { recharge as rechargeOf } from '../../bank/recharges.ts';
 import { offerPayers } from '../../kit/accounts/chooser.ts';
-import { type Favourite, offerFavourite, takeFavourite } from '../../kit/favourites/favourites.ts';
+import { offerFavourite, takeFavourite } from '../../kit/favourites/favourites.ts';
 import { isCovered } from '../../kit/order/balance.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { fernlight } from '../../runtime/namespace.ts';

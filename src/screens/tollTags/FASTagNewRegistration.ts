@@ -1,5 +1,6 @@
 import { tagTerms } from '../../appconfig/bank/tollTags.ts';
 import { readAnswer } from '../../bank/answers.ts';
+import type { Demographics } from '../../bank/kyc.ts';
 import { confirmRegistration, registerForTags } from '../../bank/tollTags.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { checkTerms } from '../../kit/field/values.ts';
@@ -8,7 +9,7 @@ import { defineOtp } from '../../kit/otpSheet/otp.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { type Demographics, fetchDemographics, knownDemographics } from '../../shell/users/demographics.ts';
+import { fetchDemographics, knownDemographics } from '../../shell/users/demographics.ts';
 import { changeOnce } from './shared/authorised.ts';
 import { askTags, callTags, sender, tagRequest } from './shared/channel.ts';
 import { registered } from './shared/customer.ts';

@@ -1,11 +1,5 @@
-import { checkDebitCard } from '../../bank/transferLimits.ts';
-import {
-  askAtmPin,
-  type DebitCard,
-  emptyDebitCard,
-  readDebitCard,
-  takeAtmPin,
-} from '../../kit/debitCard/debitCard.ts';
+import { checkDebitCard, type TypedCard } from '../../bank/transferLimits.ts';
+import { askAtmPin, emptyDebitCard, readDebitCard, takeAtmPin } from '../../kit/debitCard/debitCard.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -26,7 +20,7 @@ export async function atmPinTyped(): Promise<void> {
 }
 
 /** Has the bank check card and PIN. After a refusal the customer begins anew. */
-export async function callDebitCardValidation(card: DebitCard, cardPin: string): Promise<boolean> {
+export async function callDebitCardValidation(card: TypedCard, cardPin: string): Promise<boolean> {
   const CardValReq = { UserID: Qzr.custDetails.custId, ...card, cardPin };
   const options = { paint: true, afterFailure: emptyDebitCard };
   return (await callBank(checkDebitCard, { CardValReq }, options)) !== undefined;

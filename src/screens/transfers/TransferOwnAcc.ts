@@ -1,6 +1,7 @@
+import type { Favourite } from '../../bank/favourites.ts';
 import { carriers } from '../../bank/transfers.ts';
 import { offerAccounts, offerDebitAccounts } from '../../kit/accounts/chooser.ts';
-import { type Favourite, takeFavourite } from '../../kit/favourites/favourites.ts';
+import { takeFavourite } from '../../kit/favourites/favourites.ts';
 import { askForRecord } from '../../kit/picker/cardPicker.ts';
 import { isInFront } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';

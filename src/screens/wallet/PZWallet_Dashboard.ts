@@ -1,4 +1,4 @@
-import { removeCard, type WalletCard } from '../../bank/wallet.ts';
+import { isOwn, removeCard, typeOf, type WalletCard } from '../../bank/wallet.ts';
 import { sendOrder } from '../../kit/authorise/sendOnce.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -7,7 +7,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { askCardBalance, PZWalletManageBeneficiary } from './shared/cards.ts';
-import { chosenCard, isOwn, typeOf, wallet } from './shared/records.ts';
+import { chosenCard, wallet } from './shared/records.ts';
 
 export function load_PZWallet_Dashboard(): void {
   // Otherwise, a card selected earlier could be topped up by mistake.

@@ -1,5 +1,5 @@
 import { rejected } from '../../bank/paid.ts';
-import { checkTopUp, topUpCard } from '../../bank/wallet.ts';
+import { checkTopUp, isOwn, topUpCard } from '../../bank/wallet.ts';
 import { offerPayers } from '../../kit/accounts/chooser.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
@@ -12,7 +12,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
 import { askCardBalance, showOnCard } from './shared/cards.ts';
-import { isOwn, wallet } from './shared/records.ts';
+import { wallet } from './shared/records.ts';
 
 interface TopUp {
   fromAccNo: string;

@@ -1,4 +1,4 @@
-import { fetchWalletStatement, transactionKinds, type WalletCard } from '../../bank/wallet.ts';
+import { fetchWalletStatement, isOwn, transactionKinds, type WalletCard } from '../../bank/wallet.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { keepFormFor } from '../../kit/field/keptForm.ts';
 import { chosenOption, fillField } from '../../kit/field/values.ts';
@@ -14,7 +14,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { tell } from '../../shell/question.ts';
 import { askCardBalance, PZWalletManageBeneficiary, showOnCard } from './shared/cards.ts';
-import { chosenCard, isOwn, type StatementQuery, wallet } from './shared/records.ts';
+import { chosenCard, type StatementQuery, wallet } from './shared/records.ts';
 
 const write = (day: Date): string => writeDate(day, 'dd-MMM-yyyy');
 

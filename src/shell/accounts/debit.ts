@@ -1,5 +1,5 @@
+import type { AccountKind, AccountRecord } from '../../bank/accounts.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import type { AccountKind, AccountRecord } from './record.ts';
 
 export interface AccountFilter {
   /** Lists of the deposit services know a further kind, "FD". */

@@ -1,4 +1,4 @@
-import type { HolderAnswer } from '../../bank/payees.ts';
+import type { HolderAnswer, HolderSearch } from '../../bank/payees.ts';
 import { openEnvelope } from '../envelope.ts';
 import { chosenAccount } from './chosen.ts';
 
@@ -6,14 +6,6 @@ import { chosenAccount } from './chosen.ts';
 export interface Holder {
   name: string;
   accountType: string;
-}
-
-/** What the bank is asked about an account in another bank. */
-export interface HolderSearch {
-  Type: string;
-  BenAccountNo: string;
-  BenifscCode: string;
-  SelectedAcctNo?: string;
 }
 
 /** `chooser` shows the account that is about to pay him. */

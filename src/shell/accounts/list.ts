@@ -1,4 +1,9 @@
-import { type CustomerRecord, fetchCustomer } from '../../bank/accounts.ts';
+import {
+  type AccountKind,
+  type AccountRecord,
+  type CustomerRecord,
+  fetchCustomer,
+} from '../../bank/accounts.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { type CallOptions, callBank } from '../callBank.ts';
@@ -7,7 +12,6 @@ import { ofPage } from '../leaving.ts';
 import { hundredths } from '../moneySums.ts';
 import { belongsTo } from '../session/owners.ts';
 import { noAccounts } from '../session/state.ts';
-import type { AccountKind, AccountRecord } from './record.ts';
 
 /** Where the accounts of a kind are kept, and their totals. */
 const buckets = {

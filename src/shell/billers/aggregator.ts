@@ -1,7 +1,7 @@
 import type { BillDeskHeader } from '../../bank/billDesk.ts';
+import type { Biller } from '../../bank/billerRecords.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import type { Payer } from '../payer.ts';
-import type { Biller } from './record.ts';
 
 /**
  * Header of a request to the bill aggregator, which reads the members in their order. A service that wants to know

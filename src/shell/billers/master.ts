@@ -1,4 +1,5 @@
 import type { BillDeskReply } from '../../bank/billDesk.ts';
+import type { Biller, BillerRow } from '../../bank/billerRecords.ts';
 import { findBiller, listAllBillers, listBillers, listCategories } from '../../bank/billers.ts';
 import { listRegistrations } from '../../bank/registrations.ts';
 import { findFunction, guarded } from '../../runtime/hooks.ts';
@@ -10,7 +11,6 @@ import { type CallOptions, callBank } from '../callBank.ts';
 import { tell } from '../question.ts';
 import { belongsTo } from '../session/owners.ts';
 import { billDeskHeader } from './aggregator.ts';
-import type { Biller, BillerRow } from './record.ts';
 
 declare global {
   /** Every biller, by name; empty until a screen has needed the list. */

@@ -1,16 +1,6 @@
 import type { OpenMessageCode } from '../../appconfig/catalogue.ts';
+import type { CredentialFailure } from '../../bank/authorisation.ts';
 import type { Notice } from '../callBank.ts';
-
-/** What the bank says about a PIN that it refused. */
-export interface CredentialFailure {
-  errMsgs?: string;
-  actErrorMsg?: string;
-  /** Wrong attempts so far, and how many are allowed before the credential locks. */
-  FailCount?: string;
-  Nooffailedcounts?: string;
-  /** Seconds. */
-  timeforUserGetLock?: string;
-}
 
 export type Credential = 'mpin' | 'loginPin';
 

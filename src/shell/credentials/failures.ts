@@ -1,15 +1,10 @@
+import type { CredentialFailure } from '../../bank/authorisation.ts';
 import { findFunction } from '../../runtime/hooks.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { ask, type Labels, tell } from '../question.ts';
 import { activeUser } from '../users/activeUser.ts';
-import {
-  type Credential,
-  type CredentialFailure,
-  explainFailure,
-  type Remedy,
-  withoutRemedy,
-} from './failureTable.ts';
+import { type Credential, explainFailure, type Remedy, withoutRemedy } from './failureTable.ts';
 
 const labels: Record<Remedy, Labels> = {
   change: { yes: '\u00a0Change\u00a0', no: '\u00a0Cancel\u00a0' },

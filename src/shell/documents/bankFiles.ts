@@ -1,13 +1,8 @@
+import type { BankFile } from '../../bank/documents.ts';
 import { askPhone } from '../../bridge/askPhone.ts';
 import { busyWhile } from '../busy.ts';
 import { isIOS } from '../device.ts';
 import { tell } from '../question.ts';
-
-/** A file as the bank sends it: its name without extension, its content as Base64 text. */
-export interface BankFile {
-  filename?: string;
-  base64FileStr?: string;
-}
 
 interface Place {
   folder?: 'docs' | 'download' | 'QZRVRAL';

@@ -2,9 +2,8 @@
  * Pictures of promotions stay on the phone, by their addresses, so that a screen shows them without the
  * network. A picture that changes comes with a new address.
  */
+import type { Promotion } from '../../bank/promotions.ts';
 
-/** A promotion, and the member that holds its picture's address. */
-export type Promotion = { image?: string; imageUrl?: string; promoId?: string };
 export type PictureField = 'image' | 'imageUrl';
 
 /** On some iPhones a store never answers after the start. Nobody waits for pictures that long. */

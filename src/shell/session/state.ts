@@ -1,7 +1,7 @@
 import { bank } from '../../appconfig/bank.ts';
+import type { AccountRecord } from '../../bank/accounts.ts';
 import type { Insurer, PhoneVerdict } from '../../bank/login.ts';
-import type { AccountRecord } from '../accounts/record.ts';
-import type { Promotion } from '../promotions/pictures.ts';
+import type { Promotion } from '../../bank/promotions.ts';
 import { belongsTo } from './owners.ts';
 
 /** The logged-in customer. */

@@ -1,31 +1,8 @@
-import { fetchPersonalRecord } from '../../bank/kyc.ts';
+import { type Demographics, fetchPersonalRecord } from '../../bank/kyc.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { callBank } from '../callBank.ts';
 import { maskIdentity } from '../masks.ts';
 import { belongsTo } from '../session/owners.ts';
-
-/** What the bank's records say about the customer: how to reach him, and his home branch. */
-export interface Demographics {
-  CUST_ID: string;
-  CUST_FIRST_NAME: string;
-  CUST_MIDDLE_NAME: string;
-  CUST_LAST_NAME: string;
-  /** With the dialling code in front. */
-  CUST_MOB_PHONE: string;
-  CUST_EMAIL: string;
-  CUST_PERMANENTADDRESS: string;
-  CUST_TEMPORARYADDRESS: string;
-  IFSC_CODE: string;
-  CKYC_NO: string;
-  /** The PAN, of which the app keeps no more than the ends. */
-  CUST_IT_NUM: string;
-}
-
-/** His Aadhaar number, where the bank has it. Only his profile shows it. */
-export interface AadhaarRecord {
-  AADHAR_NUMBER: string;
-  MASKED_AADHAR_NUMBER: string;
-}
 
 belongsTo('customer', { members: () => ({ aadharNumber: '', maskedAadhaar: '' }) });
 

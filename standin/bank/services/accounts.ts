@@ -1,4 +1,5 @@
 import {
+  type AccountRecord,
   type CustomerRecord,
   fetchBalance,
   fetchCustomer,
@@ -6,10 +7,9 @@ import {
   fetchPayingRelations,
   fetchSwitches,
 } from '../../../src/bank/accounts.ts';
+import type { Enveloped } from '../../../src/bank/envelope.ts';
 import { fetchLimits } from '../../../src/bank/funds.ts';
 import { fetchImpsBanks, holderOf as holder } from '../../../src/bank/payees.ts';
-import type { AccountRecord } from '../../../src/shell/accounts/record.ts';
-import type { Enveloped } from '../../../src/shell/envelope.ts';
 import { plainAmount } from '../../../src/shell/moneySums.ts';
 import { financialYear } from '../days.ts';
 import type { Account } from '../ledger.ts';

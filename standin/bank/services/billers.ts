@@ -1,3 +1,4 @@
+import type { BillerRow } from '../../../src/bank/billerRecords.ts';
 import {
   type BillPaymentRequest,
   fetchBill,
@@ -13,7 +14,6 @@ import {
 import { listRegistrations } from '../../../src/bank/registrations.ts';
 import type { ReplyOf, RequestOf } from '../../../src/bank/service.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
-import type { BillerRow } from '../../../src/shell/billers/record.ts';
 import { hundredths } from '../../../src/shell/moneySums.ts';
 import { authorised, paidBeforeLogin } from '../authorised.ts';
 import { billerOf, billers } from '../billers.ts';

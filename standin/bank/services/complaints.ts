@@ -1,3 +1,4 @@
+import type { BillPaymentRecord } from '../../../src/bank/billerRecords.ts';
 import { listPayments } from '../../../src/bank/billers.ts';
 import {
   type Complaint,
@@ -10,7 +11,6 @@ import {
 } from '../../../src/bank/complaints.ts';
 import type { ReplyOf, RequestOf } from '../../../src/bank/service.ts';
 import { parseDate, writeDate } from '../../../src/runtime/formats/dates.ts';
-import type { BillPaymentRecord } from '../../../src/shell/billers/record.ts';
 import { payments } from '../bills.ts';
 import { type Phone, perPhone } from '../phone.ts';
 import { answers, type Services } from '../service.ts';

@@ -1,3 +1,4 @@
+import type { AccountKind } from '../../../src/bank/accounts.ts';
 import {
   checkLoan,
   checkLoanClosure,
@@ -23,7 +24,6 @@ import {
   topUpDeposit,
 } from '../../../src/bank/depositServices.ts';
 import type { RequestOf } from '../../../src/bank/service.ts';
-import type { AccountKind } from '../../../src/shell/accounts/record.ts';
 import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
 import { authorised } from '../authorised.ts';
 import { type Account, credit, debit, findAccount, openAccount } from '../ledger.ts';

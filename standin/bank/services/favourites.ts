@@ -1,5 +1,9 @@
-import { listFavourites, removeFavourite, saveFavourite } from '../../../src/bank/favourites.ts';
-import type { Favourite } from '../../../src/kit/favourites/favourites.ts';
+import {
+  type Favourite,
+  listFavourites,
+  removeFavourite,
+  saveFavourite,
+} from '../../../src/bank/favourites.ts';
 import { type Phone, perPhone } from '../phone.ts';
 import { answers, refuse, type Searchable, type Services } from '../service.ts';
 

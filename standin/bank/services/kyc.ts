@@ -1,6 +1,12 @@
-import { fetchPersonalRecord, fileDocument, noteAddresses, startReKyc } from '../../../src/bank/kyc.ts';
+import {
+  type AadhaarRecord,
+  type Demographics,
+  fetchPersonalRecord,
+  fileDocument,
+  noteAddresses,
+  startReKyc,
+} from '../../../src/bank/kyc.ts';
 import { fetchCustomer } from '../../../src/bank/shares.ts';
-import type { AadhaarRecord, Demographics } from '../../../src/shell/users/demographics.ts';
 import type { Phone } from '../phone.ts';
 import { answers, refuse, type Searchable, type Services } from '../service.ts';
 

@@ -1,3 +1,4 @@
+import type { Registration } from '../../../src/bank/billerRecords.ts';
 import {
   type Addition,
   addBiller,
@@ -15,7 +16,6 @@ import {
 } from '../../../src/bank/registrations.ts';
 import type { RequestOf } from '../../../src/bank/service.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
-import type { Registration } from '../../../src/shell/billers/record.ts';
 import { authorised } from '../authorised.ts';
 import { billIdOf, registrations } from '../bills.ts';
 import type { Phone } from '../phone.ts';

@@ -1,4 +1,5 @@
 import type { BillDeskHeader } from '../../../src/bank/billDesk.ts';
+import type { BillPaymentRecord } from '../../../src/bank/billerRecords.ts';
 import { listPaymentsTo } from '../../../src/bank/billers.ts';
 import {
   type ChangeReply,
@@ -8,7 +9,6 @@ import {
 } from '../../../src/bank/registrations.ts';
 import type { RequestOf } from '../../../src/bank/service.ts';
 import { parseDate, writeDate } from '../../../src/runtime/formats/dates.ts';
-import type { BillPaymentRecord } from '../../../src/shell/billers/record.ts';
 import { authorised } from '../authorised.ts';
 import { billerOf } from '../billers.ts';
 import { billIdOf, newPayment, payments, registrations } from '../bills.ts';

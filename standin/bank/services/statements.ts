@@ -1,3 +1,5 @@
+import type { AccountKind } from '../../../src/bank/accounts.ts';
+import type { BankFile } from '../../../src/bank/documents.ts';
 import {
   checkPost,
   type DepositReceipt,
@@ -12,8 +14,6 @@ import {
   type StatementEntry,
 } from '../../../src/bank/statements.ts';
 import { parseDate, writeDate } from '../../../src/runtime/formats/dates.ts';
-import type { AccountKind } from '../../../src/shell/accounts/record.ts';
-import type { BankFile } from '../../../src/shell/documents/bankFiles.ts';
 import { plainAmount } from '../../../src/shell/moneySums.ts';
 import { type Account, type Entry, findAccount, type Ledger } from '../ledger.ts';
 import type { Phone } from '../phone.ts';

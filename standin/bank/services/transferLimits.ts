@@ -6,9 +6,9 @@ import {
   fetchDailyLimits,
   type LimitRecord,
   type LimitType,
+  limitTypes,
   listHigherLimits,
 } from '../../../src/bank/transferLimits.ts';
-import { limitKinds } from '../../../src/screens/transfers/limitKinds.ts';
 import { checkAtmPin } from '../cards.ts';
 import { checkPin } from '../checkPin.ts';
 import { type Phone, perPhone } from '../phone.ts';
@@ -16,7 +16,7 @@ import { answers, type Searchable, type Services } from '../service.ts';
 
 const usual = { CurrentLimit: '500000', MinLimit: '1000', MaxLimit: '1000000' };
 
-const limits = perPhone(() => limitKinds.map(({ type }): LimitRecord => ({ TxnType: type, ...usual })));
+const limits = perPhone(() => limitTypes.map((type): LimitRecord => ({ TxnType: type, ...usual })));
 
 /** What the customer may send in a day, in rupees. */
 export function dailyLimit(phone: Phone, type: string): string {

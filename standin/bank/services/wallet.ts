@@ -4,6 +4,7 @@ import {
   fetchCardBalance,
   fetchWalletStatement,
   findWallet,
+  isOwn,
   listCards,
   registerWallet,
   removeCard,
@@ -13,7 +14,6 @@ import {
   type WalletTransaction,
 } from '../../../src/bank/wallet.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
-import { isOwn } from '../../../src/screens/wallet/shared/records.ts';
 import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
 import { authorised } from '../authorised.ts';
 import { debit, findAccount } from '../ledger.ts';

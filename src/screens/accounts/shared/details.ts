@@ -1,9 +1,9 @@
+import type { AccountKind, AccountRecord } from '../../../bank/accounts.ts';
 import { paintRows } from '../../../kit/rows/rows.ts';
 import { wayBack } from '../../../kit/views/wayBack.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
 import { onNewBalances } from '../../../shell/accounts/list.ts';
-import type { AccountKind, AccountRecord } from '../../../shell/accounts/record.ts';
 import { money } from '../../../shell/amountTexts.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 

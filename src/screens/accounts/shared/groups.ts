@@ -1,8 +1,8 @@
+import type { AccountKind, AccountRecord } from '../../../bank/accounts.ts';
 import { fetchReceipts } from '../../../bank/statements.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { findAccounts } from '../../../shell/accounts/debit.ts';
-import type { AccountKind, AccountRecord } from '../../../shell/accounts/record.ts';
 import { callBank } from '../../../shell/callBank.ts';
 
 /** What the accounts screen shows at a time. */

@@ -1,3 +1,4 @@
+import type { AccountRecord } from '../../../bank/accounts.ts';
 import { listPayingCards, type PayingCard } from '../../../bank/bharatQr.ts';
 import type { Balances, CheckedPayment } from '../../../bank/funds.ts';
 import { rejected } from '../../../bank/paid.ts';
@@ -12,7 +13,6 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { markField } from '../../../runtime/validation/marks.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit.ts';
-import type { AccountRecord } from '../../../shell/accounts/record.ts';
 import { money, rupees } from '../../../shell/amountTexts.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';

@@ -1,3 +1,4 @@
+import type { Biller, BillerRow, Parameter, ParameterValue } from '../../../bank/billerRecords.ts';
 import { showNetworkMark } from '../../../kit/billers/networkMark.ts';
 import {
   type Filled,
@@ -22,7 +23,6 @@ import {
   fetchCategories,
   isPaged,
 } from '../../../shell/billers/master.ts';
-import type { Biller, BillerRow, Parameter, ParameterValue } from '../../../shell/billers/record.ts';
 import { birthLimits } from '../../../shell/births.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { ofPage } from '../../../shell/leaving.ts';

@@ -1,5 +1,5 @@
+import type { Biller, Parameter } from '../../../bank/billerRecords.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import type { Biller, Parameter } from '../../../shell/billers/record.ts';
 
 /** Ids come as numbers and as text. */
 function fetchBillerWithKeyValue(field: keyof Biller, value: string | number): Biller[] {

@@ -1,3 +1,4 @@
+import type { Biller } from '../../../bank/billerRecords.ts';
 import { type Bill, fetchBill as fetchOpenBill, type Receipt } from '../../../bank/billers.ts';
 import type { Notice } from '../../../bank/service.ts';
 import { preparePayers } from '../../../kit/accounts/chooser.ts';
@@ -16,7 +17,6 @@ import { chosenAccount } from '../../../shell/accounts/chosen.ts';
 import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
 import { owedNumber, rupees } from '../../../shell/amountTexts.ts';
 import { billDeskHeader, billDeskPayment, billDeskPerson } from '../../../shell/billers/aggregator.ts';
-import type { Biller } from '../../../shell/billers/record.ts';
 import { isBlocked } from '../../../shell/blockList.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { ofPage } from '../../../shell/leaving.ts';

@@ -1,3 +1,4 @@
+import type { Biller } from '../../../bank/billerRecords.ts';
 import { listRegisteredBills, type RegisteredBill } from '../../../bank/billers.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { keptValue } from '../../../kit/billers/parameters.ts';
@@ -5,7 +6,6 @@ import type { Row } from '../../../kit/rows/rows.ts';
 import { writtenDay } from '../../../runtime/formats/days.ts';
 import { billDeskHeader } from '../../../shell/billers/aggregator.ts';
 import { loadBillers } from '../../../shell/billers/master.ts';
-import type { Biller } from '../../../shell/billers/record.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { findBiller } from './lookUps.ts';

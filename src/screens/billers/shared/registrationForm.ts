@@ -1,3 +1,4 @@
+import type { Biller, Registration } from '../../../bank/billerRecords.ts';
 import type { Addition, Change, ChangeReply } from '../../../bank/registrations.ts';
 import { preparePayers } from '../../../kit/accounts/chooser.ts';
 import { collectParameters, type Filled } from '../../../kit/billers/parameters.ts';
@@ -22,7 +23,6 @@ import { chosenAccount } from '../../../shell/accounts/chosen.ts';
 import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
 import { billDeskHeader } from '../../../shell/billers/aggregator.ts';
-import type { Biller, Registration } from '../../../shell/billers/record.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
 import { tell } from '../../../shell/question.ts';

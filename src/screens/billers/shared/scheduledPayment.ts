@@ -1,7 +1,7 @@
+import type { BillPaymentRecord } from '../../../bank/billerRecords.ts';
 import type { RegisteredBill } from '../../../bank/billers.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
-import type { BillPaymentRecord } from '../../../shell/billers/record.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 /** What a customer can do about the day on which a bill is paid, and how the store names it. */

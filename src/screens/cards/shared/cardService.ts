@@ -1,3 +1,4 @@
+import type { CredentialFailure } from '../../../bank/authorisation.ts';
 import {
   type CardControl,
   type CardRecord,
@@ -15,7 +16,6 @@ import { wrongMpin } from '../../../kit/authorise/outcome.ts';
 import { sendOrder, tellRefusal } from '../../../kit/authorise/sendOnce.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import type { CredentialFailure } from '../../../shell/credentials/failureTable.ts';
 import { uniqueNumber } from '../../../shell/identifiers.ts';
 import { tell } from '../../../shell/question.ts';
 import { cardState, currentCard } from './cards.ts';

@@ -1,6 +1,6 @@
 import type { CardControl, DebitCard } from '../../../bank/cards.ts';
+import type { Promotion } from '../../../bank/promotions.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import type { Promotion } from '../../../shell/promotions/pictures.ts';
 import { whenChanged } from '../../../shell/records.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 

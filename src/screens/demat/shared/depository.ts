@@ -1,8 +1,8 @@
+import type { AccountKind, AccountRecord } from '../../../bank/accounts.ts';
 import { checkDematAccount, listDepositoryIds, type Opening } from '../../../bank/demat.ts';
 import { fernlight, publishGlobals } from '../../../runtime/namespace.ts';
 import { isLoggedIn } from '../../../runtime/server/mark.ts';
 import { type DebitAccount, offeredAccount } from '../../../shell/accounts/debit.ts';
-import type { AccountKind, AccountRecord } from '../../../shell/accounts/record.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';

@@ -1,3 +1,4 @@
+import type { AccountRecord } from '../../../bank/accounts.ts';
 import { offerAccounts } from '../../../kit/accounts/chooser.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
 import { chosenAccount } from '../../../shell/accounts/chosen.ts';
@@ -7,7 +8,6 @@ import {
   findAccounts,
   offeredAccount,
 } from '../../../shell/accounts/debit.ts';
-import type { AccountRecord } from '../../../shell/accounts/record.ts';
 import { tell } from '../../../shell/question.ts';
 
 /** Money goes from one of these to the other. */

@@ -1,9 +1,9 @@
+import type { AccountRecord } from '../../../bank/accounts.ts';
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { checkTerms } from '../../../kit/field/values.ts';
 import { checkField, ifAny } from '../../../kit/rules/rules.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import type { AccountFilter } from '../../../shell/accounts/debit.ts';
-import type { AccountRecord } from '../../../shell/accounts/record.ts';
 
 /** Deposits that can be pledged, and loans against them. */
 export const pledged: AccountFilter = { kinds: ['SB', 'CA', 'OD', 'TD', 'FD'] };

@@ -1,3 +1,4 @@
+import type { AccountRecord } from '../../../bank/accounts.ts';
 import type {
   Category,
   FundingRecord,
@@ -17,7 +18,6 @@ import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit.ts';
-import type { AccountRecord } from '../../../shell/accounts/record.ts';
 import { formatNumber } from '../../../shell/amountTexts.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { callArea } from '../../../shell/callArea.ts';

@@ -1,8 +1,8 @@
+import type { Promotion } from '../../../bank/promotions.ts';
 import { askPhone } from '../../../bridge/askPhone.ts';
 import { openPromotion, showPromotions } from '../../../kit/promotions/row.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { reportStep } from '../../../shell/analytics.ts';
-import type { Promotion } from '../../../shell/promotions/pictures.ts';
 import { tell } from '../../../shell/question.ts';
 import { throughGate } from './gate.ts';
 import { publishLogin } from './operations.ts';

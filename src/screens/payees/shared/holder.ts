@@ -1,9 +1,9 @@
-import { holderOf } from '../../../bank/payees.ts';
+import { type HolderSearch, holderOf } from '../../../bank/payees.ts';
 import { orDash } from '../../../kit/rows/rows.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../../runtime/page/visibility.ts';
-import { type Holder, type HolderSearch, readHolder, searchHolder } from '../../../shell/accounts/holder.ts';
+import { type Holder, readHolder, searchHolder } from '../../../shell/accounts/holder.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';

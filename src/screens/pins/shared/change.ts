@@ -1,3 +1,4 @@
+import type { CredentialFailure } from '../../../bank/authorisation.ts';
 import { refusalOf, replacePin } from '../../../bank/registration.ts';
 import { sendOnce } from '../../../kit/authorise/sendOnce.ts';
 import { offerLogout } from '../../../kit/page/page.ts';
@@ -5,7 +6,6 @@ import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { hide } from '../../../runtime/page/visibility.ts';
 import { retrieve } from '../../../runtime/store.ts';
-import type { CredentialFailure } from '../../../shell/credentials/failureTable.ts';
 import { tellMaybeChanged } from '../../../shell/credentials/maybeChanged.ts';
 import { tell } from '../../../shell/question.ts';
 import { returnToProfile } from '../../../shell/users/profile.ts';

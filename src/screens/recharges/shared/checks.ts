@@ -1,9 +1,9 @@
+import type { Biller } from '../../../bank/billerRecords.ts';
 import { limitsOf } from '../../../kit/billers/limits.ts';
 import { isAccepted } from '../../../kit/billers/parameters.ts';
 import { isAmount, isFilled, isPositive, typedAmount } from '../../../kit/rules/amountRules.ts';
 import { checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
-import type { Biller } from '../../../shell/billers/record.ts';
 import { circleField, fieldsOf } from './ids.ts';
 import type { Kind } from './record.ts';
 

@@ -1,3 +1,4 @@
+import type { Biller, BillerRow } from '../../../bank/billerRecords.ts';
 import type { Detected, Plan } from '../../../bank/recharges.ts';
 import { showNetworkMark } from '../../../kit/billers/networkMark.ts';
 import { suitField } from '../../../kit/billers/parameters.ts';
@@ -12,7 +13,6 @@ import { showIf } from '../../../runtime/page/visibility.ts';
 import { formatNumber } from '../../../shell/amountTexts.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { billersOf, chooseBiller, fetchBiller, fetchBillers } from '../../../shell/billers/master.ts';
-import type { Biller, BillerRow } from '../../../shell/billers/record.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { chosenRecord } from '../../../shell/chosen.ts';
 import { ofPage } from '../../../shell/leaving.ts';

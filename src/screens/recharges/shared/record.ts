@@ -1,5 +1,5 @@
+import type { Biller } from '../../../bank/billerRecords.ts';
 import type { Plan } from '../../../bank/recharges.ts';
-import type { Biller } from '../../../shell/billers/record.ts';
 
 /** What can be recharged. Each has a tab of the form, and a category of billers, its operators. */
 export type Kind = 'mobile' | 'television';

@@ -1,6 +1,7 @@
+import type { Favourite } from '../../../bank/favourites.ts';
 import type { PayeeRecord } from '../../../bank/payees.ts';
 import { offerDebitAccounts } from '../../../kit/accounts/chooser.ts';
-import { type Favourite, takeFavourite } from '../../../kit/favourites/favourites.ts';
+import { takeFavourite } from '../../../kit/favourites/favourites.ts';
 import { showFace } from '../../../runtime/page/face.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { retrieve } from '../../../runtime/store.ts';

@@ -1,6 +1,6 @@
+import type { Favourite } from '../../../bank/favourites.ts';
 import type { CheckedPayment } from '../../../bank/funds.ts';
 import type { TransferOrder } from '../../../bank/transfers.ts';
-import type { Favourite } from '../../../kit/favourites/favourites.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import type { OfferedAccount } from '../../../shell/accounts/chosen.ts';
 

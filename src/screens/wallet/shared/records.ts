@@ -1,4 +1,4 @@
-import type { WalletCard, WalletTransaction } from '../../../bank/wallet.ts';
+import { typeOf, type WalletCard, type WalletTransaction } from '../../../bank/wallet.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 belongsTo('customer', { members: () => ({ pelzoa: { cardList: [] } }) });
@@ -29,11 +29,6 @@ interface Wallet {
 }
 
 export const wallet = (): Wallet => Qzr.pelzoa as Wallet;
-
-export const typeOf = ({ type }: Pick<WalletCard, 'type'>): string => String(type ?? '').toLowerCase();
-
-export const isOwn = (card: Pick<WalletCard, 'type'>): boolean => typeOf(card) === 'self';
-
 export const chosenCard = (card: WalletCard): ChosenCard => ({
   cardName: card.cardName,
   cardType: typeOf(card),

@@ -1,0 +1,9 @@
+/** What an older service takes. */
+export interface Envelope<Fields> {
+  getOMBRINMOBAPPDetails: { OMBRINEREQUEST: Fields };
+}
+
+/** What an older service answers in. */
+export interface Enveloped<Reply> {
+  OMBRINMOBRES: { Response?: Reply | '' };
+}
