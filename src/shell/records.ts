@@ -24,8 +24,9 @@ export function bankRecord<Found>(
   async function renew(options?: CallOptions): Promise<Found | undefined> {
     const before = changes;
     const found = await fetch(options);
-    // An order may have changed it since the bank was asked.
-    if (changes === before) known = found ?? known;
+    // An order has changed it since the bank was asked.
+    if (changes !== before) return renew(options);
+    known = found ?? known;
     return found;
   }
   function forget(): void {
