@@ -49,7 +49,7 @@ export function loanFor(instalment: number, rate: number, months: number): numbe
   return toPaise((instalment * (growth - 1)) / (monthly * growth));
 }
 
-/** The monthly amount left for a new loan. All loans together may take 60% of the income. */
+/** The monthly amount left for a new loan. All loans together may take only a part of the income. */
 export function monthlyCapacity(yearlyIncome: number, otherInstalments: number): number {
   return (yearlyIncome / 12) * 0.6 - otherInstalments;
 }

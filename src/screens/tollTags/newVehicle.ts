@@ -244,7 +244,7 @@ function readVehicle(): Partial<TagOrder> | undefined {
   return { kind, vehicle, use: chosenOption('commercialVehicle') };
 }
 
-/** The issuer's own check. Only the vehicle that it accepts needs pictures. */
+/** The issuer's own check. Clears the pictures, because they must show the vehicle that it has accepted. */
 async function isKnownVehicle({ vehicle, kind, use }: TagOrder): Promise<boolean> {
   const { VEHICLENUMBER, CHASSISNUMBER, RCNUMBER, ENGINENUMBER } = vehicle;
   const asked = { VEHICLENUMBER, CHASSISNUMBER, RCNUMBER, VEHICLETYPE: '1', ENGINENUMBER } as const;

@@ -17,7 +17,7 @@ import { findStation, type Station, stations, stationText } from './shared/stati
 
 type End = 'From' | 'To';
 
-/** Tickets go on sale 60 days ahead. In October it is 120 days, for the holidays around the new year. */
+/** Tickets are sold a fixed number of days ahead. In October it is more, for the holidays around the new year. */
 function limitDate(): void {
   const today = bankNow();
   const last = new Date(today);
