@@ -3,7 +3,7 @@ import { expect, onPhone, requestsTo, test } from '../desk.ts';
 import { isReady, onScreen, open, pressBack, read, tap, tick } from '../hands.ts';
 import { askPlaces, chooseStation, days, findTrains, openHub, train, verifyUser } from './roads.ts';
 
-test('a customer finds a train, enters who travels and gets a fare for the day that he has tapped', async ({
+test('a customer finds a train, adds passengers and gets a fare for the tapped day', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -62,7 +62,7 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
       .getByRole('button', { name: /Lakshmi/ })
       .click();
     await tick(page.getByLabel('Concession'));
-    // A nickname that was only touched is still his own.
+    // A nickname that was changed and typed again is still the passenger's own.
     const nickname = page.locator('[data-view=adult]').getByLabel('Nickname');
     await nickname.fill('Am');
     await nickname.fill('Amma');
@@ -84,7 +84,7 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   await add(1);
   await tap(page, 'Choose a saved infant');
   await page.locator('#picker').getByRole('button', { name: /Anika/ }).click();
-  // A link leads elsewhere, and the back key to all who have been entered.
+  // After a link leads elsewhere, the back key returns to all added passengers.
   await open(page, 'IRCTC_PNRStatus');
   await pressBack(page);
   await onScreen(page, 'IRCTC_Search');
@@ -140,7 +140,7 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   await expect(page.getByLabel('GST number')).toHaveValue('29ABCDE1234F1Z5');
   await onPhone(page, (phone) => phone.pressBack());
   await read(page, /choose another train/);
-  // Who pays for it depends neither on the train nor on the quota.
+  // The invoice depends on neither the train nor the quota.
   await page.getByLabel('Quota').selectOption('TQ');
   await isReady(page);
   await askPlaces(page, 'Nilgiri Express', 'CC');
@@ -158,13 +158,13 @@ test('a customer finds a train, enters who travels and gets a fare for the day t
   await expect(page.getByLabel('I need an invoice')).not.toBeChecked();
 });
 
-test('places that are gone and trains of other stations are no booking; a lost answer shows no places', async ({
+test('a full train cannot be booked, another station needs a confirmation, and a lost answer shows no seats', async ({
   openApp,
   desk,
 }, { testId }) => {
   const page = await openHub(openApp);
   await findTrains(page);
-  // A link leads elsewhere in the railway, and the back key to the trains that were found.
+  // After a link to another railway screen, the back key returns to the trains that were found.
   await page.evaluate(() => {
     const path = './src/shell/navigation.ts';
     (loader.modules[path] as typeof import('../../src/shell/navigation.ts')).performAction('checkPnrStatus');
@@ -186,7 +186,7 @@ test('places that are gone and trains of other stations are no booking; a lost a
   await read(page, 'Currently not available for Booking');
   await expect(page.locator('[aria-pressed=true]:visible')).toHaveCount(0);
 
-  // What the railway has to say comes first, the last note on top.
+  // The railway's notes come first, with the last one on top.
   await askPlaces(page, 'Kaveri Express', '3E');
   await days(page).nth(1).click();
   await read(page, 'Bedding is not provided in this class.');
@@ -204,7 +204,7 @@ test('places that are gone and trains of other stations are no booking; a lost a
   desk.bank.orderFault(testId, 'IrctcTrainBetStations', { code: 'REX_0' });
   await page.getByLabel('Quota').selectOption('LD');
   await read(page, /temporarily unavailable/);
-  // Nobody books the places of one quota under the name of another.
+  // Seats of one quota must not be booked under another.
   await expect(days(page)).toHaveCount(0);
   await page.getByLabel('Quota').selectOption('TQ');
   await expect.poll(() => again).toHaveLength(2);
@@ -223,7 +223,7 @@ test('places that are gone and trains of other stations are no booking; a lost a
   await expect(page.getByLabel('Date of birth')).toBeVisible();
 });
 
-test('what the railway writes in its own way is booked as it means it', async ({ openApp, desk }, {
+test('unusual spellings in the replies of the railway are booked correctly', async ({ openApp, desk }, {
   testId,
 }) => {
   const page = await openHub(openApp);
@@ -269,7 +269,7 @@ test('what the railway writes in its own way is booked as it means it', async ({
   await expect(page.locator('#fgp_saveInfantdetails_list_ul')).toContainText('2 Years · Transgender');
 });
 
-test('a search needs two different stations, and begins with those of the last one', async ({
+test('a search needs two different stations, and starts with those of the last search', async ({
   openApp,
   desk,
 }, { testId }) => {

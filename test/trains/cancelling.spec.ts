@@ -33,7 +33,7 @@ test('passengers are cancelled one by one, and their refunds followed', async ({
   expect(threeFactorAuthReq.CancelTicketReq.passengerToken).toBe('NYNNNN');
   expect(BookingDetailsEnqReq.type).toBe('CHECK');
 
-  // Who is cancelled stays so, whoever else is chosen.
+  // A cancelled passenger stays cancelled, whatever else is selected.
   await tap(page, 'Done');
   await onScreen(page, 'IRCTC_Booking');
   await open();
@@ -78,7 +78,7 @@ test('only a ticket that can still be cancelled opens for that', async ({ openAp
   await expect(passenger(page, /Asha Rao/)).toBeVisible();
 });
 
-test('a claim carries its reason and the excess fare, and stands among the refunds', async ({ openApp }) => {
+test('a claim carries its reason and the excess fare, and appears among the refunds', async ({ openApp }) => {
   const page = await openHub(openApp);
   const sent = requestsTo(page, 'IrctcFileTDRThreefactorAuth');
   await tap(page, /^File a TDR/);
@@ -113,7 +113,7 @@ test('a claim carries its reason and the excess fare, and stands among the refun
   await expect(bookings(page)).toHaveText([/Coromandel Mail/]);
 });
 
-test('a cancellation that is refused says why; one whose answer is lost leads to the bookings', async ({
+test('a refused cancellation says why, and one whose answer is lost leads to the bookings', async ({
   openApp,
   desk,
 }, { testId }) => {

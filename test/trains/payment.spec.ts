@@ -22,7 +22,7 @@ test('a ticket is paid, issued by the railway and saved as a file', async ({ ope
   await confirm(page);
   await authorise(page);
   await expect(page.locator('#ticketFare')).toContainText('317.70');
-  // As the railway has confirmed them with the fare, and no longer as on the day that was tapped.
+  // The availability that the railway confirmed with the fare, not that of the tapped day.
   await expect(page.locator('#ticketRows')).toContainText('AvailabilityAvailable 42');
   await onRailwayPage(page, 'Close');
   await read(page, /continue with the booking/);
@@ -34,7 +34,7 @@ test('a ticket is paid, issued by the railway and saved as a file', async ({ ope
   await tap(page, 'Download e-ticket');
   expect((await file).suggestedFilename()).toMatch(/^Ticket_42\d+\.pdf$/);
 
-  // It is cancelled from where it is on show, for the only one who travels, and once.
+  // The ticket on show can be cancelled for its only passenger, and only once.
   await tap(page, 'Show ticket');
   await expect(page.locator('#fgp_passenger_det_ul')).toContainText('Lakshmi Rao');
   await tap(page, 'Cancel ticket');
@@ -51,7 +51,7 @@ test('a ticket is paid, issued by the railway and saved as a file', async ({ ope
   await expect(page.getByRole('button', { name: 'Cancel ticket' })).toBeHidden();
 });
 
-test('the contact and the invoice of a paid ticket are confirmed with it, and not taken for the next one', async ({
+test('the contact details and the invoice of a ticket are confirmed with it, and not kept for the next one', async ({
   openApp,
 }) => {
   const page = await openPayment(openApp);
@@ -75,7 +75,7 @@ test('the contact and the invoice of a paid ticket are confirmed with it, and no
   await expect(page.locator('#ticketDetails')).toHaveText(/ravi@example.com.*at least one lower berth/);
   await expect(page.locator('#ticketGst')).toContainText('Rao Textiles');
   await authorise(page);
-  // Whatever has become of the ticket.
+  // The outcome of this ticket doesn't matter here.
   await page.getByRole('button', { name: 'Close' }).first().click();
   await page.getByRole('button', { name: 'Leave' }).click();
   await expect(title(page)).toHaveText('Ticket not confirmed yet');
@@ -101,7 +101,7 @@ test('money that was taken without a ticket is explained, and nothing leads back
   };
   const payAgain = async ({ isPaid = true } = {}) => {
     if (isPaid) {
-      // The way back from elsewhere leads past what has been paid.
+      // The way back from another screen skips an order that has been paid.
       await open(page, 'IRCTC_PNRStatus');
       await pressBack(page);
     } else await tap(page, 'Done');
@@ -126,7 +126,7 @@ test('money that was taken without a ticket is explained, and nothing leads back
       { status: 'success', TransferReferenceNum: 'TR1', RedirctionDetails: { enckey: 'k' } },
       /e-ticketBooking date/,
     ],
-    // What is refused with a number may have left the account as well.
+    // Money that is refused with a reference number may have left the account too.
     [{ status: 'failure', TransferReferenceNum: 'TR1', error: 'Busy.' }, /Reference numberTR1/],
     [{ status: 'failure', error: 'Closed at night.' }, /Reference number-/],
   ] as const;
@@ -142,7 +142,7 @@ test('money that was taken without a ticket is explained, and nothing leads back
     );
   }
 
-  // Who closes the railway's page may have a ticket or not.
+  // A customer who closes the railway's page may have a ticket or not.
   await payAgain({ isPaid: false });
   await submit();
   await page.getByRole('button', { name: 'Close' }).first().click();
@@ -152,7 +152,7 @@ test('money that was taken without a ticket is explained, and nothing leads back
   await onScreen(page, 'IRCTC_MyBooking');
 });
 
-test('when the page of the railway stays silent, the bank is asked what has become of the ticket', async ({
+test('if the page of the railway stays silent, the bank is asked about the ticket', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -164,7 +164,7 @@ test('when the page of the railway stays silent, the bank is asked what has beco
   await expect(onPage(page, 'Pay')).toBeVisible();
   const body = { status: 'success', statusCode: '0', action: 'FAILED', reason: 'The railway is closed.' };
   desk.bank.orderFault(testId, 'IrctcRedirectCallBack', { body });
-  // The clock also runs by itself, so not up to the last second.
+  // The clock also runs on its own, so this stops short of the last second.
   await page.clock.fastForward(120_000);
   expect(sent).toEqual([]);
   await page.clock.fastForward(31_000);
@@ -173,7 +173,7 @@ test('when the page of the railway stays silent, the bank is asked what has beco
   await expect(onPage(page, 'Pay')).toHaveCount(0);
 });
 
-test('a customer who has closed the page of the railway and gone on hears what has become of his ticket', async ({
+test('a customer who closes the page of the railway and moves on is told the outcome of the ticket', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -186,7 +186,7 @@ test('a customer who has closed the page of the railway and gone on hears what h
   await page.getByRole('button', { name: 'Leave' }).click();
   await tap(page, 'My bookings');
   await onScreen(page, 'IRCTC_MyBooking');
-  // He can't try once more from here, and what he has opened meanwhile is his.
+  // The customer can't try again from here, and what they have opened by then stays open.
   const body = { status: 'success', statusCode: '0', action: 'CONTINUE', TransferReferenceNum: 'TR1' };
   desk.bank.orderFault(testId, 'IrctcRedirectCallBack', { body });
   await page.evaluate(() =>
@@ -217,7 +217,7 @@ test('a notification that is opened above the page of the railway hides no outco
   await read(page, /Ticket Booking Failed.*The amount goes back/);
 });
 
-test('who books again at once hears first what has become of the ticket that he has paid', async ({
+test('a customer who books again at once is first told the outcome of the last ticket', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -245,7 +245,7 @@ test('who books again at once hears first what has become of the ticket that he 
   await authorise(page);
   await onRailwayPage(page, 'Pay');
   await expect(title(page)).toHaveText('Ticket Booked Successfully');
-  // Nor does the way back from elsewhere lead to paying it once more.
+  // The way back from another screen doesn't lead to paying for it again either.
   await open(page, 'IRCTC_PNRStatus');
   await pressBack(page);
   await onScreen(page, 'IRCTC_Booking');
@@ -253,9 +253,9 @@ test('who books again at once hears first what has become of the ticket that he 
 
 for (const [customer, way] of [
   ['whom a link leads away', ['LocatorMenu']],
-  ['who has begun his next booking', ['LocatorMenu', 'IRCTC_AccountDetails']],
+  ['who has begun the next booking', ['LocatorMenu', 'IRCTC_AccountDetails']],
 ] as const) {
-  test(`a customer ${customer} before the railway has its turn is not told that he has a ticket`, async ({
+  test(`a customer ${customer} before the railway issues the ticket is not told that they have one`, async ({
     openApp,
   }) => {
     const page = await openPayment(openApp);
@@ -275,7 +275,7 @@ for (const [customer, way] of [
 }
 
 for (const [service, what, fault, place, screen] of [
-  // There is nothing among his bookings before the railway has had its turn.
+  // The bookings show nothing before the railway issues the ticket.
   ['IRCTCPymThreefactorAuth', 'is lost', 'silence', /your balance/, 'LandingPage'],
   ['IrctcRedirectCallBack', 'is lost', 'silence', /your bookings/, 'IRCTC_MyBooking'],
   [
@@ -286,7 +286,7 @@ for (const [service, what, fault, place, screen] of [
     'IRCTC_MyBooking',
   ],
 ] as const) {
-  test(`when the answer of ${service} ${what}, the customer sees what he has paid`, async ({
+  test(`when the answer of ${service} ${what}, the customer sees what they have paid`, async ({
     openApp,
     desk,
   }, { testId }) => {

@@ -85,11 +85,11 @@ test('a customer becomes a user of the railway, with an office elsewhere', async
       off_LandlineNumber: '9845012345',
     },
   });
-  // The answer to the security question is nobody else's business.
+  // The answer to the security question must not stay in the store.
   await expect.poll(() => page.evaluate(() => fernlight.plugin.retrieve('TRANSACTIONCHECKSUMREQ'))).toBe('');
 });
 
-test('a customer gets back into his railway account', async ({ openApp, desk }, { testId }) => {
+test('customers get back into their railway account', async ({ openApp, desk }, { testId }) => {
   const page = await openHub(openApp);
   const sent = requestsTo(page, 'IrctcUserRegnForgotPassThreefactor');
   const title = page.locator('#result_title');
@@ -104,7 +104,7 @@ test('a customer gets back into his railway account', async ({ openApp, desk }, 
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toHaveText('IRCTC user IDasha88Mobile number9845012345');
   await tap(page, 'Confirm');
-  // What is wrong stands in the reply, though its code is that of a success.
+  // The reply names an error, though its code means success.
   const applnResponse = { statusCode: '0', Response: { error: 'The number is not yours.' } };
   const transferresponse = { applnResponse };
   const body = { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse } };
@@ -114,7 +114,7 @@ test('a customer gets back into his railway account', async ({ openApp, desk }, 
   await expect(page.locator('#result_reason')).toHaveText('The number is not yours.');
 
   await tap(page, 'Try again');
-  // The screen that comes is the one that goes: its form tells them apart.
+  // The screen replaces itself, so only its form shows that it has reopened.
   await expect(page.locator('#Enter_UserId')).toBeVisible();
   await onScreen(page, 'IRCTC_ForgetPassword');
   await tick(page.getByLabel('User ID', { exact: true }));

@@ -16,7 +16,7 @@ import { railway } from '../../src/screens/trains/shared/state.ts';
 import { stationText } from '../../src/screens/trains/shared/stations.ts';
 import { placesOf } from '../../src/screens/trains/shared/trains.ts';
 
-test('bookings, seats and codes are told as the railway means them', () => {
+test('bookings, seats and codes are shown as the railway means them', () => {
   const state = (UPCOMING: string, CANCELLED: string) =>
     bookingState({ UPCOMING, CANCELLED } as BookingRecord);
   expect([state('Y', 'Y'), state('Y', ''), state('N', 'Y')]).toEqual(['CANCELLED', 'BOOKED', 'COMPLETED']);
@@ -32,7 +32,7 @@ test('bookings, seats and codes are told as the railway means them', () => {
   expect(['GN', 'TQ', 'SS'].map(quotaName)).toEqual(['General', 'Tatkal', 'Ladies']);
 });
 
-test('places, berths and stations are read from what the railway writes', () => {
+test('seats, berths and stations are read from the replies of the railway', () => {
   const places = ['AVAILABLE-0042', 'RLWL12/WL5', 'REGRET', 'NOT AVAILABLE', 'TRAIN DEPARTED'].map(placesOf);
   expect(places.map(({ look, text }) => `${look}: ${text}`)).toEqual([
     'free: Available 42',
@@ -65,7 +65,7 @@ test('places, berths and stations are read from what the railway writes', () => 
   expect(['MYS', 'CNB', 'XYZ', ''].map(stationText)).toEqual(['MYSURU JN (MYS)', 'KANPUR (CNB)', 'XYZ', '']);
 });
 
-test('a reply is good only when the railway has done what was asked, and says why it has not', () => {
+test('a reply is a success only if the railway did what was asked, and otherwise says why', () => {
   const errorMessage = 'Closed at night.';
   const answers: [answer: RailwayAnswer, look?: string, reason?: string][] = [
     [{ status: 'success', statusCode: '0' }, 'success'],
@@ -81,7 +81,7 @@ test('a reply is good only when the railway has done what was asked, and says wh
     answers.map(([, look, reason = '']) => [look, reason]),
   );
 
-  // An account is opened only when nothing beside the code says otherwise.
+  // An account is opened only if nothing besides the code says otherwise.
   const accounts: [answer: object, look?: string, reason?: string][] = [
     [{ statusCode: '0', Response: { status: 'Welcome.', error: '' } }, 'success', 'Welcome.'],
     [{ statusCode: '0', Response: { status: 'Failure' } }, 'failure', ''],

@@ -42,7 +42,7 @@ export async function verifyUser(page: Page, id: string): Promise<void> {
   await sheet.getByRole('button', { name: 'Proceed' }).click();
 }
 
-/** A booking for Lakshmi Rao, whose fare has been confirmed: what is left is to pay it. */
+/** A booking for Lakshmi Rao with a confirmed fare, ready to be paid. */
 export async function openPayment(openApp: OpenApp): Promise<Page> {
   const page = await openHub(openApp);
   await findTrains(page);

@@ -27,7 +27,7 @@ test('a passenger is saved, changed and removed, and keeps what was not changed'
   await tap(page, 'Save passenger');
   await read(page, 'Passenger Details Added Successfully');
 
-  // The railway has the age of last year.
+  // The railway still has last year's age.
   await page.route('**/middleware', async (route) => {
     const response = await route.fetch();
     await route.fulfill({ response, body: (await response.text()).replace('"AGE":"30"', '"AGE":"29"') });

@@ -2,7 +2,7 @@ import { demoUser, expect, onPhone, test } from '../desk.ts';
 import { logIn, onScreen, read, tap } from '../hands.ts';
 import { openHub } from './roads.ts';
 
-test('a customer looks through his journeys and at their tickets', async ({ openApp, desk }, { testId }) => {
+test('customers look through their journeys and tickets', async ({ openApp, desk }, { testId }) => {
   const page = await openHub(openApp);
   const closed = { status: 'success', statusCode: '7', errorMessage: 'Closed at night.' };
   for (const [fault, text] of [
@@ -27,7 +27,7 @@ test('a customer looks through his journeys and at their tickets', async ({ open
   await tap(page, 'E-ticket');
   await file;
 
-  // What has changed meanwhile is on the list.
+  // The list shows what has changed since.
   await onPhone(page, (phone) => phone.pressBack());
   await page.locator('#upcomingBookings .list-row:visible').click();
   await expect(page.locator('#fgp_passenger_det_ul')).toHaveText(
@@ -36,7 +36,7 @@ test('a customer looks through his journeys and at their tickets', async ({ open
   await expect(page.locator('#GST_Row_main_div')).toBeHidden();
 });
 
-test('a PNR is looked up right from the search of the dashboard', async ({ openApp, desk }, { testId }) => {
+test('a PNR can be looked up straight from the dashboard search', async ({ openApp, desk }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await tap(page, 'Search for a service');
@@ -65,14 +65,14 @@ test('a PNR is looked up right from the search of the dashboard', async ({ openA
   await tap(page, 'Download e-ticket');
   await file;
 
-  // The ticket of somebody else has been booked elsewhere.
+  // Another customer's ticket was booked elsewhere.
   await onPhone(page, (phone) => phone.pressBack());
   await look('9999999999');
   await expect(page.locator('#ticketRows')).toContainText('Quota-');
   await tap(page, 'Download e-ticket');
   await read(page, 'Unable to generate ERS for other customer PNR');
 
-  // Of some the bank has nothing but what the railway says.
+  // For some tickets, the bank has only the railway's data.
   await onPhone(page, (phone) => phone.pressBack());
   const Response = { trainName: 'Island Express', trainNumber: '16526', chartStatus: 'Chart prepared' };
   const body = { statusCode: '0', Response, TicketDetails: null };
@@ -80,7 +80,7 @@ test('a PNR is looked up right from the search of the dashboard', async ({ openA
   await look('8888888888');
   await expect(page.locator('#ticketRows')).toContainText('Chart prepared');
 
-  // Who gets on further on reads when the train leaves from there.
+  // A passenger who boards further on sees when the train leaves from there.
   await onPhone(page, (phone) => phone.pressBack());
   const BookingDetails = { BOARDINGDATE: '06-Jan-2027', BOARDINGTIME: '00:35:00' };
   const later = { ...Response, sourceStation: 'SBC', boardingPoint: 'KPD', BookingDetails };
