@@ -13,7 +13,7 @@ import { type Outcome, readOutcome } from '../../src/kit/authorise/outcome.ts';
 
 const from = (STATUSCODE: string, STATUS = '') => ({ FastTagRes: { Response: [{ STATUSCODE, STATUS }] } });
 
-test('only the issuer confirms, and his reasons are read', () => {
+test('only the issuer confirms an order, and its reasons are shown', () => {
   const cases: [Service<object, never>, answer: object, kind: string, outcome?: Partial<Outcome>][] = [
     [topUpTag, from('0', 'SUCCESS'), 'money', { look: 'success', reason: '' }],
     [topUpTag, from('1', 'Blocked tag.'), 'money', { look: 'failure', reason: 'Blocked tag.' }],

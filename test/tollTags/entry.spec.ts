@@ -24,7 +24,7 @@ test('the verification decides where the dashboard leads', async ({ openApp, des
     [{ Status: '1', error: 'Later.' }, 'PLQ-INFORMATION Later.'],
     [{ Status: '0', CustDemographicData: { name: 'Asha' } }, 'FASTagNewRegistration'],
     [{ Status: '0', CustDemographicData: { name: 'Asha' }, FastTagRes: unreadable }, 'FASTagNewRegistration'],
-    // An empty record is nobody's.
+    // An empty record belongs to nobody.
     [
       { Status: '0', CustDemographicData: {}, ...response('1', 'INVALID MOBILENUMBER') },
       'PLQ-ERROR-001 Phone number is incorrect',
@@ -55,7 +55,7 @@ declare global {
   var seen: string[];
 }
 
-test('a refused OTP is told and another one is sent; the answer leads on', async ({ openApp, desk }, {
+test('a refused OTP is reported and another one is sent, whose answer leads on', async ({ openApp, desk }, {
   testId,
 }) => {
   const page = await askTagOtp(openApp);
@@ -74,7 +74,7 @@ test('a refused OTP is told and another one is sent; the answer leads on', async
     await tap(page, 'Continue');
     await page.getByLabel('OTP', { exact: true }).fill('12345678');
   };
-  // Nobody comes in whose OTP wasn't accepted.
+  // Nobody gets in without an accepted OTP.
   await answerNext({});
   await tap(page, 'Verify');
   await read(page, /technical problem/);
@@ -91,7 +91,7 @@ test('a refused OTP is told and another one is sent; the answer leads on', async
     .toEqual(['s', '', false, 'PreFASTagOTP']);
 });
 
-test('an ended tag session is said once, and leads back to where the customer had begun', async ({
+test('an expired tag session is reported once, and leads back to where the customer started', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -118,7 +118,7 @@ test('an ended tag session is said once, and leads back to where the customer ha
   await read(page, /session has ended/);
   await onScreen(page, 'Login');
 
-  // A login that is answered late opens nothing for a customer who has gone on.
+  // A login that is answered late opens nothing for a customer who has moved on.
   await sendTagOtp(page);
   const isLogin = (body: string | null) => Boolean(body?.includes('"TwoFactorPreFasTagLogin"'));
   await page.route('**/middleware', async (route) => {
@@ -153,7 +153,7 @@ test('an ended tag session is said once, and leads back to where the customer ha
   await read(page, /session has ended/);
   await onScreen(page, 'Login');
 
-  // The limits come first on the form, and say so too.
+  // The form fetches the limits first, and their answer reports the end too.
   await sendTagOtp(page);
   await tap(page, 'Verify');
   await onScreen(page, 'PreFASTagHome');
@@ -187,7 +187,7 @@ test('the home tells what has failed, and the customer may leave it', async ({ o
   const vehiclesFailed = page.locator('.pt-page-current #tagVehiclesFailed');
   await expect(vehiclesFailed).toBeVisible();
   await expect(page.getByText('KA01MJ4021')).toBeHidden();
-  // Who asks once more reads why.
+  // A customer who asks again is told why.
   const ErrorMessage = 'The issuer is closed until noon.';
   desk.bank.orderFault(testId, 'FASTag_VerifyCustomer', { body: { ErrorMessage } });
   await vehiclesFailed.getByRole('button').click();

@@ -81,7 +81,7 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   await tap(page, 'Proceed');
   await expect(alerts(page)).toHaveText([/any one of the address/, /any one of the options/]);
   await tick(page.getByLabel('Communication address'));
-  // Whoever looks after his address first comes back to what he had typed.
+  // A customer who updates the address first comes back to what they typed.
   await tick(page.getByRole('radio', { name: 'No' }).last());
   await tap(page, 'Proceed');
   await read(page, /change your address first/);
@@ -99,7 +99,7 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('₹\u00a0400.00');
   await tap(page, 'Confirm');
-  // A wrong MPIN can be typed anew.
+  // After a wrong MPIN, the customer can type it again.
   await typeMpin(page, '1111');
   await read(page, /./);
   await typeMpin(page);
@@ -143,7 +143,7 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   await activate('34161fa9');
   await read(page, 'KA51MK8080 can pass now.');
   await expect(page.getByRole('button', { name: /KA51MK8080/ })).toContainText('Active');
-  // A lost answer leaves him with the list, fetched anew.
+  // After a lost answer, the customer sees the list, fetched again.
   await tap(page, /KA51MK8080/);
   desk.bank.orderFault(testId, 'FASTag_UpdateVehicleStatus', 'silence');
   await activate('34161fa9');
@@ -163,7 +163,7 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   await tick(page.getByRole('radio', { name: 'Yes' }));
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
-  // A refused order can be sent once more as it is.
+  // A refused order can be sent again as it is.
   const Response = [{ STATUSCODE: '1', STATUS: 'This class is sold out.' }];
   desk.bank.orderFault(testId, 'FastagTwoFactorAuth', { body: { FastTagRes: { Response } } });
   await typeMpin(page);
@@ -177,7 +177,7 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   expect(sent.filter(({ FastTagReq }) => FastTagReq.PinNo === '2468')).toHaveLength(3);
 });
 
-test('whoever gets no vehicle classes hears why, and can ask again', async ({ openApp, desk }, {
+test('a customer who gets no vehicle classes is told why, and can ask again', async ({ openApp, desk }, {
   testId,
 }) => {
   const page = await openTags(openApp);
@@ -193,7 +193,7 @@ test('whoever gets no vehicle classes hears why, and can ask again', async ({ op
   await page.getByLabel('Vehicle class').click();
   await tap(page, /^Light commercial vehicle/);
   await expect(page.locator('#classPrices')).toContainText('₹\u00a0140.00');
-  // His own number is good as it stands, also from abroad.
+  // The customer's own number is accepted as it is, even from abroad.
   await expect(page.getByLabel('Alternate mobile number')).toHaveValue('971501234567');
   await tap(page, 'Next');
   await expect(alerts(page)).toHaveText([/Vehicle Number/, /Chassis/, /Engine/, /RC/, /Location/]);

@@ -6,10 +6,10 @@ import { balanceOf, chooseVehicle, confirmAmount, openTags, openTagsBeforeLogin 
 
 const unknown = /we don't know the outcome yet.*the balance of your FASTag/;
 const fromTag = (page: Page) => page.getByRole('tab', { name: 'From another tag' }).click();
-/** The target that a customer has turned to. */
+/** The tag selected for the recharge. */
 const target = (page: Page) => page.locator('#chargedTag .swiper-slide-active');
 
-test('a tag is charged from an account, and the home and the list show what is on it now', async ({
+test('a tag is recharged from an account, and the home and the list show its new balance', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -27,11 +27,11 @@ test('a tag is charged from an account, and the home and the list show what is o
     await tap(page, 'Proceed');
     await expect(page.getByRole('alert')).toHaveText(text);
   }
-  // The bank's own check comes before MPIN and OTP, and leaves the customer where he is.
+  // The bank's own check comes before MPIN and OTP, and keeps the customer on the page.
   await confirmAmount(page, '1000.01');
   await read(page, 'Insufficient Balance in your account');
   await tap(page, 'Back');
-  // What a tag holds has nothing to do with a payment from an account.
+  // A tag's balance doesn't matter for a payment from an account.
   const body = {
     FastTagRes: { Response: [{ STATUSCODE: '0' }, { WALLETBALANCE: { CURRENTBALANCE: '1' } }] },
   };
@@ -49,7 +49,7 @@ test('a tag is charged from an account, and the home and the list show what is o
     Request: { PARAM2: '1', ACCOUNTNUMBER: '50100012345678', VEHICLE_NUM: 'KA01MJ4021' },
   });
   const reference = (await page.getByText(/^FT\d+$/).textContent())!;
-  // The list from which he has come shows what was on the tag before: no way leads back there.
+  // The earlier list shows the old balance, so no way leads back to it.
   await open(page, 'DematMenu');
   await pressBack(page);
   await onScreen(page, 'FASTagHome');
@@ -69,7 +69,7 @@ test('a tag is charged from an account, and the home and the list show what is o
   expect(sent.filter((body) => 'threeFactorAuthReq' in body)).toHaveLength(2);
 });
 
-test('money moves from one tag to another, never from the same, also while the accounts are missing', async ({
+test('money moves from one tag to another, never to the same one, even if the accounts are missing', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -87,7 +87,7 @@ test('money moves from one tag to another, never from the same, also while the a
   await page.locator('#chargedTagList_list_div').press('ArrowLeft');
   await expect(target(page)).toContainText('KA05HB7719');
   await expect(sources).toHaveText(['KA01MJ4021', 'TN09C5530']);
-  // Another target leaves the source as it was chosen.
+  // Selecting another target keeps the selected source.
   const source = page.locator('#payingTag .swiper-slide-active');
   await page.locator('#payingTagList_list_div').press('ArrowRight');
   await expect(source).toContainText('TN09C5530');
@@ -127,7 +127,7 @@ test('money moves from one tag to another, never from the same, also while the a
   }
 });
 
-test('the tapped tag gets the money, also of two for one vehicle and of one without a number', async ({
+test('the tapped tag gets the money, even if its vehicle has two tags or no number', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -202,7 +202,7 @@ test('a customer without a login pays on the page of the gateway, and never twic
   await onScreen(page, 'PreFASTagHome');
 });
 
-test('the page of the gateway opens for nobody who has gone on', async ({ openApp }) => {
+test('the page of the gateway does not open for a customer who has moved on', async ({ openApp }) => {
   const page = await openTagsBeforeLogin(openApp);
   await chooseVehicle(page, 'KA05HB7719');
   await page.route('**/*', async (route) => {
@@ -235,7 +235,7 @@ test('a transfer without a login whose answer says nothing leads to the balance'
     await fromTag(page);
     await confirmAmount(page, '10');
   };
-  // Nor does the bank's own success say that the issuer has done it.
+  // The bank's own success doesn't say that the issuer has done it either.
   for (const silent of [{ FastTagRes: { Response: [{ STATUSCODE: '7' }] } }, { status: 'success' }]) {
     answer(silent);
     await order();
@@ -255,7 +255,7 @@ test('a transfer without a login whose answer says nothing leads to the balance'
   await read(page, unknown);
   await onScreen(page, 'PreFASTagHome');
   await expect(balanceOf(page, 'KA01MJ4021')).toHaveText('₹860.50');
-  // The issuer refuses, or the bank in his place.
+  // The issuer refuses, or the bank does so for it.
   for (const FastTagRes of [
     { Response: [{ STATUSCODE: '1', STATUS: 'Blocked tag.' }] },
     { Status: '1', ErrorMessage: 'Blocked tag.' },

@@ -19,7 +19,7 @@ test('a customer whom the issuer does not know registers with an OTP', async ({ 
 }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
-  // The bank may write an empty record where it has no text.
+  // The bank may send an empty record instead of a text.
   const CustDemographicData = {
     CUST_FIRST_NAME: 'Asha',
     CUST_MIDDLE_NAME: {},
@@ -63,7 +63,7 @@ test('a customer whom the issuer does not know registers with an OTP', async ({ 
   ]);
 });
 
-test('the issuer gets the whole PAN, of which the app keeps no more than the ends', async ({ openApp }) => {
+test('the issuer gets the whole PAN, but the app keeps only its ends', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await page.evaluate(() => fernlight.util.launchScreen('FASTagNewRegistration', 9));

@@ -11,7 +11,7 @@ export async function openTags(openApp: OpenApp): Promise<Page> {
   return page;
 }
 
-/** Opens the form that knows a customer by an OTP, from the login screen, and has the OTP sent. */
+/** Opens the OTP form of the toll tags from the login screen, and has the OTP sent. */
 export async function askTagOtp(openApp: OpenApp): Promise<Page> {
   const page = await openApp({ users: demoUser });
   await onScreen(page, 'Login');
@@ -66,7 +66,7 @@ export async function addPictures(page: Page, fields: string[]): Promise<void> {
   for (const field of fields) await addPicture(page, field);
 }
 
-/** From the form of a new vehicle to what it costs. */
+/** From the form of a new vehicle to its price. */
 export async function describeVehicle(page: Page, number: string): Promise<void> {
   for (const [label, value] of [
     ['Vehicle number', number],

@@ -39,7 +39,7 @@ test('the map follows the vehicle that the customer looks at', async ({ openApp,
   await expect(front).toContainText('TN09C5530');
   const plaza = (name: string) => page.getByRole('button', { name });
   await expect(plaza('Krishnagiri toll plaza')).toBeVisible();
-  // The note of a single place is open by itself.
+  // The note of a single place opens automatically.
   await expect(page.locator('.map-note')).toHaveText(
     /Toll Plaza Name : Krishnagiri toll plaza\s*Vehicle No : TN09C5530\s*Toll ID : 203/,
   );
@@ -60,7 +60,7 @@ test('the map follows the vehicle that the customer looks at', async ({ openApp,
   await onScreen(page, 'FASTagVehicleInfo');
   await tap(page, 'Ordered vehicles');
   await onScreen(page, 'FASTagAddNewVehicle');
-  // Whoever follows a link from here comes back to his orders, not to the form of another.
+  // After a link from here, the customer returns to the orders, not to the form for another one.
   await open(page, 'DematMenu');
   await pressBack(page);
   await expect(page.getByRole('heading', { name: 'View Vehicle Status' })).toBeVisible();
@@ -68,7 +68,7 @@ test('the map follows the vehicle that the customer looks at', async ({ openApp,
   await onScreen(page, 'FASTagVehicleInfo');
 });
 
-test('the toll plazas are there while the phone still looks for its place', async ({ openApp }) => {
+test('the toll plazas appear while the phone is still being located', async ({ openApp }) => {
   const page = await openTags(openApp);
   await page.route(/tile/, (route) => route.abort());
   await page.context().grantPermissions(['geolocation']);
@@ -119,10 +119,9 @@ async function askForNumber(page: Page, number: string, tag = /^KA01MJ4021/): Pr
   await tap(page, 'Confirm');
 }
 
-test('a customer may be asked to correct a vehicle number before he gets to his tags', async ({
-  openApp,
-  desk,
-}, { testId }) => {
+test('a customer may be asked to correct a vehicle number before seeing the tags', async ({ openApp, desk }, {
+  testId,
+}) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const sent = requestsTo(page, 'FastagUpdateVehicleNumberThreefactorAuth');
@@ -168,12 +167,13 @@ test('a customer may be asked to correct a vehicle number before he gets to his 
   });
 });
 
-test('the same without a login; a lost answer leads to what was asked for', async ({ openApp, desk }, {
-  testId,
-}) => {
+test('a vehicle number can be corrected without a login, and a lost answer leads to the request', async ({
+  openApp,
+  desk,
+}, { testId }) => {
   const page = await openTagsBeforeLogin(openApp);
   const sent = requestsTo(page, 'PreFasTagWrapper');
-  // Its vehicle was too new to have a number.
+  // The vehicle is too new to have a number.
   const CHASSISDETAILS = { TAGID: '34161FA8203286141', VEHICLENUMBER: null, VRNSTATUS: '0' };
   const body = { response: [{ STATUSCODE: '0', CHASSISDETAILS }] };
   desk.bank.orderFault(testId, 'PreFasTagWrapper', { body });
@@ -193,7 +193,7 @@ test('the same without a login; a lost answer leads to what was asked for', asyn
   await read(page, /don't know the outcome yet.*your FASTag vehicles/);
   await expect(page.getByText('Change to KA01MJ4022 requested')).toBeVisible();
 
-  // Whoever has gone on reads the outcome where he is.
+  // A customer who has moved on reads the outcome wherever they are.
   await page.unroute('**/middleware');
   await pressBack(page);
   await onScreen(page, 'PreFASTagHome');
