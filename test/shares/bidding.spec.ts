@@ -51,7 +51,7 @@ async function placeBid(page: Page): Promise<void> {
   await typeMpin(page);
 }
 
-test('a customer bids within the limits, changes his bid and withdraws it', async ({ openApp }) => {
+test('a customer bids within the limits, changes the bid and withdraws it', async ({ openApp }) => {
   const page = await openMenu(openApp);
   const sent = requestsTo(page, 'eASBABidTwoFactorAuth', 'eASBABidUpdateTwoFactorAuth');
   await openBids(page);
@@ -67,7 +67,7 @@ test('a customer bids within the limits, changes his bid and withdraws it', asyn
   await tap(page, 'Confirm');
   await read(page, /available balance is less than the applied bid amount/);
   await tap(page, 'Back');
-  // For another account he goes back once more.
+  // The customer goes back again, for another account.
   await tap(page, 'Back');
   await tap(page, 'Continue');
   await expect(page.locator('#noOfShare1')).toHaveValue('50');
@@ -126,7 +126,7 @@ test('a customer bids within the limits, changes his bid and withdraws it', asyn
   await expect(page.getByText('Nilgiri Tea Estates')).toHaveCount(0);
 });
 
-test('a bid that the exchange refuses is none; one whose answer is lost leads to the applications', async ({
+test('a refused bid is not placed, and one whose answer is lost leads to the applications', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -142,7 +142,7 @@ test('a bid that the exchange refuses is none; one whose answer is lost leads to
   await typeMpin(page);
   await read(page, /your applications/);
   await onScreen(page, 'ASBAPaymentStatus');
-  // One that doesn't say whether it is an IPO is shown all the same.
+  // An application that doesn't say whether it is for an IPO is still shown.
   const ipoDetail = { appRefNum: 'ASBA1', issueName: 'Old Mills', appStatus: 'Withdrawn' };
   const applications = { asbaWebService: { response: { txnStatusFlg: 1, ipoDetail } } };
   desk.bank.orderFault(testId, 'eASBAIssueList', { body: applications });
@@ -164,10 +164,9 @@ test('a bid that the exchange refuses is none; one whose answer is lost leads to
   await expect(page.locator('#cutOff')).toBeHidden();
 });
 
-test('the account that is to be blocked stays when the customer turns to another demat account', async ({
-  openApp,
-  desk,
-}, { testId }) => {
+test('the selected account stays when the customer selects another demat account', async ({ openApp, desk }, {
+  testId,
+}) => {
   const page = await openMenu(openApp);
   const registrationDetails = ['10293847', '20394857'].map((clientId) => ({ clientId }));
   const body = { asbaWebService: { response: { txnStatusFlg: 1, registrationDetails } } };
@@ -189,10 +188,9 @@ test('the account that is to be blocked stays when the customer turns to another
   await expect(page.locator('#bid1')).not.toContainText(/undefined|b\/w/);
 });
 
-test('a bid needs no category, balance or word of success that the bank has not sent', async ({
-  openApp,
-  desk,
-}, { testId }) => {
+test('a bid works without a category, a balance or a success text from the bank', async ({ openApp, desk }, {
+  testId,
+}) => {
   const page = await openMenu(openApp);
   const answer = (service: string, response: object) =>
     desk.bank.orderFault(testId, service, { body: { asbaWebService: { response } } });
@@ -225,7 +223,9 @@ test('a bid needs no category, balance or word of success that the bank has not 
   await expect(page.locator('#result_rows')).toHaveText(/960\.00.*Shares10/);
 });
 
-test('without a network nobody reads that there are no issues', async ({ openApp, desk }, { testId }) => {
+test('without a network, the customer is not told that there are no issues', async ({ openApp, desk }, {
+  testId,
+}) => {
   const page = await openMenu(openApp);
   await tap(page, /^Bid online/);
   await onScreen(page, 'EASBAIpoList');
@@ -239,7 +239,7 @@ test('without a network nobody reads that there are no issues', async ({ openApp
   await onScreen(page, 'EasbaMenu');
 });
 
-test('an investor registers a demat account, and deletes those that he has', async ({ desk, openApp }, {
+test('an investor registers a demat account, and deletes every registration', async ({ desk, openApp }, {
   testId,
 }) => {
   const page = await openMenu(openApp);
@@ -274,7 +274,7 @@ test('an investor registers a demat account, and deletes those that he has', asy
   }
   await read(page, 'No registration available', 'Proceed to Register');
   await onScreen(page, 'ASBARegistrationPage');
-  // Whoever would bid without one is led there too.
+  // A customer who wants to bid without one is sent there too.
   await open(page, 'BidOnline');
   await read(page, 'No registration available', 'Proceed to Register');
   await onScreen(page, 'ASBARegistrationPage');

@@ -33,7 +33,7 @@ test('bids are taken from the first to the last second', () => {
   expect(at('06T12:00:00', 'soon')).toMatch(/closed date soon$/);
 });
 
-test('a bid is done when the exchange has said so', () => {
+test('a bid is placed only when the exchange says so', () => {
   const inAnswer = (response: object) => ({ asbaWebService: { response } });
   const cases: [answer: object, look?: string, reason?: string][] = [
     [{ error: {}, ...inAnswer({ txnStatusFlg: '1' }) }, 'success'],
@@ -49,7 +49,7 @@ test('a bid is done when the exchange has said so', () => {
     return [look, reason || undefined];
   };
   for (const [answer, look, reason] of cases) expect(read(placeBid, answer)).toEqual([look, reason]);
-  // Of a change the bank may only say that the MPIN was right.
+  // For a change, the bank may say only that the MPIN was right.
   expect(read(changeBid, { loginResponse: {} })).toEqual(['success', undefined]);
   expect(read(changeBid, '')).toEqual([undefined, undefined]);
   expect(read(changeBid, inAnswer({ errMsg: 'Closed' }))).toEqual(['failure', 'Closed']);
