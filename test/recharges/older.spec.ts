@@ -49,7 +49,7 @@ test('the older television recharge is confirmed with OTP and TPIN, and fills it
   await page.getByRole('button', { name: 'Save' }).click();
   await read(page, 'Saved to your favourites.');
 
-  // The list is fetched anew once a favourite was added.
+  // The list is fetched again after a favourite is added.
   await page.waitForFunction(() => {
     const { savedFavourites } = loader.modules[
       './src/kit/favourites/favourites.ts'

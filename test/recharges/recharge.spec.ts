@@ -26,7 +26,7 @@ async function takePlan(page: Page, plan: string | RegExp): Promise<void> {
   await expect(page.getByRole('dialog')).toHaveCount(0);
 }
 
-test('ten digits bring up the operator, a plan its amount; the favourite opens the form filled in', async ({
+test('ten digits bring up the operator, a plan fills in its amount, and a favourite the whole form', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -44,7 +44,7 @@ test('ten digits bring up the operator, a plan its amount; the favourite opens t
   await expect(field(page, 'Amount')).toBeDisabled();
   await takePlan(page, '199.00');
   await expect(field(page, 'Amount')).toHaveValue('199.00');
-  // Another operator has plans of his own.
+  // Another operator has its own plans.
   await choose(page, 'Operator', 'Vayu Mobile');
   await choose(page, 'Operator', 'Lehar Mobile');
   await expect(field(page, 'Amount')).toHaveValue('');
@@ -91,14 +91,14 @@ test('ten digits bring up the operator, a plan its amount; the favourite opens t
     /9745012345.*Reference number RCH\d+Paid from \d+/,
   );
   await open(page, 'Favourites');
-  // It doesn't wait for the accounts.
+  // The form doesn't wait for the accounts.
   desk.bank.orderFault(testId, 'RelationTypeVal_Query', { code: 'REX_0' });
   await tap(page, /recharge/);
   await onScreen(page, 'MobileRecharge');
   await read(page, /temporarily unavailable/);
   await expect(field(page, 'Mobile number')).toHaveValue('9745012345');
   await expect(field(page, 'Operator')).toHaveValue('Lehar Mobile');
-  // He was the operator of that number.
+  // The operator belonged to that number.
   await field(page, 'Mobile number').fill('97450');
   await expect(field(page, 'Operator')).toHaveValue('');
   await onPhone(page, (phone) => phone.pressBack());
@@ -113,7 +113,7 @@ test('ten digits bring up the operator, a plan its amount; the favourite opens t
   await onPhone(page, (phone) => phone.pressBack());
   await onScreen(page, 'FavoriteRecharges');
 
-  // Who is led home has nothing more to wait for.
+  // A customer who is sent home has nothing left to wait for.
   const asked = requestsTo(page, 'RelationTypeVal_Query');
   desk.bank.orderFault(testId, 'BillerFetchAPI', { body: { BBPSInitResp: { status: 'failure' } } });
   await tap(page, /^Lehar Mobile/);
@@ -161,7 +161,7 @@ test('the form asks for what the operator needs, and says what is wrong', async 
   await choose(page, 'Circle', 'Karnataka');
   await expect(field(page, 'Amount')).toHaveValue('');
 
-  // Where nobody can say whose another number is, the customer does.
+  // If the bank can't find the operator of another number, the customer selects it.
   desk.bank.orderFault(testId, 'DIZOperatorDetails', { code: 'REX_0' });
   await field(page, 'Mobile number').fill('9745012345');
   await expect(field(page, 'Operator')).toHaveValue('');
@@ -221,7 +221,7 @@ test('a late operator replaces nothing that the customer has selected or typed, 
   await field(page, 'Amount').fill('249');
   release();
   await isAnswered(page);
-  // One digit more or less doesn't change whose customer this is.
+  // Another last digit doesn't change the operator.
   await field(page, 'Mobile number').fill('9745012347');
   await isAnswered(page);
   await tap(page, 'Proceed');
@@ -292,7 +292,7 @@ test('before login the accounts appear after MPIN and OTP, and the tile works af
   await expect(accounts).toBeHidden();
   await onPhone(page, (phone) => phone.pressBack());
 
-  // Neither who leaves nor who puts the phone down leaves them open.
+  // Leaving the page and the idle time-out both lock the accounts again.
   for (const leave of [
     () => onPhone(page, (phone) => phone.pressBack()),
     async () => {
