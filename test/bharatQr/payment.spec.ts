@@ -124,7 +124,7 @@ test('a shop is paid from the account behind a card, and the payment can be seen
   await expect.poll(() => onPhone(page, (phone) => phone.isScanning)).toBe(false);
 });
 
-test('the latest payment has its day, however the phone writes one', async ({ desk, openApp }, {
+test('the latest payment shows its date, whatever date format the phone uses', async ({ desk, openApp }, {
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
@@ -163,10 +163,9 @@ const payment = {
   tips: 0,
 };
 
-test('before login every payment needs an MPIN of its own, and no way out keeps one', async ({
-  openApp,
-  desk,
-}, { testId }) => {
+test('before login, every payment needs its own MPIN, and no way out keeps it', async ({ openApp, desk }, {
+  testId,
+}) => {
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'ThreeFactorAuth_PreLoginServices', 'BQRAuth');
   const kept = () => page.evaluate(() => [Qzr.prelogin.mPin ?? '', Qzr.prelogin.custAccount ?? []]);
