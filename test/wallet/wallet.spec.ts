@@ -71,7 +71,7 @@ test('a new wallet is registered, topped up from an account, and its statement l
   await tap(page, 'View');
   await onScreen(page, 'PzWallet_StatementView');
   await expect(page.locator('#walletStatement_list_div')).toContainText('From account 50100012345678');
-  // The registration is behind him for good.
+  // No way leads back to the registration.
   for (const screen of ['PZWallet_ViewStatementMenu', 'PZWallet_Dashboard', 'LandingPage']) {
     await pressBack(page);
     await onScreen(page, screen);
@@ -198,7 +198,7 @@ test('a refused top-up says why, and a lost one is never sent again', async ({ o
   await onScreen(page, 'LandingPage');
 });
 
-test('a statement is for days in order, of the length that the bank allows', async ({ openApp, desk }, {
+test('a statement needs days in order, and is as long as the bank allows', async ({ openApp, desk }, {
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
@@ -235,7 +235,7 @@ test('a statement is for days in order, of the length that the bank allows', asy
   await expect(from).toHaveCount(0);
 });
 
-test('what the wallet refuses is neither done nor an empty list', () => {
+test('a refusal by the wallet is neither a success nor an empty list', () => {
   const cases: [Service<object, never>, answer: object, said: Record<string, unknown>][] = [
     [registerWallet, { status: 'success' }, { look: 'success' }],
     [
