@@ -9,7 +9,7 @@ async function openLoan(page: Page): Promise<void> {
   await onScreen(page, 'LoanPayment');
 }
 
-test('a loan is paid within its limits, with what is overdue filled in, and the balances are fresh', async ({
+test('a loan is paid within its limits, the overdue amount is filled in, and the balances are updated', async ({
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });
@@ -56,7 +56,7 @@ test('a loan is paid within its limits, with what is overdue filled in, and the 
   await onScreen(page, 'LandingPage');
 });
 
-test('the loan that was tapped among the accounts is in front, until another is chosen, also for another try', async ({
+test('the loan tapped among the accounts is selected until the customer selects another, even for another try', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -91,7 +91,7 @@ test('the loan that was tapped among the accounts is in front, until another is 
   await tap(page, /^Partial payment/);
   await expect(front).toContainText('50500011223344');
   await expect(payer).toContainText('50100087654321');
-  // A success without its code is none. Nor is it a refusal for sure, after which he would pay again.
+  // A success without its code is none. But it may not be a refusal either, after which the customer would pay again.
   await pay({ status: 'success', errorMessage: 'Insufficient funds' });
   await expect(page.getByRole('heading', { name: 'Not confirmed yet' })).toBeVisible();
   await expect(page.getByText('Insufficient funds')).toBeVisible();
