@@ -42,7 +42,7 @@ test('a loan is drawn against gold and closed, and the gold released', async ({ 
   await authorise(page);
   await seeTitle(page, 'Loan Availment Success');
   await expect.poll(() => page.evaluate(() => Qzr.AccountList[0].BalAvailable)).toBe('2000.00');
-  // Behind the result lies the gold as it was before the loan: nor does a way back from elsewhere lead there.
+  // The page before the result shows the gold as it was before the loan, so no way leads back to it.
   await open(page, 'DematMenu');
   await goBack(page);
   await onScreen(page, 'LandingPage');
@@ -81,7 +81,7 @@ test('a loan is drawn against gold and closed, and the gold released', async ({ 
   await read(page, 'The gold desk is closed today.');
 });
 
-test('what the gold loan desk fails to say is asked for again, or left out', async ({ openApp, desk }, {
+test('data that the gold loan desk fails to send is fetched again, or left out', async ({ openApp, desk }, {
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
