@@ -36,7 +36,7 @@ test("the card's own page has its bill paid from an account, and keeps the sessi
   await expect(page.locator('body')).toHaveAttribute('data-alive', 'yes');
   await tapInPage(page, 'Pay the bill');
   await onScreen(page, 'CreditCardPayment');
-  // Whom a link leads away from it doesn't come back to a payment without its bill.
+  // After a link leads away, the customer doesn't return to a payment without its bill.
   await openScreen(page, 'Calculator');
   await pressBack(page);
   await atHome(page);
@@ -74,7 +74,7 @@ test("the card's own page has its bill paid from an account, and keeps the sessi
   await tapInPage(page, 'Pay the bill');
   await read(page, 'There is nothing to pay on this card.');
 
-  // The bank wants its bill back as it came.
+  // The bank needs its bill back exactly as it came.
   const bill = { CRDNO: 4386280011223344, MASKEDCRDNO: '4386xxxxxxxx3344', PAYMENTAMT: 12.5, NOTE: null };
   const appRes = { Status: '0', Action: 'CRPAY', Response: bill };
   desk.bank.orderFault(testId, 'CreditCardWebViewCBAPI', { body: { appRes } });
@@ -86,7 +86,7 @@ test("the card's own page has its bill paid from an account, and keeps the sessi
   expect(sent.at(-1).threeFactorAuthReq).toMatchObject({ webviewCB: bill, PaymentAmt: 12.5, amount: '12.5' });
 });
 
-test('the shopping portal hears once what has come of an order, and nothing while nobody knows', async ({
+test('the shopping portal is told the outcome of an order once, and nothing while it is unknown', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -131,14 +131,14 @@ test('the shopping portal hears once what has come of an order, and nothing whil
   });
 
   await order();
-  // A double tap in the portal hands the same order over once more.
+  // A double tap in the portal sends the same order again.
   await page.evaluate(() => void fernlight.app.tapzoPaymentInitCallback({ ...lTAPZO_PAYOBJ }));
-  // A link leads him away: the order is given up, and nobody can pay it any more.
+  // A link leads the customer away: the order is given up, and nobody can pay for it any more.
   await openScreen(page, 'Calculator');
   await hasHeard('BZ1: 0,BZ2: 2');
   await pressBack(page);
   await atHome(page);
-  // Whoever reads this as an amount reads another one than the next.
+  // Different readers would take this for different amounts.
   await page.evaluate(() => {
     const tapzoPayment = { orderIdentifier: 'odd', amount: '1e3', categoryId: '7', paymentMode: 'QZR' };
     void fernlight.app.tapzoPaymentInitCallback({ ...lTAPZO_PAYOBJ, tapzoPayment });
@@ -176,7 +176,7 @@ test('the shopping portal hears once what has come of an order, and nothing whil
   await hasHeard('BZ1: 0,BZ2: 2,odd: 1,BZ3: 1,BZ5: 0');
 });
 
-test("an order of the portal doesn't lead past what comes before the dashboard", async ({ openApp }) => {
+test("an order from the portal doesn't skip the steps before the dashboard", async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await page.evaluate(() => {
