@@ -22,7 +22,7 @@ const row = (page: Page, label: string) =>
 
 const accident = 'Pradhan Mantri Suraksha Bima Yojana (PMSBY)';
 
-/** A nominee who comes of age in so many days. */
+/** The date of birth of a nominee who comes of age in so many days. */
 function birthBefore18(days: number): string {
   const day = new Date();
   day.setFullYear(day.getFullYear() - 18);
@@ -32,7 +32,7 @@ function birthBefore18(days: number): string {
     .replaceAll(' ', '-');
 }
 
-/** Fills in the rest of the form, and goes on. */
+/** Fills in the rest of the form and submits it. */
 async function nameNominee(page: Page): Promise<void> {
   await page.locator('#nomineeName').fill('Meera Rao');
   await pick(page, 'nomineeRelation', 'Daughter');
@@ -103,7 +103,7 @@ test('a customer joins a scheme with a minor as nominee, and sees it afterwards'
   await onScreen(page, 'LandingPage');
 });
 
-test('what the bank says of an enrolment is told, and never leaves the panel open', async ({
+test("the bank's answer to an enrolment is shown, and never leaves the panel open", async ({
   openApp,
   desk,
 }) => {
@@ -136,7 +136,7 @@ test('what the bank says of an enrolment is told, and never leaves the panel ope
     await expect(page.getByRole('heading', { name: 'Join a scheme' })).toBeVisible();
     await isReady(page);
   }
-  // He looks at what he has, which is nothing, and joins after that.
+  // The customer looks at the schemes they have, which are none, and then joins.
   const held = { status: 'success', statusCode: '0', response: { ErrorCode: '1', Scheme: 'PMSBY' } };
   const SS_ViewDetails = { SSAPIDetails: { RequestDate: {}, GuardianName: {} } };
   const body = { ...held, SS_ViewDetails };
@@ -152,7 +152,7 @@ test('what the bank says of an enrolment is told, and never leaves the panel ope
   await expect(page.getByRole('heading', { name: 'Join a scheme' })).toBeVisible();
 });
 
-test('a policy is shown, or asked for', async ({ desk, openApp }, { testId }) => {
+test('a policy is shown, or can be requested', async ({ desk, openApp }, { testId }) => {
   const page = await openService(openApp, 'General Insurance Request', 'InsuranceDetails');
   const sent = requestsTo(page, 'InsuranceDetails');
   const type = page.locator('#insuranceType');
@@ -160,7 +160,7 @@ test('a policy is shown, or asked for', async ({ desk, openApp }, { testId }) =>
   await expect(page.locator('#insuranceType_error')).toHaveText('Please select the insurance type.');
   await type.selectOption('Life Insurance');
   await read(page, 'Coming Soon');
-  // The page opens afresh.
+  // The page opens again.
   await expect(type).toHaveValue('');
   await isReady(page);
   await type.selectOption('Social Security Scheme');
@@ -207,7 +207,7 @@ test("partners' pages end the session of a logged-in customer", async ({ openApp
   await onScreen(page, 'Login');
 });
 
-test('both pages of the pension system open behind its notice', async ({ openApp }) => {
+test('both pages of the pension system open after its notice', async ({ openApp }) => {
   const page = await openService(openApp, 'National Pension System', 'National_Pension_System');
   for (const [label, address] of [
     ['Registration', 'https://pension.example/register'],
@@ -268,7 +268,7 @@ test('holidays are found by state, and Sunday branches by name', async ({ openAp
   await expect(nothing).toBeVisible();
   await pressBack(page);
   await expect(row(page, 'Half days')).toBeVisible();
-  // The next search begins with all of them.
+  // The next search starts with all branches.
   await tap(page, 'Search another branch');
   await expect(nothing).toHaveCount(0);
   await pressBack(page);
