@@ -17,7 +17,7 @@ async function readResult(page: Page): Promise<string> {
   return text;
 }
 
-test('deposits come out to the last digit, and what is wrong is said at once', async ({ openApp }) => {
+test('deposits are exact to the last digit, and all errors are shown at once', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await openCalculator(page);
   await tap(page, 'Calculate');
@@ -67,7 +67,7 @@ test('deposits come out to the last digit, and what is wrong is said at once', a
   }
 });
 
-test('loans come out to the last digit, after login too', async ({ desk, openApp }, { testId }) => {
+test('loans are exact to the last digit, after login too', async ({ desk, openApp }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await openCalculator(page);
@@ -102,7 +102,7 @@ test('loans come out to the last digit, after login too', async ({ desk, openApp
   await tap(page, 'Calculate');
   expect(await readResult(page)).toBe('55,57,247.70');
 
-  // The bank's list may not come at the first try.
+  // The bank's list may not arrive at the first try.
   await kind.selectOption('GoldLoan');
   desk.bank.orderFault(testId, 'GoldLoanCalculator', {
     body: { StatusCode: '1', ErrorMessage: 'Prices come at 10.' },
