@@ -32,7 +32,7 @@ export const sendAadhaarOtp: Service<
   name: 'AadhaarServices',
   callId: '',
   says: ({ result, errmsgs = '' }) => ({
-    look: result === 'success' && errmsgs !== noSuchNumber ? 'success' : 'failure',
+    verdict: result === 'success' && errmsgs !== noSuchNumber ? 'success' : 'failure',
     notice: sendErrors[errmsgs],
   }),
 };

@@ -8,7 +8,7 @@ export const fetchFinancialYears: Service<
   { FinancialYearDetails: string[] }
 > = {
   name: 'FetchFinancialYear',
-  says: ({ FinancialYearDetails: years }) => ({ look: years.length > 0 ? 'success' : 'empty' }),
+  says: ({ FinancialYearDetails: years }) => ({ verdict: years.length > 0 ? 'success' : 'empty' }),
 };
 
 /** Kind of an account: current, savings, overdraft, cash credit, term or recurring deposit, loan, other. */
@@ -50,7 +50,7 @@ export const fetchBalance: Service<
 > = {
   name: 'BalanceEnquiry_Req',
   callId: 'BalanceEnquiry',
-  says: ({ Message_Res: message }) => ({ look: Number(message[39] || NaN) === 0 ? 'success' : 'failure' }),
+  says: ({ Message_Res: message }) => ({ verdict: Number(message[39] || NaN) === 0 ? 'success' : 'failure' }),
 };
 
 /** The relations to an account that allow a customer to pay from it. */
@@ -60,7 +60,7 @@ export const fetchPayingRelations: Service<
 > = {
   name: 'RelationTypeVal_Query',
   callId: 'RelationTypeVal',
-  says: (answer) => ({ look: listed(answer, answer.tbMbRelationtype) }),
+  says: (answer) => ({ verdict: listed(answer, answer.tbMbRelationtype) }),
 };
 
 /** One of the bank's switches: "N" blocks the screen or feature that it names. */
@@ -72,5 +72,5 @@ export interface BlockParameter {
 
 export const fetchSwitches: Service<object, BlockParameter[]> = {
   name: 'FetchQZRBlockOutParam',
-  says: (switches) => ({ look: switches.every(({ PARAM_NAME }) => PARAM_NAME) ? 'success' : undefined }),
+  says: (switches) => ({ verdict: switches.every(({ PARAM_NAME }) => PARAM_NAME) ? 'success' : undefined }),
 };

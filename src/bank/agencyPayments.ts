@@ -30,7 +30,7 @@ interface Answer extends Reason {
 }
 
 const says = (answer: Answer): Said => ({
-  look: allOf(meant(answer.statusCode, codes), answer.status ? meant(answer.status, statuses) : 'success'),
+  verdict: allOf(meant(answer.statusCode, codes), answer.status ? meant(answer.status, statuses) : 'success'),
   ...remarkOf(answer),
 });
 
@@ -72,8 +72,8 @@ export const authoriseBatch: OrderService<
   alias: 'PFMSEPA_AUTHORIZEPAYMENT',
   names: ['PFMSEPA_AuthorizePayment.launchAuthDiv', 'PFMSEPA_AuthorizePayment.validateAuthCB'],
   says({ FinalResponse: { statusCode, Response } }) {
-    const look = meant(statusCode, codes, 'failure');
+    const verdict = meant(statusCode, codes, 'failure');
     // Without the batch that it has authorised, a success says nothing.
-    return { look: look === 'success' && !Response?.PFMSBatchNo ? undefined : look };
+    return { verdict: verdict === 'success' && !Response?.PFMSBatchNo ? undefined : verdict };
   },
 };

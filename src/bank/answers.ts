@@ -18,33 +18,33 @@ export const codes = { '0': 'success', '00': 'success', '1': 'failure', '01': 'f
  */
 export function meant(
   word: unknown,
-  words: Record<string, Said['look']>,
-  others?: Said['look'],
-): Said['look'] {
+  words: Record<string, Said['verdict']>,
+  others?: Said['verdict'],
+): Said['verdict'] {
   const said = asText(word).toLowerCase();
   if (!said) return undefined;
   return Object.hasOwn(words, said) ? words[said] : others;
 }
 
 /** One refusal among several signs counts, then what isn't decided or known: a service may have run well and still say no. */
-export function allOf(...looks: Said['look'][]): Said['look'] {
-  const weight: (Said['look'] | undefined)[] = ['failure', 'pending', undefined, 'empty', 'success'];
+export function allOf(...verdicts: Said['verdict'][]): Said['verdict'] {
+  const weight: (Said['verdict'] | undefined)[] = ['failure', 'pending', undefined, 'empty', 'success'];
   // What a success must bring along may be there as an empty text.
-  return weight.find((look) => looks.some((one) => (one || undefined) === look));
+  return weight.find((verdict) => verdicts.some((one) => (one || undefined) === verdict));
 }
 
 /**
  * What a success says of the part that it is about, be that empty: the bank may have nothing for this customer. Without the
  * part it says nothing.
  */
-export const given = (part: unknown, look: Said['look']): Said['look'] =>
-  part === undefined ? undefined : look;
+export const given = (part: unknown, verdict: Said['verdict']): Said['verdict'] =>
+  part === undefined ? undefined : verdict;
 
 /**
  * For a service that answers a list, or nothing at all where it has none: whatever else it says is no list. Who looks there
  * whether he has paid must not take a failure beside an empty one for a no.
  */
-export function listed(answer: object | string | undefined, list: unknown): Said['look'] {
+export function listed(answer: object | string | undefined, list: unknown): Said['verdict'] {
   const { status } = Object(answer) as { status?: string };
   const isList = status === 'failure' ? Object.keys(list ?? {}).length > 0 : list;
   return isList || Object.keys(answer ?? {}).length === 0 ? 'success' : undefined;
@@ -68,7 +68,7 @@ export interface Result extends Answer {
   status: string;
 }
 
-export const lookOf = ({ status, statusCode }: Partial<Result>): Said['look'] =>
+export const verdictOf = ({ status, statusCode }: Partial<Result>): Said['verdict'] =>
   allOf(meant(status, statuses), meant(statusCode, codes, 'failure'));
 
 export function reasonOf(answer: Reason | undefined): Pick<Said, 'reason' | 'errorCode'> {
@@ -116,15 +116,15 @@ const isNothing = (value: unknown): boolean =>
  */
 export function found<Found>(answer: Found | '' | undefined, records?: (found: Found) => unknown): Said {
   if (answer === undefined) return {};
-  if (isNothing(answer)) return { look: 'empty' };
+  if (isNothing(answer)) return { verdict: 'empty' };
   // A text beside them, such as "Success", is no reason.
-  if (records && !isNothing(records(answer as Found))) return { look: 'success' };
+  if (records && !isNothing(records(answer as Found))) return { verdict: 'success' };
   const [first] = [answer].flat() as (Reason | string)[];
   const { reason } = typeof first === 'string' ? { reason: first } : reasonOf(first);
-  if (saysNone.test(reason ?? '')) return { look: 'empty', reason };
+  if (saysNone.test(reason ?? '')) return { verdict: 'empty', reason };
   // That it has looked is no reason either.
-  if (reason && !/^success/i.test(reason)) return { look: 'failure', reason };
-  return { look: records || typeof first === 'string' ? 'empty' : 'success' };
+  if (reason && !/^success/i.test(reason)) return { verdict: 'failure', reason };
+  return { verdict: records || typeof first === 'string' ? 'empty' : 'success' };
 }
 
 /** The same for an older service, which answers in an envelope. */
@@ -136,22 +136,22 @@ export const lookedUp = <Found>(
 /** For an older service that does something, and says in a word that it has. Anything else is why it hasn't. */
 export function carriedOut({ OMBRINMOBRES: { Response } }: Enveloped<string>): Said {
   const reason = asText(Response);
-  return { look: meant(reason, { success: 'success', inserted: 'success' }) ?? 'failure', reason };
+  return { verdict: meant(reason, { success: 'success', inserted: 'success' }) ?? 'failure', reason };
 }
 
 /** What an answer says, going by its service's row. One of another shape says nothing that the row knows. */
 export function readAnswer<Reply>({ says }: Pick<Service<object, Reply>, 'says'>, reply: Reply): Said {
   let said: Said = {};
   try {
-    said = says ? says(reply) : { look: 'success' };
+    said = says ? says(reply) : { verdict: 'success' };
     if (said.reason) said.reason = asText(said.reason);
     if (said.reference) said.reference = asText(said.reference);
   } catch {}
-  if (said.look && said.look !== 'failure') return said;
+  if (said.verdict && said.verdict !== 'failure') return said;
   // A service that others run in steps may fail before the one that answers has had its turn.
   const { status, errormessage, ...rest } = reply as Reason & { status?: string; errormessage?: string };
-  if (said.look) return { ...said, reason: said.reason || errormessage };
-  if (said.reason) return status === 'failure' ? { ...said, look: 'failure' } : said;
+  if (said.verdict) return { ...said, reason: said.reason || errormessage };
+  if (said.reason) return status === 'failure' ? { ...said, verdict: 'failure' } : said;
   const reason = errormessage || reasonOf(rest).reason;
-  return status === 'failure' && reason ? { look: 'failure', reason } : said;
+  return status === 'failure' && reason ? { verdict: 'failure', reason } : said;
 }

@@ -9,7 +9,7 @@ interface SentOtp extends Reason {
 }
 
 const says = (answer: SentOtp): Said => ({
-  look: meant(answer.status, { ...statuses, ...codes }),
+  verdict: meant(answer.status, { ...statuses, ...codes }),
   ...reasonOf(answer),
 });
 

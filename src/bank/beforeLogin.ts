@@ -1,7 +1,7 @@
 import type { AccountRecord } from './accounts.ts';
 import { codes, meant } from './answers.ts';
 import type { CredentialFailure } from './authorisation.ts';
-import { type Paid as PaidAnswer, wrongPin } from './paid.ts';
+import { type PaymentAnswer as PaidAnswer, wrongPin } from './paid.ts';
 import type { Notice, OrderService, Said, Service } from './service.ts';
 
 /*
@@ -35,9 +35,9 @@ export const unlocking = (
   names,
   says: ({ status, error }) =>
     status === 'success'
-      ? { look: 'success' }
+      ? { verdict: 'success' }
       : {
-          look: 'failure',
+          verdict: 'failure',
           reason: error || unclear[1],
         },
 });
@@ -75,12 +75,12 @@ export const payingBeforeLogin = <Request extends object, More>(
   says({ threeFactorAuthRes: { loginResponse, transferresponse: answer } = {} }): Said {
     if (!answer) {
       const isRefused = loginResponse?.status === 'false';
-      return isRefused ? { look: 'failure', reason: wrongPin } : {};
+      return isRefused ? { verdict: 'failure', reason: wrongPin } : {};
     }
     const { statuscode, bankRefno, rechargeUrnNo, exectime: time, error: reason } = answer;
     // Without a verdict nobody knows whether the money has left.
     if (!statuscode && !reason) return {};
-    const look = meant(statuscode, codes, 'failure') ?? 'failure';
-    return { look, reference: rechargeUrnNo || bankRefno, time, reason };
+    const verdict = meant(statuscode, codes, 'failure') ?? 'failure';
+    return { verdict, reference: rechargeUrnNo || bankRefno, time, reason };
   },
 });

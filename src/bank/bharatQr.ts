@@ -1,6 +1,6 @@
 import { reasonOf } from './answers.ts';
 import { unlocking } from './beforeLogin.ts';
-import { type Paid, readPaid, wrongPin } from './paid.ts';
+import { type PaymentAnswer, readPaid, wrongPin } from './paid.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
 /** A debit card, as the bank lists it for payments by code. */
@@ -24,7 +24,7 @@ export interface ShopPaymentRequest {
   merchantName: string;
 }
 
-export interface ShopPaid extends Paid {
+export interface ShopPaid extends PaymentAnswer {
   transUrnNo?: string;
 }
 
@@ -43,8 +43,8 @@ export const unlockForShop: ReturnType<typeof unlocking> = {
   ...unlocking('PRE_BHARAT_QR_PAYMENT', ['launchAuthDivPreBQR', 'validateAuthpreCB']),
   says: ({ status }) =>
     status === 'success'
-      ? { look: 'success' }
-      : { look: 'failure', reason: 'Unable to process your request. Kindly try again later.' },
+      ? { verdict: 'success' }
+      : { verdict: 'failure', reason: 'Unable to process your request. Kindly try again later.' },
 };
 
 export const payShopBeforeLogin: OrderService<
@@ -78,7 +78,7 @@ export const fetchLatestPayment: Service<
 > = {
   name: 'BQRTransactionStatement',
   says({ out_msg: { result, exception } = {} }) {
-    if (result) return { look: 'success' };
-    return exception ? { look: 'failure', ...reasonOf(exception) } : { look: 'empty' };
+    if (result) return { verdict: 'success' };
+    return exception ? { verdict: 'failure', ...reasonOf(exception) } : { verdict: 'empty' };
   },
 };

@@ -95,7 +95,7 @@ export function answeredByBillDesk<Response>(
   return {
     says(reply) {
       const notice = refusalOf(reply, rules);
-      return notice ? { look: 'failure', notice } : { look: 'success' };
+      return notice ? { verdict: 'failure', notice } : { verdict: 'success' };
     },
     failure: { any: noAnswer },
   };

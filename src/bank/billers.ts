@@ -1,4 +1,4 @@
-import { lookOf, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import { meant, type Reason, reasonOf, statuses, verdictOf } from './answers.ts';
 import { type PaymentBeforeLogin, payingBeforeLogin, unlocking } from './beforeLogin.ts';
 import {
   answeredByBillDesk,
@@ -10,7 +10,7 @@ import {
   unavailable,
 } from './billDesk.ts';
 import type { Biller, BillerRow, BillPaymentRecord, ParameterValue, Registration } from './billerRecords.ts';
-import { notTaken, type Paid as PaidAnswer, readClearlyPaid } from './paid.ts';
+import { notTaken, type PaymentAnswer as PaidAnswer, readClearlyPaid } from './paid.ts';
 import type { Notice, OrderService, Said, Service } from './service.ts';
 
 const technical: Notice = ['QZR-LOGIN-TECH'];
@@ -39,7 +39,7 @@ const fromMaster = <Type extends string, Item>(): Service<
 > => ({
   name: 'BillerFetchAPI',
   says: ({ errorCode, BBPSInitResp: answer }) => ({
-    look: lookOf(answer),
+    verdict: verdictOf(answer),
     ...reasonOf({ errorCode, ...answer }),
   }),
 });
@@ -155,11 +155,11 @@ export const hasRefused = ({ biller_status = '' }: { biller_status?: string } = 
 function readPaid(answer: Paid): Said {
   // A pending biller is one thing, a bank that hasn't paid yet another.
   const said = readClearlyPaid(answer);
-  if (said.look !== 'success') return said;
+  if (said.verdict !== 'success') return said;
   const { time } = said;
   const { billDeskUrnNo: reference, response } = answer;
   if (hasRefused(response)) return { ...notTaken, reference, time };
-  return { look: meant(response?.biller_status, statuses) ?? 'pending', reference, time };
+  return { verdict: meant(response?.biller_status, statuses) ?? 'pending', reference, time };
 }
 
 const paying: OrderService<BillPaymentRequest, Paid> = {
@@ -189,7 +189,7 @@ export const payBillBeforeLogin: typeof payingUnlocked = {
     const said = payingUnlocked.says?.(reply);
     // What the bank hasn't paid, no biller could take.
     const isNotTaken =
-      said?.look !== 'failure' && hasRefused(reply.threeFactorAuthRes?.transferresponse?.response);
+      said?.verdict !== 'failure' && hasRefused(reply.threeFactorAuthRes?.transferresponse?.response);
     return { ...said, ...(isNotTaken && notTaken) };
   },
 };

@@ -35,6 +35,6 @@ export const listGoldProducts: Service<
 > = {
   name: 'GoldLoanCalculator',
   says({ StatusCode, ErrorMessage: reason }) {
-    return { look: meant(StatusCode, codes), notice: reason ? ['PLQ-INFO-001', reason] : undefined };
+    return { verdict: meant(StatusCode, codes), notice: reason ? ['PLQ-INFO-001', reason] : undefined };
   },
 };

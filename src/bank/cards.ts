@@ -115,11 +115,12 @@ export const registerCustomer: Service<
   says({ cid, DCMResponse }) {
     const { Response: cards, ErrorMessage } = DCMResponse ?? {};
     // A refusal may come with an empty list, which doesn't mean that the customer has no cards.
-    if (!cards?.length && ErrorMessage) return { look: 'failure', reason: ErrorMessage };
+    if (!cards?.length && ErrorMessage) return { verdict: 'failure', reason: ErrorMessage };
     const refused = cards?.find(({ rc }) => rc !== '00');
-    if (refused) return { look: 'failure', reason: refused.desc, notice: refused.desc ? undefined : noData };
-    if (cards?.length === 0) return { look: 'empty' };
-    if (cards && cid) return { look: 'success' };
+    if (refused)
+      return { verdict: 'failure', reason: refused.desc, notice: refused.desc ? undefined : noData };
+    if (cards?.length === 0) return { verdict: 'empty' };
+    if (cards && cid) return { verdict: 'success' };
     return { notice: cards || !DCMResponse ? ['PLQ-ERROR', 'List Card Details not found'] : noData };
   },
   failure: { ...failure, otherStatus: ['PLQ-ERROR', 'Something went wrong.Please try again later.'] },
@@ -136,7 +137,7 @@ const recordOf = <Settings>(name: string, rules?: FailureRules): CardRecord<Sett
   callId: name,
   says: ({ DCMResponse: { Response } }) => {
     const [{ rc = '00', desc }] = Response;
-    return { look: meant(rc, { '00': 'success' }, 'failure'), reason: desc };
+    return { verdict: meant(rc, { '00': 'success' }, 'failure'), reason: desc };
   },
   failure: { ...failure, ...rules },
 });
@@ -182,7 +183,7 @@ interface Changed {
 function changed({ DCMResponse, error }: Changed): Said {
   const { rc, desc } = DCMResponse?.Response ?? {};
   const reason = desc || error;
-  return { look: meant(rc, { '00': 'success' }, 'failure') ?? (reason ? 'failure' : undefined), reason };
+  return { verdict: meant(rc, { '00': 'success' }, 'failure') ?? (reason ? 'failure' : undefined), reason };
 }
 
 /** What the customer confirms with his MPIN: the verdict on that, then what the service says. */
@@ -199,7 +200,7 @@ const confirmed =
   ({ twoFactorAuthRes: answer }: Confirmed<Answer>): Said =>
     answer.loginResponse?.status === 'true'
       ? says(answer as Answer)
-      : { look: answer.loginResponse && 'failure', reason: answer.error };
+      : { verdict: answer.loginResponse && 'failure', reason: answer.error };
 
 export const changeCard: ChangeService<
   { DCMRequest: ChangeRequest & { PinNo: string } },
@@ -230,8 +231,8 @@ export const hotlistCard: ChangeService<
   says: confirmed(({ OMBRINMOBRES, ...answer }: Enveloped<string> & { error?: string }) => {
     const [reason, error] = [asText(OMBRINMOBRES?.Response), asText(answer.error)];
     return reason
-      ? { look: 'pending', isPartly: true, reason }
-      : { look: error ? 'failure' : undefined, reason: error };
+      ? { verdict: 'pending', isPartly: true, reason }
+      : { verdict: error ? 'failure' : undefined, reason: error };
   }),
 };
 
@@ -267,7 +268,7 @@ export interface PinAnswer extends Reason {
 
 export function pinSet({ status, code, msg, ...answer }: PinAnswer): Said {
   return {
-    look: allOf(
+    verdict: allOf(
       meant(status, { success: 'success' }, 'failure'),
       meant(code, { '00': 'success' }, 'failure'),
     ),

@@ -20,7 +20,7 @@ interface Answer extends Reason {
 }
 
 const refusal = (reason: string | undefined): Said => ({
-  look: reason ? 'failure' : undefined,
+  verdict: reason ? 'failure' : undefined,
   notice: reason ? ['PLQ-INFO-001', reason] : ['PLQ-NETWORKERROR'],
 });
 
@@ -28,7 +28,7 @@ export const fetchCertificateYears: Service<{ custId: string }, Answer & Partial
   name: 'ICFinancialYearcall',
   says({ response, statusCode, status, ...answer }) {
     const isGood = allOf(meant(statusCode, codes), meant(status, statuses)) === 'success';
-    return response && isGood ? { look: 'success' } : refusal(reasonOf(answer).reason);
+    return response && isGood ? { verdict: 'success' } : refusal(reasonOf(answer).reason);
   },
 };
 
@@ -55,6 +55,6 @@ export const fetchCertificate: Service<
   name: 'InterestCertificate_InitValidator',
   says: ({ FinalResponse: certificate, ...answer }) =>
     certificate && meant(answer.statusCode, codes) === 'success'
-      ? { look: 'success' }
+      ? { verdict: 'success' }
       : refusal(reasonOf(certificate).reason || reasonOf(answer).reason),
 };

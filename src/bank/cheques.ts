@@ -3,12 +3,12 @@ import type { AccountRecord } from './accounts.ts';
 import {
   codes,
   lookedUp,
-  lookOf,
   meant,
   type Reason,
   type Result,
   reasonOf,
   remarkOf,
+  verdictOf,
   vouchedReasonOf,
 } from './answers.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
@@ -19,7 +19,7 @@ export const orderChequeBook: OrderService<{ accountNumber: string }, Result> = 
   changes: [],
   proof: 'none',
   callId: 'ChequeBookRequest',
-  says: (answer) => ({ look: lookOf(answer), ...reasonOf(answer) }),
+  says: (answer) => ({ verdict: verdictOf(answer), ...reasonOf(answer) }),
 };
 
 /** How a cheque stands. What isn't known of it is left out. */
@@ -35,7 +35,7 @@ export const fetchChequeStatus: Service<
   Result & { response: ChequeStatus }
 > = {
   name: 'ChequeStatusServiceImpl',
-  says: (answer) => ({ look: answer.response && lookOf(answer), ...remarkOf(answer) }),
+  says: (answer) => ({ verdict: answer.response && verdictOf(answer), ...remarkOf(answer) }),
 };
 
 export const stopCheque: OrderService<
@@ -46,7 +46,7 @@ export const stopCheque: OrderService<
   changes: [],
   proof: 'mpin',
   says: ({ twoFactorAuthRes: answer }) => ({
-    look: lookOf(answer),
+    verdict: verdictOf(answer),
     reference: answer.response?.ExternalReferenceNo,
     ...reasonOf({ ...answer, errorMessage: answer.error || answer.errorMessage }),
   }),
@@ -77,7 +77,7 @@ export const openPositivePay: Service<{ CPPSServiceReq: { Type: 'INIT' } }, OfPo
   name: 'CPPSInitServiceValidator',
   callId: 'N',
   says: ({ CPPSServiceRes: answer }) => ({
-    look: meant(answer.statusCode, codes, 'failure'),
+    verdict: meant(answer.statusCode, codes, 'failure'),
     ...reasonOf(answer),
   }),
   failure: technical,
@@ -105,12 +105,12 @@ export const fetchAnnouncedCheques: Service<
   name: 'CheckStatusByAccntNumber',
   callId: '',
   says({ CPPSServiceRes: answer }) {
-    const look = meant(answer.statusCode, codes, 'failure');
+    const verdict = meant(answer.statusCode, codes, 'failure');
     const { errorCode, ...said } = reasonOf(answer);
     const isEmpty =
-      !answer.response?.ChequeDetails?.length && (look === 'success' || errorCode === 'VYL-ACTIONS-INFO');
+      !answer.response?.ChequeDetails?.length && (verdict === 'success' || errorCode === 'VYL-ACTIONS-INFO');
     const none = 'No Cheque Details Found for the Selected Account.';
-    return isEmpty ? { look: 'empty', notice: ['PLQ-INFORMATION', none] } : { look, ...said };
+    return isEmpty ? { verdict: 'empty', notice: ['PLQ-INFORMATION', none] } : { verdict, ...said };
   },
   failure: technical,
 };
@@ -123,7 +123,7 @@ export const checkCheque: Service<
   name: 'CheckStatusByChequeNumber',
   callId: '',
   says: ({ CPPSServiceRes: answer }) => ({
-    look: meant(answer.statusCode, codes, 'failure'),
+    verdict: meant(answer.statusCode, codes, 'failure'),
     ...remarkOf({ errorMessage: answer.response?.statusDescription || answer.errorMessage }),
   }),
   failure: technical,
@@ -152,7 +152,7 @@ export const announceCheque: OrderService<
   alias: 'CHEQUE_SERVICES_CPPS',
   names: ['ChequePositivePaysystem.launchCPPSAuthDiv', 'ChequePositivePaysystem.validateCPPSAuthCB'],
   says: ({ applnResponse: answer }) => ({
-    look: lookOf(answer),
+    verdict: verdictOf(answer),
     reference: answer.response?.brnslNo,
     ...reasonOf(answer),
   }),
@@ -188,10 +188,10 @@ export const fetchMandates: Service<
 > = {
   name: 'PostLoginWorkflowWrapper',
   says({ NPCIInitRes: answer }) {
-    if (hasNone(answer)) return { look: 'success' };
+    if (hasNone(answer)) return { verdict: 'success' };
     const isBlocked = answer.errorCode === 'VYL-ACTIONS-BLOCKOUT';
     return {
-      look: meant(answer.statusCode, codes, 'failure'),
+      verdict: meant(answer.statusCode, codes, 'failure'),
       ...(isBlocked ? remarkOf(answer) : vouchedReasonOf(answer)),
     };
   },
@@ -203,7 +203,7 @@ export const fetchCancelledMandates: Service<
 > = {
   name: 'NPCIViewCancelledMandateService',
   says: ({ NPCICancelMandateRes: answer }) => ({
-    look: hasNone(answer) ? 'success' : answer.CUSTOMERS && meant(answer.statusCode, codes, 'failure'),
+    verdict: hasNone(answer) ? 'success' : answer.CUSTOMERS && meant(answer.statusCode, codes, 'failure'),
     ...vouchedReasonOf(answer),
   }),
   failure: { otherStatus: ['QZR-LOGIN-TECH'] },
@@ -220,7 +220,7 @@ export const cancelMandate: OrderService<
   alias: 'NPCI_MANDATE_CANCEL',
   names: ['NPCI_Mandate_Management.launchNPCIAuth', 'NPCI_Mandate_Management.validateNPCIAuthCB'],
   says: ({ applnResponse: answer }) => ({
-    look: lookOf(answer),
+    verdict: verdictOf(answer),
     reference: answer.ExternalReferenceNo,
     ...reasonOf(answer),
   }),
@@ -250,7 +250,9 @@ export const mailChequeImage: Service<
   name: 'InwardChequeImage_Req',
   callId: 'InwardChequeImage',
   says: ({ OMBRINERESP: { RESPONSEFROMESB: said } }) =>
-    asText(said) ? { look: 'success' } : { look: 'failure', reason: 'No information found for this cheque.' },
+    asText(said)
+      ? { verdict: 'success' }
+      : { verdict: 'failure', reason: 'No information found for this cheque.' },
 };
 
 export interface BranchName {
@@ -269,5 +271,5 @@ export const fetchBranches: Service<{ City: string }, BranchName[]> = { name: 'B
 /** Answers the one with this code. */
 export const fetchBranch: Service<{ BranchCode: string }, Branch[]> = {
   name: 'BRN_BranchAddress',
-  says: ([branch]) => ({ look: branch && 'success' }),
+  says: ([branch]) => ({ verdict: branch && 'success' }),
 };

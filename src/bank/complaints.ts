@@ -34,7 +34,7 @@ export const fetchComplaintSetUp: Service<
 > = {
   name: 'BillDeskComplaintsInit',
   says: ({ BillDeskComplaintsInitRes: answer }) => ({
-    look: meant(answer.statusCode, codes),
+    verdict: meant(answer.statusCode, codes),
     ...remarkOf(answer),
   }),
 };
@@ -66,13 +66,13 @@ const listing = <Body>(
     const { statusCode, response, errorMessage = before } = answer ?? {};
     const isAccepted = statusCode === '0';
     if (isAccepted && isDone(response)) {
-      return { look: response?.Response?.[0] ? 'success' : 'empty' };
+      return { verdict: response?.Response?.[0] ? 'success' : 'empty' };
     }
     // What stands beside a good code, such as "Success", is no reason.
     const text = response?.ErrorResponse?.message || (!isAccepted && errorMessage);
-    if (text) return { look: 'failure', notice: ['PLQ-ERROR-001', text] };
+    if (text) return { verdict: 'failure', notice: ['PLQ-ERROR-001', text] };
     // Whoever refuses without a word has none.
-    return { look: given(isAccepted ? response : answer, 'empty') };
+    return { verdict: given(isAccepted ? response : answer, 'empty') };
   },
   failure: {
     reason: ({ errorMessage }: ListReply) => (errorMessage ? ['PLQ-ERROR-001', errorMessage] : undefined),
@@ -111,12 +111,12 @@ export const raiseComplaint: OrderService<
   callId: '',
   says({ BillDeskRaiseComplaintsRes: answer, errormessage }) {
     const { response, errorCode, errorMessage } = answer ?? {};
-    if (!response) return { look: 'failure', reason: errorMessage || errormessage };
+    if (!response) return { verdict: 'failure', reason: errorMessage || errormessage };
     if (response.StatusCode === '200' && meant(response.Status, statuses) !== 'failure') {
-      return { look: 'success' };
+      return { verdict: 'success' };
     }
     const ownReason = errorCode === 'VYL-ACTIONS-ERR' && response.ErrorResponse?.message;
-    return { look: 'failure', reason: ownReason || errorMessage || '-' };
+    return { verdict: 'failure', reason: ownReason || errorMessage || '-' };
   },
 };
 
@@ -133,9 +133,9 @@ export const reopenComplaint: OrderService<
   callId: '',
   says({ BillDeskReOpenComplaintsRes: answer, errormessage }) {
     const { response, errorMessage } = answer ?? {};
-    if (!response) return { look: 'failure', reason: errorMessage || errormessage };
+    if (!response) return { verdict: 'failure', reason: errorMessage || errormessage };
     return isDone(response)
-      ? { look: 'success' }
-      : { look: 'failure', reason: response.ErrorResponse?.message || errorMessage || '-' };
+      ? { verdict: 'success' }
+      : { verdict: 'failure', reason: response.ErrorResponse?.message || errorMessage || '-' };
   },
 };

@@ -15,7 +15,7 @@ export const listRecentPayees: Service<
   name: 'UPIFetchPayToContactList',
   says({ StatusCode, ErrorMessage: reason }) {
     const notice = reason ? (['PLQ-ERROR', reason] as const) : (['PLQ-NETWORKERROR'] as const);
-    return { look: meant(StatusCode, codes), notice: [...notice] };
+    return { verdict: meant(StatusCode, codes), notice: [...notice] };
   },
   failure: { any: 'own text', withoutText: ['PLQ-NETWORKERROR'] },
 };

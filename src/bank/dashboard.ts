@@ -41,16 +41,16 @@ const failure: FailureRules = { any: ['PLQ-NETWORKERROR'], network: ['PLQ-ERROR'
 export const fetchArrangement: Service<ArrangementRequest, Arrangement> = {
   name: 'GetNewUserPreferences_Req',
   callId: 'GetNewUserPreferences',
-  says: ({ Status }) => ({ look: meant(Status, statuses) === 'success' ? 'success' : 'empty' }),
+  says: ({ Status }) => ({ verdict: meant(Status, statuses) === 'success' ? 'success' : 'empty' }),
   failure,
 };
 
 /** An arrangement without a single tile is none. */
 function arranged({ Status, ErrorMessage }: Arrangement | Change, tiles?: object): Said {
   const isTaken = meant(Status, statuses) === 'success';
-  if (isTaken && !isObjectEmpty(tiles)) return { look: 'success' };
+  if (isTaken && !isObjectEmpty(tiles)) return { verdict: 'success' };
   const reason = isTaken ? 'Error while processing request.' : ErrorMessage || technical;
-  return { look: 'failure', notice: ['PLQ-ERROR', reason] };
+  return { verdict: 'failure', notice: ['PLQ-ERROR', reason] };
 }
 
 /** Brings the bank's own arrangement back. */
@@ -84,7 +84,7 @@ export const listServices: Service<
 > = {
   name: 'SearchMasterService_Req',
   callId: 'SearchMasterService',
-  says: ({ status }) => ({ look: meant(status, statuses) }),
+  says: ({ status }) => ({ verdict: meant(status, statuses) }),
 };
 
 /** Whether the bank has a feature open at this moment. */
@@ -93,7 +93,7 @@ export const checkFeature: Service<
   Reason & { statusCode: string }
 > = {
   name: 'AppCommonBlockOut',
-  says: (answer) => ({ look: meant(answer.statusCode, codes), ...vouchedReasonOf(answer) }),
+  says: (answer) => ({ verdict: meant(answer.statusCode, codes), ...vouchedReasonOf(answer) }),
   failure: { otherStatus: ['QZR-LOGIN-TECH'] },
 };
 
@@ -103,7 +103,7 @@ export const listBadges: Service<
   { ModuleNewBadgeInitRes: { statusCode: string; response?: { NewBadge: string }[] } }
 > = {
   name: 'ModuleNewBadgeInit',
-  says: ({ ModuleNewBadgeInitRes: answer }) => ({ look: meant(answer.statusCode, codes) }),
+  says: ({ ModuleNewBadgeInitRes: answer }) => ({ verdict: meant(answer.statusCode, codes) }),
 };
 
 /** Whether a customer must renew his KYC before he goes on. */
@@ -112,5 +112,5 @@ export const checkReKyc: Service<
   { status: string; statusCode: string; mandatoryReKyc?: string }
 > = {
   name: 'ReKycAlert',
-  says: ({ status, statusCode }) => ({ look: allOf(meant(status, statuses), meant(statusCode, codes)) }),
+  says: ({ status, statusCode }) => ({ verdict: allOf(meant(status, statuses), meant(statusCode, codes)) }),
 };

@@ -5,17 +5,17 @@ import {
   codes,
   found,
   given,
-  lookOf,
   meant,
   type Reason,
   reasonOf,
   statuses,
+  verdictOf,
   vouchedReasonOf,
 } from './answers.ts';
 import type { Envelope } from './envelope.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
-const answers = (answer: Answer): Said => ({ look: meant(answer.statusCode, codes), ...reasonOf(answer) });
+const answers = (answer: Answer): Said => ({ verdict: meant(answer.statusCode, codes), ...reasonOf(answer) });
 
 /** The customer's ids at the depository. Where he has none the first one says so. */
 export const listDepositoryIds: Service<
@@ -26,13 +26,13 @@ export const listDepositoryIds: Service<
   says(answer) {
     const isUnknown = answer.response?.DpIdList?.[0] === 'Invalid Cust Id';
     return isUnknown
-      ? { look: 'failure', notice: ['PLQ-INFORMATION', 'No DP IDs mapped to the customer id'] }
+      ? { verdict: 'failure', notice: ['PLQ-INFORMATION', 'No DP IDs mapped to the customer id'] }
       : answers(answer);
   },
 };
 
 /** What the depository says of the customer who is about to go there. */
-export interface Opening {
+export interface DepositoryReply {
   /** "1" for one who has an account already. */
   respCode?: string;
   respMessage?: string;
@@ -41,12 +41,12 @@ export interface Opening {
 /** Whether the customer may open a demat account, and from which of his accounts. */
 export const openDepository: Service<
   { DematAccntOpenReq: { newVersion: 'Y' } },
-  { DematAccntOpenRes: Answer & Opening & { response?: { CASAAccList?: AccountRecord[] } } }
+  { DematAccntOpenRes: Answer & DepositoryReply & { response?: { CASAAccList?: AccountRecord[] } } }
 > = {
   name: 'OpenDematAccountInit',
   callId: '',
   says: ({ DematAccntOpenRes: answer }) => ({
-    look: meant(answer.statusCode, codes),
+    verdict: meant(answer.statusCode, codes),
     ...vouchedReasonOf(answer),
   }),
 };
@@ -55,7 +55,7 @@ export const openDepository: Service<
 export const orderDematAccount: Service<
   { accountNo: string; accountType?: string },
   Answer &
-    Opening & {
+    DepositoryReply & {
       response?: {
         reqRefNo: string;
         transactionNo: string;
@@ -92,7 +92,7 @@ interface Written<Content> {
 /** A statement as the bank has formatted it. There may be nothing to state. */
 export const fetchDematStatement: Service<AboutDemat, Written<string>> = {
   name: 'Demat',
-  says: ({ OMBRINERESP: answer }) => ({ look: given(answer, 'success') }),
+  says: ({ OMBRINERESP: answer }) => ({ verdict: given(answer, 'success') }),
 };
 
 /** What the depository charges for a while. */
@@ -106,7 +106,7 @@ export const listDematBills: Service<AboutDemat, Written<{ BillList?: DematBill[
   name: 'Demat',
   says({ OMBRINERESP: answer }) {
     const said = found(answer.RESPONSEFROMESB ?? '', ({ BillList: bills }) => bills);
-    return said.look === 'empty' ? { look: 'success' } : said;
+    return said.verdict === 'empty' ? { verdict: 'success' } : said;
   },
 };
 
@@ -134,7 +134,7 @@ export const proveToBroker = (
   changes: [],
   alias: 'TRADINGACCNT_OPENING',
   names: [`${screen}.launchAuthDiv`, `${screen}.validateOTA3FactorCB`],
-  says: ({ applnResponse: answer }) => ({ look: meant(answer.status, statuses), ...reasonOf(answer) }),
+  says: ({ applnResponse: answer }) => ({ verdict: meant(answer.status, statuses), ...reasonOf(answer) }),
 });
 
 /** The broker's page for a depository id. */
@@ -162,10 +162,10 @@ function startOf(
 ): Said {
   const { status, statusCode, response } = answer;
   const { reason, errorCode } = reasonOf(answer);
-  if (statusCode === '1') return { look: 'failure', reason, errorCode };
-  if (status === 'failure' && reason) return { look: 'failure', notice: [refusal, reason] };
-  if (lookOf(answer) !== 'success') return { look: 'failure', notice: ['PLQ-ERROR-001'] };
-  return response ? { look: 'success' } : { look: 'failure', reason: 'Invalid Response Received' };
+  if (statusCode === '1') return { verdict: 'failure', reason, errorCode };
+  if (status === 'failure' && reason) return { verdict: 'failure', notice: [refusal, reason] };
+  if (verdictOf(answer) !== 'success') return { verdict: 'failure', notice: ['PLQ-ERROR-001'] };
+  return response ? { verdict: 'success' } : { verdict: 'failure', reason: 'Invalid Response Received' };
 }
 
 export interface LoanPage {
@@ -216,7 +216,7 @@ export const proveToPartner: OrderService<
   changes: [],
   proof: 'mpin',
   says: ({ twoFactorAuthRes: answer }) => ({
-    look: meant(answer.status, statuses),
+    verdict: meant(answer.status, statuses),
     reason: answer.error,
   }),
 };
@@ -255,7 +255,7 @@ const rewards = {
   says({ Status, ErrorMessage, Response }: Rewards<object>): Said {
     const [answer] = Response ?? [];
     return {
-      look: allOf(meant(Status, codes), meant(answer?.Code, { '200': 'success' }, 'failure')),
+      verdict: allOf(meant(Status, codes), meant(answer?.Code, { '200': 'success' }, 'failure')),
       reason: answer?.Message || ErrorMessage,
     };
   },

@@ -16,14 +16,14 @@ export const fetchLoanAccounts: Service<
   name: 'eDLInitValidator',
   callId: '',
   says: ({ DepositLoanInitResp: answer }) => ({
-    look: meant(answer.statusCode, codes, 'failure'),
+    verdict: meant(answer.statusCode, codes, 'failure'),
     ...vouchedReasonOf(answer),
   }),
 };
 
 /** `content` is what a success must bring along. */
 const checks = (answer: Answer, content: unknown = answer): Said => ({
-  look: content ? meant(answer.statusCode, codes, 'failure') : undefined,
+  verdict: content ? meant(answer.statusCode, codes, 'failure') : undefined,
   ...remarkOf(answer),
 });
 
@@ -119,7 +119,7 @@ interface Ordered extends Answer {
 const orders: Pick<OrderService<object, Ordered>, 'name' | 'says'> = {
   name: 'DepoAccLoanCreationThreeFactorAuth',
   says: (answer) => ({
-    look: allOf(meant(answer.statusCode, codes, 'failure'), answer.response && 'success'),
+    verdict: allOf(meant(answer.statusCode, codes, 'failure'), answer.response && 'success'),
     reference: answer.response?.CBSReferenceNo || answer.response?.BankRefNumber || answer.Trans_Ref_No,
     ...reasonOf(answer),
   }),

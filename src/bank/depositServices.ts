@@ -18,7 +18,7 @@ const technical: FailureRules = { any: ['QZR-LOGIN-TECH'] };
  * "success" is one, whatever stands beside it. With a reason any other word is a refusal, and so is none; without one the
  * money may have moved, and so it may where the systems behind the service haven't answered it.
  */
-const done = (status: string, reason?: string): Said['look'] =>
+const done = (status: string, reason?: string): Said['verdict'] =>
   meant(status, statuses) ?? (reason && status !== 'servererror' ? 'failure' : undefined);
 
 /** Why a customer closes his deposit. */
@@ -63,7 +63,7 @@ export const closureAnswer = <Held>(reply: AboutClosure<Held>): Held =>
 
 const fetchesClosures: AskClosure<Closures>['says'] = (reply) => {
   const answer = closureAnswer(reply);
-  return { look: given(answer.response, meant(answer.status, codes, 'failure')), ...reasonOf(answer) };
+  return { verdict: given(answer.response, meant(answer.status, codes, 'failure')), ...reasonOf(answer) };
 };
 
 export const fetchTermClosures: AskClosure<Closures> = {
@@ -81,8 +81,8 @@ export const fetchRecurringClosures: AskClosure<Closures> = {
 
 const checksClosure: AskClosure<{ DepositEnqRes: ClosureAmounts }>['says'] = (reply) => {
   const answer = closureAnswer(reply);
-  const look = answer.response?.DepositEnqRes && meant(answer.status, codes, 'failure');
-  return { look, ...reasonOf(answer) };
+  const verdict = answer.response?.DepositEnqRes && meant(answer.status, codes, 'failure');
+  return { verdict, ...reasonOf(answer) };
 };
 
 export const checkTermClosure: AskClosure<{ DepositEnqRes: ClosureAmounts }> = {
@@ -111,7 +111,7 @@ type CloseDeposit = OrderService<
 const closes: CloseDeposit['says'] = ({ applnResponse: answer }) => {
   const said = reasonOf(answer);
   const reference = answer.response?.DepositEnqRes?.externalReferenceNo;
-  return { look: done(answer.status, said.reason), reference, ...said };
+  return { verdict: done(answer.status, said.reason), reference, ...said };
 };
 
 export const closeTermDeposit: CloseDeposit = {
@@ -137,7 +137,7 @@ export const fetchTopUps: Service<
 > = {
   name: 'RDFlexiAdvanceTopUpValidator',
   says: ({ RDTopUpValRes: answer }) => ({
-    look: given(answer.response, meant(answer.status, codes, 'failure')),
+    verdict: given(answer.response, meant(answer.status, codes, 'failure')),
     ...reasonOf(answer),
   }),
   failure: technical,
@@ -156,7 +156,7 @@ export const checkTopUp: Service<
 > = {
   name: 'RDDepositServiceValidator',
   says: ({ RDServiceValRes: answer }) => ({
-    look: meant(answer.Status, codes, 'failure'),
+    verdict: meant(answer.Status, codes, 'failure'),
     ...reasonOf(answer),
   }),
 };
@@ -176,7 +176,11 @@ type TopUpDeposit = OrderService<
 const topsUp: TopUpDeposit['says'] = ({ applnResponse: answer }) => {
   const inner = reasonOf(answer.response);
   const said = inner.reason ? inner : reasonOf(answer);
-  return { look: done(answer.status, said.reason), reference: answer.response?.ExternalReferenceNo, ...said };
+  return {
+    verdict: done(answer.status, said.reason),
+    reference: answer.response?.ExternalReferenceNo,
+    ...said,
+  };
 };
 
 export const topUpDeposit: TopUpDeposit = {

@@ -91,7 +91,7 @@ type FetchParameters<Type extends string, Parameters> = Service<
 
 const parametersCome: Pick<FetchParameters<string, OpeningParameters>, 'says' | 'failure'> = {
   says: ({ depositValRes: answer }) => ({
-    look: answer.Response && meant(answer.Status, codes, 'failure'),
+    verdict: answer.Response && meant(answer.Status, codes, 'failure'),
     ...reasonOf(answer),
   }),
   failure: { any: ['QZR-LOGIN-TECH'] },
@@ -115,7 +115,7 @@ export const fetchCombinedParameters: Service<
   name: 'TwinHarvestDepositInit',
   callId: '',
   says: ({ TVHServiceRes: answer }) => ({
-    look: answer.response && meant(answer.statusCode, codes, 'failure'),
+    verdict: answer.response && meant(answer.statusCode, codes, 'failure'),
     ...vouchedReasonOf(answer),
   }),
 };
@@ -133,7 +133,7 @@ export const fetchSpecials: Service<
   Answer & { Response?: { isSpecialDepoAvail?: string; SpecialDepositDetails?: Special[] } }
 > = {
   name: 'TDSpecialDepositCheck',
-  says: ({ statusCode }) => ({ look: meant(statusCode, codes, 'failure') }),
+  says: ({ statusCode }) => ({ verdict: meant(statusCode, codes, 'failure') }),
 };
 
 /** What the bank knows about a customer who asks for interest without tax deducted. */
@@ -177,7 +177,7 @@ export const checkTermDeposit: Service<
 > = {
   name: 'DepositServiceValidator',
   says: ({ depositValRes: answer }) => ({
-    look: meant(answer.Status, codes, 'failure'),
+    verdict: meant(answer.Status, codes, 'failure'),
     ...reasonOf(answer),
   }),
   failure: technical,
@@ -199,7 +199,7 @@ export const checkRecurringDeposit: Service<
 > = {
   name: 'RDDepositServiceValidator',
   says: ({ RDServiceValRes: answer }) => ({
-    look: answer.Response && meant(answer.Status, codes, 'failure'),
+    verdict: answer.Response && meant(answer.Status, codes, 'failure'),
     ...reasonOf(answer),
   }),
   failure: technical,
@@ -228,7 +228,7 @@ export const calculatePrincipal: Service<
 > = {
   name: 'TwinHarvestDepositCalculator',
   says: (answer) => ({
-    look: answer.response && meant(answer.statusCode, codes, 'failure'),
+    verdict: answer.response && meant(answer.statusCode, codes, 'failure'),
     ...vouchedReasonOf(answer),
   }),
 };
@@ -249,7 +249,7 @@ export const checkCombinedDeposit: Service<
 > = {
   name: 'TwinHarvestInquiry',
   says: ({ TVHInquiryRes: answer }) => ({
-    look: given(answer.Response, meant(answer.statusCode, codes, 'failure')),
+    verdict: given(answer.Response, meant(answer.statusCode, codes, 'failure')),
     ...reasonOf(answer),
   }),
 };
@@ -291,14 +291,14 @@ const nomineeIsMissing =
 const isOpened: Pick<OpenDeposit<object>, 'says'> = {
   says({ applnResponse, rdResponse }) {
     const answer = (applnResponse || rdResponse)!;
-    const look = allOf(
+    const verdict = allOf(
       meant(answer.status, statuses),
       meant(answer.statusCode, { ...codes, '2': 'success' }, 'failure'),
     );
-    const isPartly = look === 'success' && answer.statusCode === '2';
+    const isPartly = verdict === 'success' && answer.statusCode === '2';
     const { reason, errorCode } = reasonOf(answer);
     return {
-      look,
+      verdict,
       isPartly,
       reference: answer.response?.externalReferenceNo,
       reason: reason || (isPartly ? nomineeIsMissing : ''),

@@ -5,11 +5,11 @@ import {
   found,
   given,
   lookedUp,
-  lookOf,
   meant,
   type Reason,
   type Result,
   reasonOf,
+  verdictOf,
 } from './answers.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
 import type { OrderService, Said, Service } from './service.ts';
@@ -89,7 +89,7 @@ export const fetchLockerBranches: Service<
 export type ClerkService = Service<Envelope<{ Option: string }>, Enveloped<string>>;
 
 /** Without an envelope nobody has taken it up. */
-const says: ClerkService['says'] = ({ OMBRINMOBRES: answer }) => ({ look: given(answer, 'success') });
+const says: ClerkService['says'] = ({ OMBRINMOBRES: answer }) => ({ verdict: given(answer, 'success') });
 
 export const applyForProduct: ClerkService = {
   name: 'LockerRequestApplyOnline_Req',
@@ -123,7 +123,7 @@ interface ManualAnswer extends Reason {
 const manual = {
   name: 'userManualpdfDownload',
   says: ({ statusCode, error, ...answer }: ManualAnswer): Said => ({
-    look: meant(statusCode, codes),
+    verdict: meant(statusCode, codes),
     ...reasonOf(answer),
     notice: error ? ['PLQ-INFO-001', error] : undefined,
   }),
@@ -137,7 +137,7 @@ export const fetchManualPage: Service<
   ManualAnswer & { PDFBase64?: string }
 > = manual;
 
-const told = (answer: Result): Said => ({ look: lookOf(answer), ...reasonOf(answer) });
+const told = (answer: Result): Said => ({ verdict: verdictOf(answer), ...reasonOf(answer) });
 
 /** What the bank tells a customer who wants no more statements by post. */
 export interface PaperStatements {
@@ -162,7 +162,7 @@ export const fetchPaperStatements: Service<
 > = {
   name: 'PostLoginWorkflowWrapper',
   callId: '',
-  says: ({ statusCode, ...answer }) => ({ look: meant(statusCode, codes), ...reasonOf(answer) }),
+  says: ({ statusCode, ...answer }) => ({ verdict: meant(statusCode, codes), ...reasonOf(answer) }),
 };
 
 export const endPaperStatements: OrderService<

@@ -1,6 +1,6 @@
 import { codes, listed, meant } from './answers.ts';
 import { unavailable } from './billDesk.ts';
-import { notTaken, type Paid, readNumbered, refusedByBoard } from './paid.ts';
+import { notTaken, type PaymentAnswer, readNumbered, refusedByBoard } from './paid.ts';
 import type { Activation } from './payees.ts';
 import type { FailureRules, Notice, OrderService, Service } from './service.ts';
 
@@ -22,13 +22,13 @@ export const trackBoardPayment: Service<
   { data: { status: string } }
 > = {
   name: 'TNEBbrokentxn',
-  says: ({ data }) => ({ look: data.status ? 'success' : 'failure', notice: unavailable }),
+  says: ({ data }) => ({ verdict: data.status ? 'success' : 'failure', notice: unavailable }),
   failure: { ...failure, otherStatus: unavailable, network: unavailable },
 };
 
 export const payBoardBill: OrderService<
   { ConsumerNo: string; BillAmount: string; TrackId: string; FromAcc: string; TXN_Amt: string },
-  Paid & { errorMsg?: string; tnebUrnNo?: string; tnebReceiptNo?: string; tnebBillAmt?: string }
+  PaymentAnswer & { errorMsg?: string; tnebUrnNo?: string; tnebReceiptNo?: string; tnebBillAmt?: string }
 > = {
   name: 'ThreeFactorAuth_TNEB',
   changes: [],
@@ -54,7 +54,7 @@ export interface BoardPayment {
 
 export const listBoardPayments: Service<{ custId: string }, { TNEBTransaction?: BoardPayment[] }> = {
   name: 'FetchTNEBTransaction',
-  says: (answer) => ({ look: listed(answer, answer.TNEBTransaction) }),
+  says: (answer) => ({ verdict: listed(answer, answer.TNEBTransaction) }),
 };
 
 /** How the list of payees marks consumers of the board. */
@@ -87,7 +87,7 @@ export const saveBoardBiller: OrderService<{ tbMbAllpayee: NewBoardBiller }, { s
   changes: [],
   proof: 'none',
   callId: 'Beneficiary',
-  says: ({ status }) => ({ look: meant(status, { failure: 'failure' }) ?? 'success' }),
+  says: ({ status }) => ({ verdict: meant(status, { failure: 'failure' }) ?? 'success' }),
   failure: {
     texts: { 'Database exception.': ['PLQ-PAY-ERR-001', 'Please provide unique nick name'] },
     any: ['PLQ-PAY-ERR-001', 'Network error. Please try again later.'],
@@ -104,6 +104,6 @@ export const removeBoardBiller: Service<
   name: 'Beneficiary_Delete',
   reply: 'Beneficiary',
   callId: 'Beneficiary',
-  says: ({ statusCode = '0' }) => ({ look: meant(statusCode, codes, 'failure'), reason: notFound[1] }),
+  says: ({ statusCode = '0' }) => ({ verdict: meant(statusCode, codes, 'failure'), reason: notFound[1] }),
   failure: { any: notFound, network: closed, otherStatus: closed },
 };

@@ -22,7 +22,7 @@ export const listFavourites: Service<{ tbMbFavourite: { custid: string } }, { tb
   {
     name: 'Favorite_Query',
     callId: 'Favorite',
-    says: (answer) => ({ look: listed(answer, answer.tbMbFavourite) }),
+    says: (answer) => ({ verdict: listed(answer, answer.tbMbFavourite) }),
   };
 
 export const saveFavourite: ChangeService<{ tbMbFavourite: Favourite }, object> = {

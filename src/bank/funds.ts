@@ -41,7 +41,7 @@ export const checkBalance: Service<
 > = {
   name: 'AvailBalVal_Req',
   callId: 'AvailBalVal',
-  says: (answer) => ({ look: meant(answer.response, statuses), notice: refusalOf(answer) ?? unclear }),
+  says: (answer) => ({ verdict: meant(answer.response, statuses), notice: refusalOf(answer) ?? unclear }),
   // The verdict counts, also in a reply that the bank calls a failure as a whole.
   failure: { reason: refusalOf, any: unclear, otherStatus: unclear, network: unclear },
 };
@@ -72,7 +72,7 @@ export interface CheckedPayment {
 export const checkLimits: Service<{ FundsTransfer: CheckedPayment }, Verdict & Partial<Balances>> = {
   name: 'FundTransferVal_Req',
   callId: 'FundTransferVal',
-  says: (answer) => ({ look: meant(answer.response, statuses, 'failure'), notice: fundsNotice(answer) }),
+  says: (answer) => ({ verdict: meant(answer.response, statuses, 'failure'), notice: fundsNotice(answer) }),
 };
 
 /** What the customer may send with one kind of payment, in rupees, or why he may not. */

@@ -1,4 +1,4 @@
-import { allOf, given, lookOf, meant, type Reason, reasonOf, remarkOf, statuses } from './answers.ts';
+import { allOf, given, meant, type Reason, reasonOf, remarkOf, statuses, verdictOf } from './answers.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
 interface Answer<Content> extends Reason {
@@ -29,12 +29,12 @@ export const fetchPledgedGold: Service<
 > = {
   name: 'OGL_Collateral',
   says({ appRes: answer }) {
-    const look = meant(answer.status, statuses);
+    const verdict = meant(answer.status, statuses);
     const isEmpty =
       answer.ErrorMessage === 'No Data Available' ||
-      (look === 'success' && !answer.Response?.Collaterals?.length);
-    if (isEmpty) return { look: 'empty', notice: ['PLQ-INFO-001', 'No collaterals are available'] };
-    return { look, ...(answer.statusCode === '5' ? remarkOf(answer) : reasonOf(answer)) };
+      (verdict === 'success' && !answer.Response?.Collaterals?.length);
+    if (isEmpty) return { verdict: 'empty', notice: ['PLQ-INFO-001', 'No collaterals are available'] };
+    return { verdict, ...(answer.statusCode === '5' ? remarkOf(answer) : reasonOf(answer)) };
   },
 };
 
@@ -51,7 +51,7 @@ export const fetchSchemes: Service<
 > = {
   name: 'OGL_Schemes',
   says: ({ appRes: answer }) => ({
-    look: given(answer.Response, meant(answer.status, statuses)),
+    verdict: given(answer.Response, meant(answer.status, statuses)),
     ...reasonOf(answer),
   }),
 };
@@ -73,7 +73,7 @@ export const checkGoldLoan: Service<
 > = {
   name: 'OGL_ValidateLoan',
   says: ({ appRes: answer }) => ({
-    look: lookOf({ ...answer, statusCode: answer.statuscode }),
+    verdict: verdictOf({ ...answer, statusCode: answer.statuscode }),
     ...reasonOf(answer),
   }),
 };
@@ -90,7 +90,7 @@ export interface CollateralInfo {
 const unspoken = '1';
 
 const saysLoans = (answer: Answer<unknown>): Said => ({
-  look: allOf(lookOf(answer), answer.Response ? 'success' : undefined),
+  verdict: allOf(verdictOf(answer), answer.Response ? 'success' : undefined),
   ...(answer.statusCode !== unspoken && remarkOf(answer)),
 });
 
@@ -142,7 +142,7 @@ type OrderFromDesk<Request extends object> = OrderService<Request, { applnRespon
 const orders: Pick<OrderFromDesk<object>, 'name' | 'says'> = {
   name: 'OGLClosureServiceThreefactorAuth',
   says: ({ applnResponse: answer }) => ({
-    look: lookOf(answer),
+    verdict: verdictOf(answer),
     reference: answer.Response?.AvailmentResponse?.loanDetail?.refNo,
     ...reasonOf({ ...answer, errorMessage: answer.errorMsg || answer.errorMessage }),
   }),

@@ -8,7 +8,7 @@ import type { Service } from './service.ts';
 export const askForCall: Service<Envelope<{ CustID: string }>, Enveloped<string>> = {
   name: 'CallBackService_Req',
   callId: 'CallBackService',
-  says: ({ OMBRINMOBRES: answer }) => ({ look: asText(answer.Response) ? 'success' : 'empty' }),
+  says: ({ OMBRINMOBRES: answer }) => ({ verdict: asText(answer.Response) ? 'success' : 'empty' }),
 };
 
 /** The accounts that agencies may ask to pay from. */
@@ -21,7 +21,7 @@ export const listAgencyAccounts: Service<
   name: 'PFMSEPAInitValidator',
   callId: '',
   says: ({ PFMSAuthorizationResp: answer }) => ({
-    look: meant(answer.statusCode, codes),
+    verdict: meant(answer.statusCode, codes),
     ...vouchedReasonOf(answer),
   }),
   failure: { otherStatus: ['QZR-LOGIN-TECH'] },

@@ -3,10 +3,10 @@ import {
   allOf,
   codes,
   given,
-  lookOf,
   meant,
   reasonOf,
   statuses,
+  verdictOf,
   vouchedReasonOf,
 } from './answers.ts';
 import type { OrderService, Service } from './service.ts';
@@ -52,7 +52,7 @@ export const listInstructions: Service<
 > = {
   ...workflow,
   says: ({ standingInsRes: answer }) => ({
-    look: given(answer.response, meant(answer.statusCode, codes)),
+    verdict: given(answer.response, meant(answer.statusCode, codes)),
     ...vouchedReasonOf(answer),
   }),
   failure: { any: ['QZR-LOGIN-TECH'] },
@@ -73,7 +73,7 @@ interface AskSetUp {
 export const fetchInstructionTerms: Service<Workflow & AskSetUp, SetUp> = {
   ...workflow,
   says: ({ SIAddServiceRes: answer }) => ({
-    look: allOf(meant(answer.statusCode, codes), answer.response && 'success'),
+    verdict: allOf(meant(answer.statusCode, codes), answer.response && 'success'),
     ...vouchedReasonOf(answer),
   }),
 };
@@ -88,7 +88,7 @@ export const checkInstructedPayee: Service<
 > = {
   name: workflow.name,
   says: ({ response, error }) => ({
-    look: meant(response, statuses),
+    verdict: meant(response, statuses),
     notice: error ? ['PLQ-ERROR-001', error] : undefined,
   }),
 };
@@ -134,7 +134,7 @@ const aliased = (action: string, names: InstructionService['names']): Instructio
   alias: `SERVICE_REQUEST_STANDING_INSTRUCTION_${action}`,
   names,
   says: ({ applnResponse: answer }) => ({
-    look: lookOf(answer),
+    verdict: verdictOf(answer),
     reference: answer.response?.externalReferenceNo,
     time: answer.exectime,
     ...reasonOf(answer),

@@ -1,6 +1,6 @@
 import { allOf, codes, meant, type Reason, reasonOf, statuses } from './answers.ts';
 import type { OrderService, Said, Service } from './service.ts';
-import type { Answer } from './serviceRequests.ts';
+import type { WorkflowAnswer } from './serviceRequests.ts';
 
 /** What the bank's records say about the customer: how to reach him, and his home branch. */
 export interface Demographics {
@@ -37,9 +37,9 @@ export const fetchPersonalRecord: Service<
 > = {
   name: 'CustomerDemographicsImpl',
   says({ CustDemoResp, FastTagRes }) {
-    if (CustDemoResp) return { look: 'success' };
+    if (CustDemoResp) return { verdict: 'success' };
     const [refusal] = FastTagRes?.Response ?? [];
-    return { look: 'failure', notice: refusal?.STATUS ? ['PLQ-INFORMATION', refusal.STATUS] : undefined };
+    return { verdict: 'failure', notice: refusal?.STATUS ? ['PLQ-INFORMATION', refusal.STATUS] : undefined };
   },
   failure: {
     codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
@@ -62,11 +62,11 @@ export const fileDocument: Service<
     };
   },
   /** `data` is what the bank knows it by. */
-  { appRes: Answer & { Response: { data: string } } }
+  { appRes: WorkflowAnswer & { Response: { data: string } } }
 > = {
   name: 'DMS_DocUploadAPI',
   says: ({ appRes: { Status, Response, ...answer } }) => ({
-    look: Response?.data ? meant(Status, codes, 'failure') : 'failure',
+    verdict: Response?.data ? meant(Status, codes, 'failure') : 'failure',
     notice: ['PLQ-ERROR-001', reasonOf(answer).reason || 'Failed to upload  image'],
   }),
   failure: {
@@ -79,7 +79,7 @@ interface Told extends Reason {
   statusCode: string;
 }
 
-const tells = (answer: Told): Said => ({ look: meant(answer.statusCode, codes), ...reasonOf(answer) });
+const tells = (answer: Told): Said => ({ verdict: meant(answer.statusCode, codes), ...reasonOf(answer) });
 
 /** Whether the customer may renew his KYC by confirming what the bank has. */
 export const checkRenewal: Service<{ RekycInitReq: object }, { RekycInitRes: Told }> = {
@@ -137,7 +137,7 @@ const renewal = {
   alias: 'REKYC',
   says: ({ status, exectime: time, response, ...answer }) => ({
     // The bank may have no number for it.
-    look:
+    verdict:
       response === undefined
         ? 'failure'
         : allOf(meant(status, statuses), meant(answer.statusCode, codes, 'failure')),

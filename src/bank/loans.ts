@@ -4,12 +4,12 @@ import {
   codes,
   found,
   lookedUp,
-  lookOf,
   meant,
   type Reason,
   reasonOf,
   remarkOf,
   statuses,
+  verdictOf,
   vouchedReasonOf,
 } from './answers.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
@@ -36,7 +36,7 @@ export const fetchPaymentTerms: Service<
 > = {
   name: 'LoanPaymentService',
   says: ({ loanPymServiceRes: answer }) => ({
-    look: meant(answer.statusCode, codes, 'failure'),
+    verdict: meant(answer.statusCode, codes, 'failure'),
     ...vouchedReasonOf(answer),
   }),
   failure: { any: ['QZR-LOGIN-TECH'] },
@@ -58,7 +58,7 @@ export const checkPayment: Service<
 > = {
   name: 'LoanPaymentService',
   says: ({ loanPymServiceRes: answer }) => ({
-    look: meant(answer.statusCode, codes, 'failure'),
+    verdict: meant(answer.statusCode, codes, 'failure'),
     ...reasonOf(answer),
   }),
 };
@@ -85,7 +85,7 @@ export const payLoan: OrderService<
   alias: 'LOAN_PAYMENT',
   names: ['Loan_Payment.launchLPAuthDiv', 'Loan_Payment.validateLPAuthCB'],
   says: ({ applnResponse: answer }) => ({
-    look: lookOf(answer),
+    verdict: verdictOf(answer),
     reference: answer.response?.ExternalReferenceNo,
     ...reasonOf(answer),
   }),
@@ -98,7 +98,7 @@ export const fetchArrears: Service<
   name: 'LoanPaymentInquiry',
   callId: '',
   says: (answer) => ({
-    look: answer.response && meant(answer.statusCode, codes, 'failure'),
+    verdict: answer.response && meant(answer.statusCode, codes, 'failure'),
     ...remarkOf(answer),
   }),
 };
@@ -117,7 +117,7 @@ export const fetchCertifiedLoans: Service<
   callId: 'LoanInterestCertificate',
   says: ({ status, ErrorMessage, Response }) => ({
     // It only says so when it has failed.
-    look: Response?.LoanCategory?.[0] && meant(status, statuses) !== 'failure' ? 'success' : 'failure',
+    verdict: Response?.LoanCategory?.[0] && meant(status, statuses) !== 'failure' ? 'success' : 'failure',
     notice: [
       'PLQ-ERROR-001',
       reasonOf({ ErrorMessage }).reason || 'Please check the service.',
@@ -135,7 +135,7 @@ export const mailCertificate: Service<
   callId: '',
   says({ response, ...answer }) {
     const said = reasonOf(answer);
-    return { look: said.reason && !response ? 'failure' : 'success', ...said };
+    return { verdict: said.reason && !response ? 'failure' : 'success', ...said };
   },
 };
 

@@ -43,7 +43,7 @@ export const checkVersion: Service<
 > = { name: 'PreLoginConsolidateService', callId: 'AppVerCheck' };
 
 /** What the bank thinks of the phone's SIMs, and whether the phone must be registered again; then a text says why. */
-export interface Registration {
+export interface PhoneRegistration {
   ANDROIDSUBSCRIPTIONIDCHECKFLAG?: string;
   ENFORCEREREGISTERFLAG?: string;
   ANDRIODSIMSUBSCRIPTIONIDCHECKALERT?: string;
@@ -55,7 +55,7 @@ export interface Registration {
 export type RegistrationText = 'ANDRIODSIMSUBSCRIPTIONIDCHECKALERT' | 'ANDRIODENFORCEREREGISTERALERT';
 
 /** Whether a user may still use this phone, and the limits of his session. */
-export interface PhoneVerdict extends Registration {
+export interface PhoneVerdict extends PhoneRegistration {
   status?: string;
   statusCode?: string;
   errorMessage?: string;
@@ -82,7 +82,7 @@ export const fetchExpiryNotices: Service<
 > = {
   name: 'PreLoginServices_Req',
   callId: 'PreLoginServices',
-  says: ({ preloginResponse: answer }) => ({ look: meant(answer?.status, statuses) }),
+  says: ({ preloginResponse: answer }) => ({ verdict: meant(answer?.status, statuses) }),
 };
 
 /** Apps through which somebody else could watch the screen, by the names that phones know them by. */
@@ -121,7 +121,7 @@ export const listInsurers: Service<object, { Status: string; ErrorMessage?: stri
     name: 'URLMaintenance',
     callId: 'FetchQZRBlockOutParam',
     says: ({ Status, ErrorMessage }) => ({
-      look: meant(Status, { '0': 'success' }, 'failure'),
+      verdict: meant(Status, { '0': 'success' }, 'failure'),
       notice: ErrorMessage ? ['PLQ-INFORMATION', ErrorMessage] : ['QZR-LOGIN-TECH'],
     }),
     failure: {

@@ -14,7 +14,7 @@ export const manageMmid: Service<
 > = {
   name: 'GenerateMMID_Req',
   callId: 'GenerateMMID',
-  says: ({ result }) => ({ look: result.ResponseCode ? 'success' : undefined }),
+  says: ({ result }) => ({ verdict: result.ResponseCode ? 'success' : undefined }),
 };
 
 const maintenance = { name: 'IMPSMMIDMaintenance' };
@@ -31,7 +31,7 @@ export const fetchDefaultAccount: Service<
 > = {
   ...maintenance,
   says: ({ status, response }) => ({
-    look: status === '1' || (status === '0' && response?.AccountNo) ? 'success' : undefined,
+    verdict: status === '1' || (status === '0' && response?.AccountNo) ? 'success' : undefined,
     notice: unclear,
   }),
   failure: { any: unclear, network: unclear, otherStatus: unclear },
@@ -46,12 +46,12 @@ export const changeDefaultAccount: Service<
 > = {
   ...maintenance,
   says({ status, response = {} }) {
-    if (status !== '0') return { look: 'failure', reason: notProcessed };
+    if (status !== '0') return { verdict: 'failure', reason: notProcessed };
     const { ErrorCode = '', ErrorMessage: said = '' } = response;
-    if (['00', '0'].includes(ErrorCode) && /^success$/i.test(said)) return { look: 'success' };
+    if (['00', '0'].includes(ErrorCode) && /^success$/i.test(said)) return { verdict: 'success' };
     const isPlain = !/^(failure|technical error)$/i.test(said);
     return {
-      look: 'failure',
+      verdict: 'failure',
       reason: response.ReplyText || (isPlain ? said || notProcessed : difficulties),
     };
   },

@@ -1,4 +1,4 @@
-import { codes, lookOf, meant, type Reason, reasonOf, remarkOf } from './answers.ts';
+import { codes, meant, type Reason, reasonOf, remarkOf, verdictOf } from './answers.ts';
 import type { OrderService, Service } from './service.ts';
 
 interface Answer extends Reason {
@@ -13,8 +13,8 @@ export const fetchNomineeRecord: Service<{ nomineeID: string }, Answer & { Respo
   says(answer) {
     const { Response: record } = answer;
     // Code of a record that the bank can't show.
-    if (record?.errorCode === '03') return { look: 'failure', reason: record.errorMessage };
-    return { look: record && meant(answer.Status, codes, 'failure'), ...reasonOf(answer) };
+    if (record?.errorCode === '03') return { verdict: 'failure', reason: record.errorMessage };
+    return { verdict: record && meant(answer.Status, codes, 'failure'), ...reasonOf(answer) };
   },
 };
 
@@ -24,7 +24,7 @@ export const fetchKnownNominees: Service<
   { appRes: Answer & { Response?: { nomineeId?: string; nomineeName?: string }[] } }
 > = {
   name: 'SR_GetNomineeMasterDetails',
-  says: ({ appRes: answer }) => ({ look: meant(answer.Status, codes, 'failure'), ...reasonOf(answer) }),
+  says: ({ appRes: answer }) => ({ verdict: meant(answer.Status, codes, 'failure'), ...reasonOf(answer) }),
 };
 
 /** A deposit, and who is its nominee. */
@@ -50,7 +50,7 @@ export const listDepositNominees: Service<
     const isEmpty = answer.Status === '02' || hasNone;
     const text = isEmpty ? 'No Active accounts available for nominee updation.' : answer.ErrorMessage;
     return {
-      look: isEmpty ? 'empty' : answer.Response && meant(answer.Status, codes, 'failure'),
+      verdict: isEmpty ? 'empty' : answer.Response && meant(answer.Status, codes, 'failure'),
       ...remarkOf({ errorMessage: text }),
     };
   },
@@ -106,7 +106,7 @@ type ChangeNominee<Request extends NomineeChange> = OrderService<
 const isNoted: Pick<ChangeNominee<NomineeChange>, 'proof' | 'says'> = {
   proof: 'mpin',
   says: ({ twoFactorAuthRes: { applnResponse: answer } }) => ({
-    look: lookOf(answer),
+    verdict: verdictOf(answer),
     reference: answer.response?.ticketNumber,
     ...reasonOf(answer),
   }),

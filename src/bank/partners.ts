@@ -1,5 +1,5 @@
 import { meant, statuses } from './answers.ts';
-import { type Paid, readClearlyPaid, readNumbered } from './paid.ts';
+import { type PaymentAnswer, readClearlyPaid, readNumbered } from './paid.ts';
 import type { OrderService, Service } from './service.ts';
 
 /** Where the system of the credit cards lets the customer in. */
@@ -10,7 +10,7 @@ export const openCardSystem: Service<
   name: 'MBCSCM_ValidateCustID',
   callId: '',
   says: ({ appRes: { Status, ErrorMessage } }) => ({
-    look: Status === '0' ? 'success' : 'failure',
+    verdict: Status === '0' ? 'success' : 'failure',
     notice: ['PLQ-INFO-001', ErrorMessage || 'Invalid Response'],
   }),
 };
@@ -31,7 +31,7 @@ export const reportFromCardSystem: Service<
 
 export const payCardBill: OrderService<
   { FromAcc: string; amount: string; Cardno: string; PaymentAmt: string; webviewCB: CardBill },
-  Paid & { transUTRNO?: string; bankRefno?: string }
+  PaymentAnswer & { transUTRNO?: string; bankRefno?: string }
 > = {
   name: 'CreditCardPymThreefactorAuth',
   changes: [],
@@ -47,7 +47,7 @@ export const loginToPortal: Service<
   name: 'TapzoLoginServiceCustom',
   callId: 'TapzoSeamlessLogin',
   says: ({ status, error }) => ({
-    look: meant(status, statuses),
+    verdict: meant(status, statuses),
     notice: error ? ['PLQ-INFORMATION', error] : ['QZR-LOGIN-TECH'],
   }),
 };
@@ -55,7 +55,7 @@ export const loginToPortal: Service<
 /** Pays an order of the portal, which has a name for each of its categories. The portal goes by what the bank says. */
 export const payPortalOrder = (
   category: string,
-): OrderService<{ FromAcc: string; PaymentAmt: string; transactionId: string }, Paid> => ({
+): OrderService<{ FromAcc: string; PaymentAmt: string; transactionId: string }, PaymentAnswer> => ({
   name: 'ThreeFactorAuth_Nuclei',
   changes: [],
   alias: `TAPZO_PAYMENTS_${category.toUpperCase()}`,

@@ -29,8 +29,10 @@ export const listPayees: Service<
   says(answer) {
     const { statusCode, tbMbAllpayee } = answer;
     // With another code than "0" it says that there are none.
-    const look = statusCode ? meant(statusCode, { '0': 'success' }, 'empty') : listed(answer, tbMbAllpayee);
-    return { look };
+    const verdict = statusCode
+      ? meant(statusCode, { '0': 'success' }, 'empty')
+      : listed(answer, tbMbAllpayee);
+    return { verdict };
   },
   failure: { any: unavailable, network: unavailable },
 };
@@ -42,7 +44,7 @@ export const checkNewPayee: Service<
 > = {
   name: 'BenefValidation',
   says: ({ response, error }) => ({
-    look: meant(response, statuses),
+    verdict: meant(response, statuses),
     notice: error ? ['PLQ-ERROR-001', error] : ['PLQ-NETWORKERROR'],
   }),
 };
@@ -72,8 +74,8 @@ export const addPayee: OrderService<
     const { status, statusCode, sucessmessage } = answer;
     const { reason, errorCode } = reasonOf(answer);
     // Codes that nobody knows come with payees who were added all the same.
-    const look = statusCode === '1' ? 'failure' : meant(status, statuses, 'failure');
-    return { look, reason: look === 'success' ? sucessmessage : reason, errorCode };
+    const verdict = statusCode === '1' ? 'failure' : meant(status, statuses, 'failure');
+    return { verdict, reason: verdict === 'success' ? sucessmessage : reason, errorCode };
   },
 };
 
@@ -84,7 +86,7 @@ export const removePayee: ChangeService<
 > = {
   name: 'Beneficiary_Delete',
   changes: ['payees'],
-  says: ({ statusCode = '0' }) => ({ look: meant(statusCode, codes, 'failure'), notice: unavailable }),
+  says: ({ statusCode = '0' }) => ({ verdict: meant(statusCode, codes, 'failure'), notice: unavailable }),
   failure: { any: ['PLQ-ERROR-001', 'Data not found'], network: unavailable },
 };
 

@@ -1,6 +1,6 @@
 import { meant } from './answers.ts';
 import type { Service } from './service.ts';
-import { type Answer, otpSteps } from './serviceRequests.ts';
+import { otpSteps, type WorkflowAnswer } from './serviceRequests.ts';
 
 /** With these a customer shows that a new address or number is his. */
 export const newEmailOtp = otpSteps('SXE_RXT_NXW_EXL_GXN', 'SXE_RXT_NXW_EXL_VXN');
@@ -11,14 +11,14 @@ const panRefusals: Record<string, string> = { N: 'PAN not found in ITD DB', F: '
 /** Whether the tax authority knows a PAN. */
 export const checkPan: Service<
   { appReq: { PANValidate: { PANNo: string }; ServiceName: 'PAN_UPDATE' }; srxfnxds: 'SXE_RXT_PXN_VXR' },
-  { appRes: Answer & { Response?: { PANStatus?: string } } }
+  { appRes: WorkflowAnswer & { Response?: { PANStatus?: string } } }
 > = {
   name: 'PANValidatorAPI',
   says({ appRes: { Status, Response } }) {
     const status = Response?.PANStatus ?? '';
-    if (Status === '0' && status === 'E') return { look: 'success' };
+    if (Status === '0' && status === 'E') return { verdict: 'success' };
     const text = panRefusals[status] ?? 'Fail to validate PAN details,Please try again later';
-    return { look: 'failure', notice: ['PLQ-ERROR', text] };
+    return { verdict: 'failure', notice: ['PLQ-ERROR', text] };
   },
 };
 
@@ -29,9 +29,9 @@ export const checkOwner: Service<
     srxfnxds: string;
     appVersion: string;
   },
-  { appRes: Answer & { Response?: { ResponseCode?: string; ErrorCode?: string } } }
+  { appRes: WorkflowAnswer & { Response?: { ResponseCode?: string; ErrorCode?: string } } }
 > = {
   name: 'SR_DeDupeAPI',
   callId: '',
-  says: ({ appRes }) => ({ look: meant(appRes.Status, { '0': 'success', '1': 'success' }) }),
+  says: ({ appRes }) => ({ verdict: meant(appRes.Status, { '0': 'success', '1': 'success' }) }),
 };

@@ -14,7 +14,7 @@ export const sendPicture = (
   return {
     name: 'UpdateUserProfilePic',
     callId: 'UpdateProfile',
-    says: ({ profile }) => ({ look: meant(profile.status, statuses), notice }),
+    says: ({ profile }) => ({ verdict: meant(profile.status, statuses), notice }),
     failure: { any: notice, network: notice, otherStatus: notice },
   };
 };
@@ -63,7 +63,7 @@ export const changeOtpMode: OrderService<OtpMode, { twoFactorAuthRes: { status: 
     changes: [],
     proof: 'mpin',
     says: ({ twoFactorAuthRes: answer }) => ({
-      look: meant(answer.status, statuses),
+      verdict: meant(answer.status, statuses),
       reason: answer.error,
     }),
   };

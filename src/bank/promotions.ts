@@ -19,7 +19,7 @@ export const listPromotions: Service<
 > = {
   name: 'PromoDisplayFetch_Req',
   callId: 'PromoDisplayFetch',
-  says: ({ statusCode }) => ({ look: meant(statusCode, { '0': 'success', '1': 'empty' }) }),
+  says: ({ statusCode }) => ({ verdict: meant(statusCode, { '0': 'success', '1': 'empty' }) }),
   failure: { otherStatus: ['QZR-LOGIN-TECH'] },
 };
 

@@ -15,7 +15,7 @@ export const startRegistration = railwayService<
   { type: 'INIT' } & ThisApp,
   RegistrationChoices & { IRCTC_USERREGURL?: string; IRCTC_USERREGURL_CONTENT?: string }
 >('IrctcUserRegistration', (answer) =>
-  answer.statusCode === onOwnPage ? { look: 'success' } : readRailway(answer),
+  answer.statusCode === onOwnPage ? { verdict: 'success' } : readRailway(answer),
 );
 
 export type Free = 'TRUE' | 'FALSE';
@@ -27,7 +27,7 @@ export const checkFree: Service<
 > = {
   name: 'IrctcCheckUserAvailability',
   says: ({ Response, ...answer }) => ({
-    look: meant(Response?.useridAvailable, { true: 'success', false: 'success' }),
+    verdict: meant(Response?.useridAvailable, { true: 'success', false: 'success' }),
     ...reasonOf(answer),
   }),
   failure: { otherStatus: ['QZR-LOGIN-TECH'] },
@@ -53,7 +53,7 @@ const account = <Type extends string, Request extends object>(
     const refusal = reasonOf(Response).reason || Response?.error || reasonOf(answer).reason;
     const isRefused = Boolean(refusal) || Response?.status === 'failure';
     return {
-      look: allOf(meant(statusCode, codes, 'failure'), isRefused ? 'failure' : Response && 'success'),
+      verdict: allOf(meant(statusCode, codes, 'failure'), isRefused ? 'failure' : Response && 'success'),
       reason: isRefused ? refusal : Response?.status,
     };
   },

@@ -33,7 +33,7 @@ export const fetchQuestions: Service<
 > = {
   name: 'FetchFeedbackTemplate',
   callId: '',
-  says: ({ Status }) => ({ look: meant(Status, statuses) }),
+  says: ({ Status }) => ({ verdict: meant(Status, statuses) }),
 };
 
 interface Taken {
@@ -42,7 +42,7 @@ interface Taken {
 }
 
 const says = ({ Status, StatusCode }: Taken): Said => ({
-  look: allOf(meant(Status, statuses), meant(StatusCode, codes)),
+  verdict: allOf(meant(Status, statuses), meant(StatusCode, codes)),
 });
 
 export const sendRating: Service<

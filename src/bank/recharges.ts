@@ -8,7 +8,7 @@ import {
   unavailable,
 } from './billDesk.ts';
 import type { Biller, ParameterValue } from './billerRecords.ts';
-import { type Paid, readPaid } from './paid.ts';
+import { type PaymentAnswer, readPaid } from './paid.ts';
 import type { Notice, OrderService, Service } from './service.ts';
 
 /** Whose a mobile number is, by its first digits. */
@@ -75,7 +75,7 @@ export interface RechargeRequest {
   BillDeskReqBody: { payment_amount: string; payment_account: { account_number: string } };
 }
 
-interface Recharged extends Paid {
+interface Recharged extends PaymentAnswer {
   rechargeUrnNo?: string;
   /** The payment network's own reference. */
   response?: { source_ref_no?: string };
@@ -135,5 +135,5 @@ export const listRecharges: Service<
   { RechargeHistory?: PastRecharge[] }
 > = {
   name: 'MobileRechargeHistory',
-  says: (answer) => ({ look: listed(answer, answer.RechargeHistory) }),
+  says: (answer) => ({ verdict: listed(answer, answer.RechargeHistory) }),
 };

@@ -46,10 +46,10 @@ export const registrationStep = (kind: string): Service<object, StepReply> => ({
   says(reply) {
     const { status, statusCode, errormessage } = answerTo(kind, reply);
     // A SIM whose SMS is still on its way isn't verified yet.
-    const look = meant(status, { success: 'success' }, 'failure');
+    const verdict = meant(status, { success: 'success' }, 'failure');
     return {
-      look: allOf(look, meant(statusCode, codes)),
-      notice: look !== 'success' && errormessage ? ['PLQ-ERROR-001', errormessage] : technical,
+      verdict: allOf(verdict, meant(statusCode, codes)),
+      notice: verdict !== 'success' && errormessage ? ['PLQ-ERROR-001', errormessage] : technical,
     };
   },
   failure: { reason: 'errormessage' },
@@ -146,7 +146,7 @@ interface CheckedCard extends Stopped {
 function cardSays({ CardValRes: card, errormessage }: CheckedCard): Said {
   const reason = asText(card?.error) || errormessage;
   return {
-    look: reason ? 'failure' : meant(card?.status, statuses),
+    verdict: reason ? 'failure' : meant(card?.status, statuses),
     notice: reason ? ['PLQ-ERROR-001', reason] : technical,
   };
 }
@@ -189,7 +189,7 @@ export const setPins: Service<{ userRegnReq: object }, Proved> = {
   name: 'UserRegistration_Req',
   callId: 'UserRegistration',
   says: (answer) => ({
-    look: meant(answer.userRegnRes?.status, statuses),
+    verdict: meant(answer.userRegnRes?.status, statuses),
     notice: ['PLQ-ERROR-001', refusalOf(answer)],
   }),
   failure: pinFailure,
@@ -203,7 +203,7 @@ export const checkMpin: Service<
   name: 'UserRegistration_Req',
   callId: 'UserRegistration',
   says: (answer) => ({
-    look:
+    verdict:
       answer.userRegnRes?.loginResponse?.status === 'false'
         ? 'success'
         : meant(answer.userRegnRes?.status, statuses),
@@ -241,7 +241,7 @@ export const setTpin: Service<
     const result = asText((answer || envelope?.Response || undefined)?.RESULT);
     const isUnable = !result || result === 'UNABLE TO PROCESS DUE TO TECHNICAL ERROR';
     return {
-      look: result === 'Your TPIN has been changed successfully' ? 'success' : 'failure',
+      verdict: result === 'Your TPIN has been changed successfully' ? 'success' : 'failure',
       notice: ['PLQ-ERROR-001', isUnable ? unable : result],
     };
   },
@@ -266,7 +266,7 @@ export const newActivationCode: Service<
     const hasCode = answer?.QRCode || answer?.AlphaNumericCode;
     const reason = answer ? answer.errorcode && reasonToStop(answer) : errormessage;
     return {
-      look: hasCode ? allOf(meant(answer.status, statuses), meant(answer.statusCode, codes)) : 'failure',
+      verdict: hasCode ? allOf(meant(answer.status, statuses), meant(answer.statusCode, codes)) : 'failure',
       notice: reason ? ['PLQ-ERROR-001', reason] : technical,
     };
   },
@@ -290,7 +290,7 @@ export const listDevices: Service<
 > = {
   name: 'DeregisteredDevice',
   says: ({ status, data, errorMessage }) => ({
-    look: data ? meant(status, statuses) : 'failure',
+    verdict: data ? meant(status, statuses) : 'failure',
     reason: errorMessage,
   }),
   failure: { otherStatus: technical },
@@ -310,7 +310,7 @@ export const removeDevice: ChangeService<
   name: 'DeregisteredDevice',
   changes: [],
   says: ({ status, message, errorMessage, FailureMessage }) => ({
-    look: message === 'Updated' ? meant(status, statuses) : 'failure',
+    verdict: message === 'Updated' ? meant(status, statuses) : 'failure',
     reason: errorMessage || FailureMessage,
   }),
   failure: { otherStatus: technical },
@@ -330,7 +330,7 @@ export const findCustomer: Service<
   name: 'CustomerValidation_Req',
   callId: 'CustomerValidation',
   says: ({ CustValRes: { status, error } }) => ({
-    look: meant(status, statuses),
+    verdict: meant(status, statuses),
     notice: asText(error) ? ['PLQ-ERROR-001', error] : technical,
   }),
 };

@@ -43,15 +43,15 @@ function readChange({ status, errorMessage, exectime, BillDeskRes }: ChangeAnswe
   const message = ErrorResponse?.message;
   // A reason without a code is a refusal too, unless the change comes with it.
   if (code || (message && !Response) || meant(status, statuses) === 'failure') {
-    return { look: 'failure', reason: message || errorMessage };
+    return { verdict: 'failure', reason: message || errorMessage };
   }
   const said = [status, Status].filter(Boolean).map((word) => meant(word, statuses));
   const isDone =
-    said.length > 0 && said.every((look) => look === 'success') && (StatusCode || '200') === '200';
+    said.length > 0 && said.every((verdict) => verdict === 'success') && (StatusCode || '200') === '200';
   if (!BillDeskRes || !isDone) return { isUnclear: true, reason: message || errorMessage };
   const { registration_date, modified_date, deletion_date } = Response ?? {};
   // A registration keeps the days of what was done with it before.
-  return { look: 'success', time: deletion_date || modified_date || registration_date || exectime };
+  return { verdict: 'success', time: deletion_date || modified_date || registration_date || exectime };
 }
 
 /** What the aggregator is asked to do with a registration, or with a payment that is still to come. */
@@ -186,8 +186,8 @@ export const forgetBiller: OrderService<
     const { billeraccountid: reference, ErrorResponse } = answer;
     const isRefused = Object.values(ErrorResponse ?? {}).some(Boolean);
     return isRefused
-      ? { look: 'failure', reason: ErrorResponse?.message || noAnswer[1] }
-      : { look: 'success', reference };
+      ? { verdict: 'failure', reason: ErrorResponse?.message || noAnswer[1] }
+      : { verdict: 'success', reference };
   },
   failure: ownText,
 };
@@ -220,8 +220,8 @@ export const listOwnBillers: Service<
   name: 'FetchBillerList',
   says: ({ Valid, ErrorMessage }) =>
     Valid === 'Y'
-      ? { look: 'success' }
-      : { look: 'failure', notice: ErrorMessage ? ['PLQ-ERROR-001', ErrorMessage] : unavailable },
+      ? { verdict: 'success' }
+      : { verdict: 'failure', notice: ErrorMessage ? ['PLQ-ERROR-001', ErrorMessage] : unavailable },
   failure: ownText,
 };
 
@@ -235,8 +235,8 @@ const changingOwn = <Request extends object>(
   changes: ['registeredBillers'],
   proof: 'none',
   says({ BillerResp: { valid, billerAccountId: reference, errorMessage } = {} }) {
-    if (valid === 'Y') return { look: 'success', reference };
-    return { look: 'failure', reason: errorMessage || unavailable[1] };
+    if (valid === 'Y') return { verdict: 'success', reference };
+    return { verdict: 'failure', reason: errorMessage || unavailable[1] };
   },
   failure: ownText,
 });

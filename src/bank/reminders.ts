@@ -11,7 +11,7 @@ interface Verdict {
   message?: string;
 }
 
-const says = ({ status }: Verdict) => ({ look: meant(status, statuses) });
+const says = ({ status }: Verdict) => ({ verdict: meant(status, statuses) });
 
 /** The bank describes the question itself. */
 export interface VideoReminder {

@@ -3,17 +3,17 @@ import {
   allOf,
   codes,
   lookedUp,
-  lookOf,
   meant,
   type Reason,
   type Result,
   reasonOf,
   statuses,
+  verdictOf,
 } from './answers.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
-const answers = (answer: Result): Said => ({ look: lookOf(answer), ...reasonOf(answer) });
+const answers = (answer: Result): Said => ({ verdict: verdictOf(answer), ...reasonOf(answer) });
 
 /** Whether the customer can join schemes now. */
 export const openSchemes: Service<{ userId: string }, Result> = {
@@ -46,8 +46,8 @@ export const fetchSchemeOffer: Service<OfScheme, Result & { response: SchemeOffe
   name: 'SocialSecuritySchemeInit',
   callId: '',
   says(answer) {
-    const { look, ...said } = answers(answer);
-    return { look: answer.response && look, ...said };
+    const { verdict, ...said } = answers(answer);
+    return { verdict: answer.response && verdict, ...said };
   },
 };
 
@@ -79,7 +79,7 @@ export const joinScheme: OrderService<
   alias: 'SOCIALSECURITYSCHEME',
   names: ['GovernmentScheme.launchAuthDiv', 'GovernmentScheme.FinalscrnCB'],
   says: ({ status, statusCode, response }) => ({
-    look: allOf(
+    verdict: allOf(
       meant(status, statuses),
       // Beside a scheme that was joined another code says nothing that is known: the premium may have been paid.
       meant(statusCode, { '0': 'success', '00': 'success' }),
@@ -137,9 +137,9 @@ const unknownPolicy = 'No information found for this account.';
 export const fetchPolicy: Service<AboutInsurance, Enveloped<{ PolicyInfo: PolicyInfo } | string>> = {
   ...insurance,
   says({ OMBRINMOBRES: { Response: answer } }) {
-    if (/^no records? found/i.test(asText(answer))) return { look: 'empty' };
+    if (/^no records? found/i.test(asText(answer))) return { verdict: 'empty' };
     const isKnown = typeof answer === 'object' && answer.PolicyInfo;
-    return isKnown ? { look: 'success' } : { look: 'failure', reason: asText(answer) || unknownPolicy };
+    return isKnown ? { verdict: 'success' } : { verdict: 'failure', reason: asText(answer) || unknownPolicy };
   },
 };
 
@@ -150,7 +150,7 @@ export const requestInsurance: OrderService<AboutInsurance, Enveloped<string>> =
   proof: 'none',
   says({ OMBRINMOBRES: { Response } }) {
     const reason = asText(Response);
-    return reason ? { look: 'success', reason } : { look: 'failure', reason: unknownPolicy };
+    return reason ? { verdict: 'success', reason } : { verdict: 'failure', reason: unknownPolicy };
   },
 };
 
@@ -165,13 +165,13 @@ export const fetchPensionPages: Service<{ NPSInitReq: object }, Result & { respo
   callId: '',
   says(answer) {
     const said = answers(answer);
-    const isMissing = said.look === 'success' && !answer.response;
-    return isMissing ? { look: 'failure', reason: 'Invalid Response Received' } : said;
+    const isMissing = said.verdict === 'success' && !answer.response;
+    return isMissing ? { verdict: 'failure', reason: 'Invalid Response Received' } : said;
   },
 };
 
 /** A list may have nothing in it, but the reason why it can't be had is no empty list. */
-const listed = (said: Said): Said => (said.look === 'empty' ? { look: 'success' } : said);
+const listed = (said: Said): Said => (said.verdict === 'empty' ? { verdict: 'success' } : said);
 
 export const fetchHolidayStates: Service<object, Enveloped<{ HolidayStateList: { State: string }[] }>> = {
   name: 'HolidayCalendar',
@@ -182,7 +182,7 @@ export const fetchHolidayStates: Service<object, Enveloped<{ HolidayStateList: {
 export const fetchHolidayPage: Service<Envelope<{ statedet: string }>, Enveloped<string>> = {
   name: 'HolidayCalendarDetails',
   says: ({ OMBRINMOBRES: { Response } }) =>
-    asText(Response) ? { look: 'success' } : { look: 'failure', reason: 'No response data.' },
+    asText(Response) ? { verdict: 'success' } : { verdict: 'failure', reason: 'No response data.' },
 };
 
 export const fetchSundayBranches: Service<object, Enveloped<{ SunBrnList: { BranchName: string }[] }>> = {
@@ -207,6 +207,6 @@ export const fetchSundayBranch: Service<
   callId: 'SundayWorkingBranchesDetails',
   says(reply) {
     const said = lookedUp(reply);
-    return said.look === 'empty' ? { ...said, reason: 'There is no branch details to show.' } : said;
+    return said.verdict === 'empty' ? { ...said, reason: 'There is no branch details to show.' } : said;
   },
 };

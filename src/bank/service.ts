@@ -9,7 +9,7 @@ export type Notice =
 type Shown = Notice | 'own text';
 
 /** What came of something that the bank was asked to do. */
-export type Look = 'success' | 'failure' | 'pending';
+export type Verdict = 'success' | 'failure' | 'pending';
 
 /** What the answer of a service says. */
 export interface Said {
@@ -17,7 +17,7 @@ export interface Said {
    * What came of the request, or "empty" where the bank has no records for it. Nothing for an answer that the service's
    * row doesn't know: that is never a success.
    */
-  look?: Look | 'empty';
+  verdict?: Verdict | 'empty';
   /** The bank's number for it, and when it was done. */
   reference?: string;
   time?: string;

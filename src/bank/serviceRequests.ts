@@ -9,7 +9,7 @@ export interface Step<Request extends object, Reply> extends Service<Request, Re
 const workflow = { name: 'PostLoginWorkflowWrapper' };
 
 /** How an answer of these services begins. */
-export interface Answer extends Reason {
+export interface WorkflowAnswer extends Reason {
   Status: string;
 }
 
@@ -31,7 +31,7 @@ interface OtpRequest {
   UniqueTXNID?: string;
 }
 
-export interface OtpVerdict extends Answer {
+export interface OtpVerdict extends WorkflowAnswer {
   Response?: { desc?: string; Message?: string };
   errormessage?: string;
 }
@@ -40,7 +40,7 @@ export interface OtpVerdict extends Answer {
 export interface OtpSteps {
   send: Step<
     OtpRequest,
-    Answer & { Response?: object; UniqueTXNID?: string; DispMessage?: string; errormessage?: string }
+    WorkflowAnswer & { Response?: object; UniqueTXNID?: string; DispMessage?: string; errormessage?: string }
   >;
   /** A wrong OTP is an answer, too: `judgeOtp` tells what it means. */
   check: Step<OtpRequest, OtpVerdict>;
@@ -51,7 +51,7 @@ export const otpSteps = (send: string, check: string): OtpSteps => ({
     ...workflow,
     step: send,
     says: ({ Status, Response, errormessage, ...answer }) => ({
-      look: given(Response, meant(Status, codes, 'failure')),
+      verdict: given(Response, meant(Status, codes, 'failure')),
       notice: ['PLQ-ERROR', errormessage || reasonOf(answer).reason || 'OTP failed.'],
     }),
   },
@@ -61,7 +61,7 @@ export const otpSteps = (send: string, check: string): OtpSteps => ({
 export function judgeOtp({ Status, Response, errormessage, ...answer }: OtpVerdict): Said {
   const isRight = Status === '0' && [Response?.desc, Response?.Message].includes('ACCESS_OK');
   return {
-    look: isRight ? 'success' : 'failure',
+    verdict: isRight ? 'success' : 'failure',
     reason: reasonOf(answer).reason || errormessage,
   };
 }
@@ -72,10 +72,10 @@ export const requestOtp = otpSteps('SXE_RXT_OXP_GXN', 'SXE_RXT_OXP_VXN');
 export const numberOtp = otpSteps('CXN_OXP_GXN', 'CXN_OXP_VXN');
 
 /** Whether the bank takes a request of a kind now. A no is an answer: it may lead to an earlier request. */
-export const checkRequest: Step<{ appReq: { ServiceName: string } }, { appRes: Answer }> = {
+export const checkRequest: Step<{ appReq: { ServiceName: string } }, { appRes: WorkflowAnswer }> = {
   ...workflow,
   step: 'SXE_RXT_AXN_SXS',
-  says: ({ appRes }) => ({ look: appRes.Status ? 'success' : undefined }),
+  says: ({ appRes }) => ({ verdict: appRes.Status ? 'success' : undefined }),
 };
 
 export interface DocumentType {
@@ -89,7 +89,7 @@ export const fetchDocumentTypes: Step<
 > = {
   ...workflow,
   step: 'SXE_RXT_DXC_TXE',
-  says: ({ status, docType }) => ({ look: docType?.length > 0 ? meant(status, statuses) : undefined }),
+  says: ({ status, docType }) => ({ verdict: docType?.length > 0 ? meant(status, statuses) : undefined }),
   failure: { any: ['PLQ-NETWORKERROR'] },
 };
 
@@ -125,7 +125,7 @@ const noted = {
   says({ twoFactorAuthRes: { status, statusCode, response, errorMsg, error, errormessage } }) {
     const { TicketNumber, Req_Ref_No, ExternalReferenceNo } = response ?? {};
     return {
-      look: allOf(meant(status, statuses, 'failure'), meant(statusCode, codes, 'failure')),
+      verdict: allOf(meant(status, statuses, 'failure'), meant(statusCode, codes, 'failure')),
       reference: TicketNumber || Req_Ref_No || ExternalReferenceNo,
       reason: error || errorMsg || errormessage,
     };
@@ -143,7 +143,7 @@ interface Told extends Reason {
   statusCode: string;
 }
 
-const tells = (answer: Told): Said => ({ look: meant(answer.statusCode, codes), ...remarkOf(answer) });
+const tells = (answer: Told): Said => ({ verdict: meant(answer.statusCode, codes), ...remarkOf(answer) });
 
 const technical = { failure: { otherStatus: ['QZR-LOGIN-TECH'] } } satisfies Partial<Service>;
 
@@ -184,7 +184,10 @@ export const raiseGrievance: OrderService<
     const { status, response, ...answer } =
       'NewGrievanceRaisedRes' in reply ? reply.NewGrievanceRaisedRes : reply;
     return {
-      look: allOf(status ? meant(status, statuses) : 'success', meant(answer.statusCode, codes, 'failure')),
+      verdict: allOf(
+        status ? meant(status, statuses) : 'success',
+        meant(answer.statusCode, codes, 'failure'),
+      ),
       reference: response?.TicketNumber,
       ...reasonOf(answer),
     };
@@ -208,7 +211,7 @@ export const fetchGrievance: Service<
   callId: '',
   says({ GrievanceStatusRes: answer }) {
     const said = tells(answer);
-    return said.look === 'success' && !answer.response?.data?.[0] ? {} : said;
+    return said.verdict === 'success' && !answer.response?.data?.[0] ? {} : said;
   },
   ...technical,
 };
@@ -240,7 +243,7 @@ export const sendQuery: OrderService<
   proof: 'none',
   callId: '',
   says: ({ GrievanceStatusRes: { status, ...answer } }) => ({
-    look: allOf(meant(status, statuses, 'failure'), meant(answer.statusCode, codes, 'failure')),
+    verdict: allOf(meant(status, statuses, 'failure'), meant(answer.statusCode, codes, 'failure')),
     ...reasonOf(answer),
   }),
 };
@@ -252,7 +255,7 @@ export const openPortal: Service<
 > = {
   name: 'DigitalChannelRequestInit',
   callId: '',
-  says: ({ Status, ...answer }) => ({ look: meant(Status, statuses), ...reasonOf(answer) }),
+  says: ({ Status, ...answer }) => ({ verdict: meant(Status, statuses), ...reasonOf(answer) }),
 };
 
 /** What the portal reports to the bank. */

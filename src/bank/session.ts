@@ -1,10 +1,10 @@
 import type { CustomerRecord } from './accounts.ts';
 import type { CredentialFailure } from './authorisation.ts';
 import type { Enveloped } from './envelope.ts';
-import type { AppDetails, Registration } from './login.ts';
+import type { AppDetails, PhoneRegistration } from './login.ts';
 
 /** What the bank says to a login: why it is refused, or who has logged in and what he should know. */
-export interface LoginReply extends Registration {
+export interface LoginReply extends PhoneRegistration {
   loginResponse: CredentialFailure & {
     status: string;
     userId?: string;

@@ -9,7 +9,7 @@ export type IssueKind = 'IPO' | 'RIGHTS';
 export const codeOf = (kind: IssueKind): string => (kind === 'IPO' ? '1' : '5');
 
 /** A demat account that the customer bids with. */
-export interface Registration {
+export interface BidAccount {
   depositoryName: 'NSDL' | 'CDSL';
   /** "IN" and six digits; empty at CDSL. */
   dpId: string;
@@ -43,7 +43,7 @@ export interface Issue {
 }
 
 /** What an investor may bid, and what he gets off the price. Amounts and numbers come as texts. */
-export interface Terms {
+export interface BidLimits {
   minBidRate: string;
   maxBidRate: string;
   minNumOfShares: string;
@@ -85,8 +85,8 @@ export interface Application {
 
 /** An application in full. */
 export interface PlacedApplication
-  extends Terms,
-    Pick<Registration, 'depositoryName' | 'clientId' | 'dpId' | 'dpModeOperationcode'> {
+  extends BidLimits,
+    Pick<BidAccount, 'depositoryName' | 'clientId' | 'dpId' | 'dpModeOperationcode'> {
   issueName: string;
   acctNum: string;
   /** Missing once the bids are withdrawn. */
@@ -104,7 +104,7 @@ export interface BidRequest {
   appRefNum?: string;
   /** Of the form that the company has sent to those who own shares. */
   applicationNumber?: string;
-  registration?: Registration;
+  registration?: BidAccount;
   acctNum?: string;
   amountBlocked?: string;
   appBidList?: Bid[];
@@ -131,9 +131,9 @@ const ownReasons: FailureRules = {
 const hasFailedBehind = (flag = ''): boolean => ['MW9999', 'MW9998'].includes(flag);
 
 function saysOf({ txnStatusFlg: flag, successMsg, errMsg }: Answer): Said {
-  if (hasFailedBehind(flag)) return { look: 'failure' };
-  const look = meant(flag, { '1': 'success' }, 'failure');
-  return { look, reason: look === 'success' ? successMsg : errMsg };
+  if (hasFailedBehind(flag)) return { verdict: 'failure' };
+  const verdict = meant(flag, { '1': 'success' }, 'failure');
+  return { verdict, reason: verdict === 'success' ? successMsg : errMsg };
 }
 
 interface Asked<Request> {
@@ -155,7 +155,7 @@ const lookingUp: Pick<Service<object, Answered>, 'says' | 'failure'> = {
   says({ asbaWebService: { response } }) {
     const { txnStatusFlg, errMsg, ...found } = response;
     const isSilent = !txnStatusFlg && !errMsg;
-    return isSilent && !isObjectEmpty(found) ? { look: 'success' } : saysOf(response);
+    return isSilent && !isObjectEmpty(found) ? { verdict: 'success' } : saysOf(response);
   },
 };
 
@@ -165,7 +165,10 @@ export const openBidding: Service<
   { EASBABlockOutResp: Reason & { statusCode: string } }
 > = {
   name: 'EASBABlockoutParam',
-  says: ({ EASBABlockOutResp: answer }) => ({ look: meant(answer.statusCode, codes), ...remarkOf(answer) }),
+  says: ({ EASBABlockOutResp: answer }) => ({
+    verdict: meant(answer.statusCode, codes),
+    ...remarkOf(answer),
+  }),
   failure: { otherStatus: ['QZR-LOGIN-TECH'] },
 };
 
@@ -186,10 +189,10 @@ export const fetchCustomer: Service<
 > = {
   name: 'FASTag_CustomerDemographics',
   says({ Envelope, FastTagRes }) {
-    if (Envelope?.Body.OutputValues) return { look: 'success' };
+    if (Envelope?.Body.OutputValues) return { verdict: 'success' };
     const [refusal] = FastTagRes?.Response ?? [];
     const reason = refusal?.STATUSCODE === '1' && refusal.STATUS;
-    return { look: 'failure', notice: reason ? ['PLQ-INFORMATION', reason] : undefined };
+    return { verdict: 'failure', notice: reason ? ['PLQ-INFORMATION', reason] : undefined };
   },
   failure: {
     codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
@@ -200,10 +203,10 @@ export const fetchCustomer: Service<
 /** The demat accounts that the customer can bid with. */
 export const listRegistrations: Service<
   Asked<{ customerId: string }>,
-  Answered<{ registrationDetails?: Registration[] }>
+  Answered<{ registrationDetails?: BidAccount[] }>
 > = { name: 'eASBACustRegView', ...usual };
 
-type RegistrationRequest = Registration & { customerId: string; mobileNumber: string };
+type RegistrationRequest = BidAccount & { customerId: string; mobileNumber: string };
 
 export const register: OrderService<Asked<RegistrationRequest>, Answered> = {
   name: 'eASBACustRegCreate',
@@ -227,13 +230,13 @@ export const listIssues: Service<
 > = {
   name: 'eASBAGetIssueList',
   says: ({ asbaWebService: { response } }) =>
-    response.issueList === undefined ? { reason: response.errMsg } : { look: 'success' },
+    response.issueList === undefined ? { reason: response.errMsg } : { verdict: 'success' },
 };
 
 /** What an investor may bid in an issue. */
 export const fetchTerms: Service<
   Asked<{ issueType: string; issueSymbol: string; investerCatagory?: string; customerId: string }>,
-  Answered<Terms>
+  Answered<BidLimits>
 > = { name: 'eASBAGetInvestor', ...lookingUp };
 
 export const listApplications: Service<
@@ -275,9 +278,9 @@ export const placeBid: BidService = {
     const { txnStatusFlg, errMsg, appRefNum: reference } = asbaWebService?.response ?? {};
     if (hasFailedBehind(txnStatusFlg)) return {};
     if (txnStatusFlg) return { ...saysOf({ txnStatusFlg, errMsg }), reference };
-    if (reference) return { look: 'success', reference };
+    if (reference) return { verdict: 'success', reference };
     const reason = error || errMsg;
-    return reason ? { look: 'failure', reason } : {};
+    return reason ? { verdict: 'failure', reason } : {};
   },
   failure: { any: 'own text' },
 };
@@ -288,8 +291,8 @@ const changesBid: Pick<BidService, 'proof' | 'says' | 'failure'> = {
   says(reply) {
     const said = placeBid.says!(reply);
     const answer = reply.twoFactorAuthRes;
-    const isSilent = answer && !said.look && !answer.asbaWebService?.response?.txnStatusFlg;
-    return isSilent ? { look: 'success' } : said;
+    const isSilent = answer && !said.verdict && !answer.asbaWebService?.response?.txnStatusFlg;
+    return isSilent ? { verdict: 'success' } : said;
   },
   failure: ownReasons,
 };

@@ -24,7 +24,7 @@ interface Answered<Response> {
 }
 
 const usual: Pick<Service<object, Answered<unknown>>, 'says' | 'failure'> = {
-  says: ({ SpecialDateRes: answer }) => ({ look: meant(answer.statusCode, codes), ...remarkOf(answer) }),
+  says: ({ SpecialDateRes: answer }) => ({ verdict: meant(answer.statusCode, codes), ...remarkOf(answer) }),
   failure: { otherStatus: ['QZR-LOGIN-TECH'] },
 };
 
@@ -70,8 +70,8 @@ export const changeDate: ChangeService<Asked<DateChange>, Answered<Reason>> = {
   changes: [],
   says({ SpecialDateRes: answer }) {
     const { response } = answer;
-    if (response?.ErrorCode === '00') return { look: 'success' };
+    if (response?.ErrorCode === '00') return { verdict: 'success' };
     const remark = remarkOf(answer);
-    return { look: 'failure', ...(remark.reason ? remark : remarkOf(response)) };
+    return { verdict: 'failure', ...(remark.reason ? remark : remarkOf(response)) };
   },
 };

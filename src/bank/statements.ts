@@ -62,7 +62,7 @@ export const mailStatement: Service<
   name: 'EmailStatement_Req',
   callId: 'EmailStatement',
   says: ({ OMBRINMOBRES: { Response } }) => ({
-    look: meant(Response, statuses),
+    verdict: meant(Response, statuses),
     notice: ['PLQ-ERROR', 'There is no statement for this account.', { title: 'Email Statement' }],
   }),
 };
@@ -78,9 +78,9 @@ export const downloadStatement: Service<
   name: 'CASALOANStatementDownload',
   callId: 'CASALOANAcctStsDownload',
   says: ({ ExtensionType, DownloadResponse, ...answer }) => {
-    const look = meant(answer.statusCode, codes);
+    const verdict = meant(answer.statusCode, codes);
     const isWhole = ExtensionType && DownloadResponse;
-    return { look: look === 'success' && !isWhole ? undefined : look, ...reasonOf(answer) };
+    return { verdict: verdict === 'success' && !isWhole ? undefined : verdict, ...reasonOf(answer) };
   },
   failure: { otherStatus: ['QZR-LOGIN-TECH'] },
 };
@@ -98,7 +98,7 @@ export const fetchReceipts: Service<
 > = {
   name: 'DownloadTDEreceipt',
   callId: '',
-  says: ({ statusCode }) => ({ look: meant(statusCode, codes) }),
+  says: ({ statusCode }) => ({ verdict: meant(statusCode, codes) }),
 };
 
 export const downloadReceipt: Service<
@@ -108,8 +108,8 @@ export const downloadReceipt: Service<
   name: 'DownloadTDEreceipt',
   callId: '',
   says: ({ FinalResponse: file, ...answer }) => {
-    const look = meant(answer.statusCode, codes);
-    return { look: look === 'success' && !file ? undefined : look, ...reasonOf(answer) };
+    const verdict = meant(answer.statusCode, codes);
+    return { verdict: verdict === 'success' && !file ? undefined : verdict, ...reasonOf(answer) };
   },
   failure: { otherStatus: ['QZR-LOGIN-TECH'] },
 };
@@ -125,7 +125,7 @@ export const checkPost: Service<
 > = {
   name: 'PostLoginWorkflowWrapper',
   says: ({ appRes: answer }) => ({
-    look: meant(answer.Status, { '0': 'success' }, 'failure'),
+    verdict: meant(answer.Status, { '0': 'success' }, 'failure'),
     ...reasonOf(answer),
   }),
 };

@@ -2,11 +2,11 @@ import {
   type Answer,
   codes,
   given,
-  lookOf,
   meant,
   reasonOf,
   remarkOf,
   statuses,
+  verdictOf,
   vouchedReasonOf,
 } from './answers.ts';
 import type { BankFile } from './documents.ts';
@@ -34,7 +34,7 @@ export const fetchAssessee: Service<
   name: 'PostLoginWorkflowWrapper',
   callId: '',
   says: ({ form15GHServiceRes: answer }) => ({
-    look: answer.response && meant(answer.statusCode, codes, 'failure'),
+    verdict: answer.response && meant(answer.statusCode, codes, 'failure'),
     ...vouchedReasonOf(answer),
   }),
 };
@@ -73,10 +73,10 @@ export const inquireTax: Service<
   name: 'PostLoginWorkflowWrapper',
   callId: '',
   says: ({ form15GHServiceRes: answer }) => {
-    const look = lookOf(answer);
+    const verdict = verdictOf(answer);
     const hasFailed = meant(answer.status, statuses) === 'failure';
     return {
-      look: given(answer.response?.FormInquiryResponse, look),
+      verdict: given(answer.response?.FormInquiryResponse, verdict),
       ...(hasFailed ? reasonOf(answer) : vouchedReasonOf(answer)),
     };
   },
@@ -124,7 +124,7 @@ export const fileTaxForm: OrderService<
   alias: 'DEPOSITS_FORM15GH',
   names: ['Form15GH.confirmForm15GHcallBack', 'Form15GH.validateform15GHAuthCB'],
   says: ({ applnResponse: answer }) => ({
-    look: lookOf(answer),
+    verdict: verdictOf(answer),
     reference: answer.response?.UIDisplay?.ReferenceNumber,
     ...reasonOf(answer),
   }),
@@ -143,15 +143,15 @@ export interface TaxDetails {
 }
 
 function saysTax(answer: Answer, details: TaxDetails | undefined, year: string): Said {
-  const look = details && meant(answer.statusCode, codes, 'failure');
+  const verdict = details && meant(answer.statusCode, codes, 'failure');
   const vouched = vouchedReasonOf(answer);
-  if (vouched.reason) return { look, ...vouched };
+  if (vouched.reason) return { verdict, ...vouched };
   const { ErrorMessage: text = '' } = details ?? {};
   // What the service says of a year that it knows nothing about.
   if (text.includes('Invalid')) {
-    return { look, reason: `No records to display for the ${year} financial year` };
+    return { verdict, reason: `No records to display for the ${year} financial year` };
   }
-  return { look, ...remarkOf({ errorMessage: text || reasonOf(answer).reason }) };
+  return { verdict, ...remarkOf({ errorMessage: text || reasonOf(answer).reason }) };
 }
 
 /** The years to choose from where `paramvalue` is "Y", otherwise the tax of the one year that there is. */
@@ -184,5 +184,5 @@ export const fetchTaxCertificate: Service<
   Answer & { FinalResponse: BankFile }
 > = {
   name: 'Form16A_Download',
-  says: (answer) => ({ look: meant(answer.statusCode, codes, 'failure'), ...reasonOf(answer) }),
+  says: (answer) => ({ verdict: meant(answer.statusCode, codes, 'failure'), ...reasonOf(answer) }),
 };

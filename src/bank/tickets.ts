@@ -1,6 +1,6 @@
 import { codes, found, meant, reasonOf } from './answers.ts';
 import type { Service } from './service.ts';
-import type { Answer } from './serviceRequests.ts';
+import type { WorkflowAnswer } from './serviceRequests.ts';
 
 /** A request that the bank has noted. */
 export interface Ticket {
@@ -13,14 +13,14 @@ export interface Ticket {
 /** The customer's requests: "1" open in the last year, "2" closed in it, "3" older. */
 export const listTickets: Service<
   { appReq: { option: string } },
-  { appRes: Answer & { Response?: { Tickets?: Ticket[] } } }
+  { appRes: WorkflowAnswer & { Response?: { Tickets?: Ticket[] } } }
 > = {
   name: 'CustViewTicketAPI',
   reply: 'SR_ListTicketsAPI',
   says({ appRes }) {
-    const look = meant(appRes.Status, codes);
-    if (look === 'success') return { look: appRes.Response?.Tickets?.length ? look : 'empty' };
-    return look ? found(appRes, ({ Response }) => Response?.Tickets) : reasonOf(appRes);
+    const verdict = meant(appRes.Status, codes);
+    if (verdict === 'success') return { verdict: appRes.Response?.Tickets?.length ? verdict : 'empty' };
+    return verdict ? found(appRes, ({ Response }) => Response?.Tickets) : reasonOf(appRes);
   },
   failure: { any: ['PLQ-NETWORKERROR'] },
 };
@@ -30,7 +30,7 @@ export interface TicketDetails {
   Parameters?: { NomineeId?: string };
 }
 
-type DetailsReply = TicketDetails & { appRes?: Answer & { Response?: TicketDetails } };
+type DetailsReply = TicketDetails & { appRes?: WorkflowAnswer & { Response?: TicketDetails } };
 
 /** They may also come in the envelope that the list has. */
 export const detailsIn = ({ appRes, ...details }: DetailsReply): TicketDetails => ({
@@ -44,7 +44,7 @@ export const fetchTicketDetails: Service<
 > = {
   name: 'SR_GetTicketDetailsAPI',
   says: (reply) => ({
-    look: detailsIn(reply).TicketDetails && 'success',
+    verdict: detailsIn(reply).TicketDetails && 'success',
     ...reasonOf(reply.appRes),
   }),
 };

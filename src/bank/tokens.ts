@@ -25,12 +25,12 @@ export const isDenied = (answer: Result | undefined): boolean => answer?.result 
 
 function answered(status: string, answer: Result | undefined, done: string): Said {
   const result = asText(answer?.result);
-  if (status === 'success' && [done, denied].includes(result)) return { look: 'success' };
+  if (status === 'success' && [done, denied].includes(result)) return { verdict: 'success' };
   const reasons: Record<string, string> = {
     [denied]: wrongToken,
     STATE_TOKEN_DISABLED: 'RSA token disabled.',
   };
-  return { look: 'failure', notice: ['PLQ-ERROR', reasons[result] ?? result] };
+  return { verdict: 'failure', notice: ['PLQ-ERROR', reasons[result] ?? result] };
 }
 
 export const checkToken: Service<

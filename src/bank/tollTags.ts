@@ -2,7 +2,7 @@ import { codes, meant, type Reason, reasonOf, remarkOf, statuses, vouchedReasonO
 import type { CredentialFailure } from './authorisation.ts';
 import type { Demographics } from './kyc.ts';
 import { otpRefusal } from './otpReasons.ts';
-import { type Paid, readPaid } from './paid.ts';
+import { type PaymentAnswer, readPaid } from './paid.ts';
 import type { FailureRules, Notice, OrderService, Said, Service } from './service.ts';
 
 /*
@@ -126,13 +126,13 @@ const verdictOf = ({ FastTagRes }: TagReply): Partial<Verdict> => FastTagRes?.Re
 /** "2" is a customer with a vehicle whose number has to be checked. */
 const good = { '0': 'success', '2': 'success' } as const;
 
-function asked(reply: TagReply, words: Record<string, Said['look']> = good): Said {
+function asked(reply: TagReply, words: Record<string, Said['verdict']> = good): Said {
   const { STATUSCODE, STATUS } = verdictOf(reply);
   const own = reply.ErrorMessage;
-  if (own) return { look: 'failure', notice: ['PLQ-ERROR', own] };
+  if (own) return { verdict: 'failure', notice: ['PLQ-ERROR', own] };
   const reason = STATUS || reply.FastTagRes?.ErrorMessage;
   return {
-    look: meant(STATUSCODE, words, 'failure'),
+    verdict: meant(STATUSCODE, words, 'failure'),
     notice: reason ? ['PLQ-ERROR-001', reason] : undefined,
   };
 }
@@ -145,8 +145,8 @@ const hasNothing = (reply: TagReply): boolean =>
   /^(data not available|no (data|records?) found)/i.test(verdictOf(reply).STATUS ?? '');
 
 /** To have none of what is listed is an answer too: then its member is missing. */
-const listed = (reply: TagReply): Said =>
-  !reply.ErrorMessage && hasNothing(reply) ? { look: 'success' } : asked(reply);
+const readTagList = (reply: TagReply): Said =>
+  !reply.ErrorMessage && hasNothing(reply) ? { verdict: 'success' } : asked(reply);
 
 const tagFailure: FailureRules = {
   codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
@@ -154,14 +154,14 @@ const tagFailure: FailureRules = {
 };
 
 const asks = { says: asked, failure: tagFailure };
-const lists = { says: listed, failure: tagFailure };
+const lists = { says: readTagList, failure: tagFailure };
 
 interface Opened extends Reason {
   statusCode: string;
 }
 
 const opened = (answer: Opened): Said => ({
-  look: meant(answer.statusCode, codes, 'failure'),
+  verdict: meant(answer.statusCode, codes, 'failure'),
   ...vouchedReasonOf(answer),
 });
 
@@ -200,16 +200,16 @@ export const identifyTagCustomer: Service<
   says(reply) {
     const { Status, ErrorMessage, error, CustDemographicData, FastTagRes } = reply;
     const isNew = CustDemographicData && Status === '0';
-    if (Status === '1' && error) return { look: 'failure', notice: ['PLQ-INFORMATION', error] };
-    if (isNew || hasNothing(reply)) return { look: 'success' };
+    if (Status === '1' && error) return { verdict: 'failure', notice: ['PLQ-INFORMATION', error] };
+    if (isNew || hasNothing(reply)) return { verdict: 'success' };
     const { STATUSCODE, STATUS = '' } = verdictOf(reply);
     if (STATUSCODE === '1') {
-      return { look: 'failure', notice: ['PLQ-ERROR-001', refusals[STATUS.toUpperCase()] ?? STATUS] };
+      return { verdict: 'failure', notice: ['PLQ-ERROR-001', refusals[STATUS.toUpperCase()] ?? STATUS] };
     }
-    if (STATUSCODE) return { look: meant(STATUSCODE, good) };
+    if (STATUSCODE) return { verdict: meant(STATUSCODE, good) };
     const reason = ErrorMessage || FastTagRes?.ErrorMessage;
     const text = reason || (FastTagRes && 'Service not available.');
-    return { look: 'failure', notice: text ? ['PLQ-ERROR-001', text] : undefined };
+    return { verdict: 'failure', notice: text ? ['PLQ-ERROR-001', text] : undefined };
   },
   failure: { codes: tagFailure.codes },
 };
@@ -228,10 +228,11 @@ export const listVehicleClasses: TagService<object, { VECHICLECLASS: VehicleClas
     const { STATUSCODE, STATUS } = verdictOf(reply);
     const [, ...details] = reply.FastTagRes?.Response ?? [];
     if (reply.ErrorMessage || (STATUSCODE === '0' && details.length === 0)) {
-      return { ...asked(reply), look: 'failure' };
+      return { ...asked(reply), verdict: 'failure' };
     }
-    if (details.some(({ VECHICLECLASS }) => VECHICLECLASS?.length)) return { look: meant(STATUSCODE, good) };
-    return { look: 'empty', notice: isInvalidNumber(STATUS) ? invalidNumber : undefined };
+    if (details.some(({ VECHICLECLASS }) => VECHICLECLASS?.length))
+      return { verdict: meant(STATUSCODE, good) };
+    return { verdict: 'empty', notice: isInvalidNumber(STATUS) ? invalidNumber : undefined };
   },
   failure: tagFailure,
 };
@@ -266,9 +267,9 @@ export const trackVehicle: TagService<
     const isAlone = FastTagRes?.Response?.length === 1;
     if (ErrorMessage) return asked(reply);
     if (isAlone && STATUSCODE === '1') {
-      return isInvalidNumber(STATUS) ? { look: 'failure', notice: invalidNumber } : { look: 'empty' };
+      return isInvalidNumber(STATUS) ? { verdict: 'failure', notice: invalidNumber } : { verdict: 'empty' };
     }
-    if (FastTagRes?.Response?.length && (!isAlone || STATUSCODE)) return { look: 'success' };
+    if (FastTagRes?.Response?.length && (!isAlone || STATUSCODE)) return { verdict: 'success' };
     return { notice: ['PLQ-ERROR-001', FastTagRes?.ErrorMessage || 'No data found'] };
   },
   failure: tagFailure,
@@ -295,34 +296,37 @@ export const listOrderedVehicles: TagService<object, { VEHICLESTATUS: OrderedVeh
 };
 
 /** What the issuer answers to an order, or the bank if it has no answer from the issuer. */
-export type Ordered = TagReply<{ TRANSACTIONID: string }> & Paid & { errorMsg?: string };
+export type TagOrderAnswer = TagReply<{ TRANSACTIONID: string }> & PaymentAnswer & { errorMsg?: string };
 
-function carriedOut({ FastTagRes, errorMsg, ...answer }: Ordered): Said {
+function readTagOrder({ FastTagRes, errorMsg, ...answer }: TagOrderAnswer): Said {
   const [first, second] = FastTagRes?.Response ?? [];
   if (first) {
     return {
-      look: meant(first.STATUSCODE, codes),
+      verdict: meant(first.STATUSCODE, codes),
       reference: second?.TRANSACTIONID,
       reason: first.STATUS,
     };
   }
   const error = FastTagRes?.ErrorMessage || answer.error || errorMsg;
-  if (FastTagRes?.Status === '1') return { look: 'failure', reason: error };
-  const { look, reason } = readPaid({ ...answer, error });
+  if (FastTagRes?.Status === '1') return { verdict: 'failure', reason: error };
+  const { verdict, reason } = readPaid({ ...answer, error });
   // The bank can refuse for the issuer, but not confirm.
-  return { look: look === 'failure' ? look : undefined, reason };
+  return { verdict: verdict === 'failure' ? verdict : undefined, reason };
 }
 
 /** The same for a result, whose title says "success" already. */
-function ordered(answer: Ordered): Said {
-  const { reason = '', ...said } = carriedOut(answer);
+function ordered(answer: TagOrderAnswer): Said {
+  const { reason = '', ...said } = readTagOrder(answer);
   return { ...said, reason: /^success$/i.test(reason) ? '' : reason };
 }
 
 /** A tag works once the customer has typed the id that stands on it. */
-export const activateTag: Service<TagRequest<Asking & { TRANSACTIONID: string; INPUT: string }>, Ordered> = {
+export const activateTag: Service<
+  TagRequest<Asking & { TRANSACTIONID: string; INPUT: string }>,
+  TagOrderAnswer
+> = {
   name: 'FASTag_UpdateVehicleStatus',
-  says: carriedOut,
+  says: readTagOrder,
   failure: tagFailure,
 };
 
@@ -335,17 +339,17 @@ export const registerForTags: TagService<{ CUSTOMERDETAILS: string }, { TRANSACT
 /** Has the issuer judge his OTP ("1"), or send another ("2"). */
 export const confirmRegistration: Service<
   TagRequest<Asking & { TRANSACTIONID: string; OTP: string; TYPE: '1' | '2' }>,
-  Ordered
+  TagOrderAnswer
 > = {
   name: 'FASTag_RegOtpVerify',
   says(answer) {
     const { ErrorMessage } = answer;
     // The bank's own refusal counts also beside the issuer's word.
-    const { look, reason } = carriedOut(ErrorMessage ? { ErrorMessage } : answer);
+    const { verdict, reason } = readTagOrder(ErrorMessage ? { ErrorMessage } : answer);
     const difficulty = 'We are facing technical difficulty in serving you. Please try after some time.';
     const isRemark = reason && !ErrorMessage;
     return {
-      look,
+      verdict,
       reason,
       notice: isRemark ? ['PLQ-INFORMATION', reason] : ['PLQ-ERROR', reason || difficulty],
     };
@@ -365,11 +369,11 @@ export const findRegisteredTags: Service<
     const isRefused = answer.statusCode === '1';
     const [first] = answer.response ?? [];
     if (first?.STATUSCODE === '0' && !isRefused) {
-      return first.CHASSISDETAILS ? { look: 'success' } : { notice: ['PLQ-NETWORKERROR'] };
+      return first.CHASSISDETAILS ? { verdict: 'success' } : { notice: ['PLQ-NETWORKERROR'] };
     }
     const text = first?.STATUSCODE !== '0' && first?.STATUS;
     const notice: Notice | undefined = text ? ['PLQ-ERROR', text] : undefined;
-    return { look: 'failure', notice, ...(isRefused && remarkOf(answer)) };
+    return { verdict: 'failure', notice, ...(isRefused && remarkOf(answer)) };
   },
   failure: tagFailure,
 };
@@ -400,8 +404,8 @@ function numberTaken([answer]: NumberAnswer[] = []): Said {
   const { STATUSCODE, STATUS } = answer ?? {};
   const { reason } = reasonOf(answer);
   return STATUSCODE
-    ? { look: meant(STATUSCODE, { '0': 'success' }, 'failure'), reason: STATUS }
-    : { look: reason ? 'failure' : undefined, reason };
+    ? { verdict: meant(STATUSCODE, { '0': 'success' }, 'failure'), reason: STATUS }
+    : { verdict: reason ? 'failure' : undefined, reason };
 }
 
 export const changeNumber: OrderService<NumberRequest, { Finalresponse?: NumberAnswer[] }> = {
@@ -488,25 +492,25 @@ export const checkTagOrder: Service<
 > = {
   name: 'FASTagRechargeValidation',
   says: ({ Status, Response }) => ({
-    look: meant(Status, statuses, 'failure'),
+    verdict: meant(Status, statuses, 'failure'),
     notice: ['PLQ-ERROR', Response?.error || technicalDifficulty],
   }),
   failure: tagFailure,
 };
 
-const panel: Pick<OrderService<object, Ordered>, 'name' | 'names' | 'says'> = {
+const panel: Pick<OrderService<object, TagOrderAnswer>, 'name' | 'names' | 'says'> = {
   name: 'ThreeFactorAuth_FastagRecharge',
   names: ['launchAuthDivFastag', 'validateAuthfastagCB'],
   says: ordered,
 };
 
-export const topUpTag: OrderService<PaidOrder<TopUp>, Ordered> = {
+export const topUpTag: OrderService<PaidOrder<TopUp>, TagOrderAnswer> = {
   changes: [],
   ...panel,
   alias: 'POST_FASTAG_RECHARGE_TOPUP',
 };
 
-export const transferBetweenTags: OrderService<PaidOrder<TagTransfer>, Ordered> = {
+export const transferBetweenTags: OrderService<PaidOrder<TagTransfer>, TagOrderAnswer> = {
   changes: [],
   ...panel,
   alias: 'POST_FASTAG_RECHARGE_BALANCE_TRN',
@@ -515,7 +519,7 @@ export const transferBetweenTags: OrderService<PaidOrder<TagTransfer>, Ordered> 
 /** The MPIN goes within the order. */
 export const orderTag: OrderService<
   (mpin: string) => { FastTagReq: PaidOrder<TagOrder> & { PinNo: string } },
-  Ordered & { loginResponse?: CredentialFailure & { status?: string } }
+  TagOrderAnswer & { loginResponse?: CredentialFailure & { status?: string } }
 > = { name: 'FastagTwoFactorAuth', changes: [], proof: 'mpin', says: ordered };
 
 /*
@@ -574,7 +578,7 @@ export const sendTagOtp: Service<
   name: 'PRE_OTPGen',
   says({ status, errormessage: reason = '' }) {
     return {
-      look: meant(status, statuses, 'failure'),
+      verdict: meant(status, statuses, 'failure'),
       notice: ['PLQ-ERROR', otpRefusal(reason) ?? (reason || 'OTP failed.')],
     };
   },
@@ -607,7 +611,7 @@ export const openTagSession: OrderService<
     const isKnown = ['home', 'addvehicle'].includes(redirect) && FastTagRes?.Response;
     const leadsOn = redirect === 'registration' || isKnown;
     return {
-      look: statusCode === '0' && leadsOn ? 'success' : 'failure',
+      verdict: statusCode === '0' && leadsOn ? 'success' : 'failure',
       notice: reason ? [statusCode === '2' ? 'PLQ-INFORMATION' : 'PLQ-ERROR', reason] : undefined,
     };
   },
@@ -634,7 +638,7 @@ export interface TagRegistration
     CITYID: string;
   }> {}
 
-export const registerBySession: OrderService<TagRegistration, Ordered> = {
+export const registerBySession: OrderService<TagRegistration, TagOrderAnswer> = {
   name: 'TwoFactorPreFasTagRegistration',
   changes: [],
   proof: 'none',
@@ -645,7 +649,7 @@ export const transferBySession: OrderService<
   TagSession & {
     FastTagReq: PaidOrder<TagTransfer> & { PinNo: ''; serviceInterfaceName: 'FASTagRechargeValidation' };
   },
-  Ordered
+  TagOrderAnswer
 > = { name: 'TwoFactorPreFasTagPayment', changes: [], proof: 'none', says: ordered };
 
 /** Sends the customer to the page of the payment gateway. Nothing is paid yet. */
@@ -657,13 +661,13 @@ export const openGateway: OrderService<
   changes: [],
   proof: 'none',
   says: ({ status, errorMsg, response }) => ({
-    look: status !== 'failure' && response?.postUrl && response.enckey ? 'success' : 'failure',
+    verdict: status !== 'failure' && response?.postUrl && response.enckey ? 'success' : 'failure',
     reason: errorMsg,
   }),
 };
 
 /** What the gateway's report says, which only the bank can read. Until the payment has ended it may say anything. */
-export const readPayment: Service<
+export const readGatewayReport: Service<
   { encResp: string; mobileNo?: string },
   {
     response?: {

@@ -121,8 +121,8 @@ export const fetchTicketFile = railwayService<
 export const fetchFoundTicketFile: typeof fetchTicketFile = {
   ...fetchTicketFile,
   says(answer) {
-    const { look, reason, ...said } = readRailway(answer);
-    return { look, reason: reason || 'Unable to generate ERS for other customer PNR', ...said };
+    const { verdict, reason, ...said } = readRailway(answer);
+    return { verdict, reason: reason || 'Unable to generate ERS for other customer PNR', ...said };
   },
 };
 
@@ -183,13 +183,13 @@ export const payTicket: OrderService<
   alias: 'IRCTC_BOOKING',
   names: ['IRCTC_AccountDetails.ConfirmPage', 'IRCTC_AccountDetails.validateIrctcAuthCB'],
   says({ status, error, TransferReferenceNum, RedirctionDetails: page }) {
-    const look = meant(status, { success: 'success', failure: 'failure' });
-    if (!look || (look === 'success' && page?.postUrl)) return { look };
-    const lacksAddress = look === 'success' && Object.keys(page ?? {}).length > 0;
+    const verdict = meant(status, { success: 'success', failure: 'failure' });
+    if (!verdict || (verdict === 'success' && page?.postUrl)) return { verdict };
+    const lacksAddress = verdict === 'success' && Object.keys(page ?? {}).length > 0;
     return {
-      look: 'failure',
+      verdict: 'failure',
       // A refusal with a number at the bank may have left the account all the same.
-      isPaid: look === 'success' || Boolean(TransferReferenceNum),
+      isPaid: verdict === 'success' || Boolean(TransferReferenceNum),
       reference: lacksAddress ? undefined : TransferReferenceNum || '-',
       reason: error || 'FAILURE',
     };
@@ -225,9 +225,9 @@ interface TakenBack<Response> extends Reason {
 
 /** A success comes with its numbers; without them nothing has happened. */
 function readTakenBack({ status, Response, exectime: time, ...answer }: TakenBack<object>): Said {
-  const look = meant(status, statuses);
-  const isEmpty = look === 'success' && Object.keys(Response ?? {}).length === 0;
-  return { look: isEmpty ? 'failure' : look, time, ...reasonOf(answer) };
+  const verdict = meant(status, statuses);
+  const isEmpty = verdict === 'success' && Object.keys(Response ?? {}).length === 0;
+  return { verdict: isEmpty ? 'failure' : verdict, time, ...reasonOf(answer) };
 }
 
 export const cancelTicket: OrderService<

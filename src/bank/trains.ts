@@ -11,7 +11,7 @@ export interface RailwayAnswer extends Reason {
 
 export function readRailway({ status, statusCode, error, ...answer }: RailwayAnswer): Said {
   return {
-    look: allOf(status ? meant(status, statuses) : 'success', meant(statusCode, codes, 'failure')),
+    verdict: allOf(status ? meant(status, statuses) : 'success', meant(statusCode, codes, 'failure')),
     ...reasonOf(answer),
     ...(error && { notice: ['PLQ-INFO-001', error] }),
   };
@@ -28,7 +28,7 @@ export const railwayService = <Request extends object, Reply = object>(
 /** The same for what it looks up: without the record that it was asked for nothing was found out. */
 export function readLookedUp(answer: RailwayAnswer, record: unknown): Said {
   const said = readRailway(answer);
-  return said.look === 'success' && !record ? {} : said;
+  return said.verdict === 'success' && !record ? {} : said;
 }
 
 export const railwayRecord = <Request extends object, Found, Beside = object>(
@@ -196,7 +196,7 @@ export interface Country {
 
 export const fetchCountries: Service<object, { response?: { CountryRecordData?: Country[] } }> = {
   name: 'IrctcFetchCountries',
-  says: ({ response }) => ({ look: listed(response, response?.CountryRecordData) }),
+  says: ({ response }) => ({ verdict: listed(response, response?.CountryRecordData) }),
   failure: { any: ['PLQ-NETWORKERROR'] },
 };
 

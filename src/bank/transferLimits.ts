@@ -33,7 +33,7 @@ export const fetchDailyLimits: Service<
 > = {
   ...limits,
   says: (answer) => ({
-    look: limitsIn(answer).length > 0 ? meant(answer.Status, statuses) : undefined,
+    verdict: limitsIn(answer).length > 0 ? meant(answer.Status, statuses) : undefined,
     notice: ['PLQ-ERROR-001', 'Unable to retrive data.'],
   }),
 };
@@ -67,13 +67,13 @@ export const changeDailyLimit: ChangeService<
   /** The answer is "Success", or "Failure~" with a reason behind it. */
   says({ CTLResponse: answer, loginResponse }) {
     const error = answer?.Error;
-    if (error || !answer) return { look: 'failure', reason: error || loginResponse?.RESULT || refused };
-    if (meant(answer.Status, statuses) !== 'success') return { look: 'failure', reason: refused };
+    if (error || !answer) return { verdict: 'failure', reason: error || loginResponse?.RESULT || refused };
+    if (meant(answer.Status, statuses) !== 'success') return { verdict: 'failure', reason: refused };
     const { Result } = readInnerAnswer<{ Result?: string }>(answer.Response!);
     const [word, reason] = asText(Result).split('~');
     return meant(word, statuses) === 'success'
-      ? { look: 'success' }
-      : { look: 'failure', reason: reason || refused };
+      ? { verdict: 'success' }
+      : { verdict: 'failure', reason: reason || refused };
   },
 };
 
@@ -90,7 +90,7 @@ export const listHigherLimits: Service<
 > = {
   ...higher,
   says: ({ status }) => ({
-    look: meant(status, statuses),
+    verdict: meant(status, statuses),
     notice: ['PLQ-ERROR', 'Geting error while fetching the data.'],
   }),
 };
@@ -102,9 +102,9 @@ export const askHigherLimit: ChangeService<
   ...higher,
   changes: [],
   says({ status }) {
-    const look = meant(status, statuses);
-    if (look === 'success') return { look };
-    return { look, reason: 'We are facing some technical dificulties, Please try again after some time.' };
+    const verdict = meant(status, statuses);
+    if (verdict === 'success') return { verdict };
+    return { verdict, reason: 'We are facing some technical dificulties, Please try again after some time.' };
   },
 };
 
@@ -117,7 +117,7 @@ export const checkBankingPassword: Service<
 > = {
   name: 'IBPinValidation',
   says: ({ loginResponse: { Status, RESULT } }) => ({
-    look: meant(Status, statuses),
+    verdict: meant(Status, statuses),
     notice: RESULT ? ['PLQ-ERROR-001', RESULT] : technical,
   }),
   failure: { any: technical, network: technical, otherStatus: technical },
@@ -139,7 +139,7 @@ export const checkDebitCard: Service<
   callId: 'DebitCardValidation',
   // An error counts, whatever the status says beside it.
   says: ({ CardValRes: { status, error } }) => ({
-    look: error ? 'failure' : meant(status, statuses),
+    verdict: error ? 'failure' : meant(status, statuses),
     notice: error ? ['PLQ-ERROR-001', error] : technical,
   }),
 };

@@ -22,7 +22,7 @@ export const fetchTransfers: Service<
   { transDetails?: Partial<LoggedTransfer>[] }
 > = {
   name: 'FetchTransAuditLog',
-  says: (answer) => ({ look: listed(answer, answer.transDetails) }),
+  says: (answer) => ({ verdict: listed(answer, answer.transDetails) }),
 };
 
 /** How far a transfer has come. */
@@ -32,7 +32,7 @@ export const fetchTransferStatus: Service<
 > = {
   name: 'TransactionStatusImpl',
   says: ({ statusCode }) => ({
-    look: statusCode === '1' ? 'failure' : 'success',
+    verdict: statusCode === '1' ? 'failure' : 'success',
     notice: ['QZR-TRANSASTATUS_ERROR'],
   }),
 };

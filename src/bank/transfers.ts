@@ -1,6 +1,6 @@
 import { codes, given, meant, type Reason, statuses } from './answers.ts';
 import type { BankFile } from './documents.ts';
-import { type Paid, readPaid, rejected } from './paid.ts';
+import { type PaymentAnswer, readPaid, rejected } from './paid.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
 /** A payment network. NEFT and RTGS rest at times. */
@@ -23,7 +23,7 @@ export const fetchCharge: Service<
   { charge?: string }
 > = {
   name: 'GetFTCharges',
-  says: ({ charge }) => ({ look: given(charge, 'success') }),
+  says: ({ charge }) => ({ verdict: given(charge, 'success') }),
 };
 
 /** A transfer, as every way of sending money takes it. */
@@ -50,7 +50,7 @@ export interface TransferOrder {
   serviceTypeInterface?: string;
 }
 
-interface Sent extends Paid {
+interface Sent extends PaymentAnswer {
   transUrnNo?: string;
   /** What the network says, in a word of its own. */
   impsStatus?: string;
@@ -60,7 +60,7 @@ const readSent = (answer: Sent): Said => ({ ...readPaid(answer), reference: answ
 
 /** The bank has sent it, and its number lets the customer ask for his money. */
 const notTaken: Said = {
-  look: 'failure',
+  verdict: 'failure',
   isPaid: true,
   reason: "The payee's bank has not accepted this payment. Please check your account before you pay again.",
 };
@@ -69,10 +69,10 @@ const notTaken: Said = {
 function readSentByImps(answer: Sent): Said {
   const said = readSent(answer);
   const network = meant(answer.impsStatus, statuses);
-  if (!said.look || (said.look === 'failure' && said.reason === rejected)) return said;
-  if (said.look === 'failure') return { ...said, look: network === 'pending' ? 'pending' : 'failure' };
+  if (!said.verdict || (said.verdict === 'failure' && said.reason === rejected)) return said;
+  if (said.verdict === 'failure') return { ...said, verdict: network === 'pending' ? 'pending' : 'failure' };
   if (network === 'failure') return { ...said, ...notTaken };
-  return { ...said, look: network ?? 'pending' };
+  return { ...said, verdict: network ?? 'pending' };
 }
 
 export type TransferService = OrderService<TransferOrder, Sent>;
@@ -124,7 +124,7 @@ export const writeReceipt: Service<
 > = {
   name: 'DownloadShareInit',
   says: ({ statusCode, error, errorMessage }) => ({
-    look: meant(statusCode, codes),
+    verdict: meant(statusCode, codes),
     reason: errorMessage,
     notice: error ? ['PLQ-INFO-001', error] : undefined,
   }),

@@ -37,9 +37,9 @@ export function answered(
 ): Said {
   const code = answer?.ResponseCode;
   const reason = (code ? answer?.ResponseMessage : exception?.ErrorMessage || ResponseMessage) ?? '';
-  if (code && isAnswer(code)) return { look: 'success' };
-  if (none.includes(reason)) return { look: 'empty', notice: ['PLQ-ERROR-001', reason] };
-  return { look: 'failure', notice: ['PLQ-ERROR-001', reason || refusal] };
+  if (code && isAnswer(code)) return { verdict: 'success' };
+  if (none.includes(reason)) return { verdict: 'empty', notice: ['PLQ-ERROR-001', reason] };
+  return { verdict: 'failure', notice: ['PLQ-ERROR-001', reason || refusal] };
 }
 
 const always = (notice: Notice): FailureRules => ({
@@ -91,16 +91,16 @@ const orders = {
     if (!answer || !code) {
       return { reason: out_msg?.exception?.ErrorMessage || out_msg?.ResponseMessage };
     }
-    const looks: Record<string, Said['look']> = { '0': 'success', '1': 'failure' };
-    const look = (reason !== timedOut && looks[code]) || 'pending';
+    const verdicts: Record<string, Said['verdict']> = { '0': 'success', '1': 'failure' };
+    const verdict = (reason !== timedOut && verdicts[code]) || 'pending';
     const { Head, Txn, Resp } = answer.Response?.['ns2:RespPay'] ?? {};
     const isDoubted = !/^(success)?$/i.test(Resp?.['@result'] ?? '');
     return {
       // If the network contradicts the server's success, the money may have left all the same.
-      look: look === 'success' && isDoubted ? 'pending' : look,
+      verdict: verdict === 'success' && isDoubted ? 'pending' : verdict,
       reference: Txn?.['@refId'] || answer.RefID,
       time: Head?.['@ts'],
-      reason: reason || (look === 'failure' ? 'Please check the service.' : undefined),
+      reason: reason || (verdict === 'failure' ? 'Please check the service.' : undefined),
     };
   },
   failure: always(['PLQ-ERROR-001', timedOut]),
@@ -190,7 +190,7 @@ export const fetchBalance: UpiService<
   name: 'UPIBalanceEnquiry',
   node: 'ReqBalEnq',
   // Some banks write nothing but the amount.
-  says: (reply) => (reply.UPIBalAmt ? { look: 'success' } : answered(reply)),
+  says: (reply) => (reply.UPIBalAmt ? { verdict: 'success' } : answered(reply)),
   failure: usual.failure,
 };
 
@@ -204,7 +204,7 @@ export const sendOtpForPin: UpiService<
   says(reply) {
     const said = answered(reply);
     const isSent = reply.out_msg?.Response?.Response?.['ns2:RespOtp']?.Resp?.['@result'] === 'SUCCESS';
-    return said.look !== 'success' || isSent ? said : answered({});
+    return said.verdict !== 'success' || isSent ? said : answered({});
   },
   failure: usual.failure,
 };
@@ -262,6 +262,6 @@ export const readCode: Service<
 
 /** What the bank's own services for UPI say: done, or why not. */
 export function done({ status, error: reason }: { status?: string; error?: string }): Said {
-  if (status === 'success') return { look: 'success' };
-  return { look: 'failure', notice: reason ? ['PLQ-ERROR-001', reason] : undefined };
+  if (status === 'success') return { verdict: 'success' };
+  return { verdict: 'failure', notice: reason ? ['PLQ-ERROR-001', reason] : undefined };
 }

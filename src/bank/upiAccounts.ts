@@ -71,7 +71,7 @@ export const listBanks: UpiService<object, UpiBank[]> = {
 };
 
 /** The accounts that a bank has under the customer's mobile number. "5": it doesn't know this phone any more. */
-export const findAccounts: UpiService<
+export const listAccountsAtBank: UpiService<
   { Linkvalue: string; ACCOUNT_IFSC: string },
   { 'ns2:RespListAccount'?: { AccountList?: { Account?: BankAccount[] } } }
 > = {
@@ -160,7 +160,7 @@ export const listVideos: Service<
   callId: '',
   says(answer) {
     const reason = answer.error;
-    const look = answer.response?.length ? meant(answer.statusCode, codes) : undefined;
-    return { look, ...reasonOf(answer), notice: reason ? ['PLQ-INFO-001', reason] : undefined };
+    const verdict = answer.response?.length ? meant(answer.statusCode, codes) : undefined;
+    return { verdict, ...reasonOf(answer), notice: reason ? ['PLQ-INFO-001', reason] : undefined };
   },
 };

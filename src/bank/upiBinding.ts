@@ -67,7 +67,7 @@ export const registerPhone: Service<
   callId: 'UPIDeviceRegn',
   says({ deviceRegn: answer }) {
     const said = done(answer);
-    return said.look === 'success' && answer.responseCode !== '0' ? {} : said;
+    return said.verdict === 'success' && answer.responseCode !== '0' ? {} : said;
   },
 };
 
@@ -142,7 +142,7 @@ interface KeyRequest {
 export const fetchLibraryToken: Service<KeyRequest, { status: string; token?: string }> = {
   name: 'UPIReqListKeys',
   callId: 'challenge',
-  says: ({ status, token }) => ({ look: status === 'success' && token ? 'success' : undefined }),
+  says: ({ status, token }) => ({ verdict: status === 'success' && token ? 'success' : undefined }),
 };
 
 /** The keys with which the library opens its PIN pad. */
@@ -150,6 +150,6 @@ export const fetchLibraryKeys: Service<KeyRequest, { status: string; tokenXml?: 
   name: 'UPIReqListKeys',
   callId: 'getToken',
   says: ({ status, tokenXml }) => ({
-    look: status === 'success' && tokenXml ? 'success' : undefined,
+    verdict: status === 'success' && tokenXml ? 'success' : undefined,
   }),
 };

@@ -1,4 +1,4 @@
-import { type Answer, codes, lookOf, meant, reasonOf } from './answers.ts';
+import { type Answer, codes, meant, reasonOf, verdictOf } from './answers.ts';
 import type { OrderService, Service } from './service.ts';
 
 /** When the bank can call the customer, and in which languages. */
@@ -28,7 +28,7 @@ export const fetchSlots: Service<
     const { reason, errorCode } = reasonOf(answer);
     const isRemark = errorCode === 'VYL-VKYC-ACTIONS-INFO';
     return {
-      look: response && meant(statusCode, codes, 'failure'),
+      verdict: response && meant(statusCode, codes, 'failure'),
       reason,
       notice: reason ? [isRemark ? 'PLQ-INFO-001' : 'PLQ-ERROR', reason] : undefined,
     };
@@ -44,7 +44,7 @@ export const bookCall: OrderService<
   alias: 'VKYC_BOOKING',
   names: ['VKYC_Booking.launchVKYCAuthDiv', 'VKYC_Booking.validateVKYCAuthCB'],
   says: ({ applnResponse: answer }) => ({
-    look: lookOf(answer),
+    verdict: verdictOf(answer),
     ...reasonOf(answer),
   }),
 };

@@ -8,19 +8,22 @@ interface App {
 }
 
 /** What every service of the virtual cards answers beside its data. */
-export interface Answer extends Reason {
+export interface VirtualCardAnswer extends Reason {
   Status: string;
   /** "1": the service has run and says no. */
   StatusCode: string;
 }
 
-const told = ({ Status, StatusCode, ...answer }: Answer): Said => ({
-  look: allOf(meant(Status, statuses), meant(StatusCode, codes, 'failure')),
+const told = ({ Status, StatusCode, ...answer }: VirtualCardAnswer): Said => ({
+  verdict: allOf(meant(Status, statuses), meant(StatusCode, codes, 'failure')),
   ...reasonOf(answer),
 });
 
 /** Whether the bank has the virtual cards open now. */
-export const checkOpen: Service<App & { Type: 'INIT' }, Omit<Answer, 'Status'> & { status: string }> = {
+export const checkOpen: Service<
+  App & { Type: 'INIT' },
+  Omit<VirtualCardAnswer, 'Status'> & { status: string }
+> = {
   name: 'VirtualDebitCardInit',
   callId: '',
   says({ status, ...answer }) {
@@ -34,13 +37,13 @@ export const checkOpen: Service<App & { Type: 'INIT' }, Omit<Answer, 'Status'> &
 /** For which accounts the customer can have a virtual card, and of which kinds. Several are joined by commas. */
 export const fetchOffer: Service<
   App & { Type: 'APPLY' },
-  Answer & { Response: { AccountNumbers: string; CardVariant: string; CustomerName: string } }
+  VirtualCardAnswer & { Response: { AccountNumbers: string; CardVariant: string; CustomerName: string } }
 > = { name: 'VirtualDebitCardInit', callId: '', says: told };
 
 /** Whether an account can have one. A success may come with a reason why it can't. */
 export const checkAccount: Service<
   App & { Type: 'VALIDATE'; AccountNo: string; CardType: string; CustomerName: string },
-  Answer
+  VirtualCardAnswer
 > = { name: 'VirtualDebitCardInit', callId: '', says: told };
 
 export interface VirtualCard {
@@ -54,24 +57,27 @@ export interface VirtualCard {
   ProxyNumber: string;
 }
 
-export const fetchVirtualCards: Service<App, Answer & { FinalResponse?: { CardDetails?: VirtualCard[] } }> = {
+export const fetchVirtualCards: Service<
+  App,
+  VirtualCardAnswer & { FinalResponse?: { CardDetails?: VirtualCard[] } }
+> = {
   name: 'VirtualDebitCardFetchAPI',
   callId: '',
   says({ FinalResponse, ...answer }) {
     const said = told(answer);
-    return said.look === 'success' && !FinalResponse?.CardDetails?.length ? { look: 'empty' } : said;
+    return said.verdict === 'success' && !FinalResponse?.CardDetails?.length ? { verdict: 'empty' } : said;
   },
 };
 
 export const fetchVirtualCard: Service<
   App & { referenceNumber: string; accountNumber: string; proxyNumber: string },
-  Answer & { CardDetails?: VirtualCard[] }
+  VirtualCardAnswer & { CardDetails?: VirtualCard[] }
 > = { name: 'VirtualDebitCardSwipeDetails', callId: '', says: told };
 
 /** The accounts whose cards of plastic can be followed on their way. */
 export const fetchDispatchAccounts: Service<
   App & { Type: 'dispatch' },
-  Answer & { AccountListResponse?: { AccountNumber: string }[] }
+  VirtualCardAnswer & { AccountListResponse?: { AccountNumber: string }[] }
 > = { name: 'VirtualDebitCardDispatchAPI', callId: '', says: told };
 
 interface Dispatch {
@@ -83,12 +89,12 @@ interface Dispatch {
 
 export const fetchDispatch: Service<
   App & { Type: 'submit'; AccountNumber: string },
-  Answer & { FinalResponse?: { dispatchAPIResponse?: Dispatch } }
+  VirtualCardAnswer & { FinalResponse?: { dispatchAPIResponse?: Dispatch } }
 > = { name: 'VirtualDebitCardDispatchAPI', callId: '', says: told };
 
 const alias = 'VIRTUALDEBITCARD';
 
-export interface IssuedCard extends Answer {
+export interface IssuedCard extends VirtualCardAnswer {
   Maskedcardnumber: string;
   Expirydate: string;
   AccountHolderName: string;
@@ -101,7 +107,7 @@ export interface IssuedCard extends Answer {
 
 export const issueCard: OrderService<
   App & { Request: { CustomerName: string; AccountNo: string; CardVarient: string } },
-  Answer & Partial<IssuedCard>
+  VirtualCardAnswer & Partial<IssuedCard>
 > = {
   name: 'VirtualDebitCardThreeFactorAuth',
   changes: ['cards'],
@@ -111,7 +117,7 @@ export const issueCard: OrderService<
 };
 
 /** A card's whole number and its CVV. */
-export interface Secrets extends Answer {
+export interface Secrets extends VirtualCardAnswer {
   Response?: { CardNumber: string; CVVValue: string };
 }
 
@@ -124,7 +130,7 @@ export const revealCard: OrderService<
   alias,
   says: ({ Response, ...answer }) => {
     const said = told(answer);
-    return said.look === 'success' && !Response?.CardNumber ? { look: 'failure' } : said;
+    return said.verdict === 'success' && !Response?.CardNumber ? { verdict: 'failure' } : said;
   },
 };
 
@@ -139,7 +145,7 @@ export const setVirtualCardPin: OrderService<App & NewCardPin, PinAnswer> = {
 /** Has a card of plastic made in place of a virtual one. */
 export const convertCard: OrderService<
   App & { Request: { ProxyNumber: string; RefNum: string; AccountNo: string } },
-  Answer
+  VirtualCardAnswer
 > = {
   name: 'ConvertPhysicalDebitCardTwoFactorAuth',
   changes: ['cards'],

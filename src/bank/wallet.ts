@@ -1,6 +1,6 @@
 import { allOf, codes, meant, statuses } from './answers.ts';
 import { type FundsRefusal, fundsNotice } from './funds.ts';
-import { type Paid, readPaid } from './paid.ts';
+import { type PaymentAnswer, readPaid } from './paid.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
 /** A prepaid card, bound to a mobile number: the customer's own, or somebody's whom he tops up. */
@@ -24,7 +24,7 @@ interface Answer {
 }
 
 const done = ({ status, code, message }: Answer): Said => ({
-  look: allOf(meant(status, statuses), meant(code, codes)),
+  verdict: allOf(meant(status, statuses), meant(code, codes)),
   reason: message,
 });
 
@@ -32,7 +32,7 @@ const done = ({ status, code, message }: Answer): Said => ({
 export const findWallet: Service<{ action: 'validate' }, Answer> = {
   name: 'OnUsWalletAPI_Register',
   says: ({ status, code, message }) => ({
-    look: allOf(meant(status, statuses, 'failure'), meant(code, { '0': 'success', '1': 'success' })),
+    verdict: allOf(meant(status, statuses, 'failure'), meant(code, { '0': 'success', '1': 'success' })),
     reason: message,
   }),
 };
@@ -48,9 +48,9 @@ const manage = { name: 'OnUsWalletAPI_ManageBeneficiary', callId: 'ManageBenefic
 export const listCards: Service<{ action: 'FETCHCARDS' }, Answer> = {
   ...manage,
   says(answer) {
-    const { look, reason } = done(answer);
+    const { verdict, reason } = done(answer);
     const isRemark = answer.status === 'success';
-    return { look, notice: reason ? [isRemark ? 'PLQ-INFORMATION' : 'PLQ-ERROR', reason] : undefined };
+    return { verdict, notice: reason ? [isRemark ? 'PLQ-INFORMATION' : 'PLQ-ERROR', reason] : undefined };
   },
 };
 
@@ -67,7 +67,7 @@ export const fetchCardBalance: Service<
   name: 'OnUsWalletAPI',
   says({ PZWalletRes: { Status, ErrorMessage: reason } }) {
     return {
-      look: meant(Status, codes, 'failure'),
+      verdict: meant(Status, codes, 'failure'),
       notice: reason ? ['PLQ-INFORMATION', reason] : undefined,
     };
   },
@@ -81,7 +81,7 @@ export const checkTopUp: Service<
   name: 'AvlBalServerValidation_Req',
   callId: 'FundTransferVal',
   says: (answer) => ({
-    look: meant(answer.response, statuses, 'failure'),
+    verdict: meant(answer.response, statuses, 'failure'),
     notice: fundsNotice(answer, {
       'QZR-FTVAL-002': 'Maximum number of allowed transactions per day is <#> .You have exceeded the limit.',
       'QZR-FTVAL-006': 'Wallet balance should not exceed Per day Limit of Rs.<#> at any point of time.',
@@ -103,7 +103,7 @@ export const topUpCard: OrderService<
     cardBalance: string;
     TranType: string;
   },
-  Paid & { transUrnNo?: string }
+  PaymentAnswer & { transUrnNo?: string }
 > = {
   name: 'ThreeFactorAuth_PZWallet_Recharge',
   changes: [],
@@ -128,11 +128,11 @@ export const fetchWalletStatement: Service<
 > = {
   name: 'PZwallet_StatementView_Req',
   says({ response }) {
-    const look = meant(response ? response.status : '', statuses) ?? 'empty';
+    const verdict = meant(response ? response.status : '', statuses) ?? 'empty';
     const none = 'No transaction available for the selected period.';
     return {
-      look,
-      notice: look === 'failure' ? ['PLQ-INFORMATION', 'Cannot view statement'] : ['PLQ-ERROR', none],
+      verdict,
+      notice: verdict === 'failure' ? ['PLQ-INFORMATION', 'Cannot view statement'] : ['PLQ-ERROR', none],
     };
   },
 };

@@ -2,7 +2,7 @@ import { findFunction } from '../runtime/hooks.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { isNull } from '../runtime/values.ts';
 import { type Fields, passes, validators } from './checks.ts';
-import { handOver } from './container.ts';
+import { callContainer } from './container.ts';
 
 /** Has the bank send a mail, or opens the phone's mail app with it. */
 function mail(request: Fields): void {
@@ -13,7 +13,7 @@ function mail(request: Fields): void {
     return;
   }
   const isInternal = String(internal).toUpperCase();
-  if (isInternal === 'N') handOver('launchEmail', [JSON.stringify(request)]);
+  if (isInternal === 'N') callContainer('launchEmail', [JSON.stringify(request)]);
   if (isInternal !== 'Y') return;
   const message = { fernlightMailRequest: { emailid: recipientMailId, subject, CC: ccIdList, body } };
   fernlight.server.callServer(

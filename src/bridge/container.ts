@@ -19,7 +19,7 @@ export function askContainer(member: string, ...args: unknown[]): string {
 }
 
 /** Gives texts to a member that answers later, or never. `refuse` runs if the container has no such member. */
-export function handOver(member: string, texts: string[], refuse = () => {}): void {
+export function callContainer(member: string, texts: string[], refuse = () => {}): void {
   const service = (member === 'nativeServiceExt' ? globalThis.NSService : globalThis.Android) as Container;
   if (service?.[member]) service[member](...texts);
   // No phone answers before the call has returned.

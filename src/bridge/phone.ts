@@ -1,7 +1,7 @@
 import { findFunction } from '../runtime/hooks.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { type Fields, isRequest, passes } from './checks.ts';
-import { handOver } from './container.ts';
+import { callContainer } from './container.ts';
 import { type Operation, type OperationName, operations } from './operations.ts';
 import type { Callbacks, Services } from './services.ts';
 
@@ -20,7 +20,7 @@ export function handToPhone(name: OperationName, request: unknown): boolean {
   const text = JSON.stringify({ ...fields, ...operation.adds?.(fields) });
   const texts = [operation.mode, text, operation.more?.()].filter((part) => part !== undefined);
   // Whoever has asked hears it as from any phone that can't do it now.
-  handOver(operation.member, texts, () => findFunction(String(fields.failureCallback))?.({}));
+  callContainer(operation.member, texts, () => findFunction(String(fields.failureCallback))?.({}));
   return true;
 }
 

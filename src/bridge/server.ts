@@ -1,6 +1,6 @@
 import { fernlight, publish } from '../runtime/namespace.ts';
 import type { RequestParts } from '../runtime/server/request.ts';
-import { handOver } from './container.ts';
+import { callContainer } from './container.ts';
 
 /** The members of the container that protect what they carry in their own way. */
 const carriers: Record<string, string> = {
@@ -23,7 +23,9 @@ function nativePostRequest(...request: RequestParts): void {
   underway.set(pcallback, request);
   const record = { preqinterfaceid, prespinterfaceid, preqstr, ppaintresp, pcallid, pasync, pcallback };
   const texts = [JSON.stringify(preqstr), JSON.stringify(record)];
-  handOver(carriers[preqinterfaceid] ?? 'nativeCallServer', texts, () => nativeServerCallback({ pcallback }));
+  callContainer(carriers[preqinterfaceid] ?? 'nativeCallServer', texts, () =>
+    nativeServerCallback({ pcallback }),
+  );
   setTimeout(() => nativeServerCallback({ pcallback }), patience);
 }
 

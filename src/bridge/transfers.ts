@@ -1,7 +1,7 @@
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { isNull } from '../runtime/values.ts';
 import type { Fields } from './checks.ts';
-import { askContainer, handOver } from './container.ts';
+import { askContainer, callContainer } from './container.ts';
 
 /** Whether a transfer belongs to the customer's session. */
 type InSession = 'Y' | 'N';
@@ -31,7 +31,7 @@ function download(interfaceId: string, isSession: InSession, request: Fields): v
       },
     },
   };
-  handOver('download', [JSON.stringify(envelope), JSON.stringify({ ...request, isSession })]);
+  callContainer('download', [JSON.stringify(envelope), JSON.stringify({ ...request, isSession })]);
 }
 
 function uploadLog(fileName: string): void {

@@ -1,7 +1,7 @@
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { store } from '../runtime/store.ts';
 import type { Fields } from './checks.ts';
-import { handOver } from './container.ts';
+import { callContainer } from './container.ts';
 
 function runTimeDebug(text: string): void {
   fernlight.plugin.log({ errorType: 'W', errorSeverity: '1', errorMessage: text, errorSource: 'debug' });
@@ -10,7 +10,7 @@ function runTimeDebug(text: string): void {
 /** Switches the sending of the debug log. */
 function remoteDebug(request: Fields): void {
   store('FERNLIGHTSENDLOG', request.debug);
-  handOver('setRemoteDebug', [JSON.stringify(request)]);
+  callContainer('setRemoteDebug', [JSON.stringify(request)]);
 }
 
 /** Opens a connection ahead of the first request. */
@@ -28,7 +28,7 @@ async function loadSSL(url: string): Promise<void> {
 /** Removes what the app keeps on this phone. */
 function wipeOut(request: Fields): void {
   localStorage.clear();
-  handOver('wipeOut', [JSON.stringify(request)]);
+  callContainer('wipeOut', [JSON.stringify(request)]);
 }
 
 const plugin = { runTimeDebug, remoteDebug, loadSSL, wipeOut };

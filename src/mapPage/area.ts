@@ -1,6 +1,6 @@
 import L from 'leaflet';
 import { mapService } from '../appconfig/bank.ts';
-import { dot, newMap, type Place, positionOf } from './ground.ts';
+import { dot, type MapPosition, newMap, positionOf } from './ground.ts';
 
 /** The places within a radius of the phone, or of the point that the customer taps. */
 
@@ -16,7 +16,7 @@ export function select(request: string, current: string): void {
   show(centre);
 }
 
-function showAround(map: L.Map, point: L.LatLng, radius: number, places: Place[]): void {
+function showAround(map: L.Map, point: L.LatLng, radius: number, places: MapPosition[]): void {
   for (const marker of markers) marker.remove();
   const near = places.map(positionOf).filter((place) => 1000 * kilometres(point, place) < radius);
   markers = [

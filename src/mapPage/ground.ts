@@ -2,7 +2,7 @@ import L from 'leaflet';
 import { mapService } from '../appconfig/bank.ts';
 
 /** A position as the container and the screens write it. */
-export interface Place {
+export interface MapPosition {
   locationLatitude: string | number;
   locationLongitude: string | number;
 }
@@ -32,7 +32,7 @@ export function mapIn(box: string | HTMLElement, options: L.MapOptions): L.Map {
   return map;
 }
 
-export const positionOf = (place: Place): L.LatLng =>
+export const positionOf = (place: MapPosition): L.LatLng =>
   L.latLng(Number(place.locationLatitude), Number(place.locationLongitude));
 
 /** Latitude and longitude, joined by a comma. */

@@ -1,5 +1,5 @@
 import L from 'leaflet';
-import { asText, dot, newMap, type Place, positionOf } from './ground.ts';
+import { asText, dot, type MapPosition, newMap, positionOf } from './ground.ts';
 
 /** The map of given places, on which the customer can also capture a position with a double tap. */
 
@@ -9,7 +9,7 @@ let captured: L.Marker | undefined;
 let locationInfo: { latitude?: number; longitude?: number } = {};
 
 export function showPosition(request: string): void {
-  const places: Place[] = JSON.parse(request).markerInfo;
+  const places: MapPosition[] = JSON.parse(request).markerInfo;
   const bounds = L.latLngBounds(places.map(positionOf));
   const view = newMap(bounds.isValid() ? bounds.getCenter() : [0, 0], places.length > 0 ? 16 : 2);
   map = view;
@@ -24,7 +24,7 @@ export function showPosition(request: string): void {
 }
 
 /** Called by the container after a tap on the centre button. */
-export function getCurrentPosition(place: Place): void {
+export function getCurrentPosition(place: MapPosition): void {
   if (!map) return;
   for (const marker of markers) marker.remove();
   markers = [L.marker(positionOf(place), { icon: dot('blue') }).addTo(map)];

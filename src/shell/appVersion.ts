@@ -10,7 +10,7 @@ import { applyBlockParameters } from './blockList.ts';
 import { callBank } from './callBank.ts';
 import { isIOS } from './device.ts';
 import { readIosFacts } from './deviceFacts.ts';
-import { openPage } from './openPage.ts';
+import { pageReactions } from './openPage.ts';
 import { tell } from './question.ts';
 import { belongsTo } from './session/owners.ts';
 
@@ -141,7 +141,7 @@ function showWithoutPromotions(): void {
 /** The login screen has waited for that with its own offers. */
 function endPromotions(): void {
   Object.assign(Qzr.promotions, { Isloaded: true, loginpromotionCompleted: true });
-  openPage().promotionsOver?.();
+  pageReactions().promotionsOver?.();
 }
 
 /** The first screen and the login screen show what the bank has to offer before anything else. */

@@ -172,8 +172,8 @@ function readFailure(errors: ServerError[], rules: FailureRules): Notice {
 }
 
 function readGood(service: Pick<Service<object, Body>, 'says'>, body: Body, mayBeEmpty: boolean): Outcome {
-  const { look, reason, errorCode, notice } = readAnswer(service, body ?? {});
-  if (look === 'success' || look === 'pending') return { good: body };
-  if (look === 'empty' && mayBeEmpty) return { noRecords: true };
+  const { verdict, reason, errorCode, notice } = readAnswer(service, body ?? {});
+  if (verdict === 'success' || verdict === 'pending') return { good: body };
+  if (verdict === 'empty' && mayBeEmpty) return { noRecords: true };
   return { notice: notice ?? (reason ? inOwnWords(errorCode, reason) : technical) };
 }

@@ -23,4 +23,4 @@ export function reactWith(own: Partial<Reactions>): void {
   reactions.value = own;
 }
 
-export const openPage = (): Partial<Reactions> => reactions.value ?? {};
+export const pageReactions = (): Partial<Reactions> => reactions.value ?? {};

@@ -5,7 +5,7 @@ import { revealApp } from '../runtime/reveal.ts';
 import { isLoggedIn } from '../runtime/server/mark.ts';
 import { retrieve, store } from '../runtime/store.ts';
 import { isBusy } from './busy.ts';
-import { openPage } from './openPage.ts';
+import { pageReactions } from './openPage.ts';
 import { armLongSession } from './session/longSession.ts';
 import { resumePage } from './way.ts';
 
@@ -28,7 +28,7 @@ function gCommonHome(): void {
   store('LANDINGPAGEPREV', data.scrid);
   globalThis.KYCPopShown = false;
   if (data.scrid === 'LandingPage') {
-    openPage().comeHome?.();
+    pageReactions().comeHome?.();
   } else if (retrieve('ENFREKYC') === 'Y') {
     // A KYC that is due leaves no way past its screen.
     util.launchScreen('UpdatePersonalDetails_Dashboard', 10);

@@ -3,7 +3,7 @@ import { lastSpot, resumeFocus, type Spot } from '../runtime/loader/focus.ts';
 import { fernlight, loader } from '../runtime/namespace.ts';
 
 /** How a customer has left a page. */
-export interface Place {
+export interface PageState {
   /** The view in front, and how far it had scrolled; the page itself where it has no views. */
   view?: string;
   scrolled: number;
@@ -26,7 +26,7 @@ const chosenTabs = [':not([data-on-change])', '[data-resumes]']
   .map((kind) => `[role=tab][aria-selected=true]${kind}`)
   .join();
 
-export function readPlace(): Place {
+export function readPlace(): PageState {
   const page = document.getElementById(loader.currdiv);
   const body = bodies(page).find(({ clientHeight }) => clientHeight > 0);
   return {
@@ -39,7 +39,7 @@ export function readPlace(): Place {
 }
 
 /** Makes a new page look so. It may grow for a while, until all that it shows has come. */
-export function resumePlace({ view, scrolled, control, searches, tabs }: Place): void {
+export function resumePlace({ view, scrolled, control, searches, tabs }: PageState): void {
   const page = document.getElementById(fernlight.data.scrdiv);
   for (const field of searchFields(page)) field.value = searches[field.id] ?? '';
   // Not by a tap, which may fetch what the screen is about to fetch.

@@ -46,8 +46,8 @@ export function bankRecord<Found>(
 /** An order has been answered, or its answer is lost. Unless it was refused, nobody relies any longer on what was kept. */
 export function noteChanges(
   { changes = [] }: Partial<Pick<ChangeService, 'changes'>>,
-  outcome?: Pick<Said, 'look'>,
+  outcome?: Pick<Said, 'verdict'>,
 ): void {
-  if (outcome?.look === 'failure') return;
+  if (outcome?.verdict === 'failure') return;
   for (const [name, forget] of keepers) if (changes.includes(name)) forget();
 }

@@ -1,6 +1,6 @@
 import { fernlight } from '../runtime/namespace.ts';
 import { announceOrder } from './orders.ts';
-import { type Place, readPlace, resumePlace } from './place.ts';
+import { type PageState, readPlace, resumePlace } from './place.ts';
 import { belongsTo } from './session/owners.ts';
 import { tellOpener, wishedOpener } from './wayNames.ts';
 
@@ -12,7 +12,7 @@ import { tellOpener, wishedOpener } from './wayNames.ts';
 interface Page {
   screen: string;
   /** How he has left it. */
-  place?: Place;
+  place?: PageState;
   /** From here he has chosen: no way back leads past it. */
   isMenu?: boolean;
   /** Its order has gone out. Nobody wants to find its form again behind something else. */

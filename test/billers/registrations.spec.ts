@@ -16,7 +16,7 @@ async function openManager(page: Page, item: string, screen: string): Promise<vo
 
 test('a change is done when the aggregator says so, with or without details', () => {
   const done = { StatusCode: '200', Status: 'success' };
-  const cases: [answer: ChangeReply['applnResponse'], look?: string][] = [
+  const cases: [answer: ChangeReply['applnResponse'], verdict?: string][] = [
     [{ status: 'success', BillDeskRes: done }, 'success'],
     [{ BillDeskRes: done }, 'success'],
     [{ status: 'success', BillDeskRes: { ...done, ErrorResponse: { error_code: 'E1' } } }, 'failure'],
@@ -25,8 +25,8 @@ test('a change is done when the aggregator says so, with or without details', ()
     [{ status: 'success' }],
     [{ BillDeskRes: {} }],
   ];
-  for (const [applnResponse, look] of cases) {
-    expect(readAnswer(addBiller, { applnResponse }).look).toBe(look);
+  for (const [applnResponse, verdict] of cases) {
+    expect(readAnswer(addBiller, { applnResponse }).verdict).toBe(verdict);
   }
   // The day is that of the change, also where the registration's own comes along.
   const Response = { registration_date: '05-09-2024', modified_date: '', deletion_date: '24-12-2026' };

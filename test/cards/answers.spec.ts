@@ -5,9 +5,9 @@ import { type Outcome, readOutcome } from '../../src/kit/authorise/outcome.ts';
 test('a card that the service could not look at has kept its limits, and an empty answer says nothing', () => {
   const entry = (rc: string, desc?: string) => ({ DCMResponse: { Response: { rc, desc } } });
   const cases: [answer: object, outcome?: Partial<Outcome>][] = [
-    [entry('00'), { look: 'success' }],
-    [entry('01', 'Not today.'), { look: 'failure', reason: 'Not today.' }],
-    [{ error: 'Not today.' }, { look: 'failure', reason: 'Not today.' }],
+    [entry('00'), { verdict: 'success' }],
+    [entry('01', 'Not today.'), { verdict: 'failure', reason: 'Not today.' }],
+    [{ error: 'Not today.' }, { verdict: 'failure', reason: 'Not today.' }],
     [{ error: '' }],
   ];
   for (const [answer, outcome] of cases) {

@@ -69,7 +69,7 @@ test('a cheque that is being stopped is not stopped yet, and a reason is no empt
     readAnswer(fetchCancelledMandates, { NPCICancelMandateRes: refusal }),
     readAnswer(fetchCancelledMandates, { NPCICancelMandateRes: none }),
   ];
-  expect(said.map(({ look }) => look)).toEqual(['pending', 'failure', 'empty', undefined, 'success']);
+  expect(said.map(({ verdict }) => verdict)).toEqual(['pending', 'failure', 'empty', undefined, 'success']);
   expect(said[3].reason).toBe('Come back tomorrow.');
 });
 

@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { accountCards } from '../../src/screens/dashboard/accountCards.ts';
+import { dashboardCards } from '../../src/screens/dashboard/accountCards.ts';
 import { keepAccounts } from '../../src/shell/accounts/list.ts';
 import '../../src/runtime/formats/numbers.ts';
 import type { AccountRecord } from '../../src/bank/accounts.ts';
@@ -13,7 +13,7 @@ function cardsFor(accounts: Account[]): string[] {
       ([Flg, CurrencyCode, BalAvailable]) => ({ Flg, CurrencyCode, BalAvailable }) as AccountRecord,
     ),
   );
-  return accountCards().map((card) => Object.values(card).join(' ').trim());
+  return dashboardCards().map((card) => Object.values(card).join(' ').trim());
 }
 
 test('accounts are summed by kind and currency', () => {

@@ -151,7 +151,7 @@ test('the other broker wants to know the account and the depository id', async (
 });
 
 test('what a service for investments refuses is never done, and nothing to show is no refusal', () => {
-  const cases: [said: Said, look?: string, reason?: string][] = [
+  const cases: [said: Said, verdict?: string, reason?: string][] = [
     [readAnswer(listDematBills, { OMBRINERESP: {} }), 'success'],
     [
       readAnswer(listDematBills, { OMBRINERESP: { RESPONSEFROMESB: 'Closed' as never } }),
@@ -170,6 +170,6 @@ test('what a service for investments refuses is never done, and nothing to show 
     ],
     [readAnswer(proveToBroker(''), { applnResponse: { status: 'SUCCESS' } }), 'success'],
   ];
-  for (const [said, look, reason] of cases)
-    expect([said.look, said.reason || undefined]).toEqual([look, reason]);
+  for (const [said, verdict, reason] of cases)
+    expect([said.verdict, said.reason || undefined]).toEqual([verdict, reason]);
 });

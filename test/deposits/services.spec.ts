@@ -43,7 +43,7 @@ test('what the services answer counts as they mean it', () => {
       response: { CBSReferenceNo: '', BankRefNumber: 'LC1' },
     } as never),
   ];
-  expect(said.map(({ look }) => look)).toEqual([
+  expect(said.map(({ verdict }) => verdict)).toEqual([
     'success',
     undefined,
     'failure',

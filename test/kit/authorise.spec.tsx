@@ -27,15 +27,15 @@ const script = `{
   fernlight.app.pay = authorise({ alias: 'TRANSFER_OWN_TRANSFER', name: 'ThreeFactorAuth_ValidateTransaction' }, {
     views,
     request: () => ({ FromAcc: '50100012345678', ToAcc: '50100087654321', TranAmt: '50', TXN_Amt: '50.00' }),
-    result({ look, reference, reason }, { rows = [] }) {
+    result({ verdict, reference, reason }, { rows = [] }) {
       const shown = rows.map(({ label, value }) => [label, value]);
-      paintResult({ look, title: 'Payment ' + look, reference, reason, rows: shown });
+      paintResult({ verdict, title: 'Payment ' + verdict, reference, reason, rows: shown });
       views.show('result');
     },
     kind: 'money',
     says: ({ status, error, errorMessage, transUrnNo, isUnclear }) => ({
       isUnclear,
-      look: { success: 'success', pending: 'pending', failure: 'failure' }[status],
+      verdict: { success: 'success', pending: 'pending', failure: 'failure' }[status],
       reason: error || errorMessage,
       reference: transUrnNo,
     }),
@@ -311,9 +311,9 @@ test('before login the payer unlocks his accounts, which only the screens of his
         views: defineViews({ confirm: { back: {} }, authorise: authoriseView }),
         request: () => ({}),
         kind: 'inquiry',
-        says: ({ status, error }) => ({ look: status, reason: error }),
+        says: ({ status, error }) => ({ verdict: status, reason: error }),
         result: () => undefined,
-        staysOpen: ({ look }) => look === 'failure',
+        staysOpen: ({ verdict }) => verdict === 'failure',
         paysOn: ['Payment'],
       }).start;`,
   });

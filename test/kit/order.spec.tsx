@@ -33,13 +33,13 @@ async function openOrder(page: Page, steps: string): Promise<void> {
     const { callBank } = loader.modules['./src/shell/callBank.ts'];
     const titles = { success: 'Deposit opened', failure: 'Deposit not opened' };
     const says = ({ status, error }) => ({
-      look: { success: 'success', pending: 'pending', failure: 'failure' }[status.toLowerCase()],
+      verdict: { success: 'success', pending: 'pending', failure: 'failure' }[status.toLowerCase()],
       reason: error,
     });
     const clerks = {
       name: 'ServiceReqTwofactorAuth',
       says: ({ twoFactorAuthRes: { statusCode, error, errorMsg, response } }) => ({
-        look: statusCode === '0' ? 'success' : 'failure',
+        verdict: statusCode === '0' ? 'success' : 'failure',
         reason: error || errorMsg,
         reference: response?.TicketNumber,
       }),
@@ -85,7 +85,7 @@ test('the customer goes on, stays or comes back by the views that his order has;
         alias: 'TRANSFER_OWN_TRANSFER',
         name: 'ThreeFactorAuth_ValidateTransaction',
         says: ({ statusCode, errorMessage }) => ({
-          look: 'success', isPartly: statusCode === '2', reason: errorMessage,
+          verdict: 'success', isPartly: statusCode === '2', reason: errorMessage,
         }),
       },
       request: ({ amount, nominee }) => ({ amount, nominee }),
@@ -222,7 +222,7 @@ test("an order on a partner's page is pending until its outcome is known, wherev
   const pay = `'form', read, {
     service: async (request, settled) => {
       globalThis.settle = settled;
-      return { look: 'pending', reply: request };
+      return { verdict: 'pending', reply: request };
     },
     request: ({ amount }) => ({ amount }),
     titles: { ...titles, pending: 'Not known yet' },
@@ -231,14 +231,14 @@ test("an order on a partner's page is pending until its outcome is known, wherev
   await page.getByLabel('Amount').fill('50');
   await tap(page, 'Proceed');
   await expect(page.getByRole('heading', { name: 'Not known yet' })).toBeVisible();
-  await settle({ look: 'failure', reason: 'Declined.' });
+  await settle({ verdict: 'failure', reason: 'Declined.' });
   await expect(page.getByRole('heading', { name: 'Deposit not opened' })).toBeVisible();
   await expect(page.getByText('Declined.')).toBeVisible();
 
   // His next order has a form of its own, which the last one's outcome must not touch.
   await page.evaluate(() => (fernlight.app as unknown as { restart(): void }).restart());
   await expect(page.getByLabel('Amount')).toBeVisible();
-  await settle({ look: 'failure', reason: 'Declined.', reference: 'D7' });
+  await settle({ verdict: 'failure', reason: 'Declined.', reference: 'D7' });
   await read(page, 'Deposit not opened. Declined. Reference number: D7');
   await expect(page.getByLabel('Amount')).toBeVisible();
 });

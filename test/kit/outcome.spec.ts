@@ -13,11 +13,11 @@ import { readBody } from '../../src/runtime/server/usualForms.ts';
 
 test('an answer that its service is not known to give is never a success, and no invitation to pay again', () => {
   const says = ({ response }: { response: { code: string; errorMessage?: string } }) => ({
-    look: meant(response.code, codes),
+    verdict: meant(response.code, codes),
     ...reasonOf(response),
   });
   const answered = (code: string, errorMessage?: string) => ({ response: { code, errorMessage } });
-  const cases: [answer: object, kind: 'money' | 'change', look?: Outcome['look']][] = [
+  const cases: [answer: object, kind: 'money' | 'change', verdict?: Outcome['verdict']][] = [
     [answered('0'), 'money', 'success'],
     [answered('1', 'Closed'), 'money', 'failure'],
     [answered('7', 'Closed'), 'money', 'pending'],
@@ -27,13 +27,14 @@ test('an answer that its service is not known to give is never a success, and no
     [{ status: 'failure', errormessage: 'Closed' }, 'money', 'failure'],
     [{ status: 'failure', response: { errorMessage: 'Closed' } }, 'money', 'failure'],
   ];
-  for (const [answer, kind, look] of cases) expect(readOutcome(answer, { says, kind })?.look).toBe(look);
+  for (const [answer, kind, verdict] of cases)
+    expect(readOutcome(answer, { says, kind })?.verdict).toBe(verdict);
 });
 
 test('an empty record beside a good word is no failure', () => {
   const ran = { status: 'success', statusCode: '0' };
   // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
-  const cases: [service: Service<object, any>, body: object, look?: string][] = [
+  const cases: [service: Service<object, any>, body: object, verdict?: string][] = [
     // An OTP is on its way, and a KYC renewed without a number.
     [requestOtp.send, { Status: '0', Response: {} }, 'success'],
     [renewAsKnown, { ...ran, response: {} }, 'success'],
@@ -44,8 +45,8 @@ test('an empty record beside a good word is no failure', () => {
     [inquireTax, { form15GHServiceRes: { ...ran, response: { FormInquiryResponse: {} } } }, 'success'],
     [listComplaints, { BillDeskRaiseComplaintsRes: { ...ran, response: {} } }, 'empty'],
   ];
-  for (const [service, body, look] of cases) {
-    expect(readAnswer(service, readBody(body, service.name)).look, service.name).toBe(look);
+  for (const [service, body, verdict] of cases) {
+    expect(readAnswer(service, readBody(body, service.name)).verdict, service.name).toBe(verdict);
   }
 });
 
@@ -53,21 +54,21 @@ test('what an older service has not found, and why it could not look, are two th
   const says = (reply: Parameters<typeof lookedUp<{ Loanstmt?: object[] }>>[0]) =>
     lookedUp(reply, ({ Loanstmt }) => Loanstmt);
   const cases: [answer: unknown, said: object][] = [
-    [{ Loanstmt: [{ debit: '1' }] }, { look: 'success' }],
-    [{ Loanstmt: [{ debit: '1' }], ErrorMessage: 'Success' }, { look: 'success' }],
-    [{ Loanstmt: [{}] }, { look: 'empty' }],
-    [{ Loanstmt: [], ErrorMessage: 'Success' }, { look: 'empty' }],
-    [{}, { look: 'empty' }],
-    ['', { look: 'empty' }],
-    ['No Record Found', { look: 'empty', reason: 'No Record Found' }],
-    [['No Record Found'], { look: 'empty', reason: 'No Record Found' }],
-    ['No tickets raised', { look: 'empty', reason: 'No tickets raised' }],
+    [{ Loanstmt: [{ debit: '1' }] }, { verdict: 'success' }],
+    [{ Loanstmt: [{ debit: '1' }], ErrorMessage: 'Success' }, { verdict: 'success' }],
+    [{ Loanstmt: [{}] }, { verdict: 'empty' }],
+    [{ Loanstmt: [], ErrorMessage: 'Success' }, { verdict: 'empty' }],
+    [{}, { verdict: 'empty' }],
+    ['', { verdict: 'empty' }],
+    ['No Record Found', { verdict: 'empty', reason: 'No Record Found' }],
+    [['No Record Found'], { verdict: 'empty', reason: 'No Record Found' }],
+    ['No tickets raised', { verdict: 'empty', reason: 'No tickets raised' }],
     [
       { ErrorMessage: 'No open requests available.' },
-      { look: 'empty', reason: 'No open requests available.' },
+      { verdict: 'empty', reason: 'No open requests available.' },
     ],
-    [{ ErrorMessage: 'Closed at night' }, { look: 'failure', reason: 'Closed at night' }],
-    ['Closed at night', { look: 'failure', reason: 'Closed at night' }],
+    [{ ErrorMessage: 'Closed at night' }, { verdict: 'failure', reason: 'Closed at night' }],
+    ['Closed at night', { verdict: 'failure', reason: 'Closed at night' }],
   ];
   for (const [Response, said] of cases) {
     expect(readAnswer({ says }, { OMBRINMOBRES: { Response } } as never), JSON.stringify(Response)).toEqual(
@@ -75,15 +76,15 @@ test('what an older service has not found, and why it could not look, are two th
     );
   }
   const branch = { OMBRINMOBRES: { Response: { City: 'Mysuru', ErrorMessage: 'Success' } } };
-  expect(readAnswer({ says: (reply: typeof branch) => lookedUp(reply) }, branch).look).toBe('success');
+  expect(readAnswer({ says: (reply: typeof branch) => lookedUp(reply) }, branch).verdict).toBe('success');
   const refused = { status: 'failure', errorMessage: 'Closed at night' };
-  expect(readAnswer({ says }, refused as never)).toEqual({ look: 'failure', reason: 'Closed at night' });
-  expect(readAnswer({ says }, {} as never).look).toBeUndefined();
+  expect(readAnswer({ says }, refused as never)).toEqual({ verdict: 'failure', reason: 'Closed at night' });
+  expect(readAnswer({ says }, {} as never).verdict).toBeUndefined();
 
-  const history = { says: (answer: { paid?: object[] }) => ({ look: listed(answer, answer.paid) }) };
-  expect(readAnswer(history, { paid: [] }).look).toBe('success');
+  const history = { says: (answer: { paid?: object[] }) => ({ verdict: listed(answer, answer.paid) }) };
+  expect(readAnswer(history, { paid: [] }).verdict).toBe('success');
   expect(readAnswer(history, { ...refused, paid: [] })).toEqual({
-    look: 'failure',
+    verdict: 'failure',
     reason: 'Closed at night',
   });
 });

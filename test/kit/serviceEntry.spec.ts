@@ -14,7 +14,7 @@ test('a service opens with what the bank answered, or the customer is told why n
       fernlight.app.openDeposit = () => openService({
         service: {
           name: 'RDInitServiceValidator',
-          says: ({ depositValRes: { Status } }) => ({ look: Status === '0' ? 'success' : 'failure' }),
+          says: ({ depositValRes: { Status } }) => ({ verdict: Status === '0' ? 'success' : 'failure' }),
         },
         refuse: ({ depositValRes: { accounts } }) => accounts.length === 0 ? 'You are not allowed for this transaction.' : undefined,
         notice: ({ depositValRes: { note } }) => note,

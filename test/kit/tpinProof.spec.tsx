@@ -29,12 +29,12 @@ const orderScreen = {
       service: {
         name: 'TransferAuth_Req',
         says: ({ twoFactorAuthRes: { status, error } }) => ({
-          look: { success: 'success', failure: 'failure' }[status],
+          verdict: { success: 'success', failure: 'failure' }[status],
           reason: error,
         }),
       },
       request: () => ({ TranAmt: '100' }),
-      result: ({ look, reason }) => ({ look, title: 'Transfer: ' + look, reason }),
+      result: ({ verdict, reason }) => ({ verdict, title: 'Transfer: ' + verdict, reason }),
     });
     fernlight.app.pay = order.start;`,
 };

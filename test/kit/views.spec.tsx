@@ -174,7 +174,7 @@ test('rows show what came as text, the sum first, a dash for nothing, and each r
       sum,
     ];
     const texts = { title: 'Payment Failed', reason: 'Limit reached', reference: '' };
-    fernlight.app.paintResult({ look: 'failure', ...texts, rows });
+    fernlight.app.paintResult({ verdict: 'failure', ...texts, rows });
   });
   await show(page, 'result');
   const rows = page.locator('#result_rows .summary-row');
@@ -182,7 +182,7 @@ test('rows show what came as text, the sum first, a dash for nothing, and each r
   await expect(page.getByText('Limit reached')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
   await page.evaluate(() => {
-    fernlight.app.paintResult({ look: 'success', title: 'Payment Successful', reference: 'U1' });
+    fernlight.app.paintResult({ verdict: 'success', title: 'Payment Successful', reference: 'U1' });
   });
   await expect(rows).toHaveText(['Reference numberU1']);
   await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();

@@ -9,7 +9,7 @@ test('a request or a renewal is taken only with its code, and a refusal says why
   const request = (twoFactorAuthRes: object) => [requestChange, { twoFactorAuthRes }];
   const renewal = (answer: object) => [renewAsKnown, answer];
   const response = { ExternalReferenceNo: 'KYC1' };
-  const cases: [asked: unknown[], look?: string, reason?: string][] = [
+  const cases: [asked: unknown[], verdict?: string, reason?: string][] = [
     [request({ status: 'success', statusCode: '0', errorMsg: '' }), 'success', ''],
     [request({ status: 'success' }), undefined, ''],
     [request({ status: 'success', statusCode: '1', errorMsg: text }), 'failure', text],
@@ -19,7 +19,7 @@ test('a request or a renewal is taken only with its code, and a refusal says why
     [renewal({ status: 'success', statusCode: '0' }), 'failure', ''],
   ];
   for (const [[row, answer], ...expected] of cases) {
-    const { look, reason } = readAnswer(row as Service, answer);
-    expect([look, reason ?? ''], JSON.stringify(answer)).toEqual(expected);
+    const { verdict, reason } = readAnswer(row as Service, answer);
+    expect([verdict, reason ?? ''], JSON.stringify(answer)).toEqual(expected);
   }
 });

@@ -77,8 +77,8 @@ test('the bank says in several ways why a default account stays as it is', () =>
   ];
   for (const [answer, reason] of cases) {
     const expected = reason
-      ? { look: 'failure', reason: expect.stringMatching(reason) }
-      : { look: 'success' };
+      ? { verdict: 'failure', reason: expect.stringMatching(reason) }
+      : { verdict: 'success' };
     expect(changeDefaultAccount.says!(answer)).toEqual(expected);
   }
 });

@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { readAnswer } from '../../src/bank/answers.ts';
-import { changeBid, placeBid, type Terms } from '../../src/bank/shares.ts';
+import { type BidLimits, changeBid, placeBid } from '../../src/bank/shares.ts';
 import { whyClosed } from '../../src/screens/shares/biddingWindow.ts';
 import { blockedAmount, discountPerShare } from '../../src/screens/shares/shared/discounts.ts';
 
@@ -13,7 +13,7 @@ test('an investor with a discount has less blocked', () => {
     [{ discountFlag: '1', disType: '2', disTypeAmt: '5' }, '950.00', '5.00'],
   ];
   for (const [terms, blocked, perShare] of cases) {
-    expect([blockedAmount(bid, terms as Terms), discountPerShare(bid, terms as Terms)]).toEqual([
+    expect([blockedAmount(bid, terms as BidLimits), discountPerShare(bid, terms as BidLimits)]).toEqual([
       blocked,
       perShare,
     ]);
@@ -35,7 +35,7 @@ test('bids are taken from the first to the last second', () => {
 
 test('a bid is placed only when the exchange says so', () => {
   const inAnswer = (response: object) => ({ asbaWebService: { response } });
-  const cases: [answer: object, look?: string, reason?: string][] = [
+  const cases: [answer: object, verdict?: string, reason?: string][] = [
     [{ error: {}, ...inAnswer({ txnStatusFlg: '1' }) }, 'success'],
     [{ error: {}, ...inAnswer({ appRefNum: 'ASBA1', errMsg: {} }) }, 'success'],
     [inAnswer({ txnStatusFlg: '0', errMsg: 'Closed', appRefNum: 'ASBA1' }), 'failure', 'Closed'],
@@ -45,10 +45,10 @@ test('a bid is placed only when the exchange says so', () => {
     [{ loginResponse: {} }],
   ];
   const read = (row: typeof placeBid, answer: object | '') => {
-    const { look, reason } = readAnswer(row, { twoFactorAuthRes: answer } as never);
-    return [look, reason || undefined];
+    const { verdict, reason } = readAnswer(row, { twoFactorAuthRes: answer } as never);
+    return [verdict, reason || undefined];
   };
-  for (const [answer, look, reason] of cases) expect(read(placeBid, answer)).toEqual([look, reason]);
+  for (const [answer, verdict, reason] of cases) expect(read(placeBid, answer)).toEqual([verdict, reason]);
   // For a change, the bank may say only that the MPIN was right.
   expect(read(changeBid, { loginResponse: {} })).toEqual(['success', undefined]);
   expect(read(changeBid, '')).toEqual([undefined, undefined]);

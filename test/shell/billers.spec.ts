@@ -5,7 +5,7 @@ import { fernlight, loader } from '../../src/runtime/namespace.ts';
 import { store } from '../../src/runtime/store.ts';
 import '../../src/shell/session/state.ts';
 import '../../src/screens/billers/shared/lookUps.ts';
-import { fetchBill } from '../../src/screens/billers/shared/payment.ts';
+import { findAmountDue } from '../../src/screens/billers/shared/payment.ts';
 import { fetchBiller, loadBillers } from '../../src/shell/billers/master.ts';
 
 /** Every request to the bank gets this body; messages are read at once. */
@@ -132,7 +132,7 @@ test('a distributor of gas is typed with his town, which the search for a bill d
   for (const [data_type, value] of Object.entries({ AlphaNumeric: '1234', List: '1234 Hassan' })) {
     const parameter = { parameter_name: 'Distributor ID', data_type };
     const parameters = [{ parameter, value: '1234 Hassan' }];
-    await fetchBill({ biller, parameters, account: '', amount: '' }, payer);
+    await findAmountDue({ biller, parameters, account: '', amount: '' }, payer);
     expect(body.BillDeskReqBody?.authenticators).toEqual([{ parameter_name: 'Distributor ID', value }]);
   }
 });

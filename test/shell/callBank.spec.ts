@@ -47,7 +47,7 @@ interface Answer {
 }
 /** A service whose refusals are read so. */
 const refusing = (reason: typeof reasonOf) => ({
-  says: ({ res }: Answer) => ({ look: meant(res.statusCode, codes), ...reason(res) }),
+  says: ({ res }: Answer) => ({ verdict: meant(res.statusCode, codes), ...reason(res) }),
 });
 const cases: [reply: Reply, shown: string, options?: Parameters<typeof send>[1]][] = [
   [['servererror'], 'PLQ-NETWORKERROR'],

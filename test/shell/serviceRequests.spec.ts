@@ -33,9 +33,9 @@ test('the bank says whether it takes a request, and where an earlier one can be 
       const answer = checkEligibility('PAN_UPDATE');
       const isAsking = () => document.getElementById('popup_container')?.checkVisibility();
       const asked = new Promise((resolve) => {
-        const look = setInterval(() => {
+        const verdict = setInterval(() => {
           if (!isAsking()) return;
-          clearInterval(look);
+          clearInterval(verdict);
           resolve(undefined);
         }, 20);
       });

@@ -34,7 +34,7 @@ test('bookings, seats and codes are shown as the railway means them', () => {
 
 test('seats, berths and stations are read from the replies of the railway', () => {
   const places = ['AVAILABLE-0042', 'RLWL12/WL5', 'REGRET', 'NOT AVAILABLE', 'TRAIN DEPARTED'].map(placesOf);
-  expect(places.map(({ look, text }) => `${look}: ${text}`)).toEqual([
+  expect(places.map(({ verdict, text }) => `${verdict}: ${text}`)).toEqual([
     'free: Available 42',
     'waiting: RLWL12/WL5',
     'none: Regret',
@@ -67,7 +67,7 @@ test('seats, berths and stations are read from the replies of the railway', () =
 
 test('a reply is a success only if the railway did what was asked, and otherwise says why', () => {
   const errorMessage = 'Closed at night.';
-  const answers: [answer: RailwayAnswer, look?: string, reason?: string][] = [
+  const answers: [answer: RailwayAnswer, verdict?: string, reason?: string][] = [
     [{ status: 'success', statusCode: '0' }, 'success'],
     [{ statusCode: '0' }, 'success'],
     [{ statusCode: '1', errorMessage }, 'failure', errorMessage],
@@ -77,20 +77,20 @@ test('a reply is a success only if the railway did what was asked, and otherwise
     [{}],
   ];
   const said = answers.map(([answer]) => readRailway(answer));
-  expect(said.map(({ look, reason }) => [look, reason])).toEqual(
-    answers.map(([, look, reason = '']) => [look, reason]),
+  expect(said.map(({ verdict, reason }) => [verdict, reason])).toEqual(
+    answers.map(([, verdict, reason = '']) => [verdict, reason]),
   );
 
   // An account is opened only if nothing besides the code says otherwise.
-  const accounts: [answer: object, look?: string, reason?: string][] = [
+  const accounts: [answer: object, verdict?: string, reason?: string][] = [
     [{ statusCode: '0', Response: { status: 'Welcome.', error: '' } }, 'success', 'Welcome.'],
     [{ statusCode: '0', Response: { status: 'Failure' } }, 'failure', ''],
     [{ statusCode: '0', Response: { error: 'Taken.' } }, 'failure', 'Taken.'],
     [{ statusCode: '1' }, 'failure', undefined],
     [{ statusCode: '0' }],
   ];
-  for (const [applnResponse, look, reason] of accounts) {
-    const { look: read, reason: why } = readAnswer(bank.registerUser, { applnResponse } as never);
-    expect([read, why || '']).toEqual([look, reason ?? '']);
+  for (const [applnResponse, verdict, reason] of accounts) {
+    const { verdict: read, reason: why } = readAnswer(bank.registerUser, { applnResponse } as never);
+    expect([read, why || '']).toEqual([verdict, reason ?? '']);
   }
 });

@@ -43,21 +43,21 @@ test('a PNR can be looked up straight from the dashboard search', async ({ openA
   await page.locator('#searchinput').fill('PNR');
   await page.locator('#searchList_list_div').getByRole('button', { name: 'PNR status' }).click();
   await onScreen(page, 'IRCTC_PNRStatus');
-  const look = async (pnr: string) => {
+  const verdict = async (pnr: string) => {
     await page.getByLabel('PNR number').fill(pnr);
     await tap(page, 'Check status');
   };
-  await look('');
+  await verdict('');
   await read(page, 'Please Enter PNR Number to Proceed');
-  await look('420000403');
+  await verdict('420000403');
   await read(page, 'Please Enter valid PNR Number');
-  await look('0200004031');
+  await verdict('0200004031');
   await read(page, /No ticket was found/);
   // An empty record is no ticket.
   desk.bank.orderFault(testId, 'IrctcPNREnquiry', { body: { statusCode: '0', Response: {} } });
-  await look('0200004031');
+  await verdict('0200004031');
   await read(page, /technical problem/);
-  await look('4200004031');
+  await verdict('4200004031');
   await expect(page.locator('#ticketRows')).toContainText('Boarding atBENGALURU CITY (SBC)');
   await expect(page.locator('#fgp_passenger_det_ul')).toHaveText(/1\) Asha Rao.*3\) Ravi Menon.*WL\/12/);
   await expect(page.locator('#ticketDetails')).toContainText(/Paid from50100012345678.*QZR4031/);
@@ -67,7 +67,7 @@ test('a PNR can be looked up straight from the dashboard search', async ({ openA
 
   // Another customer's ticket was booked elsewhere.
   await onPhone(page, (phone) => phone.pressBack());
-  await look('9999999999');
+  await verdict('9999999999');
   await expect(page.locator('#ticketRows')).toContainText('Quota-');
   await tap(page, 'Download e-ticket');
   await read(page, 'Unable to generate ERS for other customer PNR');
@@ -77,7 +77,7 @@ test('a PNR can be looked up straight from the dashboard search', async ({ openA
   const Response = { trainName: 'Island Express', trainNumber: '16526', chartStatus: 'Chart prepared' };
   const body = { statusCode: '0', Response, TicketDetails: null };
   desk.bank.orderFault(testId, 'IrctcPNREnquiry', { body });
-  await look('8888888888');
+  await verdict('8888888888');
   await expect(page.locator('#ticketRows')).toContainText('Chart prepared');
 
   // A passenger who boards further on sees when the train leaves from there.
@@ -85,7 +85,7 @@ test('a PNR can be looked up straight from the dashboard search', async ({ openA
   const BookingDetails = { BOARDINGDATE: '06-Jan-2027', BOARDINGTIME: '00:35:00' };
   const later = { ...Response, sourceStation: 'SBC', boardingPoint: 'KPD', BookingDetails };
   desk.bank.orderFault(testId, 'IrctcPNREnquiry', { body: { statusCode: '0', Response: later } });
-  await look('7777777777');
+  await verdict('7777777777');
   await expect(page.locator('.train-face:visible')).toHaveText(/00:35.*6 Jan 2027 KATPADI JN/);
   await expect(page.locator('#ticketRows')).toContainText('Ticket fromBENGALURU CITY (SBC)');
 });

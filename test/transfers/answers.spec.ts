@@ -14,29 +14,33 @@ test('money that may have left is never called refused, and what was refused is 
   const limit = (Response: string) => ({ CTLResponse: { Status: 'Success', Response } });
   // biome-ignore lint/suspicious/noExplicitAny: each service has an answer of its own shape.
   const cases: [service: Service<object, any>, answer: object, outcome: Partial<Outcome> | undefined][] = [
-    [withinBank, { status: 'SUCCESS', error: {}, transUrnNo: 'M1' }, { look: 'success', reference: 'M1' }],
-    [withinBank, { status: 'failure', errorMessage: 'Frozen' }, { look: 'failure', reason: 'Frozen' }],
-    [withinBank, { status: 'timed out', error: 'Try later' }, { look: 'pending', reason: 'Try later' }],
+    [withinBank, { status: 'SUCCESS', error: {}, transUrnNo: 'M1' }, { verdict: 'success', reference: 'M1' }],
+    [withinBank, { status: 'failure', errorMessage: 'Frozen' }, { verdict: 'failure', reason: 'Frozen' }],
+    [withinBank, { status: 'timed out', error: 'Try later' }, { verdict: 'pending', reason: 'Try later' }],
     [withinBank, { status: 'timed out' }, undefined],
-    [IMPS, { status: 'success' }, { look: 'pending' }],
+    [IMPS, { status: 'success' }, { verdict: 'pending' }],
     // The money has left: nobody is invited to send it again.
     [
       IMPS,
       { status: 'success', impsStatus: 'failure', transUrnNo: 'M1' },
-      { look: 'failure', isPaid: true, reference: 'M1' },
+      { verdict: 'failure', isPaid: true, reference: 'M1' },
     ],
-    [IMPS, { status: 'failure', impsStatus: 'pending' }, { look: 'pending' }],
-    [IMPS, { status: 'failure', impsStatus: 'pending', error: 'transfer failed' }, { look: 'failure' }],
-    [transferByImpsWithTpin, { twoFactorAuthRes: { error: 'pin failed' } }, { look: 'failure' }],
+    [IMPS, { status: 'failure', impsStatus: 'pending' }, { verdict: 'pending' }],
+    [IMPS, { status: 'failure', impsStatus: 'pending', error: 'transfer failed' }, { verdict: 'failure' }],
+    [transferByImpsWithTpin, { twoFactorAuthRes: { error: 'pin failed' } }, { verdict: 'failure' }],
     [repeatTransfer, instructed({ status: 'success' }), undefined],
-    [repeatTransfer, instructed({ status: 'success', statusCode: '7' }), { look: 'failure' }],
-    [addPayee, instructed({ status: 'success', statusCode: '7' }), { look: 'success' }],
-    [addPayee, instructed({ status: 'refused', errorMessage: 'No' }), { look: 'failure', reason: 'No' }],
-    [changeDailyLimit, limit('{"Result":"Failure~Not today."}'), { look: 'failure', reason: 'Not today.' }],
+    [repeatTransfer, instructed({ status: 'success', statusCode: '7' }), { verdict: 'failure' }],
+    [addPayee, instructed({ status: 'success', statusCode: '7' }), { verdict: 'success' }],
+    [addPayee, instructed({ status: 'refused', errorMessage: 'No' }), { verdict: 'failure', reason: 'No' }],
+    [
+      changeDailyLimit,
+      limit('{"Result":"Failure~Not today."}'),
+      { verdict: 'failure', reason: 'Not today.' },
+    ],
     [
       changeDailyLimit,
       { CTLResponse: '', loginResponse: { RESULT: 'Locked' } },
-      { look: 'failure', reason: 'Locked' },
+      { verdict: 'failure', reason: 'Locked' },
     ],
     [changeDailyLimit, limit('out of order'), undefined],
   ];
@@ -51,9 +55,9 @@ test('money that may have left is never called refused, and what was refused is 
 test('a list that the bank refuses is not an empty one', () => {
   const refusal = { status: 'failure', errormessage: 'Closed for the night' };
   for (const service of [listPayees, listFavourites] as Service<object, object>[]) {
-    expect(readAnswer(service, refusal)).toEqual({ look: 'failure', reason: 'Closed for the night' });
-    expect(readAnswer(service, {}).look).toBe('success');
+    expect(readAnswer(service, refusal)).toEqual({ verdict: 'failure', reason: 'Closed for the night' });
+    expect(readAnswer(service, {}).verdict).toBe('success');
   }
   // A customer without payees hears of no failure.
-  expect(readAnswer(listPayees, { statusCode: '1' }).look).toBe('empty');
+  expect(readAnswer(listPayees, { statusCode: '1' }).verdict).toBe('empty');
 });

@@ -15,11 +15,11 @@ import { raiseQuery } from '../../src/bank/upiHistory.ts';
 import '../../src/screens/upi/shared/details.ts';
 import '../../src/shell/patterns.ts';
 import { store } from '../../src/runtime/store.ts';
-import { keepAccounts } from '../../src/screens/upi/shared/accounts.ts';
+import { keepUpiAccounts } from '../../src/screens/upi/shared/accounts.ts';
 import { readBalance } from '../../src/screens/upi/shared/balance.ts';
 import { isAadhaarNumber } from '../../src/screens/upi/shared/fields.ts';
 import { readLaunch } from '../../src/screens/upi/shared/lookups.ts';
-import { type Paid, paymentRequest } from '../../src/screens/upi/shared/payments.ts';
+import { type UpiPaymentOutcome, upiPaymentRequest } from '../../src/screens/upi/shared/payments.ts';
 import { upiOf } from '../../standin/bank/upi.ts';
 import { demoUser, expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
 import { logIn, onScreen, open, read } from '../hands.ts';
@@ -32,7 +32,7 @@ const account = (PAYERADDR: string) => ({ PAYERADDR, MBEBA: 'Y' }) as LinkedAcco
 
 test('the default account comes first in every list; deleted and new ones are as the bank has them', () => {
   store('SetDefaultVPAs', ['c@qzr', 'gone@qzr', 'b@qzr']);
-  const accounts = keepAccounts(['a@qzr', 'b@qzr', 'new@qzr', 'c@qzr'].map(account));
+  const accounts = keepUpiAccounts(['a@qzr', 'b@qzr', 'new@qzr', 'c@qzr'].map(account));
   expect(accounts.map(({ PAYERADDR }) => PAYERADDR)).toEqual(['c@qzr', 'b@qzr', 'a@qzr', 'new@qzr']);
   expect(Qzr.UPIDetails.vpaList).toEqual(accounts);
   store('SetDefaultVPAs', '');
@@ -63,18 +63,18 @@ test('what the UPI server says is done, refused, empty or not known yet', () => 
     [inReply({}, { exception: { ErrorMessage: 'Down' } }), ['failure', 'Down'], [undefined, 'Down']],
     [{}, ['failure'], [undefined]],
   ];
-  for (const [reply, [look, text], [orderLook, reason]] of cases) {
+  for (const [reply, [verdict, text], [orderLook, reason]] of cases) {
     const said = readAnswer(raiseQuery, reply as UpiReply<object>);
-    expect(said.look).toBe(look);
+    expect(said.verdict).toBe(verdict);
     if (text) expect(said.notice?.[1]).toBe(text);
     const ordered = readAnswer(payByAddress, reply as UpiReply<PaymentReport>);
-    expect(ordered.look).toBe(orderLook);
+    expect(ordered.verdict).toBe(orderLook);
     if (reason) expect(ordered.reason).toBe(reason);
   }
   // That nobody has an address, or that no SMS has come yet, is an answer too.
   const unknown = inReply({ ResponseCode: '1', ResponseMessage: 'No Records Found' });
   for (const service of [checkHolder, findBindingSms]) {
-    expect(readAnswer(service, unknown as UpiReply<object>).look).toBe('success');
+    expect(readAnswer(service, unknown as UpiReply<object>).verdict).toBe('success');
   }
 });
 
@@ -91,7 +91,7 @@ test('a scanned payment is taken only when all of it can be trusted', () => {
 
 test('the network learns how a payment was begun', () => {
   const request = (launch?: Partial<PaymentLaunch>) =>
-    paymentRequest(
+    upiPaymentRequest(
       { account: account('a@qzr'), payee: { address: 'b@sagar' }, amount: '1.00', launch },
       'QZR1',
       { pad: { Cred_DataMPIN: 'sealed' }, device: { devicePlugInfo: [], osVersion: '14' } },
@@ -174,16 +174,16 @@ test('a payment goes out once, and one whose answer is lost is not offered again
   await openApp({ users: demoUser });
   await logIn(page);
   await openUpiHome(page);
-  const paid = (await Promise.all([pay(page), pay(page)])).filter(Boolean) as Paid[];
+  const paid = (await Promise.all([pay(page), pay(page)])).filter(Boolean) as UpiPaymentOutcome[];
   expect(paid).toEqual([
-    expect.objectContaining({ look: 'success', reference: expect.stringMatching(/^\d+$/) }),
+    expect.objectContaining({ verdict: 'success', reference: expect.stringMatching(/^\d+$/) }),
   ]);
 
   const pending = { out_msg: { Response: { ResponseCode: '3' } } };
   desk.bank.orderFault(testId, 'UPIReqPay', { body: pending });
-  expect(await pay(page)).toMatchObject({ look: 'pending' });
+  expect(await pay(page)).toMatchObject({ verdict: 'pending' });
   await onPhone(page, (phone) => Object.assign(phone, { upiPin: '000000' }));
-  expect(await pay(page)).toMatchObject({ look: 'failure', reason: 'The UPI PIN is not correct.' });
+  expect(await pay(page)).toMatchObject({ verdict: 'failure', reason: 'The UPI PIN is not correct.' });
   // The dashboard still has the first payment's new balance to fetch.
   await expect.poll(() => page.evaluate(() => isUPITxnDone)).toBe(true);
 
@@ -212,7 +212,7 @@ test('a notification waits for a payment whose UPI PIN is given', async ({ openA
     await page.evaluate(() => new Promise((done) => setTimeout(done, 500)));
     await route.fallback();
   });
-  expect(await pay(page)).toMatchObject({ look: 'success' });
+  expect(await pay(page)).toMatchObject({ verdict: 'success' });
   expect(payments).toHaveLength(1);
   await onScreen(page, 'ManageRegisteredDevices');
 });
@@ -242,7 +242,7 @@ test('who is led elsewhere while he pays hears what came of it there, and can us
   await onScreen(page, 'LandingPage');
   await expect.poll(() => refreshes.length).toBe(2);
   expect(await page.evaluate(() => isUPITxnDone)).toBe(true);
-  expect(await pay(page)).toMatchObject({ look: 'success' });
+  expect(await pay(page)).toMatchObject({ verdict: 'success' });
 });
 
 test('an account gets its UPI PIN, another one after it, and pays what somebody has asked for', async ({
@@ -289,7 +289,7 @@ test('an account gets its UPI PIN, another one after it, and pays what somebody 
     },
     { id, payee: { address: payee }, amount },
   );
-  expect(approved).toMatchObject({ look: 'success' });
+  expect(approved).toMatchObject({ verdict: 'success' });
 });
 
 test('each way into UPI leads to its screen', async ({ openApp, page }) => {

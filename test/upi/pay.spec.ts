@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { Look } from '../../src/bank/service.ts';
+import type { Verdict } from '../../src/bank/service.ts';
 import { payByAddress, timedOut } from '../../src/bank/upi.ts';
 import type { LinkedAccount } from '../../src/bank/upiAccounts.ts';
 import { readBooked, wordToCaller } from '../../src/screens/upi/shared/paidView.ts';
@@ -44,7 +44,10 @@ test('the calling app hears of a payment that was made or refused, and of no oth
   };
   const word = (ResponseCode: string, Response?: object, ResponseMessage?: string) => {
     const answer = { ResponseCode, Response, ResponseMessage };
-    return wordToCaller({ look: payByAddress.says!({ out_msg: { Response: answer } }).look as Look, answer });
+    return wordToCaller({
+      verdict: payByAddress.says!({ out_msg: { Response: answer } }).verdict as Verdict,
+      answer,
+    });
   };
   const text = 'txnId=QZR1&responseCode=00&ApprovalRefNo=77&Status=SUCCESS&txnRef=R&1';
   expect(word('0', { 'ns2:RespPay': report })).toBe(text);
@@ -62,9 +65,9 @@ test('a result names payer and payee as the network has booked them, and as orde
   };
   const payer = { '@type': 'PAYER', '@addr': 'asha@qzr', '@orgAmount': '10.00' };
   const payee = { '@type': 'PAYEE', '@addr': 'meera@sagar', '@regName': 'Meera Nair', '@orgAmount': '' };
-  const booked = (look: 'success' | 'failure', Ref: object[]) => {
+  const booked = (verdict: 'success' | 'failure', Ref: object[]) => {
     const Response = { 'ns2:RespPay': { Resp: { Ref } } };
-    return readBooked({ look, answer: { ResponseCode: '', Response } }, payment);
+    return readBooked({ verdict, answer: { ResponseCode: '', Response } }, payment);
   };
   const asBooked = { name: 'Meera Nair', address: 'meera@sagar', amount: '10.00', payer: 'asha@qzr' };
   expect(booked('success', [payer, payee])).toEqual(asBooked);

@@ -237,20 +237,24 @@ test('a statement needs days in order, and is as long as the bank allows', async
 
 test('a refusal by the wallet is neither a success nor an empty list', () => {
   const cases: [Service<object, never>, answer: object, said: Record<string, unknown>][] = [
-    [registerWallet, { status: 'success' }, { look: 'success' }],
+    [registerWallet, { status: 'success' }, { verdict: 'success' }],
     [
       registerWallet,
       { status: 'success', code: '1', message: 'Not yet.' },
-      { look: 'failure', reason: 'Not yet.' },
+      { verdict: 'failure', reason: 'Not yet.' },
     ],
-    [removeCard, { status: 'failure', code: '7', message: 'E-77' }, { look: 'failure' }],
+    [removeCard, { status: 'failure', code: '7', message: 'E-77' }, { verdict: 'failure' }],
     [
       listCards,
       { status: 'success', code: '1', message: 'Later.' },
       { notice: ['PLQ-INFORMATION', 'Later.'] },
     ],
-    [topUpCard, { status: 'success', error: '', transUrnNo: 'PZ1' }, { look: 'success', reference: 'PZ1' }],
-    [topUpCard, { error: 'transfer failed' }, { look: 'failure' }],
+    [
+      topUpCard,
+      { status: 'success', error: '', transUrnNo: 'PZ1' },
+      { verdict: 'success', reference: 'PZ1' },
+    ],
+    [topUpCard, { error: 'transfer failed' }, { verdict: 'failure' }],
   ];
   for (const [service, answer, said] of cases) {
     expect(readAnswer(service as Service<object, object>, answer), JSON.stringify(answer)).toMatchObject(

@@ -51,7 +51,7 @@ export function defineAadhaarOtp(purpose: AadhaarPurpose): Otp {
     ...sendAadhaarOtp,
     says: (reply) =>
       reply.errmsgs === noSuchNumber
-        ? { look: 'failure', notice: ['QZR-AAD-ERROR', unknown] }
+        ? { verdict: 'failure', notice: ['QZR-AAD-ERROR', unknown] }
         : readAnswer(sendAadhaarOtp, reply),
   };
 

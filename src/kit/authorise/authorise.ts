@@ -18,7 +18,7 @@ import { inPanel } from './entry.ts';
 import { type Outcome, readOutcome } from './outcome.ts';
 import { afterLogin, beforeLogin, sendAuthorised } from './request.ts';
 import type { SendRules } from './sendOnce.ts';
-import { type Effect, renewBalances, showPlace, tellOutcome } from './unseen.ts';
+import { type Effect, refreshBalances, showPlace, tellOutcome } from './unseen.ts';
 
 type Event = [screen: string, event: string];
 
@@ -158,7 +158,7 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Eff
     const outcome = readOutcome(answer, spec);
     noteChanges(flow, outcome);
     spec.answered?.(outcome);
-    if (outcome?.look === 'failure') report(events?.refused);
+    if (outcome?.verdict === 'failure') report(events?.refused);
     if (hasLeft()) {
       // A link has led the customer elsewhere, and he stays there.
       if (!changesNothing) await tellOutcome(outcome, spec);
@@ -180,11 +180,11 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Eff
   }
 
   function showOutcome(outcome: Outcome, answer: unknown, mpin: string): true {
-    if (flow.unlocks && outcome.look === 'success') unlockPayer(answer as object, mpin, spec.paysOn);
+    if (flow.unlocks && outcome.verdict === 'success') unlockPayer(answer as object, mpin, spec.paysOn);
     if (spec.staysOpen?.(outcome, answer)) emptyEntry();
     else close();
     spec.result(outcome, answer);
-    if (spec.kind === 'money') renewBalances(outcome);
+    if (spec.kind === 'money') refreshBalances(outcome);
     return true;
   }
 

@@ -1,8 +1,8 @@
 import { readAnswer } from '../../bank/answers.ts';
-import type { Look, Said, Service } from '../../bank/service.ts';
+import type { Said, Service, Verdict } from '../../bank/service.ts';
 
 /** What came of an order. */
-export type Outcome = Omit<Said, 'look'> & { look: Look };
+export type Outcome = Omit<Said, 'verdict'> & { verdict: Verdict };
 
 /** What an order's answer is read by. */
 export interface AnswerRules {
@@ -17,8 +17,8 @@ export const wrongMpin = 'pin failed';
 /** What the row of the order's service makes of its answer. Nothing when nobody knows what came of it. */
 export function readOutcome(answer: unknown, { says, kind }: AnswerRules): Outcome | undefined {
   if (!answer) return undefined;
-  const { look, ...said } = readAnswer({ says }, answer);
-  if (look) return { ...said, look: look === 'empty' ? 'failure' : look };
+  const { verdict, ...said } = readAnswer({ says }, answer);
+  if (verdict) return { ...said, verdict: verdict === 'empty' ? 'failure' : verdict };
   // Nobody knows this answer. Money may have moved all the same, so nobody is invited to send the order again.
-  return said.reason ? { ...said, look: kind === 'money' ? 'pending' : 'failure' } : undefined;
+  return said.reason ? { ...said, verdict: kind === 'money' ? 'pending' : 'failure' } : undefined;
 }

@@ -5,9 +5,9 @@ import { askBank, type CallOptions } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { noteChanges } from '../../shell/records.ts';
 import { guardOrder } from '../../shell/way.ts';
-import type { Look } from '../result/result.ts';
+import type { Verdict } from '../result/result.ts';
 import { type AnswerRules, type Outcome, readOutcome } from './outcome.ts';
-import { type Effect, renewBalances, showPlace, tellOutcome } from './unseen.ts';
+import { type Effect, refreshBalances, showPlace, tellOutcome } from './unseen.ts';
 
 /** Before the login the payer: the same customer may have logged in by the time the bank answers. */
 const payer = (): string => Qzr.custDetails.custId || Qzr.prelogin.custId || '';
@@ -52,7 +52,7 @@ export interface SendRules extends AnswerRules {
   /** Without a panel: runs when the bank has refused to take the order, and the customer has read why. */
   afterFailure?: () => void;
   /** Titles of the result, which a customer also reads when he has gone on elsewhere. */
-  titles?: Partial<Record<Look, string>>;
+  titles?: Partial<Record<Verdict, string>>;
 }
 
 /** What came of an order, and the bank's whole reply to it. */
@@ -84,7 +84,7 @@ export async function settle<Reply>(
   noteChanges({ changes }, outcome);
   order.answered?.(outcome);
   if (outcome && !outcome.isUnclear && !hasLeft()) {
-    if (kind === 'money') renewBalances(outcome);
+    if (kind === 'money') refreshBalances(outcome);
     return { ...outcome, reply: reply as Reply };
   }
   // An answer that says nothing is as good as none: the bank may have done it.

@@ -6,7 +6,7 @@ import { refreshAccounts } from '../../shell/accounts/list.ts';
 import { isBusy } from '../../shell/busy.ts';
 import { tell } from '../../shell/question.ts';
 import { finishPage } from '../../shell/way.ts';
-import type { Look } from '../result/result.ts';
+import type { Verdict } from '../result/result.ts';
 import { type Outcome, wrongMpin } from './outcome.ts';
 
 /*
@@ -35,7 +35,7 @@ interface Ordered {
   kind: Effect['kind'];
   seenIn?: SeenIn;
   /** What its result would be headed. */
-  titles?: Partial<Record<Look, string>>;
+  titles?: Partial<Record<Verdict, string>>;
 }
 
 const dashboard: SeenIn = ['your balance', 'LandingPage'];
@@ -51,27 +51,27 @@ export function tellOutcome(
   outcome: Outcome | undefined,
   { kind, seenIn: [place] = dashboard, titles = {} }: Ordered = { kind: 'money' },
 ): Promise<void> {
-  if (kind === 'money') renewBalances(outcome);
+  if (kind === 'money') refreshBalances(outcome);
   if (!outcome) return tell('QZR-ORDER-UNKNOWN', place);
-  const { look, reference, reason, isPartly, isUnclear } = outcome;
+  const { verdict, reference, reason, isPartly, isUnclear } = outcome;
   if (isUnclear) return tell('PLQ-ERROR', reason);
-  const title = titles[look];
+  const title = titles[verdict];
   const words = [
     title,
-    (look !== 'success' || isPartly) && (reason === wrongMpin ? wrongPin : reason),
+    (verdict !== 'success' || isPartly) && (reason === wrongMpin ? wrongPin : reason),
     reference && `Reference number: ${reference}`,
   ];
   const text = words
     .filter(Boolean)
     .join('. ')
     .replace(/([.!?])\. /g, '$1 ');
-  if (!title) return tell(codes[look], text);
-  return tell(look === 'failure' ? 'PLQ-ERROR' : 'PLQ-INFORMATION', text);
+  if (!title) return tell(codes[verdict], text);
+  return tell(verdict === 'failure' ? 'PLQ-ERROR' : 'PLQ-INFORMATION', text);
 }
 
 /** Money has moved, or may have: no page may go on showing what was there before. */
-export function renewBalances(outcome?: Outcome): void {
-  if (outcome?.look === 'failure' && !outcome.isPaid) return;
+export function refreshBalances(outcome?: Outcome): void {
+  if (outcome?.verdict === 'failure' && !outcome.isPaid) return;
   globalThis.isAmtDebited = true;
   if (Qzr.custDetails.custId) void refreshAccounts({ background: true });
 }

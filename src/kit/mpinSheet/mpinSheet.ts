@@ -52,13 +52,13 @@ export async function orderWithMpin(
     typeof request === 'function' ? request(mpin) : { twoFactorAuthReq: { PinNo: mpin, Request: request } };
   const answered = await sendOrder(service, body, rules);
   if (!answered) return undefined;
-  const { look, reason, reply } = answered;
-  if (look === 'failure' && reason === wrongMpin) {
+  const { verdict, reason, reply } = answered;
+  if (verdict === 'failure' && reason === wrongMpin) {
     const { twoFactorAuthRes, loginResponse } = reply as Judged;
     fernlight.app.common.mpinFailureHandle(twoFactorAuthRes?.loginResponse || loginResponse, 'refreshOtpDiv');
     return undefined;
   }
-  if (look !== 'failure' || showsRefusal) return answered;
+  if (verdict !== 'failure' || showsRefusal) return answered;
   await tellRefusal(answered);
   return undefined;
 }

@@ -38,11 +38,11 @@ import { leaveTo, type WayOut } from '../views/wayOut.ts';
  * customer out of the screen, "again" to begin with what he has given, "restart" to open it anew. False or nothing: he
  * stays where he is, and knows why.
  */
-export type Said<Order> = Partial<Order> | boolean | Way | undefined;
+export type StepResult<Order> = Partial<Order> | boolean | Way | undefined;
 type Way = 'leave' | 'again' | 'restart';
 
 /** Something that happens between two views, such as a form's checks or the bank's. Knows the last outcome. */
-type Between<Order> = (order: Order, last: Outcome) => Said<Order> | Promise<Said<Order>>;
+type Between<Order> = (order: Order, last: Outcome) => StepResult<Order> | Promise<StepResult<Order>>;
 
 /** A view that only some orders come by. `read` runs when the customer goes on from it. */
 interface Stop<Order> {
@@ -149,7 +149,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
       .map((step) => [step, panelOf(step)]),
   );
   const hasResult = steps.includes('result');
-  let last: Outcome = { look: 'pending' };
+  let last: Outcome = { verdict: 'pending' };
   /** The view with which the order has begun. */
   let start = nameOf(steps[0])!;
   const { once, hold } = oneAtATime();
@@ -287,7 +287,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
     outcome: Outcome,
     answer: unknown,
   ): Refused | AfterRefusal | undefined {
-    if (outcome.look !== 'failure') return undefined;
+    if (outcome.verdict !== 'failure') return undefined;
     const chosen = typeof refused === 'function' ? refused(outcome, answer) : refused;
     return chosen ?? (hasResult ? 'result' : 'back');
   }
@@ -315,7 +315,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
       const isOver = step.kind === 'money' || ['form', 'list', 'confirm'].includes(nameOf(steps[0])!);
       // Whoever has unlocked his accounts is still to pay.
       const isBefore = step.kind === 'inquiry' && isPayment(steps);
-      if ((outcome.look !== 'failure' || outcome.isPaid) && isOver && !isBefore) finishPage();
+      if ((outcome.verdict !== 'failure' || outcome.isPaid) && isOver && !isBefore) finishPage();
       Object.assign(order, step.keep?.(reply, outcome));
       Object.assign(sent, order);
       if (outcome.isPaid) offerAgain();
@@ -381,23 +381,23 @@ function resultOf<Order>(
   order: Order,
   rows: Row[],
 ): Result {
-  const { look, reference, time, reason } = outcome;
+  const { verdict, reference, time, reason } = outcome;
   // What may still fail never wears the title of a success, and a refusal neither.
   const usual = { success: '', pending: 'Not confirmed yet', failure: 'Not carried out' };
-  const title = titles[look] ?? usual[look];
+  const title = titles[verdict] ?? usual[verdict];
   // Not every service says when it has paid, and a receipt without its day proves little.
   const answeredAt =
-    look === 'success' && kind === 'money' ? writeDate(bankNow(), 'yyyy-MM-dd HH:mm') : undefined;
+    verdict === 'success' && kind === 'money' ? writeDate(bankNow(), 'yyyy-MM-dd HH:mm') : undefined;
   return {
-    look,
+    verdict,
     title,
     reference,
     time: time || answeredAt,
-    reason: look === 'success' ? '' : reason,
+    reason: verdict === 'success' ? '' : reason,
     rows,
     paysLater: kind !== 'money',
     ...result?.(outcome, order),
-    ...(look === 'pending' && { title }),
+    ...(verdict === 'pending' && { title }),
   };
 }
 

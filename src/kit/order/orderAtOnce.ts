@@ -24,7 +24,7 @@ export async function orderAtOnce<Request extends object, Reply>(
   const answered = await (service.proof === 'mpin'
     ? confirmed(service, request, rules)
     : sendOrder(service, request as Request, rules));
-  if (answered?.look === 'failure') {
+  if (answered?.verdict === 'failure') {
     await tellRefusal(answered);
     return undefined;
   }

@@ -118,9 +118,9 @@ async function announce({
 }: NonNullable<SentOtp['otpDetails']>): Promise<string | undefined> {
   const refusal = refusalToSend(response);
   // Not every one of the bank's workflows repeats here that all is well, or in the same letters.
-  const look = meant(status, statuses, 'failure');
-  if ((look && look !== 'success') || refusal) {
-    await tell('PLQ-ERROR', (look === 'failure' ? errormessage : refusal) || 'OTP failed.');
+  const verdict = meant(status, statuses, 'failure');
+  if ((verdict && verdict !== 'success') || refusal) {
+    await tell('PLQ-ERROR', (verdict === 'failure' ? errormessage : refusal) || 'OTP failed.');
     return undefined;
   }
   const { deliveryMode, mobileNo, eMail } = Qzr.regn;

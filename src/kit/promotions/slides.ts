@@ -4,7 +4,7 @@ import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { endBusy } from '../../shell/busy.ts';
-import { openPage } from '../../shell/openPage.ts';
+import { pageReactions } from '../../shell/openPage.ts';
 import { keepPictures, withKeptPictures } from '../../shell/promotions/pictures.ts';
 import { type Carousel, makeCarousel } from '../carousel/carousel.ts';
 
@@ -30,7 +30,7 @@ async function loadSliderforLogin(): Promise<void> {
   if (Qzr.promotions.promo1Arry?.length && !showing) return;
   Qzr.promotions.loginpromotionCompleted = true;
   // The login screen has waited with its own row for these.
-  openPage().promotionsOver?.();
+  pageReactions().promotionsOver?.();
 }
 
 async function show(patience = Number.POSITIVE_INFINITY): Promise<void> {

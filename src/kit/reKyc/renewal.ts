@@ -32,13 +32,13 @@ export function renewKyc<Order extends object, Request extends object>({
       ...sending,
       events: { submitted: [submitted, `${submitted}_click`], refused: [refused, refused] },
       refused: ({ reason }, answer) => (answer.response !== undefined ? 'result' : () => sayFailed(reason)),
-      result: ({ look, reason }) => ({ reason: look === 'failure' ? reason || failed : '' }),
+      result: ({ verdict, reason }) => ({ reason: verdict === 'failure' ? reason || failed : '' }),
       kind: 'change',
       seenIn: ['your personal details', updates],
       answered(outcome) {
         // What the bank knows of him may be different from now on, also when its answer is lost.
-        if (outcome?.look !== 'failure') outdateDemographics();
-        if (outcome?.look !== 'success') return;
+        if (outcome?.verdict !== 'failure') outdateDemographics();
+        if (outcome?.verdict !== 'success') return;
         endReKyc();
         store('REKYC_DUE', 'N');
         reportStep(done);

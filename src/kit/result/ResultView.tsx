@@ -4,7 +4,7 @@ import { Icon } from '../icon/Icon.tsx';
 import type { Actions } from '../page/actions.tsx';
 import { OrderSummary } from '../summary/Summary.tsx';
 import { View } from '../views/View.tsx';
-import type { Look } from './result.ts';
+import type { Verdict } from './result.ts';
 
 interface FollowUp extends Actions {
   id?: string;
@@ -14,7 +14,7 @@ interface FollowUp extends Actions {
 }
 
 /** "again": a refusal after which the order can be tried once more. */
-type After = Look | 'again';
+type After = Verdict | 'again';
 
 interface Props {
   /** What the customer can do next. The last one is the main action. */
@@ -23,7 +23,7 @@ interface Props {
   children?: ComponentChildren;
 }
 
-const looks: Look[] = ['success', 'pending', 'failure'];
+const verdicts: Verdict[] = ['success', 'pending', 'failure'];
 
 const again: FollowUp = { label: 'Try again', run: 'tryAgain', after: ['again'] };
 
@@ -39,9 +39,9 @@ export function ResultView({ buttons, children }: Props): JSX.Element {
       footer={all.map((button, index) => followUp(button, index === all.length - 1))}
     >
       <div id="result_look" class="result">
-        {looks.map((look) => (
-          <AfterResult key={look} looks={[look]}>
-            <Icon name={look} />
+        {verdicts.map((verdict) => (
+          <AfterResult key={verdict} verdicts={[verdict]}>
+            <Icon name={verdict} />
           </AfterResult>
         ))}
         <h2 id="result_title">&nbsp;</h2>
@@ -54,9 +54,9 @@ export function ResultView({ buttons, children }: Props): JSX.Element {
   );
 }
 
-function followUp({ label, after = looks, ...button }: FollowUp, isMain: boolean): JSX.Element {
+function followUp({ label, after = verdicts, ...button }: FollowUp, isMain: boolean): JSX.Element {
   return (
-    <AfterResult key={label} looks={after}>
+    <AfterResult key={label} verdicts={after}>
       <Button look={isMain ? 'primary' : 'secondary'} {...button}>
         {label}
       </Button>
@@ -66,14 +66,14 @@ function followUp({ label, after = looks, ...button }: FollowUp, isMain: boolean
 
 /** What only some results show. */
 export function AfterResult({
-  looks,
+  verdicts,
   children,
 }: {
-  looks: After[];
+  verdicts: After[];
   children: ComponentChildren;
 }): JSX.Element {
   return (
-    <div class="result-part" data-after={looks.join(' ')}>
+    <div class="result-part" data-after={verdicts.join(' ')}>
       {children}
     </div>
   );

@@ -5,10 +5,10 @@ import { paintRows, type Row } from '../rows/rows.ts';
 import { isAgainOffered } from './tryAgain.ts';
 
 /** Pending: the bank has taken it on, and the other side has not confirmed it yet. */
-export type Look = 'success' | 'pending' | 'failure';
+export type Verdict = 'success' | 'pending' | 'failure';
 
 export interface Result {
-  look: Look;
+  verdict: Verdict;
   title: string;
   /** Why it failed, or what is still to come. */
   reason?: string;
@@ -33,17 +33,17 @@ const inPast = (row: Row): Row =>
 
 /** Fills a `ResultView`. */
 export function paintResult(result: Result): void {
-  const { look, title, reason, reference, referenceName, time, rows = [], paysLater } = result;
+  const { verdict, title, reason, reference, referenceName, time, rows = [], paysLater } = result;
   const box = document.getElementById('result_look')!;
-  box.dataset.look = look;
+  box.dataset.verdict = verdict;
   setText('result_title', title);
   setText('result_reason', reason ?? '');
   paintRows('result_rows', [
     !isNull(reference) && [referenceName ?? 'Reference number', reference],
     !isNull(time) && ['Date and time', momentText(time)],
-    ...(look === 'success' && !paysLater ? rows.map(inPast) : rows),
+    ...(verdict === 'success' && !paysLater ? rows.map(inPast) : rows),
   ]);
-  const shown: string[] = look === 'failure' && isAgainOffered() ? [look, 'again'] : [look];
+  const shown: string[] = verdict === 'failure' && isAgainOffered() ? [verdict, 'again'] : [verdict];
   for (const part of box.closest('.view')!.querySelectorAll<HTMLElement>('[data-after]')) {
     part.classList.toggle('dispnone', !part.dataset.after!.split(' ').some((after) => shown.includes(after)));
   }

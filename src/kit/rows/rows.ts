@@ -8,7 +8,7 @@ interface RowOptions {
   /** Somebody has written it, in sentences. */
   letter?: boolean;
   /** For a value that says whether something has worked. */
-  look?: 'good' | 'bad';
+  verdict?: 'good' | 'bad';
 }
 
 /** One line of a confirmation or a result. A row that is false stays out, whatever its values. */
@@ -45,14 +45,14 @@ export function inShort(rows: Row[], amount?: unknown): string {
 }
 
 function rowOf([label, value, options = {}]: Exclude<Row, false>): HTMLElement {
-  const { total, letter, look } = options;
+  const { total, letter, verdict } = options;
   const row = document.createElement('div');
   row.className = `summary-row${total ? ' summary-total' : ''}${letter ? ' summary-letter' : ''}`;
   const term = document.createElement('dt');
   term.textContent = label;
   const text = document.createElement('dd');
   text.append(...withBreaks(orDash(value)));
-  if (look) text.className = `summary-${look}`;
+  if (verdict) text.className = `summary-${verdict}`;
   row.append(term, text);
   return row;
 }

@@ -25,7 +25,7 @@ interface ProofRules {
   noType?: string;
 }
 
-export interface Proof {
+export interface DocumentProof {
   /** Marks what is missing. */
   isComplete(): boolean;
   /**
@@ -60,7 +60,7 @@ export function defineProof({
   type,
   typesFor = service,
   noType = 'Please choose document type.',
-}: ProofRules): Proof {
+}: ProofRules): DocumentProof {
   const chosenType = () => type ?? typedIn(documentType);
 
   const hasType = (text: string) =>

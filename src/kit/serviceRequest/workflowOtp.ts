@@ -31,8 +31,8 @@ export function defineWorkflowOtp({ about, prompt, hasOneTry, judged, ...workflo
     const UniqueTXNID = retrieve('TRANSACTIONUNIQUEID');
     const reply = await workflow.check(otp, UniqueTXNID ? { UniqueTXNID } : {});
     if (!reply) return 'ended';
-    const { look, reason } = judgeOtp(reply);
-    const isAccepted = look === 'success';
+    const { verdict, reason } = judgeOtp(reply);
+    const isAccepted = verdict === 'success';
     judged?.(isAccepted);
     if (isAccepted) return 'accepted';
     // Here the OTPs count, not what the customer types.

@@ -89,7 +89,7 @@ export function confirmWithTpin(order: TpinOrder): { start(): void; leave(): voi
       fernlight.app.common.mpinFailureHandle(twoFactorAuthRes?.loginResponse || loginResponse, '');
     } else {
       stopCountDown();
-      if (outcome.look !== 'failure' || outcome.isPaid) {
+      if (outcome.verdict !== 'failure' || outcome.isPaid) {
         finishPage();
         offerAgain();
       }

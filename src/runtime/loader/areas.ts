@@ -9,12 +9,12 @@ const outgoingSuffix = '_Dummy';
 const innerDivisions = ['_vyl_1', '_vyl_2'];
 
 /** The element that receives a page, and the one that makes room for it. */
-export interface Place {
+export interface PageAreas {
   receiver: HTMLElement;
   outgoing: HTMLElement | null;
 }
 
-export function pageAreas(): Place {
+export function pageAreas(): PageAreas {
   return {
     receiver: document.getElementById(loader.loaddiv)!,
     outgoing: document.getElementById(loader.currdiv),
@@ -22,7 +22,7 @@ export function pageAreas(): Place {
 }
 
 /** The part of a division that receives a sub-screen: the division itself, or its hidden inner one. */
-export function divisionAreas(id: string, moves: boolean): Place {
+export function divisionAreas(id: string, moves: boolean): PageAreas {
   const division = document.getElementById(id)!;
   if (!moves) return { receiver: division, outgoing: null };
   const [first, second] = innerDivisions.map((end) => document.getElementById(id + end));
@@ -33,7 +33,7 @@ export function divisionAreas(id: string, moves: boolean): Place {
   return splitDivision(division);
 }
 
-function splitDivision(division: HTMLElement): Place {
+function splitDivision(division: HTMLElement): PageAreas {
   const [outgoing, receiver] = innerDivisions.map((end) => {
     const inner = document.createElement('div');
     inner.id = division.id + end;

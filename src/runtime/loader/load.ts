@@ -8,7 +8,7 @@ import {
   divisionAreas,
   flipDivs,
   nestPage,
-  type Place,
+  type PageAreas,
   pageAreas,
   restoreOutgoingIds,
   setOutgoingIds,
@@ -26,7 +26,7 @@ interface ScreenLoad {
   scrid: string;
   layout: string;
   animation: number;
-  place: Place;
+  place: PageAreas;
   /** The screen that stays when this one can't be loaded. */
   left: CurrentScreen;
 }

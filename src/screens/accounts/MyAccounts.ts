@@ -23,7 +23,7 @@ interface GroupLook {
   actions: string[];
 }
 
-const looks: Record<AccountGroup, GroupLook> = {
+const verdicts: Record<AccountGroup, GroupLook> = {
   'Current/Savings Accounts': { title: 'Accounts', actions: ['accountStatement'] },
   'Fixed Deposits': { title: 'Fixed deposits', actions: ['closeDeposit'] },
   'Recurring Deposits': { title: 'Recurring deposits', actions: ['accountStatement', 'closeDeposit'] },
@@ -37,7 +37,7 @@ const inFront = () => accounts[SwiperPreviousActiveIndex];
 
 export function load_MyAccounts(): void {
   accounts = chosenAccounts();
-  const { title, actions } = looks[chosenGroup()];
+  const { title, actions } = verdicts[chosenGroup()];
   setText('header_title', title);
   for (const id of actions) show(id);
   showIf(accounts.length > 0, 'accountsHeld');

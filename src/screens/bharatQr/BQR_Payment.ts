@@ -3,7 +3,7 @@ import { order } from '../../kit/order/order.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { loggedIn } from '../../shell/payer.ts';
-import { paymentRequest, type ShopPayment, shopPayment } from './shared/payment.ts';
+import { type ShopPayment, shopPayment, shopPaymentRequest } from './shared/payment.ts';
 
 type Event = [screen: string, event: string];
 const confirm: Event = ['bharat_qr_confirm', 'bharat_qr_confirm_click'];
@@ -23,7 +23,7 @@ const payment = shopPayment({
     order(payShop, {
       ...rules,
       request: (payment: ShopPayment) => ({
-        ...paymentRequest(payment, loggedIn()),
+        ...shopPaymentRequest(payment, loggedIn()),
         TXN_Amt: payment.amount,
       }),
       events: { submitted: [confirm, ['bharat_qr_auth', 'bharat_qr_auth_click']] },

@@ -2,7 +2,7 @@ import { payShopBeforeLogin } from '../../bank/bharatQr.ts';
 import { order } from '../../kit/order/order.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { takeKeptMpin, unlocked } from '../../shell/payer.ts';
-import { paymentRequest, type ShopPayment, shopPayment } from './shared/payment.ts';
+import { type ShopPayment, shopPayment, shopPaymentRequest } from './shared/payment.ts';
 import { shop } from './shared/shop.ts';
 
 const payment = shopPayment({
@@ -12,7 +12,7 @@ const payment = shopPayment({
     order(payShopBeforeLogin, {
       ...rules,
       request: (payment: ShopPayment) => ({
-        twoFactorAuthReq: { PinNo: takeKeptMpin(), ...paymentRequest(payment, unlocked()) },
+        twoFactorAuthReq: { PinNo: takeKeptMpin(), ...shopPaymentRequest(payment, unlocked()) },
       }),
       seenIn: ['your balance after the next login', 'Login'],
     }),

@@ -37,8 +37,8 @@ const road = orderRoad<NewRegistration>({
         opened: ['add_billers_confirm_screen', 'bbps_add_biller_confirm_click'],
         submitted: ['add_billers_authentication', 'bbps_add_biller_auth_click'],
       },
-      keep(answer, { look }) {
-        const event = look === 'failure' ? 'bbps_add_biller_failed' : 'bbps_add_biller_successful';
+      keep(answer, { verdict }) {
+        const event = verdict === 'failure' ? 'bbps_add_biller_failed' : 'bbps_add_biller_successful';
         reportStep(event, event);
         return { billeraccountid: idOf(answer) };
       },

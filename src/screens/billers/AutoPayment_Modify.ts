@@ -9,7 +9,7 @@ import { registrationIds as ids } from './shared/ids.ts';
 import {
   afterRefusal,
   automaticBillers,
-  changeRequest,
+  billerChangeRequest,
   type NewRegistration,
   newRegistrationRows,
   registrationForm,
@@ -20,7 +20,7 @@ import {
   backToChoice,
   chosenOn,
   handedOver,
-  handOver,
+  keepForNextScreen,
   seenInBillers,
 } from './shared/registrations.ts';
 
@@ -38,7 +38,7 @@ const road = orderRoad<NewRegistration>({
     form.read,
     'confirm',
     order(changeAutopay, {
-      request: changeRequest,
+      request: billerChangeRequest,
       titles: { success: 'Biller Modified Successfully', failure: 'Biller Modification Failed' },
       refused: afterRefusal(
         () => road.restart(),
@@ -85,7 +85,7 @@ const askDates = (): void =>
   form.askSchedule(isTicked(ids.isAutomatic) && lBillerIdDetails?.biller_type === 'PAYEE');
 
 export function chooseRegistration(row: Element): Promise<void> {
-  handOver(registrationOf(row), autopayMenu);
+  keepForNextScreen(registrationOf(row), autopayMenu);
   return road.proceed();
 }
 

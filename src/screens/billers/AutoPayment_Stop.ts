@@ -9,7 +9,7 @@ import {
   backToChoice,
   customerNodes,
   handedOver,
-  handOver,
+  keepForNextScreen,
   type RegisteredBiller,
 } from './shared/registrations.ts';
 
@@ -58,7 +58,7 @@ function stopRequest({
 
 export function chooseRegistration(row: Element): Promise<void> {
   const registration = registrationOf(row);
-  handOver(registration, autopayMenu);
+  keepForNextScreen(registration, autopayMenu);
   return road.choose(registration);
 }
 

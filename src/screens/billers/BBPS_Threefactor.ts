@@ -8,7 +8,7 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { billDeskHeader, billDeskPerson } from '../../shell/billers/aggregator.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { registeredBillRows, seenInBills } from './shared/registeredBills.ts';
-import { sender } from './shared/registrations.ts';
+import { emptySender } from './shared/registrations.ts';
 import {
   forgetChange,
   type HandedChange,
@@ -38,11 +38,12 @@ function changing<Request extends object>(
       asked === 'stop'
         ? { success: 'Scheduled Payment Stopped Successfully', failure: 'Scheduled Payment Stop Failed' }
         : { success: 'Payment Scheduled Successfully', failure: 'Payment Schedule Failed' },
-    result: ({ look, reason }) => ({
-      reason: look === 'failure' ? reason || 'unable to reach server at moment, please try again later.' : '',
+    result: ({ verdict, reason }) => ({
+      reason:
+        verdict === 'failure' ? reason || 'unable to reach server at moment, please try again later.' : '',
     }),
-    keep(_answer, { look }) {
-      if (look === 'success') fernlight.app.common.BharatConnectAudioPlay();
+    keep(_answer, { verdict }) {
+      if (verdict === 'success') fernlight.app.common.BharatConnectAudioPlay();
       return {};
     },
   });
@@ -104,7 +105,7 @@ function paymentBody({ billlist: [bill], biller_name, fromAccnum, scheduledate }
     customer: billDeskPerson({ mobile, email }),
     schedule_date: scheduledate,
     currency: '356',
-    metadata: sender,
+    metadata: emptySender,
   };
 }
 

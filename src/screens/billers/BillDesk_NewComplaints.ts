@@ -37,8 +37,8 @@ const road = orderRoad<NewComplaint>({
         success: 'BillDesk Complaint Raised Successfully',
         failure: 'BillDesk Raise Complaint Failed',
       },
-      keep: ({ BillDeskRaiseComplaintsRes: answer }, { look }) => ({
-        raised: look === 'success' ? (answer?.response?.Response ?? {}) : undefined,
+      keep: ({ BillDeskRaiseComplaintsRes: answer }, { verdict }) => ({
+        raised: verdict === 'success' ? (answer?.response?.Response ?? {}) : undefined,
       }),
       refused: (_outcome, answer) => (answer.BillDeskRaiseComplaintsRes?.response ? 'result' : 'back'),
       kind: 'change',

@@ -28,8 +28,8 @@ const road = orderRoad<Complaint>({
         success: 'BillDesk Complaint Reopened Successfully',
         failure: 'BillDesk Reopen Complaint Failed',
       },
-      keep({ BillDeskReOpenComplaintsRes: answer }, { look }) {
-        if (look === 'failure') return {};
+      keep({ BillDeskReOpenComplaintsRes: answer }, { verdict }) {
+        if (verdict === 'failure') return {};
         const { disposition, bbps_ref_no, objectid, complaint_desc, paymentid, source_ref_no } =
           answer?.response?.Response ?? {};
         return { disposition, bbps_ref_no, complaintid: objectid, complaint_desc, paymentid, source_ref_no };

@@ -14,7 +14,7 @@ export default (
     </ConfirmView>
     <BillResult
       keep={
-        <AfterResult looks={['success']}>
+        <AfterResult verdicts={['success']}>
           <Button id="SetFav_col" look="quiet" icon="favourite" run="newFavouriteSet">
             Add to favourites
           </Button>

@@ -17,14 +17,14 @@ import { nextOnWayBack } from '../../shell/way.ts';
 import { findBiller } from './shared/lookUps.ts';
 import {
   type BillPayment,
-  fetchBill,
+  billPaymentRequest,
+  findAmountDue,
   isFetched,
   keepReceipt,
   offerBillPayers,
   paymentForm,
-  paymentRequest,
   paymentRows,
-  readPayment,
+  readBillPayment,
   receiptRows,
   showBill,
 } from './shared/payment.ts';
@@ -41,14 +41,14 @@ const road = orderRoad<BillPayment>({
     (): Promise<boolean> => offerBillPayers(leave),
     showBill,
     'bill',
-    readPayment,
+    readBillPayment,
     ({ account, amount }) => isCovered(account, amount),
     'confirm',
     order(payBill, {
       request(payment) {
         // This service reads the amount as the customer does, grouped.
         const amount = sentAmount(payment.amount)!;
-        const request = paymentRequest({ ...payment, amount }, loggedIn());
+        const request = billPaymentRequest({ ...payment, amount }, loggedIn());
         // Whoever registers the biller afterwards needn't type it all again.
         store('BBPSFetchData', request.additionalData);
         return request;
@@ -65,18 +65,18 @@ const road = orderRoad<BillPayment>({
         submitted: ['instant_bill_payment_authentication', 'bbps_instant_bill_auth_click'],
       },
       keep(receipt, outcome) {
-        const { look } = outcome;
+        const { verdict } = outcome;
         report(
-          look === 'failure' ? 'bill_failed' : 'bill_successful',
-          look === 'failure' ? '_failed' : '_successful',
+          verdict === 'failure' ? 'bill_failed' : 'bill_successful',
+          verdict === 'failure' ? '_failed' : '_successful',
         );
         return keepReceipt(receipt, outcome);
       },
-      result: ({ look, reason }) => ({ reason: look === 'failure' ? reason : whatFollows }),
+      result: ({ verdict, reason }) => ({ reason: verdict === 'failure' ? reason : whatFollows }),
     }),
-    (payment, { look }) => {
+    (payment, { verdict }) => {
       showIf(!isRegistered(payment), 'addBiller');
-      if (look === 'success') {
+      if (verdict === 'success') {
         offerFavourite(favouriteOf(payment), { sameBy: [], knownAs: payment.biller.biller_name });
       }
       return true;
@@ -108,10 +108,10 @@ const isFromBills = (): boolean => nextOnWayBack() === 'ViewPayBills';
 const isRegistered = ({ biller }: BillPayment): boolean =>
   isFromBills() && fernlight.plugin.retrieve('REGBILLERDATA').billeraccount?.billerid === biller.billerid;
 
-function getBill(payment: BillPayment): ReturnType<typeof fetchBill> {
+function getBill(payment: BillPayment): ReturnType<typeof findAmountDue> {
   report('get_bill_click');
   if (!isFetched(payment.biller)) report('bill_submit_click');
-  return fetchBill(payment, loggedIn());
+  return findAmountDue(payment, loggedIn());
 }
 
 /** Bills among all that the customer has saved. */

@@ -14,14 +14,14 @@ import { follow } from '../../shell/links/following.ts';
 import { unlocked, unlockedAccounts } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { convertStringToBase64 } from '../../shell/texts.ts';
-import { unlockWithMpin } from './mpinProof.ts';
+import { askMpinToUnlock } from './mpinProof.ts';
 import {
   type BillPayment,
-  fetchBill,
+  billPaymentRequest,
+  findAmountDue,
   paymentForm,
-  paymentRequest,
   paymentRows,
-  readPayment,
+  readBillPayment,
   receiptRows,
   showBill,
 } from './shared/payment.ts';
@@ -42,28 +42,28 @@ const road = orderRoad<BillPayment>({
       request: () => ({}),
       kind: 'inquiry',
       refused: 'leave',
-      ...(mpinUnlocksBills && { withoutOtp: () => unlockWithMpin(() => void road.beginAgain()) }),
+      ...(mpinUnlocksBills && { withoutOtp: () => askMpinToUnlock(() => void road.beginAgain()) }),
       events: { left: eventOf('3facancel') },
     }),
     hasAccount,
     // Whoever gets no bill has to prove himself again, and so he begins again.
-    async (payment) => (await fetchBill(payment, unlocked())) || 'again',
+    async (payment) => (await findAmountDue(payment, unlocked())) || 'again',
     (payment) => {
       offerAccounts('FromAccRow', unlockedAccounts());
       return showBill(payment);
     },
     'bill',
     reported('submit'),
-    readPayment,
+    readBillPayment,
     ({ account, amount }) => isCovered(account, amount),
     'confirm',
     reported('confirm'),
     payBeforeLogin(payBillBeforeLogin, {
-      request: (payment) => paymentRequest(payment, unlocked(), unlocked()),
+      request: (payment) => billPaymentRequest(payment, unlocked(), unlocked()),
       restart: () => void road.beginAgain(),
-      keep(receipt, { look }) {
-        report(look);
-        if (look === 'success') fernlight.app.common.BharatConnectAudioPlay();
+      keep(receipt, { verdict }) {
+        report(verdict);
+        if (verdict === 'success') fernlight.app.common.BharatConnectAudioPlay();
         return { receipt };
       },
     }),

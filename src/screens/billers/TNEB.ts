@@ -37,10 +37,10 @@ const road = orderRoad<Payment>({
       // Whatever else went wrong before the money left, the bill can still be paid.
       refused: ({ isPaid }, { error }) => (isPaid || error === refusedByBoard ? 'result' : 'back'),
       events: { submitted: ['tneb_fetch_auth', 'tneb_fetch_auth_click'] },
-      keep({ tnebReceiptNo, tnebBillAmt }, { look }) {
+      keep({ tnebReceiptNo, tnebBillAmt }, { verdict }) {
         report('success');
         // What the board hasn't taken mustn't stand in place of the bill, here or on the next confirmation.
-        return look === 'failure' ? {} : { receipt: tnebReceiptNo, paid: tnebBillAmt };
+        return verdict === 'failure' ? {} : { receipt: tnebReceiptNo, paid: tnebBillAmt };
       },
     }),
     'result',

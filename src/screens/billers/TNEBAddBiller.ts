@@ -140,7 +140,7 @@ function payeeOf({ nickname, consumer, name, logtime, activationtime, ...where }
 /** The customer has read why. */
 function showFailure(): void {
   report('quick_success');
-  paintResult({ look: 'failure', title: titles.failure, rows: additionRows(road.order as Addition) });
+  paintResult({ verdict: 'failure', title: titles.failure, rows: additionRows(road.order as Addition) });
   road.begin({}, 'result');
 }
 

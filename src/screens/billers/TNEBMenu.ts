@@ -81,7 +81,7 @@ export async function deleteBiller(control: Element): Promise<void> {
     afterFailure: showAnew,
   });
   if (!answered) return;
-  if (answered.look === 'failure') await tellRefusal(answered);
+  if (answered.verdict === 'failure') await tellRefusal(answered);
   else await tell('PLQ-PAY-INFO-001', 'Selected Biller deleted successfully');
   showAnew();
 }

@@ -1,10 +1,10 @@
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { detailsViews } from './shared/details.ts';
-import { allowsAutopay, handOver, isAutomatic } from './shared/registrations.ts';
+import { allowsAutopay, isAutomatic, keepForNextScreen } from './shared/registrations.ts';
 
 export const { viewDetailsofBiller, backPressed } = detailsViews('ManageBillerBBPS', (registration) => {
-  handOver(registration, 'ViewBillerBBPS');
+  keepForNextScreen(registration, 'ViewBillerBBPS');
   showIf(isAutomatic(registration), 'stopAutopay');
   showIf(isAutomatic(registration) || allowsAutopay(registration.billerObj), 'modifyAutopay');
 });

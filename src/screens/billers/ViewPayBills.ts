@@ -82,7 +82,7 @@ const road = orderRoad<Payment>({
         submitted: ['bbps_view_bills_auth', 'bbps_view_bills_auth_click'],
       },
       keep: keepReceipt,
-      result: ({ look }) => (look === 'failure' ? { time: '' } : {}),
+      result: ({ verdict }) => (verdict === 'failure' ? { time: '' } : {}),
     }),
     'result',
   ],

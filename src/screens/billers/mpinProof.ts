@@ -11,7 +11,7 @@ type Answer = NonNullable<ReplyOf<typeof unlockAccounts>['preloginResponse']>;
  * Lets a payer prove with his MPIN alone who he is. Never answers one who gives up; where the bank's answer says nothing,
  * `restart` begins the payment anew.
  */
-export function unlockWithMpin(restart: () => void): Promise<{ answer: Unlocked; mpin: string }> {
+export function askMpinToUnlock(restart: () => void): Promise<{ answer: Unlocked; mpin: string }> {
   return new Promise((resolve) => {
     askMpin(async () => {
       const mpin = takeMpin();

@@ -17,7 +17,7 @@ import { ask, tell } from '../../shell/question.ts';
 import { hasChanged, leaveEditing, markChanged } from './editing.ts';
 import { abroadTab, homeTab } from './ids.ts';
 import { flawOfLimit, movedLimit, paintLimit } from './limitSlider.ts';
-import { askAboutCard, changeRequest } from './shared/cardService.ts';
+import { askAboutCard, cardChangeRequest } from './shared/cardService.ts';
 import { currentControl } from './shared/cards.ts';
 
 interface Place {
@@ -204,7 +204,7 @@ export function onInput(control: HTMLInputElement): void {
 
 function request(): { Request: { DCMRequest: ChangeRequest<ChannelSettings> } } | undefined {
   const control = currentControl();
-  const DCMRequest = changeRequest<ChannelSettings>('DBC_EditTransType', {
+  const DCMRequest = cardChangeRequest<ChannelSettings>('DBC_EditTransType', {
     tranList: channels.map((channel) => ({
       ...channel,
       ...(lockOf(channel) && { dchBlkStatus: '1' }),

@@ -1,7 +1,7 @@
 import type { CardControl } from '../../bank/cards.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { readMpin } from './mpin.ts';
-import { changeCard, fetchCardControl } from './shared/cardService.ts';
+import { changeCurrentCard, fetchCardControl } from './shared/cardService.ts';
 import { currentControl } from './shared/cards.ts';
 
 type Member = 'stat' | 'bs' | 'ibs';
@@ -64,7 +64,7 @@ export function controlSwitches(
     confirmed?.();
     const settings = { ...control, ...changeTo(member, value) };
     const change = { ...settings, myLocation: '' };
-    const done = await changeCard('DBC_EditCardControl', change, mpin, show);
+    const done = await changeCurrentCard('DBC_EditCardControl', change, mpin, show);
     if (!done) return;
     await show();
     await tell('PLQ-INFO-001', done);

@@ -5,7 +5,7 @@ import { reportTap } from '../../shell/analytics.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { saveButton } from './ids.ts';
 import { readMpin } from './mpin.ts';
-import { changeCard } from './shared/cardService.ts';
+import { changeCurrentCard } from './shared/cardService.ts';
 
 /** Whether the customer has changed something that the bank doesn't have yet. */
 let isChanged = false;
@@ -74,7 +74,7 @@ export function cardSettings<Settings extends object>(spec: Spec<Settings>) {
       }
       const mpin = await readMpin();
       if (!mpin) return;
-      const done = await changeCard(change, payload(settings!), mpin, () => {
+      const done = await changeCurrentCard(change, payload(settings!), mpin, () => {
         markChanged(false);
         return show();
       });

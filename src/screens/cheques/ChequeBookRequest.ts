@@ -42,21 +42,21 @@ async function orderBook(accountNumber: string, hasLeft: () => boolean): Promise
   const { says, ...service } = orderChequeBook;
   const sent = await sendOnce(service, { accountNumber }, { paint: true });
   if (!sent) return false;
-  const { look, reason, errorCode = '' } = readOutcome(sent.reply, { says }) ?? {};
-  if (look !== 'success' && mendable.includes(errorCode)) {
+  const { verdict, reason, errorCode = '' } = readOutcome(sent.reply, { says }) ?? {};
+  if (verdict !== 'success' && mendable.includes(errorCode)) {
     if (reason) await tell('PLQ-INFORMATION', reason, title);
     else await tell('PLQ-ERROR', 'No information found for this cheque.', title);
     return false;
   }
   // Whoever follows a notification in place of the message doesn't come back to where he could order another one.
   if (!hasLeft()) finishPage();
-  if (look === 'success') {
+  if (verdict === 'success') {
     const done =
       'Cheque book request has been successfully submitted. Upon processing, we will intimate the status via SMS.';
     await tell('PLQ-INFORMATION', reason || done, title);
     return true;
   }
-  if (look === 'failure') {
+  if (verdict === 'failure') {
     await (reason ? tell('PLQ-INFORMATION', reason, title) : tell('QZR-LOGIN-TECH'));
   } else await tell('QZR-REQUEST-UNKNOWN', '', title);
   return true;

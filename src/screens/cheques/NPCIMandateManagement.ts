@@ -31,8 +31,8 @@ const road = orderRoad<{ mandate: Mandate }>({
         failure: 'Mandate cancellation request has been failed',
       },
       refused: endOfRefusal,
-      result: ({ look }, { mandate }) => ({
-        rows: rowsOf(look === 'failure' ? mandate : { ...mandate, MANDATE_TYPE: 'CANCEL' }),
+      result: ({ verdict }, { mandate }) => ({
+        rows: rowsOf(verdict === 'failure' ? mandate : { ...mandate, MANDATE_TYPE: 'CANCEL' }),
       }),
       kind: 'change',
       seenIn: ['your mandates', () => fernlight.app.SerReq.getNPCIMandateManagement()],

@@ -3,7 +3,7 @@ import type { LinkedAccount } from '../../bank/upiAccounts.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { emptyPin } from '../../kit/pinBoxes/pinBoxes.ts';
-import { type Look, paintResult } from '../../kit/result/result.ts';
+import { paintResult, type Verdict } from '../../kit/result/result.ts';
 import { offerAgain } from '../../kit/result/tryAgain.ts';
 import { isAmount, isFilled, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField, firstBroken, type Rule } from '../../kit/rules/rules.ts';
@@ -25,7 +25,7 @@ import { readBooked, undecided } from '../upi/shared/paidView.ts';
 import { mobileAddress } from '../upi/shared/payees.ts';
 import { chosenLinkedAccount, offerLinkedAccounts } from '../upi/shared/payers.ts';
 import { isInLimits } from '../upi/shared/paymentFields.ts';
-import { limitText, type Paid, payByUpi, type UpiPayment } from '../upi/shared/payments.ts';
+import { limitText, payByUpi, type UpiPayment, type UpiPaymentOutcome } from '../upi/shared/payments.ts';
 import { offerUpi } from '../upi/shared/registration.ts';
 import type { Contact } from './entries.ts';
 import { findContacts, nameOf, plainName } from './shared/addressBook.ts';
@@ -242,21 +242,21 @@ async function pay(order: { account: UpiPayment['account']; payee: Payee; amount
   if (paid) showOutcome(paid, payment);
 }
 
-const titles: Record<Look, string> = {
+const titles: Record<Verdict, string> = {
   success: 'Transaction Completed',
   pending: 'Transaction Pending',
   failure: 'Transaction Failed',
 };
 
-function showOutcome(paid: Paid, payment: UpiPayment): void {
-  const { look, time, reason = '' } = paid;
-  reportStep(`pay_to_contact_transfer_${look === 'success' ? look : 'failure'}`);
+function showOutcome(paid: UpiPaymentOutcome, payment: UpiPayment): void {
+  const { verdict, time, reason = '' } = paid;
+  reportStep(`pay_to_contact_transfer_${verdict === 'success' ? verdict : 'failure'}`);
   const booked = readBooked(paid, payment);
   paintResult({
-    look,
-    title: titles[look],
-    reason: { success: '', pending: undecided, failure: reason }[look],
-    reference: look === 'success' ? paid.reference : paid.id,
+    verdict,
+    title: titles[verdict],
+    reason: { success: '', pending: undecided, failure: reason }[verdict],
+    reference: verdict === 'success' ? paid.reference : paid.id,
     time,
     rows: [
       ['Pay to', payment.payee.name],

@@ -26,7 +26,7 @@ const everyday = [
 ] as const;
 
 /** The customer's cards in their order. */
-export function accountCards(): AccountCard[] {
+export function dashboardCards(): AccountCard[] {
   const { accounts } = Qzr;
   const totals = new Map<string, number>();
   for (const [list, sums] of everyday) {
@@ -70,7 +70,7 @@ function card(Label: AccountCard['Label'], CurrencyCode: string, total: number):
 /** Shows the cards anew, every balance hidden. */
 export function loadAccountLists(front = 0): void {
   const { common, loadNotification } = fernlight.app;
-  const cards = accountCards();
+  const cards = dashboardCards();
   paintCards(cards);
   for (const row of cards.keys()) setBalanceShown(row, false);
   common.initSwiperSlider('', 'landing_savings_row', front);
@@ -78,10 +78,10 @@ export function loadAccountLists(front = 0): void {
 }
 
 /** Writes new balances on the cards. The one in front stays there, and a balance that the customer looks at too. */
-export function renewBalances(): void {
+export function paintNewBalances(): void {
   const nameOf = ({ Label, CurrencyCode }: AccountCard) => Label + CurrencyCode;
   const before: AccountCard[] = fernlight.data.scrdata.tbmbAccounts ?? [];
-  const cards = accountCards();
+  const cards = dashboardCards();
   if (cards.map(nameOf).join() === before.map(nameOf).join()) {
     paintCards(cards);
     return;

@@ -1,5 +1,5 @@
 import { areBalancesOld, onNewBalances, refreshAccounts } from '../../shell/accounts/list.ts';
-import { loadAccountLists, renewBalances } from './accountCards.ts';
+import { loadAccountLists, paintNewBalances } from './accountCards.ts';
 
 /** What may have changed the balances since the customer was here last. */
 const reasons = [
@@ -18,7 +18,7 @@ const reasons = [
 export function showAccounts(): void {
   const reason = reasons.find((name) => globalThis[name]);
   loadAccountLists();
-  onNewBalances(renewBalances);
+  onNewBalances(paintNewBalances);
   if (reason) globalThis[reason] = false;
   if (reason || areBalancesOld()) void refreshAccounts({ background: true, tells: reason && 'all' });
 }

@@ -74,7 +74,7 @@ export const { proceed, leave, backPressed } = orderRoad<TaxForm>({
       },
       result: (_outcome, { filed }) =>
         filed?.depositAccountArray?.length && !filed.depositAccountArray.some(isFiled)
-          ? { look: 'failure', title: `Form ${exemptionType} not accepted` }
+          ? { verdict: 'failure', title: `Form ${exemptionType} not accepted` }
           : {},
     }),
     'result',

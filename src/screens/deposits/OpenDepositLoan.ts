@@ -78,7 +78,7 @@ export const { proceed, leave, backPressed } = orderRoad<Loan>({
         loanRules.keep(answer, outcome);
         return { number: answer.response?.LoanAccountNumber };
       },
-      result: ({ look, reason }) => (look === 'failure' ? { reason: reason || 'Failure' } : {}),
+      result: ({ verdict, reason }) => (verdict === 'failure' ? { reason: reason || 'Failure' } : {}),
     }),
     'result',
   ],

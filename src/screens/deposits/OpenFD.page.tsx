@@ -14,7 +14,7 @@ export default (
     facility="N"
     rates
     keep={
-      <AfterResult looks={['success']}>
+      <AfterResult verdicts={['success']}>
         <Button look="quiet" icon="download" run="downloadopenTDreceipt">
           Download receipt
         </Button>

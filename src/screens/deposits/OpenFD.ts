@@ -28,7 +28,7 @@ import {
   amountRules,
   chosenType,
   type FundingAccount,
-  type Opening,
+  type NewDeposit,
   offerFunding,
   offerNumbers,
   offerTypes,
@@ -41,7 +41,7 @@ import {
 import { nominationFields, nominationRows, openingSteps } from './shared/openingSteps.ts';
 import { termReports } from './shared/reports.ts';
 
-interface TermDeposit extends Opening {
+interface TermDeposit extends NewDeposit {
   months: string;
   days: string;
   special?: Special;

@@ -15,7 +15,7 @@ export default (
     facility="N"
     rates
     keep={
-      <AfterResult looks={['success']}>
+      <AfterResult verdicts={['success']}>
         <Button look="quiet" icon="tax" run="launchForm15">
           Submit Form 15G/H
         </Button>

@@ -24,7 +24,7 @@ import {
   amountRules,
   chosenType,
   type FundingAccount,
-  type Opening,
+  type NewDeposit,
   offerFunding,
   offerNumbers,
   offerTypes,
@@ -38,7 +38,7 @@ import {
 import { nominationFields, nominationRows, openingSteps } from './shared/openingSteps.ts';
 import { reportsOf } from './shared/reports.ts';
 
-interface RecurringDeposit extends Opening {
+interface RecurringDeposit extends NewDeposit {
   months: string;
   /** Product and branch of the deposit, once the bank has checked it. */
   product: string;

@@ -10,7 +10,7 @@ import {
 import type { RequestOf } from '../../bank/service.ts';
 import { fillSelect } from '../../kit/field/values.ts';
 import { nomineeBlock } from '../../kit/nominee/request.ts';
-import { orderRoad, type Said } from '../../kit/order/order.ts';
+import { orderRoad, type StepResult } from '../../kit/order/order.ts';
 import { paintRows, type Row, withUnit } from '../../kit/rows/rows.ts';
 import { hasNoFraction, isAtLeast, isAtMost, isFilled, isPositive } from '../../kit/rules/amountRules.ts';
 import { checkAll, checkField } from '../../kit/rules/rules.ts';
@@ -29,7 +29,7 @@ import { showFetched } from './shared/fetchFirst.ts';
 import {
   chosenType,
   type FundingAccount,
-  type Opening,
+  type NewDeposit,
   offerFunding,
   offerTypes,
   openingViews,
@@ -40,7 +40,7 @@ import {
 import { nominationFields, nominationRows, openingSteps } from './shared/openingSteps.ts';
 import { reportsOf } from './shared/reports.ts';
 
-interface CombinedDeposit extends Opening {
+interface CombinedDeposit extends NewDeposit {
   months: string;
   maturityValue: string;
   calculation: Calculation;
@@ -93,7 +93,7 @@ export function TwinHarvest_Shown(): void {
 const isNothing = (value: unknown) => value === '' || (Array.isArray(value) && value.length === 0);
 
 /** Tenures, maturity values and limits come with the type. */
-async function prepareForm(): Promise<Said<CombinedDeposit>> {
+async function prepareForm(): Promise<StepResult<CombinedDeposit>> {
   const type = chosenType();
   reportStep(type.code);
   const [CatType, accounts] = kinds[type.name] ?? [];

@@ -158,7 +158,7 @@ export async function AlertRegister(): Promise<void> {
     seenIn: ['the alerts of your account', () => AlertEnquiry().then(() => true)],
   });
   if (!saved) return;
-  if (saved.look === 'failure') {
+  if (saved.verdict === 'failure') {
     await tellRefusal(saved);
     return;
   }

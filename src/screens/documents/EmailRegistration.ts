@@ -47,7 +47,7 @@ export async function callEmailReg(): Promise<void> {
     seenIn: ['the next e-mails from us', 'Services'],
   });
   if (!registered) return;
-  const { look, reason } = registered;
-  if (look === 'success') await tell('PLQ-INFORMATION', 'Your account is registered for e-statements.');
+  const { verdict, reason } = registered;
+  if (verdict === 'success') await tell('PLQ-INFORMATION', 'Your account is registered for e-statements.');
   else await tell('PLQ-ERROR', reason || 'Your account could not be registered for e-statements.');
 }

@@ -59,17 +59,17 @@ export const { proceed, leave, backPressed } = orderRoad<Loan>({
         loanNumber: Response?.AvailmentResponse?.loanDetail?.accountId,
         message: Response?.message,
       }),
-      result: ({ look }, { account, scheme, amount, loanNumber, message }) => ({
+      result: ({ verdict }, { account, scheme, amount, loanNumber, message }) => ({
         rows: [
           ...numbersOf(collateral),
-          look !== 'failure' && ['Loan account', loanNumber],
-          look !== 'failure' && ['Application ID', collateral.applnId],
+          verdict !== 'failure' && ['Loan account', loanNumber],
+          verdict !== 'failure' && ['Application ID', collateral.applnId],
           ['Paid to', account.AccountNo],
-          look !== 'failure' && ['Account type', account.Label],
+          verdict !== 'failure' && ['Account type', account.Label],
           ['Scheme', scheme.schemeCode],
           ['Tenure', withUnit(scheme.tenure, 'months')],
           ['Loan amount', rupees(amount), { total: true }],
-          look !== 'failure' && ['Message', message, { letter: true }],
+          verdict !== 'failure' && ['Message', message, { letter: true }],
         ],
       }),
     }),

@@ -59,8 +59,8 @@ const road = orderRoad<Call>({
       kind: 'change',
       seenIn: ['V-KYC in the menu', 'LandingPage'],
     }),
-    (_order, { look }) => {
-      if (look === 'success') reportStep('vkyc_book_appointment_successful');
+    (_order, { verdict }) => {
+      if (verdict === 'success') reportStep('vkyc_book_appointment_successful');
       return true;
     },
     'result',

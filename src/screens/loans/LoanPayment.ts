@@ -59,14 +59,14 @@ const road = orderRoad<LoanPayment>({
       kind: 'money',
       events: { submitted: ['loan_payment_auth', 'loan_payment_auth_click'] },
       refused: endOfRefusal,
-      result({ look }, { mode: { type } }) {
+      result({ verdict }, { mode: { type } }) {
         reportTap('loan_payment_success');
         // It isn't paid yet.
-        if (look === 'pending') return {};
+        if (verdict === 'pending') return {};
         const titles = type
           ? { done: `${type} Successfully`, failed: `${type} Failed` }
           : { done: 'Loan Amount Paid Successfully', failed: 'Loan Payment Failed' };
-        return { title: look === 'failure' ? titles.failed : titles.done };
+        return { title: verdict === 'failure' ? titles.failed : titles.done };
       },
     }),
     'result',

@@ -2,8 +2,8 @@ import { type Menu, type MenuItem, offerMenus } from '../../kit/menu/menu.ts';
 import { menu as dashboard } from '../dashboard/shared/menu.ts';
 
 /** A service that the dashboard offers too, under the same name. */
-function asOnDashboard(label: string, look?: Partial<Pick<MenuItem, 'icon' | 'detail'>>): MenuItem {
-  return { label, icon: 'service', action: label, ...dashboard[label], ...look };
+function asOnDashboard(label: string, verdict?: Partial<Pick<MenuItem, 'icon' | 'detail'>>): MenuItem {
+  return { label, icon: 'service', action: label, ...dashboard[label], ...verdict };
 }
 
 const cards: Menu = {

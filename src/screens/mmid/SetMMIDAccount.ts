@@ -62,7 +62,7 @@ export async function performMMIDMaintenance(operation: keyof typeof changes): P
     seenIn: ['your default MMID account', checkDefaultMMID],
   });
   if (!answered) return;
-  const isRefused = answered.look === 'failure';
+  const isRefused = answered.verdict === 'failure';
   await (isRefused ? tellRefusal(answered) : tell('PLQ-INFORMATION', done));
   await (isRefused ? backPressed : next)();
 }

@@ -41,12 +41,14 @@ const road = orderRoad<Payment>({
       titles: { success: 'Payment Successful', failure: 'Payment Failed' },
       answered(outcome) {
         const { bill, received } = road.order;
-        if (bill && (outcome?.look !== 'failure' || outcome.isPaid)) bill.CRDNO = received.CRDNO = '';
+        if (bill && (outcome?.verdict !== 'failure' || outcome.isPaid)) bill.CRDNO = received.CRDNO = '';
       },
-      keep: ({ bankRefno = '' }, { look }) => ({ reference: look === 'success' ? bankRefno : undefined }),
+      keep: ({ bankRefno = '' }, { verdict }) => ({
+        reference: verdict === 'success' ? bankRefno : undefined,
+      }),
       // The bank's text may say what is still to come.
-      result: ({ look, reason, reference }) =>
-        look === 'success' ? { reason, reference: reference || '-' } : {},
+      result: ({ verdict, reason, reference }) =>
+        verdict === 'success' ? { reason, reference: reference || '-' } : {},
       refused: (_outcome, { status }) => (status === 'failure' ? 'result' : 'leave'),
     }),
     'result',

@@ -42,7 +42,7 @@ const road = orderRoad<Payment>({
         submitted: [`bazaro_${category}_auth`, `bazaro_${category}_auth_click`],
         refused: [`bazaro_${category}_failure`, `bazaro_${category}_failure`],
       },
-      answered: (outcome) => answerPortal(portalOrder, outcome?.look),
+      answered: (outcome) => answerPortal(portalOrder, outcome?.verdict),
       // The portal itself says that its order isn't paid.
       refused: ({ reason }) => (reason === rejected ? () => leaveTo({}) : 'leave'),
     }),

@@ -46,10 +46,10 @@ const road = orderRoad<Addition>({
     order(addPayee, {
       request: ({ payee, activation }) => ({ custid: Qzr.custDetails.custId, ...payee, ...activation }),
       titles: { success: 'Payee Added Successfully', failure: 'Payee Addition Failed' },
-      result({ look, reason }, { payee }) {
+      result({ verdict, reason }, { payee }) {
         const mobile = payee.payeephno ?? '';
         return {
-          reason: reason || (look === 'success' ? 'Payee will be activated in 3 hours' : ''),
+          reason: reason || (verdict === 'success' ? 'Payee will be activated in 3 hours' : ''),
           rows: rowsOf(payee, maskMobile(mobile)),
         };
       },

@@ -6,7 +6,7 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { deletePayee, type PayeeRow, payTo, showPayees } from './shared/payees.ts';
 
-export { addPayee as Addpayee, showPayees } from './shared/payees.ts';
+export { openPayeeForm as Addpayee, showPayees } from './shared/payees.ts';
 
 export const backPressed = wayBack();
 

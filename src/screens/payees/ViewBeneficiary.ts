@@ -7,7 +7,7 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { ask } from '../../shell/question.ts';
 import { deletePayee, listInFront, type PayeeRow, payeeKinds, payTo, showPayees } from './shared/payees.ts';
 
-export { addPayee as Addpayee, showPayees } from './shared/payees.ts';
+export { openPayeeForm as Addpayee, showPayees } from './shared/payees.ts';
 
 /** The next visit begins with the first kind again. */
 export const backPressed = wayBack(() => {

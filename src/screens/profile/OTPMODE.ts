@@ -17,8 +17,8 @@ export const { proceed, leave, backPressed } = orderRoad<OtpMode>({
       kind: 'change',
       seenIn: ['your OTP mode', 'OTPMODE'],
     }),
-    ({ otpMode }, { look }) => {
-      if (look === 'success') keepMode(otpMode);
+    ({ otpMode }, { verdict }) => {
+      if (verdict === 'success') keepMode(otpMode);
       return true;
     },
     'result',

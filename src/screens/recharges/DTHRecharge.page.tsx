@@ -22,7 +22,7 @@ export default (
     <ConfirmView />
     <TpinView />
     <OrderResult>
-      <AfterResult looks={['success', 'pending']}>
+      <AfterResult verdicts={['success', 'pending']}>
         <Button id="SetFav_col" look="quiet" icon="favourite" run="newFavouriteSet">
           Add to favourites
         </Button>

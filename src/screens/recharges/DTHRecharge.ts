@@ -69,21 +69,21 @@ const proof = confirmWithTpin({
       RchAmt: amount,
     };
   },
-  result({ look, reason, reference, time }) {
-    if (look !== 'failure') {
+  result({ verdict, reason, reference, time }) {
+    if (verdict !== 'failure') {
       offerFavourite(favouriteOf(road.order), {
         sameBy: ['custid', 'moduletype', 'fromaccount', 'field1', 'field2', 'field3'],
       });
     }
     const title = { success: 'Payment Successful', pending: 'Payment on its way', failure: 'Payment Failed' }[
-      look
+      verdict
     ];
     return {
-      look,
+      verdict,
       title,
       reference,
       time,
-      reason: look === 'failure' ? reason : '',
+      reason: verdict === 'failure' ? reason : '',
       rows: rowsOf(road.order),
     };
   },

@@ -12,7 +12,7 @@ export default (
     keep={
       <>
         <NetworkMark />
-        <AfterResult looks={['success']}>
+        <AfterResult verdicts={['success']}>
           <Button id="SetFav_col" look="quiet" icon="favourite" run="newFavouriteSet">
             Add to favourites
           </Button>

@@ -9,7 +9,7 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { loggedIn } from '../../shell/payer.ts';
-import { paymentRequest, rechargeRows, validateRecharge } from './shared/payment.ts';
+import { rechargeRequest, rechargeRows, validateRecharge } from './shared/payment.ts';
 import { rechargeForm } from './shared/rechargeForm.ts';
 import { type Filled, numberLabels, type Recharge } from './shared/record.ts';
 
@@ -27,13 +27,13 @@ const pay = (kind: Filled['kind']) =>
   order(rechargeOf[kind], {
     only: (recharge: Recharge) => recharge.kind === kind,
     request: (recharge) => ({
-      ...paymentRequest(recharge, loggedIn(), customerOf(recharge)),
+      ...rechargeRequest(recharge, loggedIn(), customerOf(recharge)),
       TXN_Amt: recharge.amount,
     }),
     titles: { success: 'Payment Successful', failure: 'Payment Failed' },
     kind: 'money',
     events: { submitted: eventOf('authentication') },
-    result: ({ look }) => (look === 'failure' ? { reference: '' } : {}),
+    result: ({ verdict }) => (verdict === 'failure' ? { reference: '' } : {}),
   });
 
 const road = orderRoad<Recharge>({
@@ -48,8 +48,8 @@ const road = orderRoad<Recharge>({
     reported(eventOf('confirm')),
     pay('mobile'),
     pay('television'),
-    (recharge, { look }) => {
-      if (look === 'success') {
+    (recharge, { verdict }) => {
+      if (verdict === 'success') {
         report(['bbps_recharge_successful', 'bbps_recharge_successful']);
         fernlight.app.common.BharatConnectAudioPlay();
         offerFavourite(favouriteOf(recharge), {

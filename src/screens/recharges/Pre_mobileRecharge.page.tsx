@@ -13,7 +13,7 @@ export default (
     keep={
       <>
         <NetworkMark />
-        <AfterResult looks={['success']}>
+        <AfterResult verdicts={['success']}>
           <Button look="quiet" icon="recharge" run="restart">
             Another recharge
           </Button>

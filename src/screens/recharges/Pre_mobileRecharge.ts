@@ -11,7 +11,7 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { unlocked, unlockedAccounts } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
-import { paymentRequest, rechargeRows, validateRecharge } from './shared/payment.ts';
+import { rechargeRequest, rechargeRows, validateRecharge } from './shared/payment.ts';
 import { rechargeForm } from './shared/rechargeForm.ts';
 import type { Recharge } from './shared/record.ts';
 
@@ -66,15 +66,15 @@ const road = orderRoad<PaidRecharge>({
       return true;
     },
     payBeforeLogin(rechargeBeforeLogin, {
-      request: (recharge) => paymentRequest(recharge, unlocked()),
+      request: (recharge) => rechargeRequest(recharge, unlocked()),
       restart: () => void road.beginAgain(),
-      keep({ response }, { look }) {
-        report(`${look}_click`);
-        if (look !== 'success') return {};
+      keep({ response }, { verdict }) {
+        report(`${verdict}_click`);
+        if (verdict !== 'success') return {};
         fernlight.app.common.BharatConnectAudioPlay();
         return { networkReference: response?.source_ref_no };
       },
-      result: ({ look }) => (look === 'failure' ? { reference: '' } : {}),
+      result: ({ verdict }) => (verdict === 'failure' ? { reference: '' } : {}),
     }),
     'result',
   ],

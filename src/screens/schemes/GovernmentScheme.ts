@@ -52,15 +52,15 @@ const road = orderRoad<Enrolment>({
         ApplicationId: response?.ApplicationId,
         ReferenceNo: response?.ReferenceNo,
       }),
-      result({ look }, { offer, ApplicationId, ReferenceNo }) {
-        if (look !== 'pending') report(look, look === 'success' ? '_5_5' : '');
+      result({ verdict }, { offer, ApplicationId, ReferenceNo }) {
+        if (verdict !== 'pending') report(verdict, verdict === 'success' ? '_5_5' : '');
         return {
           rows: [
             ['Scheme', offer.Typeofscheme],
             ['Insurance type', offer.InsuranceType],
             ['Application ID', ApplicationId],
             ['Name', offer.PolicyHolderName],
-            look === 'success' && ['Reference number', ReferenceNo],
+            verdict === 'success' && ['Reference number', ReferenceNo],
           ],
         };
       },

@@ -71,8 +71,8 @@ async function offerToJoin({ name, Option }: (typeof schemes)[1]): Promise<void>
     seenIn: ['your insurance details', 'InsuranceDetails'],
   });
   if (!answered) return;
-  const { look, reason } = answered;
-  await tell(look === 'failure' ? 'PLQ-ERROR' : 'PLQ-INFORMATION', reason, title);
+  const { verdict, reason } = answered;
+  await tell(verdict === 'failure' ? 'PLQ-ERROR' : 'PLQ-INFORMATION', reason, title);
 }
 
 const requestOf = ({ Option, BranchCode = null }: { Option: string; BranchCode?: string | null }) =>

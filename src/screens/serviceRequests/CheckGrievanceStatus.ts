@@ -78,7 +78,7 @@ export async function UpdateTicketValidation(): Promise<void> {
   const request = { GrievanceStatusReq: { TicketNo: current.GrievanceTicketId, RaisedQuery } };
   const sent = await sendOrder(sendQuery, request, { kind: 'change', seenIn: seenInGrievances });
   if (!sent) return;
-  if (sent.look === 'failure') {
+  if (sent.verdict === 'failure') {
     await tellRefusal(sent);
     return;
   }

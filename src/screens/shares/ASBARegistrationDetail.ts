@@ -1,4 +1,4 @@
-import { type Registration, removeRegistration } from '../../bank/shares.ts';
+import { type BidAccount, removeRegistration } from '../../bank/shares.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -17,7 +17,7 @@ const {
   proceed: deleteDetailConf,
   leave,
   backPressed,
-} = orderRoad<Registration>({
+} = orderRoad<BidAccount>({
   steps: [
     'details',
     () => ask('Do you want to delete the registered ASBA?'),
@@ -26,7 +26,7 @@ const {
       return true;
     },
     order(removeRegistration, {
-      request: (registration: Registration) => ({ asbaWebService: { request: deletionOf(registration) } }),
+      request: (registration: BidAccount) => ({ asbaWebService: { request: deletionOf(registration) } }),
       refused() {
         failed();
         return 'leave';
@@ -57,7 +57,7 @@ export function ASBARegistrationDetail_Shown(): void {
   if (kept) loadCustDetail(JSON.parse(kept));
 }
 
-function loadCustDetail(registration: Registration): void {
+function loadCustDetail(registration: BidAccount): void {
   begin(registration);
   const { depositoryName, dpId, clientId, dpModeOperationcode } = registration;
   paintRows('registrationRows', [
@@ -85,14 +85,14 @@ function loadCustDetail(registration: Registration): void {
 type Holder = [name?: string, pan?: string];
 const isWhole = ([name, pan]: Holder): boolean => Boolean(name && pan);
 
-const holdersOf = (one: Registration): Holder[] => [
+const holdersOf = (one: BidAccount): Holder[] => [
   [one.firstAcctHolderName, one.firstAcctHolderPanNumber],
   [one.secondAcctHolderName, one.secondAcctHolderPanNumber],
   [one.thirdAcctHolderName, one.thirdAcctHolderPanNumber],
 ];
 
 /** Identifies the registration, with all holders of the account. */
-function deletionOf(registration: Registration) {
+function deletionOf(registration: BidAccount) {
   const { custId, mobNo, eMail } = Qzr.custDetails;
   const { clientId, dpId, depositoryName, dpModeOperationcode } = registration;
   const [[firstAcctHolderName, firstAcctHolderPanNumber], second, third] = holdersOf(registration);

@@ -1,4 +1,4 @@
-import { fetchCustomer, type Registration, register } from '../../bank/shares.ts';
+import { type BidAccount, fetchCustomer, register } from '../../bank/shares.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { chosenOption, fillField } from '../../kit/field/values.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
@@ -11,7 +11,7 @@ import { maskIdentity } from '../../shell/masks.ts';
 import { tell } from '../../shell/question.ts';
 import { seenInRegistrations } from './shared/registrations.ts';
 
-type Ids = Pick<Registration, 'depositoryName' | 'dpId' | 'clientId'>;
+type Ids = Pick<BidAccount, 'depositoryName' | 'dpId' | 'clientId'>;
 
 /** The customer, as the bank has them on record. Nobody else can be registered. */
 interface Holder {

@@ -1,11 +1,11 @@
 import type { ReplyOf } from '../../bank/service.ts';
 import {
   type Bid,
+  type BidAccount,
+  type BidLimits,
   codeOf,
   type IssueKind,
   placeBid,
-  type Registration,
-  type Terms,
 } from '../../bank/shares.ts';
 import { offerPayers } from '../../kit/accounts/chooser.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
@@ -28,7 +28,7 @@ import { largestAmount, paintBids, readBids, showNextBid, shownBids, startBids }
 import { fetchRegistrations, offerToRegister } from './shared/registrations.ts';
 
 interface NewBid {
-  registration: Registration;
+  registration: BidAccount;
   account: string;
   balance: string;
   applicationNumber: string;
@@ -42,11 +42,11 @@ const ofKind = (event: string) => `${kind() === 'IPO' ? 'ipo' : 'rights'}_${even
 const issueName = () => retrieve('ISSUE_NAME');
 
 /** The limits for this investor's bids in the selected issue. */
-const terms = (): Terms & { issueSymbol: string; investerCatagory: string; bidsAs?: string } =>
+const terms = (): BidLimits & { issueSymbol: string; investerCatagory: string; bidsAs?: string } =>
   JSON.parse(retrieve('GettheInvestor') || '{}');
 
-let registrations: Registration[] = [];
-let registration: Registration | undefined;
+let registrations: BidAccount[] = [];
+let registration: BidAccount | undefined;
 
 export const { proceed, leave, backPressed } = orderRoad<NewBid>({
   steps: [
@@ -139,7 +139,7 @@ export async function chooseClient(): Promise<void> {
   if (client) await takeClient(client);
 }
 
-async function takeClient(client: Registration): Promise<void> {
+async function takeClient(client: BidAccount): Promise<void> {
   registration = client;
   store('EASBA_DETAIL', JSON.stringify(client));
   const { depositoryName, dpId, clientId, firstAcctHolderPanNumber, firstAcctHolderName, emailId } = client;

@@ -1,10 +1,10 @@
 import {
+  type BidLimits,
   type Category,
   codeOf,
   fetchTerms,
   type Issue,
   type IssueKind,
-  type Terms,
 } from '../../bank/shares.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
@@ -34,7 +34,7 @@ let categories: string[] = [];
 /** The customer's category in the selected issue. */
 let category: Category | undefined;
 /** The limits for the customer's bids there. */
-let terms: Terms | undefined;
+let terms: BidLimits | undefined;
 
 const views = defineViews({
   kinds: { back: { screen: 'EasbaMenu' } },
@@ -144,7 +144,7 @@ export async function openIssue(row: Element): Promise<void> {
 }
 
 /** A single amount if the price is fixed. */
-const priceRange = ({ minBidRate, maxBidRate }: Terms): string =>
+const priceRange = ({ minBidRate, maxBidRate }: BidLimits): string =>
   [...new Set([minBidRate, maxBidRate].map(rupees))].filter(Boolean).join(' to ');
 
 /** The issue and the investor, as the requests name them. */
@@ -154,7 +154,7 @@ const identity = () => ({
 });
 
 /** Fetches the limits for this investor's bids. */
-async function getInvestor(options?: CallOptions): Promise<Terms | undefined> {
+async function getInvestor(options?: CallOptions): Promise<BidLimits | undefined> {
   reportOfKind('view_bid_details_click');
   const request = { issueType: codeOf(kind), ...identity(), customerId: Qzr.custDetails.userId };
   return (await callBank(fetchTerms, { asbaWebService: { request } }, options))?.asbaWebService.response;

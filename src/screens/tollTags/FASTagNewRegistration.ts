@@ -11,7 +11,7 @@ import { showBankPage } from '../../shell/partners/webPages.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { fetchDemographics, knownDemographics } from '../../shell/users/demographics.ts';
 import { changeOnce } from './shared/authorised.ts';
-import { askTags, callTags, sender, tagRequest } from './shared/channel.ts';
+import { askTags, callTags, tagCustomer, tagRequest } from './shared/channel.ts';
 import { registered } from './shared/customer.ts';
 
 /** Opening FASTag from the dashboard shows whether the customer is registered. */
@@ -97,7 +97,7 @@ function asXml(name: string, fields: object): string {
 }
 
 const requestFor = (fields: { OTP: string; TYPE: '1' | '2' }) =>
-  tagRequest({ TRANSACTIONID: transaction, ...fields, ...sender() });
+  tagRequest({ TRANSACTIONID: transaction, ...fields, ...tagCustomer() });
 
 async function sendAnother(): Promise<boolean> {
   const reply = await callTags(confirmRegistration, requestFor({ OTP: '', TYPE: '2' }));
@@ -111,8 +111,8 @@ async function sendAnother(): Promise<boolean> {
 async function isRight(typed: string): Promise<boolean> {
   const request = requestFor({ OTP: typed, TYPE: '1' });
   const answered = await changeOnce(confirmRegistration, request, { kind: 'change', seenIn });
-  if (answered?.look === 'failure') await tell(...readAnswer(confirmRegistration, answered.reply).notice!);
-  return answered?.look === 'success';
+  if (answered?.verdict === 'failure') await tell(...readAnswer(confirmRegistration, answered.reply).notice!);
+  return answered?.verdict === 'success';
 }
 
 function welcome(): boolean {

@@ -85,7 +85,7 @@ export function NewVehiclePage({ isBeforeLogin = false }: { isBeforeLogin?: bool
       {isBeforeLogin ? <CourierOrBranch /> : <KnownAddresses />}
       <ConfirmView />
       <OrderResult>
-        <AfterResult looks={['success', 'pending']}>
+        <AfterResult verdicts={['success', 'pending']}>
           <Button look="quiet" run="showOrders">
             See your ordered tags
           </Button>

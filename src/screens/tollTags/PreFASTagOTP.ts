@@ -13,7 +13,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { isMobileNumber } from '../../shell/mobileNumber.ts';
 import { tell } from '../../shell/question.ts';
 import { validateFastagAuth } from './shared/authorised.ts';
-import { sender, tagRequest } from './shared/channel.ts';
+import { tagCustomer, tagRequest } from './shared/channel.ts';
 import { keepTagCustomer, openNewVehicle, openTagHome, tagDetails } from './shared/customer.ts';
 
 export function load_PreFASTagOTP(): void {
@@ -79,8 +79,8 @@ const otp = defineOtp({
   async check(typed) {
     reportStep('pre_login_fastag_2fa_verify_click');
     const request = {
-      ...tagRequest(sender()),
-      MOBILENUMBER: sender().MOBILENUMBER,
+      ...tagRequest(tagCustomer()),
+      MOBILENUMBER: tagCustomer().MOBILENUMBER,
       vehicleNo: typedIn('reg_num'),
       tagId: typedIn('reg_tagid'),
       fromnewAppLogin: 'Y',
@@ -103,8 +103,8 @@ async function nextbutton(): Promise<void> {
 
 /** The bank decides where the customer continues: with the tags, the first vehicle or the registration. */
 async function goOn(answer: Login): Promise<void> {
-  const { look, notice } = readAnswer(openTagSession, answer);
-  if (look !== 'success') {
+  const { verdict, notice } = readAnswer(openTagSession, answer);
+  if (verdict !== 'success') {
     await tell(...(notice ?? (['QZR-LOGIN-TECH'] as const)));
     return;
   }

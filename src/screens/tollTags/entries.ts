@@ -7,7 +7,7 @@ import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask } from '../../shell/question.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
-import { callTags, channelCode, isBeforeLogin, screenOf, sender, tagRequest } from './shared/channel.ts';
+import { callTags, channelCode, isBeforeLogin, screenOf, tagCustomer, tagRequest } from './shared/channel.ts';
 import { keepTagCustomer, openTagHome } from './shared/customer.ts';
 import './shared/entryBeforeLogin.ts';
 
@@ -23,7 +23,7 @@ async function verifyCustomer(): Promise<void> {
   store('CUST_DEMO', '');
   const reply = await callBank(
     identifyTagCustomer,
-    tagRequest({ ...sender(), fromnewAppLogin: 'Y' } as const),
+    tagRequest({ ...tagCustomer(), fromnewAppLogin: 'Y' } as const),
   );
   if (!reply) return;
   const [first, ...details] = reply.FastTagRes?.Response ?? [];
@@ -46,7 +46,7 @@ async function verifyCustomer(): Promise<void> {
 async function GetChassisnumberdetails(): Promise<boolean> {
   const event = isBeforeLogin() ? 'pre_login_fastag_updatevehicle' : 'fasttag_update_vehicle';
   reportStep(isBeforeLogin() ? `${event}_click` : event, `${event}_click`);
-  const { MOBILENUMBER, QZRCUSTOMERID } = sender({ keepsDialCode: true });
+  const { MOBILENUMBER, QZRCUSTOMERID } = tagCustomer({ keepsDialCode: true });
   const FastagFetchDetailsReq = {
     MOBILENUMBER,
     QZRCUSTOMERID,

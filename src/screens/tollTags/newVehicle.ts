@@ -15,7 +15,7 @@ import { checkTerms, chosenOption, fillChosen, fillField } from '../../kit/field
 import { order, orderRoad, type Sending } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { showPostalAddress } from '../../kit/postalAddress/postalAddress.ts';
-import type { Look } from '../../kit/result/result.ts';
+import type { Verdict } from '../../kit/result/result.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
@@ -45,7 +45,7 @@ import {
   backToTagHome,
   isBeforeLogin,
   screenOf,
-  sender,
+  tagCustomer,
   tagMobile,
   tagOrder,
 } from './shared/channel.ts';
@@ -76,7 +76,7 @@ interface TagOrder extends Delivery {
   use: string;
   account: string;
   accountKind: string;
-  look?: Look;
+  verdict?: Verdict;
   /** The payment's references with the gateway and the issuer. */
   paymentId?: string;
   paymentReference?: string;
@@ -98,19 +98,19 @@ const titles = {
   pending: 'Payment not confirmed yet',
   failure: 'Add Vehicle Failed',
 };
-const reasons: Record<Look, string> = {
+const reasons: Record<Verdict, string> = {
   success: 'Your FASTag has been ordered.',
   pending:
     "We don't know the outcome yet: no payment has been reported. Please check your ordered tags before you order again.",
   failure: technicalDifficulty,
 };
-const reasonOf = ({ look, reason }: Outcome): string => reason || reasons[look];
+const reasonOf = ({ verdict, reason }: Outcome): string => reason || reasons[verdict];
 
 const afterLogin: Sending<TagOrder> = order(orderTag, {
   // The wrapper for toll tag requests keeps the last one, and an MPIN must not be kept.
   request: (ordered: TagOrder) => (PinNo) => ({ FastTagReq: { ...envelopeOf(ordered), PinNo } }),
   titles,
-  keep: (_answer, { look }) => ({ look }),
+  keep: (_answer, { verdict }) => ({ verdict }),
   result: (outcome) => ({ reason: reasonOf(outcome) }),
   kind: 'money',
   seenIn,
@@ -120,11 +120,11 @@ const beforeLogin: Sending<TagOrder> = {
   service: payOnGateway('pre_login_fastag_addvehicle'),
   request: (ordered) => tagOrder(envelopeOf(ordered)),
   titles,
-  keep: ({ transactionRefNo, transactionId }: GatewayReport, { look }) => ({
-    look,
+  keep: ({ transactionRefNo, transactionId }: GatewayReport, { verdict }) => ({
+    verdict,
     paymentId: transactionRefNo,
     // The issuer has no transaction for a failed payment.
-    paymentReference: look === 'failure' ? '' : transactionId,
+    paymentReference: verdict === 'failure' ? '' : transactionId,
   }),
   result: (outcome, { paymentReference }) => ({ reference: paymentReference, reason: reasonOf(outcome) }),
   kind: 'money',
@@ -288,7 +288,7 @@ async function isAllowed(ordered: TagOrder): Promise<boolean> {
 function envelopeOf(ordered: TagOrder): PaidOrder<TagRecord> {
   const customerType = retrieve('PreFasTagCustDetails')?.CUSTOMERTYPE === '1' ? '1' : '0';
   return {
-    custId: sender({ byRecord: true }).QZRCUSTOMERID,
+    custId: tagCustomer({ byRecord: true }).QZRCUSTOMERID,
     InterfaceId: 'FASTag_AddVehicle',
     ...(isBeforeLogin() && { MobileNo: retrieve('PreFasTagMobileNo'), CustomerType: customerType }),
     ServiceName: 'FASTagAddNewVehicle',
@@ -300,7 +300,7 @@ function envelopeOf(ordered: TagOrder): PaidOrder<TagRecord> {
 
 /** The order as the tag issuer takes it. */
 function tagRecordOf({ vehicle, kind, use, account, address, branch }: TagOrder): TagRecord {
-  const { MOBILENUMBER, QZRCUSTOMERID } = sender({ byRecord: true, keepsDialCode: true });
+  const { MOBILENUMBER, QZRCUSTOMERID } = tagCustomer({ byRecord: true, keepsDialCode: true });
   const { ALTERNATEMOBILENO, ...registration } = vehicle;
   return {
     MOBILENUMBER,
@@ -345,9 +345,9 @@ export function showOrders(): void {
 }
 
 function leaveOrder(): void {
-  const { look } = road.order;
-  if (look === 'pending') showOrders();
-  else if (look === 'success') backToTagHome();
+  const { verdict } = road.order;
+  if (verdict === 'pending') showOrders();
+  else if (verdict === 'success') backToTagHome();
   else leaveScreen();
 }
 

@@ -7,7 +7,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { tell } from '../../shell/question.ts';
 import { changeOnce } from './shared/authorised.ts';
-import { askTags, sender, tagRequest } from './shared/channel.ts';
+import { askTags, tagCustomer, tagRequest } from './shared/channel.ts';
 
 const way = { byRecord: true, keepsDialCode: true };
 
@@ -36,14 +36,14 @@ export async function submitVehicleStatus(): Promise<void> {
   ]);
   if (!isRight) return;
   closeSheet('activation');
-  const request = tagRequest({ ...sender(way), TRANSACTIONID: order, INPUT: tag });
+  const request = tagRequest({ ...tagCustomer(way), TRANSACTIONID: order, INPUT: tag });
   const answered = await changeOnce(activateTag, request, {
     kind: 'change',
     seenIn: ['your ordered tags', getVehicleStatus],
   });
   if (!answered) return;
-  const { look, reason } = answered;
-  if (look === 'success') {
+  const { verdict, reason } = answered;
+  if (verdict === 'success') {
     await tell('PLQ-INFORMATION', reason || 'Your FASTag is active now.');
     await getVehicleStatus();
   } else await tell('PLQ-ERROR-001', reason || 'No data found');

@@ -38,7 +38,7 @@ import {
   hasEnded,
   isBeforeLogin,
   screenOf,
-  sender,
+  tagCustomer,
   tagMobile,
   tagOrder,
   tagSession,
@@ -101,7 +101,7 @@ const beforeLogin: Sending<Recharge>[] = [
       reportStep('pre_login_fastag_recharge_proceed');
       return { ...tagOrder({ ...topUpOf(recharge), PinNo: '' }), ...tagSession() };
     },
-    result: ({ look, reason }) => ({ reason: look === 'pending' ? unpaid : reason }),
+    result: ({ verdict, reason }) => ({ reason: verdict === 'pending' ? unpaid : reason }),
   },
 ];
 
@@ -281,7 +281,7 @@ function topUpOf({ to, account, amount }: Recharge): PaidOrder<TopUp> {
     InterfaceId: 'FASTag_Topup',
     ServiceName: 'Topup',
     Request: {
-      ...sender(),
+      ...tagCustomer(),
       ...(!isBeforeLogin() && { PARAM2: '1' }),
       CUSTOMERTYPE: isCorporate ? '1' : '0',
       TAGID: isCorporate ? tagMobile() : (to.TAGID ?? ''),
@@ -299,7 +299,7 @@ function transferOf({ to, from, amount }: Recharge): PaidOrder<TagTransfer> {
     InterfaceId: 'FASTag_BalanceTransfer',
     ServiceName: 'BalanceTransfer',
     Request: {
-      ...sender(),
+      ...tagCustomer(),
       CREDIT_TAGID: to.TAGID ?? '',
       DEBIT_TAGID: from!.TAGID ?? '',
       AMOUNT: String(Number(amount)),

@@ -7,7 +7,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import type { Position } from '../../shell/device/position.ts';
 import { findNetworkObstacle } from '../../shell/device/sims.ts';
 import { tell } from '../../shell/question.ts';
-import { callTags, isBeforeLogin, screenOf, sender, tagRequest } from './shared/channel.ts';
+import { callTags, isBeforeLogin, screenOf, tagCustomer, tagRequest } from './shared/channel.ts';
 import { fetchVehicles, tagDetails } from './shared/customer.ts';
 
 const way = { byRecord: true, keepsDialCode: true };
@@ -62,7 +62,7 @@ export async function getVehicleTracking(): Promise<void> {
   const { getPreviousDateBasedOnCount } = fernlight.app.common;
   const place = vehicleInfoCardSwipeIndex;
   const request = tagRequest({
-    ...sender(way),
+    ...tagCustomer(way),
     VEHICLENUMBER: tagDetails().VEHICLEDETAILS![place].VEHICLENUMBER ?? '',
     FROM_DT: getPreviousDateBasedOnCount(60),
     TO_DT: getPreviousDateBasedOnCount(0),

@@ -41,7 +41,7 @@ export default (
         { label: 'Done', run: 'leave' },
       ]}
     >
-      <AfterResult looks={['success']}>
+      <AfterResult verdicts={['success']}>
         <Button look="secondary" icon="download" run="IRCTC_AccountDetails.downloadERSTicket">
           Download e-ticket
         </Button>

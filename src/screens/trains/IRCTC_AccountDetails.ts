@@ -46,7 +46,7 @@ const payHere: typeof payTicket = {
     if (reply.status === 'success') globalThis.isIRCTCFundTransDone = true;
     const said = readAnswer(payTicket, reply);
     // A customer whom a link has led away never sees the railway's page, and must not read that all is done.
-    return said.look === 'success' && hasLeft() ? {} : said;
+    return said.verdict === 'success' && hasLeft() ? {} : said;
   },
 };
 
@@ -99,9 +99,9 @@ export const { proceed, leave, backPressed } = orderRoad<Payment>({
         pending: 'Ticket not confirmed yet',
         failure: failed,
       },
-      result: ({ look, reason }, { account, paidOn, booking }) => ({
-        reason: { success: messageOf(booking), pending: unclear, failure: reason }[look],
-        rows: resultRows({ account, paidOn, total: total(), booking, look }),
+      result: ({ verdict, reason }, { account, paidOn, booking }) => ({
+        reason: { success: messageOf(booking), pending: unclear, failure: reason }[verdict],
+        rows: resultRows({ account, paidOn, total: total(), booking, verdict }),
         paysLater: false,
       }),
       kind: 'change',

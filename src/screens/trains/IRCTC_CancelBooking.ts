@@ -41,14 +41,14 @@ export const { proceed, leave, backPressed } = orderRoad<Cancellation>({
       }),
       keep: (reply) => ({ reply }),
       titles: { success: 'Ticket Cancelled Successfully', failure: 'Ticket Cancellation Failed' },
-      result: ({ look, reason }, { reply }) => ({
-        reason: look === 'failure' ? reason || 'FAILURE' : reply.RefundMsg,
-        rows: look === 'failure' ? [] : refundRows(reply),
+      result: ({ verdict, reason }, { reply }) => ({
+        reason: verdict === 'failure' ? reason || 'FAILURE' : reply.RefundMsg,
+        rows: verdict === 'failure' ? [] : refundRows(reply),
       }),
       kind: 'change',
       seenIn: seenInBookings,
       // The lists depend on this check, even if the customer has moved on or the answer is lost.
-      answered: (outcome) => outcome?.look !== 'failure' && checkStatus(chosen),
+      answered: (outcome) => outcome?.verdict !== 'failure' && checkStatus(chosen),
     }),
     'result',
   ],

@@ -57,8 +57,8 @@ export const { proceed, leave, backPressed } = orderRoad<Claim>({
       }),
       keep: (reply) => ({ reply }),
       titles: { success: 'TDR Filed Successfully', failure: 'File TDR Failed' },
-      result: ({ look, reason }, { reply }) => ({
-        reason: look === 'failure' ? reason || 'FAILURE' : reply?.RefundMsg,
+      result: ({ verdict, reason }, { reply }) => ({
+        reason: verdict === 'failure' ? reason || 'FAILURE' : reply?.RefundMsg,
       }),
       kind: 'change',
       seenIn: seenInRefunds,

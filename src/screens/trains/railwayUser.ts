@@ -36,7 +36,7 @@ export async function launchUserDetails(cell: Element): Promise<void> {
     .filter(({ popup }) => popup === 'true')
     .map(({ message }) => `${message}\n`);
   if (notes.length > 0 && !(await confirms(notes.reverse().join('')))) return;
-  if (placesOf(day.availablityStatus).look === 'none') {
+  if (placesOf(day.availablityStatus).verdict === 'none') {
     const isGone = day.availablityStatus.includes('TRAIN');
     await tell('PLQ-INFORMATION', `${isGone ? 'Train Departed ' : ''}Currently not available for Booking`);
     return;

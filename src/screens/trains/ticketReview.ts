@@ -1,5 +1,5 @@
 import type { BookingRecord } from '../../bank/trainTickets.ts';
-import type { Look } from '../../kit/result/result.ts';
+import type { Verdict } from '../../kit/result/result.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { rupees } from '../../shell/amountTexts.ts';
@@ -89,16 +89,20 @@ interface Booked {
   paidOn: string;
   total: string;
   booking?: BookingRecord;
-  look: Look;
+  verdict: Verdict;
 }
 
-export function resultRows({ account, paidOn, total, booking, look }: Booked): Row[] {
+export function resultRows({ account, paidOn, total, booking, verdict }: Booked): Row[] {
   const { TrainFundDetails: fare, TrainDetailSConf: train, UserIDDetails, clientTransactionId } = railway();
   const journey = journeyOf();
-  const isBooked = look === 'success';
+  const isBooked = verdict === 'success';
   return [
-    look !== 'pending' && ['PNR', isBooked ? booking?.PNRNUMBER : 'Booking Failed'],
-    look !== 'pending' && ['Status', isBooked ? 'Booked' : 'Failed', { look: isBooked ? 'good' : 'bad' }],
+    verdict !== 'pending' && ['PNR', isBooked ? booking?.PNRNUMBER : 'Booking Failed'],
+    verdict !== 'pending' && [
+      'Status',
+      isBooked ? 'Booked' : 'Failed',
+      { verdict: isBooked ? 'good' : 'bad' },
+    ],
     ...(isBooked ? travellers() : []).map(({ passengerName }): Row => ['Passenger', passengerName]),
     trainRow(),
     ['From', stationText(fare?.from)],

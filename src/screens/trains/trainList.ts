@@ -28,7 +28,7 @@ export type DayRow = ReturnType<typeof dayOf>;
 
 /** A day as its cell shows it: only one of the three availability texts is filled. */
 function dayOf(day: Day, { totalFare }: Availability) {
-  const { look, text } = placesOf(day.availablityStatus);
+  const { verdict, text } = placesOf(day.availablityStatus);
   const date = readDay(day.journeyDate);
   const format = new Intl.DateTimeFormat('en-IN', { weekday: 'short', day: 'numeric', month: 'short' });
   return {
@@ -38,7 +38,7 @@ function dayOf(day: Day, { totalFare }: Availability) {
     free: '',
     waiting: '',
     none: '',
-    [look]: text,
+    [verdict]: text,
   };
 }
 

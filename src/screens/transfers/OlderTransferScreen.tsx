@@ -44,7 +44,7 @@ export function OlderTransferScreen({ title, kinds, changed, needsRemarks }: Pro
       </View>
       <TpinView />
       <ResultView buttons={[{ label: 'Done', run: 'transferBack' }]}>
-        <AfterResult looks={['success', 'pending']}>
+        <AfterResult verdicts={['success', 'pending']}>
           <Button id="SetFav_col" look="quiet" icon="favourite" run="newFavouriteSet">
             Add to favourites
           </Button>

@@ -55,7 +55,7 @@ export default (
     }
     keep={
       <>
-        <AfterResult looks={['failure']}>
+        <AfterResult verdicts={['failure']}>
           <ul>
             <li>The payment has expired.</li>
             <li>Somebody else has authorised or rejected it.</li>

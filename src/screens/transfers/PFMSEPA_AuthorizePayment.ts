@@ -53,11 +53,11 @@ const road = orderRoad<Batch>({
           CustomerID: Qzr.custDetails.custId,
         },
       }),
-      keep: (_answer, { look }) => (look === 'success' ? { BatchStatus: 'Authorised' } : {}),
+      keep: (_answer, { verdict }) => (verdict === 'success' ? { BatchStatus: 'Authorised' } : {}),
       titles: { success: 'Payment authorised', failure: 'Payment Authorization Failed' },
-      result: ({ look }) => ({
+      result: ({ verdict }) => ({
         reason:
-          look === 'failure'
+          verdict === 'failure'
             ? 'No records found. Kindly contact our Customer support or nearest branch for further assistance… for the below scenario.'
             : '',
       }),

@@ -42,8 +42,8 @@ import {
   lastTransfer,
   networkRequest,
   partiesOf,
-  paymentRequest,
   type Transfer,
+  transferRequest,
 } from './shared/record.ts';
 import { startTransfer, transferRoad } from './shared/road.ts';
 
@@ -81,7 +81,7 @@ const through = (name: Network, alias: string): Route<QuickTransfer> => ({
 const withinBank = payNow<QuickTransfer>(
   { ...carriers.withinBank, alias: 'TRANSFER_QUICK_WITHIN', names },
   (transfer) => ({
-    ...paymentRequest(transfer),
+    ...transferRequest(transfer),
     ...partiesOf(transfer),
     TranType: 'OWN',
     Fromifsc: debitedIfsc(transfer),

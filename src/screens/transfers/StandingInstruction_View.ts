@@ -16,7 +16,7 @@ import {
   readTerms,
   termRows,
 } from './shared/instructions.ts';
-import { offerRepetition, type Terms } from './shared/standingInstruction.ts';
+import { type InstructionDetails, offerRepetition } from './shared/standingInstruction.ts';
 
 export { openInstructions as leave } from './shared/instructions.ts';
 
@@ -85,7 +85,7 @@ function SIDetails(row: Element): void {
 }
 
 /** What an instruction says now. The bank wants a dash for what it lacks. */
-function termsOf(record: InstructionRecord): Terms {
+function termsOf(record: InstructionRecord): InstructionDetails {
   return {
     fromAccNo: orDash(record.codAccountNo),
     ToAccNo: orDash(record.CodAccountNoBenef),

@@ -11,7 +11,7 @@ import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { tell } from '../../shell/question.ts';
 import { fillInAmount, readAmount, readRemarks } from './shared/fields.ts';
 import { payNow } from './shared/payNow.ts';
-import { credited, debited, paymentRequest, type Transfer } from './shared/record.ts';
+import { credited, debited, type Transfer, transferRequest } from './shared/record.ts';
 import { startTransfer, transferRoad } from './shared/road.ts';
 import {
   type Instruction,
@@ -28,7 +28,7 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
   transferRoad({
     readForm,
     routes: {
-      PN: payNow<OwnTransfer>({ ...carriers.withinBank, alias: 'TRANSFER_OWN_TRANSFER' }, paymentRequest),
+      PN: payNow<OwnTransfer>({ ...carriers.withinBank, alias: 'TRANSFER_OWN_TRANSFER' }, transferRequest),
       SI: standingInstruction<OwnTransfer>('OWN'),
     },
     route: ({ selectedTransferValue }) => selectedTransferValue,

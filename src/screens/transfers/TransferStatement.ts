@@ -19,12 +19,12 @@ interface ShownTransfer extends LoggedTransfer {
   amount: string;
   kind: string;
   outcome: string;
-  look: Look;
+  verdict: Verdict;
   /** The bank has said how it ended, and need not be asked again. */
   isSettled?: boolean;
 }
 
-type Look = 'plain' | 'good' | 'waiting' | 'bad';
+type Verdict = 'plain' | 'good' | 'waiting' | 'bad';
 
 const kinds: Record<string, string> = {
   OWN: 'OWN',
@@ -50,7 +50,7 @@ export function typeTransfer(code: string): string {
 }
 
 /** How the bank's words for the state of a transfer read and look. */
-const outcomes: Record<string, [text: string, look: Look]> = {
+const outcomes: Record<string, [text: string, verdict: Verdict]> = {
   SUCCESS: ['Successful', 'plain'],
   FAILURE: ['Failed', 'bad'],
   'TXN FAILED': ['Failed', 'bad'],
@@ -62,7 +62,7 @@ const outcomes: Record<string, [text: string, look: Look]> = {
 };
 
 /** What the bank answers when it is asked about one transfer. */
-const answers: Record<string, [text: string, look: Look]> = {
+const answers: Record<string, [text: string, verdict: Verdict]> = {
   SUCCESS: ['Successful', 'good'],
   FAILED: ['Failed', 'bad'],
 };
@@ -111,7 +111,7 @@ const blank: LoggedTransfer = {
 function shownTransfer(logged: Partial<LoggedTransfer>): ShownTransfer {
   const transfer = { ...blank, ...logged };
   const [account, holder] = transfer.credit.split('~');
-  const [outcome, look] = outcomes[transfer.status.toUpperCase()] ?? [transfer.status, 'plain'];
+  const [outcome, verdict] = outcomes[transfer.status.toUpperCase()] ?? [transfer.status, 'plain'];
   return {
     ...transfer,
     account,
@@ -120,7 +120,7 @@ function shownTransfer(logged: Partial<LoggedTransfer>): ShownTransfer {
     amount: transfer.transAmount.replace('-', ''),
     kind: typeTransfer(transfer.transType),
     outcome,
-    look,
+    verdict,
   };
 }
 
@@ -132,11 +132,11 @@ function paint(shown: ShownTransfer[]): void {
 
 /** Lets the eye find what went wrong or isn't through yet. */
 export function addIndicator(): void {
-  transfers.forEach(({ look, transAmount }, row) => {
+  transfers.forEach(({ verdict, transAmount }, row) => {
     const part = (field: string) => document.getElementById(`transDetails__${field}_${row}`)!.parentElement!;
-    part('outcome').className = `badge badge-bound badge-${look}`;
-    const isPaid = transAmount.startsWith('-') && look !== 'bad';
-    part('amount').className = `amount amount-body amount-${look}${isPaid ? ' amount-out' : ''}`;
+    part('outcome').className = `badge badge-bound badge-${verdict}`;
+    const isPaid = transAmount.startsWith('-') && verdict !== 'bad';
+    part('amount').className = `amount amount-body amount-${verdict}${isPaid ? ' amount-out' : ''}`;
   });
 }
 
@@ -150,8 +150,8 @@ export function showTransfer(control: Element): void {
 }
 
 function paintSheet(transfer: ShownTransfer): void {
-  const { payee, account, kind, transDate, transId, remarks, outcome, amount, isSettled, look } = transfer;
-  const verb = look === 'plain' || look === 'good' ? 'Paid' : 'Pay';
+  const { payee, account, kind, transDate, transId, remarks, outcome, amount, isSettled, verdict } = transfer;
+  const verb = verdict === 'plain' || verdict === 'good' ? 'Paid' : 'Pay';
   paintRows('transferDetails', [
     ['Status', outcome],
     [`${verb} to`, payee],
@@ -178,8 +178,8 @@ export async function TransStatus(): Promise<void> {
     await tell('PLQ-INFORMATION', responseDesc || 'There is no news of this transfer yet.');
     return;
   }
-  const [outcome, look] = answer;
-  Object.assign(transfer, { outcome, look, isSettled: true });
+  const [outcome, verdict] = answer;
+  Object.assign(transfer, { outcome, verdict, isSettled: true });
   paint(transfers);
   paintSheet(transfer);
 }

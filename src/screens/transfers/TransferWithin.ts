@@ -5,7 +5,7 @@ import { tell } from '../../shell/question.ts';
 import { readAmount, readRemarks } from './shared/fields.ts';
 import { offerPayment, paidTo, payee } from './shared/payee.ts';
 import { payNow } from './shared/payNow.ts';
-import { debited, paymentRequest, type Transfer } from './shared/record.ts';
+import { debited, type Transfer, transferRequest } from './shared/record.ts';
 import { startTransfer, transferRoad } from './shared/road.ts';
 import {
   type Instruction,
@@ -24,7 +24,7 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
     routes: {
       PN: payNow<WithinTransfer>(
         { ...carriers.withinBank, alias: 'TRANSFER_WITHIN_QZR_TRANSFER' },
-        paymentRequest,
+        transferRequest,
       ),
       SI: {
         ...standingInstruction<WithinTransfer>('WITHIN'),

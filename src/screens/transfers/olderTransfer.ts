@@ -77,11 +77,20 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
         Remarks: transfer.message,
       };
     },
-    result({ look, reason, reference, time }) {
+    result({ verdict, reason, reference, time }) {
       const favourite = favouriteOf(order.transfer);
       offerFavourite({ ...favourite, moduletype: favouriteType(order.kind) });
-      const title = { success: 'Money sent', pending: 'Not confirmed yet', failure: 'Money not sent' }[look];
-      return { look, title, reference, time, reason: look === 'failure' ? reason : '', rows: order.rows };
+      const title = { success: 'Money sent', pending: 'Not confirmed yet', failure: 'Money not sent' }[
+        verdict
+      ];
+      return {
+        verdict,
+        title,
+        reference,
+        time,
+        reason: verdict === 'failure' ? reason : '',
+        rows: order.rows,
+      };
     },
   });
 

@@ -32,7 +32,7 @@ export function SavedPayees({ node, foundBy, run, retry }: Props): JSX.Element {
           run={run}
         />
       </List>
-      <Button look="secondary" run="addPayee">
+      <Button look="secondary" run="openUpiPayeeForm">
         Add payee
       </Button>
     </>

@@ -2,8 +2,8 @@ import {
   type BankAccount,
   type Credential,
   checkFree,
-  findAccounts,
   linkAccount,
+  listAccountsAtBank,
   listBanks,
   type UpiBank,
 } from '../../bank/upiAccounts.ts';
@@ -68,7 +68,7 @@ async function callReqListAccount(row: Element): Promise<void> {
     Payername: mobile,
     ACCOUNT_IFSC: bank.IFSC,
   };
-  const answer = await upiCall(findAccounts, fields);
+  const answer = await upiCall(listAccountsAtBank, fields);
   if (!answer) return;
   if (answer.ResponseCode === '5') {
     await tell('PLQ-ERROR-001', answer.ResponseMessage);

@@ -52,8 +52,8 @@ export async function approve(): Promise<void> {
   const amount = plainAmount(hundredths(MINAMOUNT));
   const paid = await approveRequest({ id, account, payee: { address, name }, amount });
   if (!paid) return;
-  if (paid.look === 'success') await tell('PLQ-INFORMATION', 'Transfer successfully! ');
-  else if (paid.look === 'failure') await tell('PLQ-ERROR-001', paid.reason);
+  if (paid.verdict === 'success') await tell('PLQ-INFORMATION', 'Transfer successfully! ');
+  else if (paid.verdict === 'failure') await tell('PLQ-ERROR-001', paid.reason);
   else await tell('QZR-ORDER-PENDING', '');
   openUpiHome();
 }

@@ -77,7 +77,7 @@ export async function turnTab(): Promise<void> {
   if (!payees) listFailed('payees');
 }
 
-export function addPayee(): void {
+export function openUpiPayeeForm(): void {
   beginAtPayees(chosenLinkedAccount('receiver')?.PAYERADDR);
   Qzr.UPIDetails.addpayee = { BenefType: 'VPA', PrevScr: data.scrid };
   util.launchScreen('UPICreateBeneficiary', 9);

@@ -4,14 +4,21 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
 
 /** Looks of the badge, by what the bank says. */
-const looks: Record<string, string> = { OPEN: 'waiting', PROGRESS: 'waiting', CLOSE: 'good', CLOSED: 'good' };
+const verdicts: Record<string, string> = {
+  OPEN: 'waiting',
+  PROGRESS: 'waiting',
+  CLOSE: 'good',
+  CLOSED: 'good',
+};
 
 export function UPIGetQueryDetails_Shown(): void {
   const ticket = Qzr.UPIDetails.UPIQuery.selObj;
   if (ticket) {
     const status = ticket.TICKETSTATUS ?? '';
     setText('ticketStatus', status);
-    document.getElementById('ticketStatus')?.classList.add(`badge-${looks[status.toUpperCase()] ?? 'plain'}`);
+    document
+      .getElementById('ticketStatus')
+      ?.classList.add(`badge-${verdicts[status.toUpperCase()] ?? 'plain'}`);
     paintRows('ticketRows', [
       ['Query number', ticket.TICKETREFID],
       ['Raised on', momentText(ticket.TICKETREQUESTEDON)],

@@ -1,4 +1,4 @@
-import { findAccounts } from '../../bank/upiAccounts.ts';
+import { listAccountsAtBank } from '../../bank/upiAccounts.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -45,7 +45,7 @@ export async function confirmAadhaar(): Promise<void> {
     CryptoInfo: Qzr.UPIDetails.CryptoInfo,
     AADHAARConsent: 'Y',
   };
-  const answer = await upiCall(findAccounts, fields);
+  const answer = await upiCall(listAccountsAtBank, fields);
   if (!answer) return;
   const found = answer.Response?.['ns2:RespListAccount']?.AccountList?.Account ?? [];
   if (!found.some((one) => one['@accRefNumber'] === account.ACCOUNT_ACNUM)) {

@@ -19,7 +19,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import type { IconName } from '../../theme/icons.ts';
 import { accountOf, renewAccountCards, showAccountCards } from './shared/accountCards.ts';
-import { hasPin, keepAccounts } from './shared/accounts.ts';
+import { hasPin, keepUpiAccounts } from './shared/accounts.ts';
 import { leadTo, upiCall } from './shared/call.ts';
 import { deviceData } from './shared/device.ts';
 import { codeText, saveCode } from './shared/ownCode.ts';
@@ -86,7 +86,7 @@ async function makeStandard({ PAYERADDR }: LinkedAccount): Promise<void> {
   const { vpaList } = Qzr.UPIDetails;
   const others = vpaList.map((account) => account.PAYERADDR).filter((address) => address !== PAYERADDR);
   store('SetDefaultVPAs', [PAYERADDR, ...others]);
-  keepAccounts(vpaList);
+  keepUpiAccounts(vpaList);
   await showAccounts();
 }
 

@@ -21,7 +21,7 @@ import { type AddressCheck, findPayee, savedPayees } from './shared/lookups.ts';
 import { showPaid } from './shared/paidView.ts';
 import { activePayees, type PayeeRow, type PayeeType, shownAddress } from './shared/payees.ts';
 import { chosenLinkedAccount, offerLinkedAccounts, payerRows } from './shared/payers.ts';
-import { readPayment } from './shared/paymentFields.ts';
+import { readUpiPayment } from './shared/paymentFields.ts';
 import { payByUpi, type UpiPayment } from './shared/payments.ts';
 
 interface Order extends UpiPayment {
@@ -34,7 +34,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Order>({
   steps: [
     'form',
     readForm,
-    { view: 'amount', only: ({ isSaved }) => isSaved, read: () => readPayment('Saved') },
+    { view: 'amount', only: ({ isSaved }) => isSaved, read: () => readUpiPayment('Saved') },
     findName,
     'confirm',
     pay,
@@ -95,7 +95,7 @@ export async function loadBeneficiary(): Promise<void> {
   if (!isKnown) listFailed('payees');
 }
 
-export function addPayee(): void {
+export function openUpiPayeeForm(): void {
   const BenefType = chosenOption('payeeType') === '2' ? 'IFSC' : 'VPA';
   const payer = chosenLinkedAccount('payer')?.PAYERADDR;
   Qzr.UPIDetails.addpayee = { BenefType, PrevScr: fernlight.data.scrid, payer };
@@ -123,7 +123,7 @@ function readForm(): Partial<Order> | undefined {
   }
   const by = payBy();
   const address = typedAddress(by, { marks: true });
-  const typed = readPayment();
+  const typed = readUpiPayment();
   if (!address || !typed) return undefined;
   const mobile = by === 'Pay to Contacts' ? typedIn('mobile') : undefined;
   return { account, by, isSaved: false, payee: { address }, mobile, ...typed };

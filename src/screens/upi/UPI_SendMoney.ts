@@ -3,7 +3,7 @@ import { askPhone } from '../../bridge/askPhone.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { orderRoad } from '../../kit/order/order.ts';
-import type { Look } from '../../kit/result/result.ts';
+import type { Verdict } from '../../kit/result/result.ts';
 import { offerAgain } from '../../kit/result/tryAgain.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
@@ -15,8 +15,8 @@ import { findPayee } from './shared/lookups.ts';
 import { leaveScanAndPay } from './shared/navigation.ts';
 import { showPaid, wordToCaller } from './shared/paidView.ts';
 import { chosenLinkedAccount, offerLinkedAccounts, payerRows } from './shared/payers.ts';
-import { readPayment } from './shared/paymentFields.ts';
-import { type Paid, payByUpi, type UpiPayment } from './shared/payments.ts';
+import { readUpiPayment } from './shared/paymentFields.ts';
+import { payByUpi, type UpiPayment, type UpiPaymentOutcome } from './shared/payments.ts';
 import { offerUpi } from './shared/registration.ts';
 
 /** What the code or the link asks for. It belongs to this payment alone. */
@@ -91,7 +91,7 @@ function lock(field: string, isFixed: boolean): void {
 
 function readForm(): Partial<UpiPayment> | undefined {
   const account = chosenLinkedAccount('payer');
-  const typed = readPayment('', launch.minPaymentAmt);
+  const typed = readUpiPayment('', launch.minPaymentAmt);
   const payee = { address: launch.payeeAddr ?? '' };
   return account && typed && { account, payee, ...typed };
 }
@@ -107,7 +107,7 @@ function reportConfirmation(): true {
 }
 
 /** What a customer at a cash machine reads. */
-const cashTexts: Record<Look, string> = {
+const cashTexts: Record<Verdict, string> = {
   success: 'Your ATM cash withdrawal was successful. Please collect your money from the ATM.',
   pending:
     'Your ATM cash withdrawal was Pending. Please check your account statement for the transaction status or contact your bank for assistance.',
@@ -123,8 +123,8 @@ async function pay(payment: UpiPayment): Promise<boolean> {
   // The app or the cash machine that waits for the money has heard the outcome, and a code's own number is good for once.
   const isForOnce = isForApp || isCash() || Boolean(launch.tranID);
   if (isForOnce) offerAgain();
-  if (isForOnce || paid.look !== 'failure') forget();
-  if (!isForApp && paid.look === 'success') reportStep('upi_scan_pay_success');
+  if (isForOnce || paid.verdict !== 'failure') forget();
+  if (!isForApp && paid.verdict === 'success') reportStep('upi_scan_pay_success');
   const lines = ({ name, address }: { name?: string; address?: string }): [string, unknown][] => [
     ['Pay to', name],
     ['UPI ID', address],
@@ -136,7 +136,7 @@ async function pay(payment: UpiPayment): Promise<boolean> {
 /** The phone hands this to the app that has asked for the payment. */
 const answerCaller =
   (own: Partial<PaymentLaunch>) =>
-  (paid: Paid): void => {
+  (paid: UpiPaymentOutcome): void => {
     const { latestIntent, isIntentLaunch } = Qzr.UPIDetails;
     const response = wordToCaller(paid);
     // An app that has asked since would take it for the word on its own payment.

@@ -2,7 +2,7 @@ import { requestMoney } from '../../bank/upi.ts';
 import type { LinkedAccount } from '../../bank/upiAccounts.ts';
 import { tellOutcome } from '../../kit/authorise/unseen.ts';
 import { fillField } from '../../kit/field/values.ts';
-import { type Look, paintResult } from '../../kit/result/result.ts';
+import { paintResult, type Verdict } from '../../kit/result/result.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { bankTime } from '../../runtime/formats/bankNow.ts';
@@ -17,7 +17,7 @@ import { orderUpi } from './shared/call.ts';
 import { deviceData, locate, position } from './shared/device.ts';
 import { openUpiHome } from './shared/navigation.ts';
 import { shownAddress } from './shared/payees.ts';
-import { readPayment } from './shared/paymentFields.ts';
+import { readUpiPayment } from './shared/paymentFields.ts';
 import { newTransactionId } from './shared/pinPad.ts';
 
 /** The customer asks somebody for money. */
@@ -58,7 +58,7 @@ export function readWanted(): Pick<MoneyWanted, 'amount' | 'remarks' | 'until'> 
   const isRight = checkField('untilDay', until && until.getTime() > Date.now() ? 'y' : '', [
     [Boolean, 'Please choose a time in the future.'],
   ]);
-  const typed = readPayment();
+  const typed = readUpiPayment();
   // The network keeps a request open for that long at least.
   const earliest = new Date(Date.now() + shortest * minute);
   return isRight && typed && until ? { ...typed, until: until < earliest ? earliest : until } : undefined;
@@ -73,7 +73,7 @@ export const wantedRows = ({ receiver, payer, amount, remarks, until }: MoneyWan
   ['Amount', rupees(amount), { total: true }],
 ];
 
-const titles: Record<Look, string> = {
+const titles: Record<Verdict, string> = {
   success: 'Request Successful',
   pending: 'Transaction Pending',
   failure: 'Request Failed',
@@ -110,15 +110,15 @@ export async function askForMoney(order: MoneyWanted): Promise<boolean> {
     await tellOutcome(outcome);
     return false;
   }
-  const { look, reason, reference } = outcome;
+  const { verdict, reason, reference } = outcome;
   if (reason === 'INVALID UPIPIN') {
     await tell('PLQ-ERROR-001', 'Please enter valid UPI PIN');
     return false;
   }
   const undecided = 'Your history will show whether it has been paid.';
-  const said = { success: '', pending: undecided, failure: reason }[look];
+  const said = { success: '', pending: undecided, failure: reason }[verdict];
   const rows = wantedRows({ ...wanted, payer: { ...payer, address: shownAddress(payer.address) } });
-  paintResult({ look, title: titles[look], reason: said, reference, rows });
+  paintResult({ verdict, title: titles[verdict], reason: said, reference, rows });
   return true;
 }
 

@@ -100,7 +100,7 @@ export default (
     </ConfirmView>
 
     <ResultView buttons={[{ label: 'Done', run: 'backHome' }]}>
-      <AfterResult looks={['success']}>
+      <AfterResult verdicts={['success']}>
         <Form id="resultCard" node="resultCard" iface="resultCard">
           <CardFace />
         </Form>

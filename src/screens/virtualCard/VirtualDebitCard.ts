@@ -8,7 +8,7 @@ import { cardInView, view } from './card.ts';
 import { fetchVirtualCardExist } from './cards.ts';
 import { conversion } from './convert.ts';
 import { dispatchDetailsExist, selectDispNumber, submitDispNumber } from './dispatch.ts';
-import type { Opening, OpeningMode } from './entries.ts';
+import type { CardEntry, OpeningMode } from './entries.ts';
 import { createVDPIN, newPin } from './pin.ts';
 import { secretsToggle } from './secrets.ts';
 import { backHome, views } from './views.ts';
@@ -63,14 +63,14 @@ export function VATMtermsandcondi(): void {
 }
 
 export async function VirtualDebitCard_Shown(): Promise<void> {
-  const { scr, toConvert }: Opening = Qzr.VirtualDBDetails ?? {};
+  const { scr, toConvert }: CardEntry = Qzr.VirtualDBDetails ?? {};
   // Once: the way back leads to the menu.
   Qzr.VirtualDBDetails = {};
   onLeaving((opening) => {
     // Whoever changes his address first goes on from where he was.
     const isConversion = road === conversion && views.front() === 'confirm';
     if (!isConversion || !opening.startsWith('UpdatePersonalDetails_')) return;
-    Qzr.VirtualDBDetails = { scr: 'CONVERTVCARD_ICON', toConvert: cardInView() } satisfies Opening;
+    Qzr.VirtualDBDetails = { scr: 'CONVERTVCARD_ICON', toConvert: cardInView() } satisfies CardEntry;
   });
   view(toConvert);
   if (scr && Object.hasOwn(services, scr)) await vdcListClick(scr);

@@ -91,12 +91,12 @@ export const application = orderRoad<Application>({
       }),
       titles: { success: 'Virtual card issued', failure: 'Virtual card not issued' },
       // The card itself says the rest.
-      result: ({ look }, { account }) => (look === 'success' ? { rows: [['Account', account]] } : {}),
+      result: ({ verdict }, { account }) => (verdict === 'success' ? { rows: [['Account', account]] } : {}),
       refused: (_outcome, answer) => (mayTryAgain(answer) ? 'open' : 'result'),
       events: { opened: ['virtual_db_apply_authentication_click', 'virtual_db_apply_authentication_click'] },
-      keep(answer, { look }) {
-        report(`virtual_db_apply_${look}`);
-        if (look !== 'success') return {};
+      keep(answer, { verdict }) {
+        report(`virtual_db_apply_${verdict}`);
+        if (verdict !== 'success') return {};
         const card = answer as IssuedCard;
         showCardOnResult(
           {

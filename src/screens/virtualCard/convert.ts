@@ -31,8 +31,8 @@ export const conversion = orderRoad<{ card: VirtualCard }>({
         AppVersion: fernlight.plugin.getAppversion(),
       }),
       titles: { success: 'Card on its way', failure: 'Card not converted' },
-      result: ({ look }, { card }) =>
-        look === 'success'
+      result: ({ verdict }, { card }) =>
+        verdict === 'success'
           ? {
               reason: 'It will be sent by courier to your communication address.',
               rows: [['Account', card.AccountNumber]],
@@ -40,10 +40,10 @@ export const conversion = orderRoad<{ card: VirtualCard }>({
           : {},
       refused: (_outcome, answer) => (mayTryAgain(answer) ? 'open' : 'result'),
       events: { opened: [`${event}_auth_click`, `${event}_auth_click`] },
-      keep(_answer, { look }) {
-        report(`${event}_${look}`);
+      keep(_answer, { verdict }) {
+        report(`${event}_${verdict}`);
         const card = cardInView()!;
-        if (look === 'success') showCardOnResult(card, []);
+        if (verdict === 'success') showCardOnResult(card, []);
         return { card };
       },
       kind: 'change',

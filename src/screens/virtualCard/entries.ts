@@ -7,7 +7,7 @@ import { askVirtualCard, report } from './shared/service.ts';
 /** What the screen can open with, in place of its menu. */
 export type OpeningMode = 'APPLY' | 'VIEWVCARD_ICON' | 'PINVCARD_ICON' | 'CONVERTVCARD_ICON' | 'DISPATCH';
 
-export interface Opening {
+export interface CardEntry {
   scr?: OpeningMode;
   /** The card that the customer was about to convert. */
   toConvert?: VirtualCard;
@@ -21,7 +21,7 @@ async function open(scr?: OpeningMode): Promise<boolean> {
   report('virtual_db_click');
   const isOpen = await askVirtualCard(checkOpen, { Type: 'INIT' });
   if (!isOpen) return false;
-  Qzr.VirtualDBDetails = { scr } satisfies Opening;
+  Qzr.VirtualDBDetails = { scr } satisfies CardEntry;
   fernlight.util.launchScreen('VirtualDebitCard', 9);
   return true;
 }

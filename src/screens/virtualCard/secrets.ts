@@ -1,5 +1,5 @@
 import { meant, statuses } from '../../bank/answers.ts';
-import { type Answer, revealCard, type Secrets } from '../../bank/virtualCard.ts';
+import { revealCard, type Secrets, type VirtualCardAnswer } from '../../bank/virtualCard.ts';
 import { authorise, type Flow } from '../../kit/authorise/authorise.ts';
 import { tellRefusal } from '../../kit/authorise/sendOnce.ts';
 import type { Views } from '../../kit/views/views.ts';
@@ -24,7 +24,7 @@ export function hideSecrets(): void {
 }
 
 /** The service has run and says no: the customer can try again with the panel open. */
-export const mayTryAgain = ({ Status, StatusCode }: Answer): boolean =>
+export const mayTryAgain = ({ Status, StatusCode }: VirtualCardAnswer): boolean =>
   meant(Status, statuses) === 'success' && StatusCode === '1';
 
 /**
@@ -51,11 +51,11 @@ export function secretsToggle(
         }
       );
     },
-    staysOpen: (_outcome, answer: Answer) => mayTryAgain(answer),
+    staysOpen: (_outcome, answer: VirtualCardAnswer) => mayTryAgain(answer),
     result(outcome, answer: Secrets) {
       const isOpen = mayTryAgain(answer);
       if (!isOpen) panel.leave();
-      if (outcome.look === 'success') {
+      if (outcome.verdict === 'success') {
         write({ number: answer.Response!.CardNumber, cvv: answer.Response!.CVVValue }, box);
       } else void tellRefusal(outcome).then(() => isOpen || refused());
     },

@@ -82,7 +82,7 @@ export async function deleteBeneficiary(control: Element): Promise<void> {
     { kind: 'change', seenIn: ['your cards', fernlight.app.common.validatePZWallet] },
   );
   if (!removed) return;
-  if (removed.look === 'failure') {
+  if (removed.verdict === 'failure') {
     paintCards(wallet().cardList);
     await tell('PLQ-INFORMATION', removed.reason || 'Please try again later');
     return;

@@ -10,7 +10,7 @@ export default (
   <OrderScreen
     title="Top up wallet"
     keep={
-      <AfterResult looks={['success']}>
+      <AfterResult verdicts={['success']}>
         <Button look="quiet" icon="recharge" run="restart">
           Another top-up
         </Button>

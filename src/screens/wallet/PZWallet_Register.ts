@@ -16,7 +16,7 @@ export async function callRegister(): Promise<void> {
     // Opening the wallet shows whether there is one now.
     { kind: 'change', seenIn: ['your wallet', fernlight.app.common.validatePZWallet] },
   );
-  if (registered?.look === 'failure') await tellRefusal(registered);
+  if (registered?.verdict === 'failure') await tellRefusal(registered);
   else if (registered) {
     wallet().cardList = registered.reply.response ?? [];
     finishPage();

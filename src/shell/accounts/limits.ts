@@ -7,7 +7,7 @@ import { rupees } from '../amountTexts.ts';
 import { callBank } from '../callBank.ts';
 import { ofPage } from '../leaving.ts';
 import { hundredths, plainAmount } from '../moneySums.ts';
-import { openPage } from '../openPage.ts';
+import { pageReactions } from '../openPage.ts';
 import { tell } from '../question.ts';
 import { readHolder, searchHolder } from './holder.ts';
 
@@ -83,7 +83,7 @@ function populateBeneficiarySearch(request: LimitRequest, type: string): boolean
   hide('benefNameRow_sec_row_div');
   setLocked('BenefNameHyperLink', false);
   if (withPayeeName.includes(type)) {
-    if (!openPage().isPayeeRight?.()) return false;
+    if (!pageReactions().isPayeeRight?.()) return false;
     request.FETCHTYPE = 'FT_LIMIT_BEN_NAME';
     request.BenefNameSearch = searchHolder(typedIn('AccNo_o'), typedIn('ifscCode'), 'QuickTxnFromAccListRow');
   } else if (withoutPayeeName.includes(type) && fernlight.data.scrid === 'TransferOtherAcc') {
@@ -104,7 +104,7 @@ function SetBenefNameSearch(
   setText('BenefName', holder.name);
   show('benefNameRow_sec_row_div');
   setLocked('BenefNameHyperLink', true);
-  if (asked) openPage().takeHolder?.(holder, asked);
+  if (asked) pageReactions().takeHolder?.(holder, asked);
 }
 
 function setLocked(id: string, locked: boolean): void {

@@ -8,7 +8,7 @@ import { asList } from '../../runtime/values.ts';
 import { endBusy } from '../busy.ts';
 import type { Notice } from '../callBank.ts';
 import { isIOS } from '../device.ts';
-import { openPage } from '../openPage.ts';
+import { pageReactions } from '../openPage.ts';
 import { tell } from '../question.ts';
 import { needsSim } from '../users/userStore.ts';
 
@@ -75,7 +75,7 @@ async function stopLogin(obstacle: Notice): Promise<void> {
   // The next login may be by PIN.
   store('isVoiceBiometric', 'N');
   globalThis.luserCredPass = '';
-  openPage().loginStopped?.();
+  pageReactions().loginStopped?.();
   await tell(...obstacle);
 }
 

@@ -12,9 +12,9 @@ const ViewTickets = (): void => fernlight.util.launchScreen('ViewTickets', 9);
 
 /** Tells the customer of a request and offers him the list of all. Answers whether he has gone there. */
 export async function offerTickets(text: string, labels?: Labels): Promise<boolean> {
-  const looks = await ask(text, labels, 'PLQ-CONF-001');
-  if (looks) ViewTickets();
-  return looks;
+  const verdicts = await ask(text, labels, 'PLQ-CONF-001');
+  if (verdicts) ViewTickets();
+  return verdicts;
 }
 
 /** Newest first. */

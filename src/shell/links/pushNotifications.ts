@@ -2,7 +2,7 @@ import { reportRead } from '../../bank/links.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isNull } from '../../runtime/values.ts';
 import { callBank } from '../callBank.ts';
-import { openPage } from '../openPage.ts';
+import { pageReactions } from '../openPage.ts';
 import { type Destination, follow } from './following.ts';
 
 const reportAfter = 10_000;
@@ -41,7 +41,7 @@ function startNotificationCB(notification?: { params?: string }): void {
   if (!pushId || pushId === PUSH) return;
   globalThis.PUSH = pushId;
   setTimeout(() => updateStatus(pushId), reportAfter);
-  openPage().notificationCame?.();
+  pageReactions().notificationCame?.();
   void follow(destinationOf(notification?.params));
 }
 

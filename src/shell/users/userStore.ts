@@ -77,12 +77,12 @@ export function changePicture(customerId: string, usrImg: string): Promise<boole
 /** Keeps how a user looks from now on. The login screen shows him so at once, not only after a new start. */
 async function show(
   customerId: string,
-  look: Partial<PhoneUser>,
-  kept: Partial<KeptUser> = look,
+  verdict: Partial<PhoneUser>,
+  kept: Partial<KeptUser> = verdict,
 ): Promise<boolean> {
   const isKept = await change(encSqlliteData(customerId), kept);
   const user = Qzr.addUser.UserList.find(({ custId }: PhoneUser) => custId === customerId);
-  if (isKept && user) Object.assign(user, look);
+  if (isKept && user) Object.assign(user, verdict);
   return isKept;
 }
 

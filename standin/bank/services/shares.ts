@@ -2,6 +2,8 @@ import type { ReplyOf } from '../../../src/bank/service.ts';
 import {
   type Application,
   type Bid,
+  type BidAccount,
+  type BidLimits,
   type BidRequest,
   type BidService,
   changeBid,
@@ -15,10 +17,8 @@ import {
   openBidding,
   type PlacedApplication,
   placeBid,
-  type Registration,
   register,
   removeRegistration,
-  type Terms,
   withdrawBid,
 } from '../../../src/bank/shares.ts';
 import { readPin } from '../../../src/shell/credentials/cipher.ts';
@@ -65,7 +65,7 @@ const nameOf = (symbol: string): string =>
     .find(({ issueSymbol }) => issueSymbol === symbol)?.issueName ?? symbol;
 
 /** Employees get a tenth off. */
-function termsOf(category?: string): Terms {
+function termsOf(category?: string): BidLimits {
   return {
     minBidRate: '95',
     maxBidRate: '100',
@@ -124,7 +124,7 @@ const asbaOf = perPhone(({ customer }) => ({
       firstAcctHolderPanNumber: 'ABCPR1234F',
       emailId: '',
     },
-  ] as Registration[],
+  ] as BidAccount[],
   applications: [earlier()],
 }));
 

@@ -6,12 +6,12 @@ import {
   confirmRegistration,
   fetchTagPlace,
   listOrderedVehicles,
-  type Ordered,
   openGateway,
   type orderTag,
   registerBySession,
   registerForTags,
   type TagOrder,
+  type TagOrderAnswer,
 } from '../../../src/bank/tollTags.ts';
 import { hundredths } from '../../../src/shell/moneySums.ts';
 import { checkPin } from '../checkPin.ts';
@@ -49,7 +49,7 @@ function takeOrder(phone: Phone, order: TagOrder): string {
 const isTaken = (phone: Phone, number: string) =>
   [...tagsOf(phone).vehicles, ...tagsOf(phone).ordered].some(({ VEHICLENUMBER }) => VEHICLENUMBER === number);
 
-function activate(phone: Phone, transaction: string, tag: string): Ordered {
+function activate(phone: Phone, transaction: string, tag: string): TagOrderAnswer {
   const { ordered, vehicles } = tagsOf(phone);
   const order = ordered.find(({ TRANSACTIONID }) => TRANSACTIONID === transaction);
   if (order?.STATUS === 'On its way') return tagRefusal('This FASTag has not arrived yet.');

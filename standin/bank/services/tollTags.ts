@@ -11,15 +11,15 @@ import {
   listVehicleClasses,
   listVehicles,
   type NumberRequest,
-  type Ordered,
   type OrderedVehicle,
   openGateway,
   openTagSession,
   openTags,
   type PaidOrder,
   type RegisteredTag,
-  readPayment,
+  readGatewayReport,
   sendTagOtp,
+  type TagOrderAnswer,
   type TagTransaction,
   type TagTransfer,
   type TollPassage,
@@ -153,7 +153,7 @@ function charge(phone: Phone, tag: Vehicle, amount: string, source: string, refe
   return { TRANSACTIONID: reference };
 }
 
-function transfer({ Request }: PaidOrder<TagTransfer>, phone: Phone): Ordered {
+function transfer({ Request }: PaidOrder<TagTransfer>, phone: Phone): TagOrderAnswer {
   const { CREDIT_TAGID, DEBIT_TAGID, AMOUNT } = Request;
   const [to, from] = [CREDIT_TAGID, DEBIT_TAGID].map((tag) => findTag(phone, tag));
   if (!to || !from) return tagRefusal('There is no such tag.');
@@ -302,7 +302,7 @@ export const services: Services = {
   'TwoFactorPreFasTagPayment FASTag_BalanceTransfer': bySession(transferBySession, ({ FastTagReq }, phone) =>
     transfer(FastTagReq, phone),
   ),
-  PreFasTagPaymentRespCB: answers(readPayment, ({ encResp }, phone) => ({
+  PreFasTagPaymentRespCB: answers(readGatewayReport, ({ encResp }, phone) => ({
     response: takePayment(phone, encResp),
   })),
 };

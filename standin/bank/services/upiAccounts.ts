@@ -3,8 +3,8 @@ import {
   type BankAccount,
   checkFree,
   fetchProfile,
-  findAccounts,
   linkAccount,
+  listAccountsAtBank,
   listBanks,
   listVideos,
   saveProfile,
@@ -57,7 +57,7 @@ const isTaken = (phone: Phone, address: string) =>
 /** The customer's accounts and profile in UPI. */
 export const services: Services = {
   UPIGetAccPvdList: opened(listBanks, () => done({ ResponseMessage: 'Success', Response: bankList })),
-  UPIReqListAccount: opened(findAccounts, ({ ACCOUNT_IFSC }, phone) => {
+  UPIReqListAccount: opened(listAccountsAtBank, ({ ACCOUNT_IFSC }, phone) => {
     const Account = accountsIn(phone, ACCOUNT_IFSC).map((account) => described(account, ACCOUNT_IFSC));
     return done({ Response: { 'ns2:RespListAccount': { AccountList: { Account } } } });
   }),

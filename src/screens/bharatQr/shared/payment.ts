@@ -85,14 +85,14 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
           return again ? () => tellRefusal(outcome).then(again) : 'back';
         },
         afterFailure: again,
-        result({ look, reason }, payment) {
-          report?.(look === 'success' ? 'success' : 'failure');
+        result({ verdict, reason }, payment) {
+          report?.(verdict === 'success' ? 'success' : 'failure');
           // A failed payment takes no money.
-          const spent = look === 'failure' ? hundredths(payment.amount) : 0;
+          const spent = verdict === 'failure' ? hundredths(payment.amount) : 0;
           const balance = hundredths(payment.remAvlBal) + spent;
           // The bank doesn't always send the balance.
           const known = Number.isNaN(balance) ? '' : plainAmount(balance);
-          return { rows: rowsOf(payment, known), reason: look === 'pending' ? reason : '' };
+          return { rows: rowsOf(payment, known), reason: verdict === 'pending' ? reason : '' };
         },
       }),
       'result',
@@ -204,7 +204,7 @@ function fundsOf({ merchant, account, amount }: ShopPayment, { userId }: Payer):
 }
 
 /** The request to the payment service. The shop has no account with the bank, so a fixed number stands in for one. */
-export function paymentRequest(payment: ShopPayment, { custId, userId, mobile }: Payer) {
+export function shopPaymentRequest(payment: ShopPayment, { custId, userId, mobile }: Payer) {
   const { merchant, card, account, amount, message } = payment;
   return {
     CustId: custId,

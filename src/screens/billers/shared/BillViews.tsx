@@ -58,7 +58,7 @@ export function BillResult({
         ]}
       >
         <NetworkMark />
-        <AfterResult looks={['success', 'pending']}>
+        <AfterResult verdicts={['success', 'pending']}>
           <Button id="addBiller" look="quiet" icon="add" run="addBiller">
             {add}
           </Button>

@@ -36,7 +36,7 @@ export function changeRoad<Request extends object>(
         request: ({ registration }) => request(registration),
         kind: 'change',
         seenIn: seenInBillers,
-        keep: (_answer, { look }) => ({ isDone: look === 'success' }),
+        keep: (_answer, { verdict }) => ({ isDone: verdict === 'success' }),
         ...rules,
       }),
       'result',

@@ -150,7 +150,7 @@ export async function showPaymentStatus(trackid: string, consNo: string): Promis
   const rows: Row[] = [
     ['Consumer number', consumer],
     ['Tracking ID', trackId],
-    ['Status', word, { look: 'good' }],
+    ['Status', word, { verdict: 'good' }],
     ['Receipt number', receipt],
     ['Amount', rupees(amount), { total: true }],
   ];

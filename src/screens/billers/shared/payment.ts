@@ -90,7 +90,7 @@ function forSearch(category: string, filled: Filled): Filled {
 }
 
 /** Fetches the bill. Some billers take any amount, and there is nothing to fetch. */
-export async function fetchBill(
+export async function findAmountDue(
   { biller, parameters }: BillPayment,
   payer: Payer,
 ): Promise<Partial<BillPayment> | false> {
@@ -182,7 +182,7 @@ const isFreeAmount = ({ partial_pay, online_validation }: Biller): boolean =>
   partial_pay === 'Y' || online_validation === 'N';
 
 /** The account and the amount that the customer has chosen; nothing once he knows what is wrong. */
-export function readPayment({ biller }: BillPayment): Partial<BillPayment> | undefined {
+export function readBillPayment({ biller }: BillPayment): Partial<BillPayment> | undefined {
   const amount = typedAmount(amountField);
   const account = chosenAccount('FromAccRow')?.AccountNo;
   const isRight = checkField(amountField, amount, [
@@ -196,7 +196,7 @@ export function readPayment({ biller }: BillPayment): Partial<BillPayment> | und
  * What the bank gets for a payment. `named` is what the biller learns of the payer beside his mobile number and his
  * e-mail address.
  */
-export function paymentRequest(
+export function billPaymentRequest(
   { biller, parameters, bill, account, amount }: BillPayment,
   { custId, userId, mobile, email }: Payer,
   named: Pick<Partial<Payer>, 'name' | 'pan'> = {},
@@ -231,9 +231,9 @@ export async function offerBillPayers(leave: () => void, known?: string[]): Prom
 }
 
 /** Keeps what the bank has answered to a payment that the biller has, or may still take. */
-export function keepReceipt(receipt: Receipt, { look }: Outcome): { receipt?: Receipt } {
-  if (look === 'success') fernlight.app.common.BharatConnectAudioPlay();
-  return look === 'failure' ? {} : { receipt };
+export function keepReceipt(receipt: Receipt, { verdict }: Outcome): { receipt?: Receipt } {
+  if (verdict === 'success') fernlight.app.common.BharatConnectAudioPlay();
+  return verdict === 'failure' ? {} : { receipt };
 }
 
 export function receiptRows({ biller, bill, receipt = {} }: BillPayment, { name, mobile }: Payer): Row[] {

@@ -249,7 +249,7 @@ export function additionRequest(registration: NewRegistration): Addition {
 }
 
 /** What the aggregator gets for new terms of a registration. */
-export function changeRequest(registration: NewRegistration): Change {
+export function billerChangeRequest(registration: NewRegistration): Change {
   const { biller, parameters, nickname, autopay, billeraccountid = '' } = registration;
   const payment_account = { account_number: '', ifsc: '', payment_method: 'BankAccount' };
   return {

@@ -43,7 +43,7 @@ export const registrations = bankRecord('registeredBillers', async (options) => 
 });
 
 /** Leaves a registration for the screens that change its autopay. `from` is where the customer comes back to. */
-export function handOver({ billeraccountid, billerObj }: RegisteredBiller, from: string): void {
+export function keepForNextScreen({ billeraccountid, billerObj }: RegisteredBiller, from: string): void {
   store('details', { lBillerAcctId: billeraccountid, scrid: from });
   chooseBiller(billerObj);
 }
@@ -96,7 +96,7 @@ export function registrationRows(registration: RegisteredBiller, autopay = 'Enab
 export const seenInBillers: SeenIn = ['your billers', 'ManageBillerBBPS'];
 
 /** The aggregator leaves it to the bank to know who has sent a request, and from where. */
-export const sender = {
+export const emptySender = {
   agent: { agentid: '', sub_agentid: '' },
   device: { init_channel: '', ip: '', mac: '', imei: '', app: '', os: '' },
 };
@@ -115,6 +115,6 @@ export function customerNodes(): object {
       pan: '',
       aadhaar: '',
     },
-    metadata: sender,
+    metadata: emptySender,
   };
 }

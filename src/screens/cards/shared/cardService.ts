@@ -69,7 +69,7 @@ export async function fetchCardControl(): Promise<CardControl | undefined> {
 }
 
 /** The body of a change to the card in front. */
-export function changeRequest<Settings extends object>(
+export function cardChangeRequest<Settings extends object>(
   change: Change,
   settings: Settings,
 ): ChangeRequest<Settings> | undefined {
@@ -104,7 +104,7 @@ export async function sendConfirmed<
   });
   if (!answered) return undefined;
   const answer = answered.reply.twoFactorAuthRes;
-  if (answered.look !== 'failure') return answer;
+  if (answered.verdict !== 'failure') return answer;
   if (answered.reason === wrongMpin) {
     await fernlight.app.common.mpinFailureHandle(answer.loginResponse, '');
   } else await tellRefusal(answered);
@@ -112,13 +112,13 @@ export async function sendConfirmed<
 }
 
 /** Has the service change the card in front. Answers what the customer reads of it once it is done. */
-export async function changeCard(
+export async function changeCurrentCard(
   name: Change,
   settings: object,
   PinNo: string,
   renew: () => Promise<unknown>,
 ): Promise<string | undefined> {
-  const request = changeRequest(name, settings);
+  const request = cardChangeRequest(name, settings);
   if (!request) {
     await tell(...noChange);
     return undefined;

@@ -1,5 +1,5 @@
 import type { AccountKind, AccountRecord } from '../../../bank/accounts.ts';
-import { checkDematAccount, listDepositoryIds, type Opening } from '../../../bank/demat.ts';
+import { checkDematAccount, type DepositoryReply, listDepositoryIds } from '../../../bank/demat.ts';
 import { fernlight, publishGlobals } from '../../../runtime/namespace.ts';
 import { isLoggedIn } from '../../../runtime/server/mark.ts';
 import { type DebitAccount, offeredAccount } from '../../../shell/accounts/debit.ts';
@@ -26,7 +26,7 @@ export async function fetchDpIds(): Promise<string[] | undefined> {
 }
 
 /** Whoever has an account already may not want another one. */
-export async function wantsAccount({ respCode, respMessage }: Opening): Promise<boolean> {
+export async function wantsAccount({ respCode, respMessage }: DepositoryReply): Promise<boolean> {
   return (
     respCode !== '1' ||
     ask(

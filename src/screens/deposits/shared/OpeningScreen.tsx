@@ -83,7 +83,7 @@ export function OpeningScreen({
         <Terms id="terms" with={[unticked]} on={{ change: 'checkTick' }} read={{ run: 'openTerms' }} />
       </ConfirmView>
       <OrderResult>
-        <AfterResult looks={['success']}>
+        <AfterResult verdicts={['success']}>
           <Button look="quiet" icon="deposit" run="showDeposit">
             See your deposits
           </Button>

@@ -121,8 +121,8 @@ export function closureScreen({ depositType, check, close, kinds, member, ...rul
         kind: 'money',
         refused: refusedTo(rules.refused),
         // Nothing was paid.
-        result: ({ look }, closure) =>
-          look === 'failure'
+        result: ({ verdict }, closure) =>
+          verdict === 'failure'
             ? {
                 rows: [
                   ...chosen(closure),

@@ -26,11 +26,11 @@ export const partsOf = (number: string): string[] => number.split('/');
 /** How the order about any loan is sent and answered. */
 export const loanRules = {
   kind: 'money' as const,
-  keep(_answer: object, { look }: Outcome) {
-    if (look === 'success') globalThis.isEDLopenRepayClosurecomplted = true;
+  keep(_answer: object, { verdict }: Outcome) {
+    if (verdict === 'success') globalThis.isEDLopenRepayClosurecomplted = true;
     return {};
   },
-  result: ({ look, reason }: Outcome) => (look === 'failure' ? { reason: reason || '-' } : {}),
+  result: ({ verdict, reason }: Outcome) => (verdict === 'failure' ? { reason: reason || '-' } : {}),
 };
 
 /** Remarks that may be left out; nothing when they hold something that the bank's systems refuse. */

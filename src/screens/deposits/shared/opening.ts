@@ -37,7 +37,7 @@ interface DepositType {
 export type FundingAccount = DebitAccount & Pick<FundingRecord, 'isNomineeRequired'>;
 
 /** A deposit that is being opened. */
-export interface Opening {
+export interface NewDeposit {
   type: DepositType;
   account: FundingAccount;
   /** Without grouping. */

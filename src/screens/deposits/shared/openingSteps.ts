@@ -7,7 +7,7 @@ import { order, type Road } from '../../../kit/order/order.ts';
 import { endOfRefusal } from '../../../kit/order/refusal.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { momentText } from '../../../runtime/formats/days.ts';
-import { newDeposit, type Opening } from './opening.ts';
+import { type NewDeposit, newDeposit } from './opening.ts';
 import type { Reports } from './reports.ts';
 import { isOffered, readWaiver, startWaiver } from './waiver.ts';
 
@@ -36,7 +36,7 @@ interface Deposit<Order, Request extends object> extends Wording {
 }
 
 /** The way to a new deposit, from its type to the result. Another try begins with the form as it was filled in. */
-export function openingSteps<Order extends Opening, Request extends object>(
+export function openingSteps<Order extends NewDeposit, Request extends object>(
   deposit: Deposit<Order, Request>,
 ): Pick<Road<Order>, 'steps' | 'again'> {
   const { prepareForm, readForm, isAllowed, service, request, titles, reports } = deposit;
@@ -70,7 +70,7 @@ function stepsToConfirm({ reports, parameters, nominee, terms }: Wording) {
     },
     {
       view: 'nominee',
-      only: ({ account }: Opening) => account.isNomineeRequired === 'Y',
+      only: ({ account }: NewDeposit) => account.isNomineeRequired === 'Y',
       async read() {
         const facility = chosenOption('nomineeFacility');
         if (facility) reports.form(`nomination_facility_${facility === 'Y' ? 'yes' : 'no'}`);
@@ -78,20 +78,20 @@ function stepsToConfirm({ reports, parameters, nominee, terms }: Wording) {
         return nomination && { nomination };
       },
     },
-    ({ offer }: Opening) => {
+    ({ offer }: NewDeposit) => {
       if (isOffered(offer)) startWaiver(offer);
       return true;
     },
     {
       view: 'waiver',
-      only: ({ offer }: Opening) => isOffered(offer),
+      only: ({ offer }: NewDeposit) => isOffered(offer),
       read() {
         const waiver = readWaiver();
         if (waiver) reports.form(waiver === 'Y' ? 'with_tds' : 'without_tds');
         return waiver && { waiver };
       },
     },
-    ({ offer }: Opening) => {
+    ({ offer }: NewDeposit) => {
       reports.form(isOffered(offer) ? 'nominee_tds_proceed' : 'nominee_proceed');
       return true;
     },
@@ -106,17 +106,17 @@ function stepsToConfirm({ reports, parameters, nominee, terms }: Wording) {
 function keepOpened(
   { panel }: Reports,
   { applnResponse, rdResponse }: Answer,
-  { look, isPartly }: Outcome,
-): Partial<Opening> {
-  if (look === 'failure') return {};
-  panel(isPartly ? 'success_nominee_fail' : look);
+  { verdict, isPartly }: Outcome,
+): Partial<NewDeposit> {
+  if (verdict === 'failure') return {};
+  panel(isPartly ? 'success_nominee_fail' : verdict);
   const opened = applnResponse || rdResponse;
   newDeposit.value = { kind: rdResponse ? 'RD' : 'TD', ...opened?.response };
   return { opened, isUnnamed: isPartly };
 }
 
 /** What every order says about nominee and tax. Without the question there is no answer to it. */
-export function nominationFields({ nomination, waiver = 'N' }: Opening): Omit<Nominated, 'nominee'> {
+export function nominationFields({ nomination, waiver = 'N' }: NewDeposit): Omit<Nominated, 'nominee'> {
   const nomineeFlag = nomination && (nomination.nominee ? 'Y' : 'N');
   return {
     nomineeFlag,
@@ -126,7 +126,7 @@ export function nominationFields({ nomination, waiver = 'N' }: Opening): Omit<No
 }
 
 /** Nominee and tax waiver, as they were ordered and then as the bank has done them. */
-export function nominationRows({ nomination, offer, waiver, opened, isUnnamed }: Opening): Row[] {
+export function nominationRows({ nomination, offer, waiver, opened, isUnnamed }: NewDeposit): Row[] {
   const { WaivedFrom, WaivedTo } = offer.TDSWaiverRespone?.TDSWaiverConfDtls ?? {};
   const isWaived = isOffered(offer) && waiver === 'Y';
   const { tdsWaiverAvailed, tdsWaiverStatus, tdsWaiverStatusCode } = opened ?? {};
@@ -136,7 +136,7 @@ export function nominationRows({ nomination, offer, waiver, opened, isUnnamed }:
     isOffered(offer) && [
       'Tax waiver',
       isFiled ? tdsWaiverStatus : isWaived ? 'Yes' : 'No',
-      isFiled ? { look: tdsWaiverStatusCode === '1' ? 'bad' : 'good' } : {},
+      isFiled ? { verdict: tdsWaiverStatusCode === '1' ? 'bad' : 'good' } : {},
     ],
     isWaived && ['Waived from', momentText(WaivedFrom)],
     isWaived && ['Waived to', momentText(WaivedTo)],

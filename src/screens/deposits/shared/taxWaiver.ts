@@ -1,4 +1,4 @@
-import { lookOf } from '../../../bank/answers.ts';
+import { verdictOf } from '../../../bank/answers.ts';
 import type { TaxWaiver } from '../../../bank/deposits.ts';
 import { renewConsents } from '../../../kit/terms/consents.ts';
 import { momentText } from '../../../runtime/formats/days.ts';
@@ -28,7 +28,7 @@ function launchDepositTD(): void {
 }
 
 export const isPossible = ({ Status: status, StatusCode: statusCode }: Partial<TaxWaiver> = {}): boolean =>
-  lookOf({ status, statusCode }) === 'success';
+  verdictOf({ status, statusCode }) === 'success';
 
 /** Shows the customer's details and declaration, or why there can be no waiver. */
 async function showTDSDetails(waiver?: TaxWaiver | ''): Promise<void> {

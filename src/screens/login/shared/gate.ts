@@ -1,8 +1,8 @@
 import { meant, statuses } from '../../../bank/answers.ts';
 import {
   checkPhone,
+  type PhoneRegistration,
   type PhoneVerdict,
-  type Registration,
   type RegistrationText,
 } from '../../../bank/login.ts';
 import { askPhone } from '../../../bridge/askPhone.ts';
@@ -173,7 +173,7 @@ const registerAgainTexts: Record<string, RegistrationText> = {
 };
 
 /** Returns the name of the text that says why the phone must be registered again, or undefined if it needn't be. */
-export function registrationText(reply: Registration = {}): RegistrationText | undefined {
+export function registrationText(reply: PhoneRegistration = {}): RegistrationText | undefined {
   return registerAgainTexts[`${reply.ANDROIDSUBSCRIPTIONIDCHECKFLAG}/${reply.ENFORCEREREGISTERFLAG}`];
 }
 
@@ -196,7 +196,7 @@ async function validateSubscriptionIdCheck(): Promise<void> {
  * link may have opened another screen before the reply to a login.
  */
 export async function offerNewRegistration(
-  reply: Registration | undefined,
+  reply: PhoneRegistration | undefined,
   field: RegistrationText,
   customerId = activeUser()?.custId ?? '',
 ): Promise<void> {

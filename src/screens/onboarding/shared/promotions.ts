@@ -1,7 +1,7 @@
 import { fetchFirstPromotions } from '../../../bank/promotions.ts';
 import { loadSlider } from '../../../kit/promotions/slides.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { openPage } from '../../../shell/openPage.ts';
+import { pageReactions } from '../../../shell/openPage.ts';
 import { withinPatience } from './serverChecks.ts';
 
 /** Shows what the bank wants to be seen before anything else. Ends when the customer may go on. */
@@ -20,6 +20,6 @@ async function fetchPromotions() {
   if (!reply?.promo1Arry) return reply;
   // The app-version check may have brought those of the login screen already.
   Qzr.promotions.PromoResult = { ...Qzr.promotions.PromoResult, ...reply };
-  openPage().promotionsOver?.();
+  pageReactions().promotionsOver?.();
   return reply;
 }

@@ -174,7 +174,7 @@ export function turnTo(kind: PayeeRecord['bentype']): void {
 }
 
 /** Lets the customer add a payee of the kind in front. */
-export function addPayee(): void {
+export function openPayeeForm(): void {
   const { kind, number } = listInFront();
   store('BENEFITYPE', kind);
   store('PAYEEFERFRONT', number);

@@ -3,7 +3,7 @@ import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { leaveForm } from '../../../kit/field/leaveForm.ts';
 import { orderRoad } from '../../../kit/order/order.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
-import { isDeclared, type Proof } from '../../../kit/serviceRequest/proof.ts';
+import { type DocumentProof, isDeclared } from '../../../kit/serviceRequest/proof.ts';
 import { raiseRequest, type ServiceRequest } from '../../../kit/serviceRequest/request.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { reportTap } from '../../../shell/analytics.ts';
@@ -18,13 +18,13 @@ export const cancelUpdate = (fields: string[]) => leaveForm(fields, showUpdates)
 
 /** What the app knows of the customer may be wrong from now on, also when the bank's answer to his update is lost. */
 export function updateAnswered(outcome?: Outcome): void {
-  if (outcome?.look !== 'failure') outdateDemographics();
+  if (outcome?.verdict !== 'failure') outdateDemographics();
 }
 
 /** The same for an update with a document, which renews the KYC as well. */
 export function provenUpdateAnswered(outcome?: Outcome): void {
   updateAnswered(outcome);
-  if (outcome?.look === 'success') endReKyc();
+  if (outcome?.verdict === 'success') endReKyc();
 }
 
 /** The last step of an update. */
@@ -39,7 +39,7 @@ interface Update<Order> extends ServiceRequest<Order> {
   /** Fields that are lost when he leaves the form. */
   fields: string[];
   readForm(): Partial<Order> | undefined | Promise<Partial<Order> | undefined>;
-  proof: Proof;
+  proof: DocumentProof;
   rows(order: Order): Row[];
   /** Reported when he confirms. */
   confirmed: string;

@@ -50,7 +50,7 @@ export async function validateRecharge(
 }
 
 /** The request to the bank for a recharge. `customer` holds the details of a customer who has logged in. */
-export function paymentRequest(recharge: Recharge, { mobile, email }: Payer, customer: object = {}) {
+export function rechargeRequest(recharge: Recharge, { mobile, email }: Payer, customer: object = {}) {
   const { kind, operator, amount, account, validationid } = recharge;
   const { biller_name } = operator;
   return {

@@ -23,7 +23,7 @@ export function bidOrder<Order>(
 ): Sending<Order> {
   const says: BidService['says'] = (reply) => {
     const said = service.says!(reply);
-    if (said.look) reportStep(said.look === 'success' ? events.done : events.refused);
+    if (said.verdict) reportStep(said.verdict === 'success' ? events.done : events.refused);
     return said;
   };
   return order(

@@ -1,4 +1,4 @@
-import { type Bid, places, type Terms } from '../../../bank/shares.ts';
+import { type Bid, type BidLimits, places } from '../../../bank/shares.ts';
 import { fillField } from '../../../kit/field/values.ts';
 import { paintRows } from '../../../kit/rows/rows.ts';
 import { isAtLeast, isAtMost, isMultipleOf, typedAmount } from '../../../kit/rules/amountRules.ts';
@@ -15,7 +15,7 @@ import { amountOf, blockedAmount, discountedAmount, discountPerShare } from './d
 const cutOff = { apply: 'Apply Cut Off price', remove: 'Remove Cut Off price' };
 
 /** The limits for the bids on the page. */
-let terms: Partial<Terms> = {};
+let terms: Partial<BidLimits> = {};
 belongsTo('customer', {
   forget: () => {
     terms = {};
@@ -25,9 +25,9 @@ belongsTo('customer', {
 const priceField = (place: number) => document.getElementById(`bidPrice${place}`) as HTMLInputElement;
 
 /** Starts with these bids, or with an empty first one. */
-export function startBids(next: Terms, bids: Bid[] = [], hasCutOff = true): void {
+export function startBids(next: BidLimits, bids: Bid[] = [], hasCutOff = true): void {
   terms = next;
-  writeHints(terms as Terms);
+  writeHints(terms as BidLimits);
   showIf(hasCutOff && !isNull(terms.maxBidRate), 'cutOff');
   setText('cutOff', cutOff.apply);
   priceField(1).disabled = false;
@@ -41,7 +41,7 @@ export function startBids(next: Terms, bids: Bid[] = [], hasCutOff = true): void
 }
 
 /** Shows the limits, if there are any. */
-function writeHints(limits: Terms): void {
+function writeHints(limits: BidLimits): void {
   const { minNumOfShares, maxNumOfShares, sharesInMultiple } = limits;
   const price = between(rupees(limits.minBidRate), rupees(limits.maxBidRate));
   const lot = isNull(sharesInMultiple) ? '' : ` in multiples of ${sharesInMultiple}`;
@@ -118,13 +118,13 @@ export function readBids(): Bid[] | undefined {
   if (!filled.map(isWithinLimits).every(Boolean)) return undefined;
   return filled.map((place) => {
     const bid = typedBid(place);
-    return { ...bid, bidAmount: amountOf(bid), discountBidAmt: discountedAmount(bid, terms as Terms) };
+    return { ...bid, bidAmount: amountOf(bid), discountBidAmt: discountedAmount(bid, terms as BidLimits) };
   });
 }
 
 function isWithinLimits(place: number): boolean {
   const { minBidRate, maxBidRate, minNumOfShares, maxNumOfShares, sharesInMultiple, minBidAmnt, maxBidAmnt } =
-    terms as Terms;
+    terms as BidLimits;
   const { bidPrice, bidQuantity } = typedBid(place);
   const isBetween = (least: string, most: string) => (amount: string) =>
     isAtLeast(least)(amount) && isAtMost(most)(amount);
@@ -146,7 +146,7 @@ function isWithinLimits(place: number): boolean {
 }
 
 /** Shows bids in the `BidOptions` of that id. */
-export function paintBids(id: string, bids: Bid[], limits: Terms): void {
+export function paintBids(id: string, bids: Bid[], limits: BidLimits): void {
   for (const place of places) {
     const bid = bids[place - 1];
     showIf(bid !== undefined, `${id}${place}`);

@@ -1,15 +1,15 @@
-import type { Bid, Terms } from '../../../bank/shares.ts';
+import type { Bid, BidLimits } from '../../../bank/shares.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
 
 /** The price of all shares in a bid. */
 export const amountOf = ({ bidPrice, bidQuantity }: Pick<Bid, 'bidPrice' | 'bidQuantity'>): string =>
   plainAmount(hundredths(bidPrice) * Number(bidQuantity));
 
-const isPercentage = ({ disType }: Terms): boolean => disType === '1';
-const hasDiscount = ({ discountFlag }: Terms): boolean => discountFlag === '1';
+const isPercentage = ({ disType }: BidLimits): boolean => disType === '1';
+const hasDiscount = ({ discountFlag }: BidLimits): boolean => discountFlag === '1';
 
 /** The same after the discount that the company gives this investor. */
-export function discountedAmount(bid: Pick<Bid, 'bidPrice' | 'bidQuantity'>, terms: Terms): string {
+export function discountedAmount(bid: Pick<Bid, 'bidPrice' | 'bidQuantity'>, terms: BidLimits): string {
   const amount = hundredths(amountOf(bid));
   if (!hasDiscount(terms)) return plainAmount(amount);
   const discount = hundredths(terms.disTypeAmt) || 0;
@@ -21,7 +21,7 @@ export function discountedAmount(bid: Pick<Bid, 'bidPrice' | 'bidQuantity'>, ter
 }
 
 /** The discount on each share. */
-export function discountPerShare(bid: Bid, terms: Terms): string {
+export function discountPerShare(bid: Bid, terms: BidLimits): string {
   const shares = Number(bid.bidQuantity);
   if (!hasDiscount(terms) || !shares) return '0';
   const discount = hundredths(bid.bidAmount) - hundredths(discountedAmount(bid, terms));
@@ -29,7 +29,7 @@ export function discountPerShare(bid: Bid, terms: Terms): string {
 }
 
 /** The amount that a bid blocks in the account. The bank works out percentages itself. */
-export function blockedAmount(bid: Bid, terms: Terms): string {
+export function blockedAmount(bid: Bid, terms: BidLimits): string {
   if (!hasDiscount(terms)) return bid.bidAmount;
   return isPercentage(terms) ? bid.discountBidAmt : discountedAmount(bid, terms);
 }

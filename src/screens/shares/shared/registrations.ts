@@ -1,4 +1,4 @@
-import { listRegistrations, type Registration } from '../../../bank/shares.ts';
+import { type BidAccount, listRegistrations } from '../../../bank/shares.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import type { CallOptions } from '../../../shell/callBank.ts';
@@ -8,7 +8,7 @@ import { fetchOwn } from './ownRecords.ts';
 /**
  * Returns the demat accounts that the customer can bid with, or undefined after telling them why they didn't arrive.
  */
-export async function fetchRegistrations(options?: CallOptions): Promise<Registration[] | undefined> {
+export async function fetchRegistrations(options?: CallOptions): Promise<BidAccount[] | undefined> {
   const found = await fetchOwn(listRegistrations, options);
   return found && (found.registrationDetails ?? []);
 }

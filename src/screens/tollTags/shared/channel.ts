@@ -46,7 +46,7 @@ export function tagMobile({ keepsDialCode }: Sender = {}): string {
 }
 
 /** The customer, as the issuer's requests name them. */
-export function sender(way: Sender = {}): Asking {
+export function tagCustomer(way: Sender = {}): Asking {
   const { userId, custId } = Qzr.custDetails;
   const loggedIn = way.byRecord ? custId : userId;
   return {
@@ -118,7 +118,7 @@ export async function callTags<Request extends object, Reply>(
     ...service,
     ...askBySession,
     callId: undefined,
-    says: (answer) => (hasEnded(answer) ? { look: 'success' } : readAnswer(service, answer)),
+    says: (answer) => (hasEnded(answer) ? { verdict: 'success' } : readAnswer(service, answer)),
   };
   const reply = await callBank(wrapped, { ...body, serviceInterfaceName: service.name, ...session }, options);
   if (!reply || !hasEnded(reply)) return reply;
@@ -141,7 +141,7 @@ export async function askTags<Fields extends object, Found>(
   fields: Fields,
   { background, isAnonymous, ...way }: TagCall = {},
 ): Promise<(Partial<Found> & { Response: TagResponse<Found> }) | undefined> {
-  const asking = isAnonymous ? { PARAM1: channelCode() } : sender(way);
+  const asking = isAnonymous ? { PARAM1: channelCode() } : tagCustomer(way);
   const reply = await callTags(service, tagRequest({ ...asking, ...fields }), { background });
   const Response = reply?.FastTagRes?.Response;
   return Response && Object.assign({ Response }, ...Response);

@@ -1,6 +1,6 @@
 import { readAnswer } from '../../../bank/answers.ts';
 import type { ReplyOf, RequestOf } from '../../../bank/service.ts';
-import { openGateway, readPayment } from '../../../bank/tollTags.ts';
+import { openGateway, readGatewayReport } from '../../../bank/tollTags.ts';
 import type { Answered } from '../../../kit/authorise/sendOnce.ts';
 import type { Carrier } from '../../../kit/order/order.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
@@ -32,7 +32,7 @@ interface Payment {
 }
 
 /** The bank's reading of the gateway's report. */
-export type GatewayReport = NonNullable<ReplyOf<typeof readPayment>['response']>;
+export type GatewayReport = NonNullable<ReplyOf<typeof readGatewayReport>['response']>;
 
 let payment: Payment | undefined;
 belongsTo('customer', {
@@ -54,8 +54,9 @@ export function payOnGateway(event: string, { isTraced = false } = {}): Carrier 
     // Nothing is paid before the page opens, and it doesn't open for a customer who has moved on.
     if (!sent || hasLeft()) return undefined;
     const { response } = sent.reply ?? {};
-    const { look, reason } = readAnswer(openGateway, sent.reply ?? {});
-    if (look !== 'success' || !response) await (reason ? tell('PLQ-ERROR', reason) : tell('QZR-LOGIN-TECH'));
+    const { verdict, reason } = readAnswer(openGateway, sent.reply ?? {});
+    if (verdict !== 'success' || !response)
+      await (reason ? tell('PLQ-ERROR', reason) : tell('QZR-LOGIN-TECH'));
     else {
       payment = { event, isTraced, mobileNo: retrieve('PreFasTagMobileNo'), settled };
       if (isTraced) report('payredirect');
@@ -66,7 +67,7 @@ export function payOnGateway(event: string, { isTraced = false } = {}): Carrier 
         reports: 'fernlight.app.preFASTagURLSuccess',
         fails: 'fernlight.app.preFASTagURLFailure',
       });
-      if (isOpen) return { look: 'pending', reply: sent.reply };
+      if (isOpen) return { verdict: 'pending', reply: sent.reply };
     }
     return undefined;
   };
@@ -79,7 +80,7 @@ export function payOnGateway(event: string, { isTraced = false } = {}): Carrier 
 async function paymentResp(encResp: string): Promise<void> {
   const reported = payment;
   const request = { encResp, mobileNo: reported?.mobileNo };
-  const reply = await callBank(readPayment, request, {
+  const reply = await callBank(readGatewayReport, request, {
     // The outcome of an order counts wherever the customer is by then.
     anywhere: true,
     afterFailure: () => payment?.isTraced && report('failure'),
@@ -89,15 +90,15 @@ async function paymentResp(encResp: string): Promise<void> {
   if (!response || !reported || payment !== reported) return;
   const { actionType, transactionRefNo: reference, message: reason } = response;
   const { status } = response;
-  const look = status === 'success' || status === 'failure' ? status : undefined;
-  if (actionType !== 'CLOSE_WEBVIEW' || !look) {
+  const verdict = status === 'success' || status === 'failure' ? status : undefined;
+  if (actionType !== 'CLOSE_WEBVIEW' || !verdict) {
     await tell('QZR-LOGIN-TECH');
     return;
   }
   fernlight.plugin.closeWebview();
-  report(look);
+  report(verdict);
   payment = undefined;
-  reported.settled({ look, reference, reason, reply: response });
+  reported.settled({ verdict, reference, reason, reply: response });
 }
 
 const app = {

@@ -7,7 +7,7 @@ import { busyWhile } from '../../../shell/busy.ts';
 import type { PickedPicture } from '../../../shell/documents/pictures.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { tell } from '../../../shell/question.ts';
-import { sender } from './channel.ts';
+import { tagCustomer } from './channel.ts';
 
 /** A picture of a form: the prefix of its file name, and the messages if it is missing or couldn't be sent. */
 interface Wanted {
@@ -36,7 +36,8 @@ export const vehiclePictures: Record<string, Wanted> = {
 };
 
 /** Identifies a vehicle in the names of its pictures. */
-export const vehicleOf = (number: string): string => `${number}_${sender({ byRecord: true }).QZRCUSTOMERID}`;
+export const vehicleOf = (number: string): string =>
+  `${number}_${tagCustomer({ byRecord: true }).QZRCUSTOMERID}`;
 
 interface Rules {
   /** The vehicle or the customer that the pictures are about. Their names contain it. */

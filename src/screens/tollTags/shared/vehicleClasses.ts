@@ -1,5 +1,5 @@
 import { listVehicleClasses, type Vehicle, type VehicleClass } from '../../../bank/tollTags.ts';
-import { callTags, sender, tagRequest } from './channel.ts';
+import { callTags, tagCustomer, tagRequest } from './channel.ts';
 
 interface ClassQuery {
   /** Other answers are still to come. */
@@ -11,7 +11,7 @@ interface ClassQuery {
 /** Fetches the classes of vehicles with their prices. */
 export async function fetchVehicleClasses({ more, isNeeded }: ClassQuery = {}): Promise<void> {
   Qzr.vehicleClass = { vehicleClassArray: [] };
-  const request = tagRequest(sender({ byRecord: true, keepsDialCode: true }));
+  const request = tagRequest(tagCustomer({ byRecord: true, keepsDialCode: true }));
   const noRecords = isNeeded ? undefined : () => keepClasses([]);
   const reply = await callTags(listVehicleClasses, request, { more, noRecords });
   const [, ...details] = reply?.FastTagRes?.Response ?? [];

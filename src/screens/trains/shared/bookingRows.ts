@@ -4,7 +4,7 @@ import { readDay } from '../../../runtime/formats/days.ts';
 import { bookingState } from './records.ts';
 import { findStation } from './stations.ts';
 
-const looks: Record<string, string> = { BOOKED: 'booked', CANCELLED: 'cancelled' };
+const verdicts: Record<string, string> = { BOOKED: 'booked', CANCELLED: 'cancelled' };
 
 const nameOf = (code: string): string => findStation(code)?.name ?? code;
 
@@ -18,7 +18,7 @@ export function bookingRow(booking: BookingRecord, state: string = bookingState(
     QUOTA: booking.QUOTA,
     JOURNEYDATE: booking.JOURNEYDATE,
     BOOKINGDATE: booking.BOOKINGDATE,
-    [looks[state] ?? 'other']: state,
+    [verdicts[state] ?? 'other']: state,
   };
 }
 

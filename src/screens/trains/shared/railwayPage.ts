@@ -43,7 +43,7 @@ export const issueOnRailwayPage: Carrier = async (page, settled) => {
   forget();
   open = { page: page as RailwayPage, settled, hasLeft: watchScreen() };
   await showPage(open.page);
-  return { look: 'pending', reply: undefined };
+  return { verdict: 'pending', reply: undefined };
 };
 
 /**
@@ -127,9 +127,9 @@ async function report(Type: ReportType, Param = ''): Promise<void> {
   reportStep(event, booking ? `${event}_click` : event);
   settled(
     booking
-      ? { look: 'success', reference: booking.TransferReferenceNum, reply }
+      ? { verdict: 'success', reference: booking.TransferReferenceNum, reply }
       : {
-          look: 'failure',
+          verdict: 'failure',
           reference: TransferReferenceNum || '-',
           reason: [reason, EticketMsg].filter(Boolean).join(' '),
           reply,

@@ -87,7 +87,7 @@ export function passengerRow(passenger: TicketPassenger) {
     passenger;
   const { status, coach, berth, berthCode } = seatOf(passenger);
   const food = foodName(passengerFoodChoice);
-  const looks: Record<string, string> = { CNF: 'seated', CAN: 'cancelled' };
+  const verdicts: Record<string, string> = { CNF: 'seated', CAN: 'cancelled' };
   return {
     passengerName: orDash(passenger.passengerName),
     about: described(
@@ -98,7 +98,7 @@ export function passengerRow(passenger: TicketPassenger) {
       bookingStatus && bookingStatus !== currentStatus && `booked as ${bookingStatus}`,
     ),
     currentStatus: status,
-    [looks[status] ?? 'waiting']: status,
+    [verdicts[status] ?? 'waiting']: status,
     // If passengers can be ticked, none is at first.
     isChosen: 'n',
     seat: status === 'CNF' ? `Coach ${coach}, berth ${berth} (${berthCode})` : '',

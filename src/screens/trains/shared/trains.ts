@@ -30,16 +30,16 @@ export const classCodes = Object.keys(classes);
 export const className = (code = ''): string => classes[code] ?? code;
 
 interface Places {
-  look: 'free' | 'waiting' | 'none';
+  verdict: 'free' | 'waiting' | 'none';
   text: string;
 }
 
 /** Whether there are seats, from the railway's status: "AVAILABLE-0012", "RLWL12/WL5", "REGRET". */
 export function placesOf(status: string): Places {
   if (/TRAIN|NOT|REGRET/.test(status)) {
-    return { look: 'none', text: status[0] + status.slice(1).toLowerCase() };
+    return { verdict: 'none', text: status[0] + status.slice(1).toLowerCase() };
   }
   const [, count] = /AVAIL\w*-?(\d*)/.exec(status) ?? [];
-  if (count === undefined) return { look: 'waiting', text: status };
-  return { look: 'free', text: `Available ${Number(count) || ''}`.trim() };
+  if (count === undefined) return { verdict: 'waiting', text: status };
+  return { verdict: 'free', text: `Available ${Number(count) || ''}`.trim() };
 }

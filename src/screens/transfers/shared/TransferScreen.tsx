@@ -35,7 +35,7 @@ export function TransferScreen({ title, terms, keep, children }: Props): JSX.Ele
           { label: 'Done', run: 'launchlandingpage' },
         ]}
       >
-        <AfterResult looks={['success', 'pending']}>
+        <AfterResult verdicts={['success', 'pending']}>
           <Button look="quiet" icon="share" run="ClickofDownloadShare" with={['share']}>
             Share
           </Button>

@@ -1,7 +1,7 @@
 import type { OrderService } from '../../../bank/service.ts';
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
-import type { Look } from '../../../kit/result/result.ts';
+import type { Verdict } from '../../../kit/result/result.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import type { Transfer } from './record.ts';
 
@@ -30,7 +30,7 @@ export interface Route<Kind extends Transfer, Request extends object = any, Answ
   service: OrderService<Request, Answer>;
   /** What the customer has chosen with it: how the money goes, or when. */
   choice: string;
-  titles: Partial<Record<Look, string>>;
+  titles: Partial<Record<Verdict, string>>;
   /** False where the customer has no use for the bank's number. */
   showsReference?: boolean;
   authRequest(transfer: Kind): Request;

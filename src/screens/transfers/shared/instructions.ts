@@ -18,11 +18,11 @@ import { callBank } from '../../../shell/callBank.ts';
 import { bankRecord } from '../../../shell/records.ts';
 import { type MoneyFieldIds, readAmount, readRemarks } from './fields.ts';
 import {
+  type InstructionDetails,
   instructionRequest,
   type Repetition,
   type RepetitionFieldIds,
   readRepetition,
-  type Terms,
 } from './standingInstruction.ts';
 
 /*
@@ -74,7 +74,7 @@ export type TermFieldIds = MoneyFieldIds & RepetitionFieldIds;
 export async function readTerms(
   ids: TermFieldIds,
   known?: Repetition,
-): Promise<(Repetition & Pick<Terms, 'amount' | 'message'>) | undefined> {
+): Promise<(Repetition & Pick<InstructionDetails, 'amount' | 'message'>) | undefined> {
   const [amount, message] = [readAmount(ids.amount), readRemarks(ids.message)];
   const repetition = await readRepetition(ids, known);
   if (amount === undefined || message === undefined || !repetition) return undefined;
@@ -82,7 +82,7 @@ export async function readTerms(
 }
 
 /** An instruction as the customer reads it. `more` stands above the amount, which nobody pays by deleting it. */
-export function termRows(terms: Terms, more: Row[] = [], action?: Action): Row[] {
+export function termRows(terms: InstructionDetails, more: Row[] = [], action?: Action): Row[] {
   return [
     ['Pay to', terms.ToAccNo],
     ['Pay from', terms.fromAccNo],
@@ -98,7 +98,7 @@ export function termRows(terms: Terms, more: Row[] = [], action?: Action): Row[]
 /** What the bank is to do with an instruction. */
 export interface InstructionOrder {
   action: Action;
-  terms: Terms;
+  terms: InstructionDetails;
   /** Which instruction is meant, when the bank has it already. */
   known?: object;
 }
@@ -119,8 +119,8 @@ export const orderInstruction: Sending<InstructionOrder>[] = (['a', 'm', 'd'] as
       Request: instructionRequest(action, terms, known),
       ...steps[step](action),
     }),
-    result: ({ look }, { action, terms }) => ({
-      title: `Standing instruction ${look === 'failure' ? 'not ' : ''}${done[action]}`,
+    result: ({ verdict }, { action, terms }) => ({
+      title: `Standing instruction ${verdict === 'failure' ? 'not ' : ''}${done[action]}`,
       rows: termRows(terms, [], action),
     }),
     refused: endOfRefusal,

@@ -73,7 +73,7 @@ export function validationRequest(transfer: Transfer): CheckedPayment {
 }
 
 /** What every transfer sends to be authorised. */
-export function paymentRequest(transfer: Transfer): TransferOrder {
+export function transferRequest(transfer: Transfer): TransferOrder {
   const { custId, userId } = Qzr.custDetails;
   return {
     CustId: custId,
@@ -92,7 +92,7 @@ export function paymentRequest(transfer: Transfer): TransferOrder {
 /** What the payment networks want to know beside the transfer itself. */
 export function networkRequest(transfer: Transfer): TransferOrder {
   return {
-    ...paymentRequest(transfer),
+    ...transferRequest(transfer),
     ...partiesOf(transfer),
     TranType: transfer.payeemobileno ? 'P2P' : 'P2A',
     ToMMID: transfer.payeemmid ?? '',

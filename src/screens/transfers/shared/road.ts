@@ -72,7 +72,7 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
         }) as Partial<Checked<Kind>>,
       refused: route.refused,
       result(outcome, transfer) {
-        const isRefused = outcome.look === 'failure';
+        const isRefused = outcome.verdict === 'failure';
         const hasStayed = isRefused && !outcome.isPaid;
         report(analytics[isRefused ? 'failure' : 'success']);
         offerFollowUps(route);
@@ -84,7 +84,7 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
           ),
           // An instruction has no time yet; why a payment has failed only repeats the title.
           ...(isPayment(route) ? hasStayed && { reason: '' } : { time: '' }),
-          ...(!isPayment(route) && outcome.look === 'success' && { reason: whereInstructionsAre }),
+          ...(!isPayment(route) && outcome.verdict === 'success' && { reason: whereInstructionsAre }),
           ...(route.showsReference === false && { reference: '' }),
         };
       },

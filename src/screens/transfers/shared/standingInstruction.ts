@@ -135,10 +135,10 @@ export async function readRepetition(
 }
 
 /** What an instruction says, whether it is new or known to the bank. */
-export type Terms = Repetition & Pick<Transfer, 'fromAccNo' | 'ToAccNo' | 'amount' | 'message'>;
+export type InstructionDetails = Repetition & Pick<Transfer, 'fromAccNo' | 'ToAccNo' | 'amount' | 'message'>;
 
 /** An instruction as the bank takes it. `known` tells it which one is meant, when there is one already. */
-export function instructionRequest(action: Action, terms: Terms, known: object = {}) {
+export function instructionRequest(action: Action, terms: InstructionDetails, known: object = {}) {
   return {
     amount: terms.amount ? String(Number(unFormatNumber(terms.amount))) : '-',
     beneficiaryAccountId: terms.ToAccNo,

@@ -18,7 +18,7 @@ export function PaidView(): JSX.Element {
 
 export function SharePaid(): JSX.Element {
   return (
-    <AfterResult looks={['success']}>
+    <AfterResult verdicts={['success']}>
       <Button look="quiet" icon="share" run="upicommon.sharePayment">
         Share
       </Button>

@@ -7,7 +7,7 @@ import { upiList } from './call.ts';
  * Takes in a list of the customer's accounts, wherever it comes from, and answers it with his default account
  * first. He has chosen the order of the addresses, not the accounts: those come and go.
  */
-export function keepAccounts(list: LinkedAccount[] = []): LinkedAccount[] {
+export function keepUpiAccounts(list: LinkedAccount[] = []): LinkedAccount[] {
   const order: string[] = retrieve('SetDefaultVPAs') || [];
   const place = ({ PAYERADDR }: LinkedAccount) =>
     order.includes(PAYERADDR) ? order.indexOf(PAYERADDR) : order.length;
@@ -24,7 +24,7 @@ export async function linkedAccounts({ anew = false } = {}): Promise<LinkedAccou
   const { vpaList } = Qzr.UPIDetails;
   if (vpaList.length > 0 && !anew) return vpaList;
   const accounts = await upiList(listAccounts, { MobileNo: Qzr.custDetails.mobNo });
-  return accounts && keepAccounts(accounts);
+  return accounts && keepUpiAccounts(accounts);
 }
 
 export const hasPin = ({ MBEBA }: Partial<LinkedAccount>): boolean => MBEBA === 'Y';

@@ -1,5 +1,5 @@
 import { readAnswer } from '../../../bank/answers.ts';
-import type { Look, Said } from '../../../bank/service.ts';
+import type { Said, Verdict } from '../../../bank/service.ts';
 import { timedOut, type UpiAnswer, type UpiReply, type UpiService } from '../../../bank/upi.ts';
 import { type SeenIn, showPlace, tellOutcome } from '../../../kit/authorise/unseen.ts';
 import { whileHere } from '../../../runtime/loader/watch.ts';
@@ -51,7 +51,7 @@ export async function upiList<Fields extends object, Item>(
 }
 
 /** What came of an order, and all that the bank said about it. */
-export type Ordered<Response> = Omit<Said, 'look'> & { look: Look; answer: UpiAnswer<Response> };
+export type UpiOutcome<Response> = Omit<Said, 'verdict'> & { verdict: Verdict; answer: UpiAnswer<Response> };
 
 /**
  * Orders a payment, and answers what came of it, be it good or bad. Money may have moved: the customer hears of it wherever
@@ -61,7 +61,7 @@ export async function orderUpi<Fields extends object, Response>(
   { says, ...service }: UpiService<Fields, Response>,
   fields: Fields,
   afterFailure: () => void,
-): Promise<Ordered<Response> | undefined> {
+): Promise<UpiOutcome<Response> | undefined> {
   const [giveUp, finish] = [whileHere(afterFailure), whileHere(finishPage)];
   const endGuard = guardOrder();
   const reply = await askUpi(service, fields, {
@@ -73,10 +73,10 @@ export async function orderUpi<Fields extends object, Response>(
   });
   endGuard();
   if (!reply) return undefined;
-  const { look, ...said } = readAnswer({ says }, reply);
+  const { verdict, ...said } = readAnswer({ says }, reply);
   const answer = reply.out_msg?.Response as UpiAnswer<Response> | undefined;
-  if (look !== 'failure') finish();
-  if (answer && look && look !== 'empty') return { ...said, look, answer };
+  if (verdict !== 'failure') finish();
+  if (answer && verdict && verdict !== 'empty') return { ...said, verdict, answer };
   await tell('PLQ-ERROR-001', said.reason || timedOut);
   giveUp();
   return undefined;

@@ -1,13 +1,13 @@
 import type { PaymentSide } from '../../../bank/upi.ts';
-import { type Look, paintResult, resultText } from '../../../kit/result/result.ts';
+import { paintResult, resultText, type Verdict } from '../../../kit/result/result.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
 import { shareText } from '../../../shell/device/shareText.ts';
 import { shownAddress } from './payees.ts';
-import type { Paid, UpiPayment } from './payments.ts';
+import type { UpiPayment, UpiPaymentOutcome } from './payments.ts';
 
-const titles: Record<Look, string> = {
+const titles: Record<Verdict, string> = {
   success: 'Payment Successful',
   pending: 'Payment Pending',
   failure: 'Payment Failed',
@@ -24,9 +24,12 @@ export interface Booked {
   payer: string;
 }
 
-export function readBooked({ answer, look }: Paid, { account, payee, amount }: UpiPayment): Booked {
+export function readBooked(
+  { answer, verdict }: UpiPaymentOutcome,
+  { account, payee, amount }: UpiPayment,
+): Booked {
   // Nothing is booked until the payment is made, whatever the network writes there.
-  const sides = look === 'success' ? (answer.Response?.['ns2:RespPay']?.Resp?.Ref ?? []) : [];
+  const sides = verdict === 'success' ? (answer.Response?.['ns2:RespPay']?.Resp?.Ref ?? []) : [];
   // They come in either order, and some without saying which is which.
   const [from = {}, to = {}] = ['PAYER', 'PAYEE'].map((type, place) =>
     sides.find((side, at) => (side['@type'] ? side['@type'] === type : at === place)),
@@ -41,25 +44,25 @@ export function readBooked({ answer, look }: Paid, { account, payee, amount }: U
 
 /** Fills a `PaidView`. `lines` say who was paid. */
 export function showPaid(
-  paid: Paid,
+  paid: UpiPaymentOutcome,
   payment: UpiPayment,
   lines: (booked: Booked) => Row[],
-  reasons: Partial<Record<Look, string>> = {},
+  reasons: Partial<Record<Verdict, string>> = {},
 ): void {
-  const { look, reference, time, reason = '' } = paid;
+  const { verdict, reference, time, reason = '' } = paid;
   const booked = readBooked(paid, payment);
-  const own = reasons[look];
+  const own = reasons[verdict];
   paintResult({
-    look,
-    title: titles[look],
-    reason: own ?? { success: '', pending: undecided, failure: reason }[look],
-    reference: look === 'success' ? reference : '',
+    verdict,
+    title: titles[verdict],
+    reason: own ?? { success: '', pending: undecided, failure: reason }[verdict],
+    reference: verdict === 'success' ? reference : '',
     time,
     rows: [
       ...lines(booked),
       ['Pay from', booked.payer],
       ['Amount', rupees(booked.amount), { total: true }],
-      look === 'failure' && own !== undefined && ['Error description', reason],
+      verdict === 'failure' && own !== undefined && ['Error description', reason],
     ],
   });
 }
@@ -72,9 +75,12 @@ const sharePayment = (): Promise<void> =>
  * What the app hears that has asked for a payment. Nothing as long as it isn't known whether the payment was made: that
  * app takes the first word for the last.
  */
-export function wordToCaller({ look, answer }: Pick<Paid, 'look' | 'answer'>): string | undefined {
+export function wordToCaller({
+  verdict,
+  answer,
+}: Pick<UpiPaymentOutcome, 'verdict' | 'answer'>): string | undefined {
   const report = answer.Response?.['ns2:RespPay'];
-  if (!report || !['success', 'failure'].includes(look)) return undefined;
+  if (!report || !['success', 'failure'].includes(verdict)) return undefined;
   const { Txn = {}, Resp = {} } = report;
   const payer: PaymentSide = Resp.Ref?.slice(0, 2).find((side) => side['@type'] === 'PAYER') ?? {};
   const values = {

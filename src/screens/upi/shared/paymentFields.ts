@@ -23,7 +23,7 @@ interface Typed {
 export const isInLimits = (amount: string): boolean => isPositive(amount) && isAtMost(UPI_MAXLIMIT)(amount);
 
 /** What the customer has typed into `PaymentFields`; nothing when he has to mend it. */
-export function readPayment(of = '', least = ''): Typed | undefined {
+export function readUpiPayment(of = '', least = ''): Typed | undefined {
   const amount = typedAmount(`amount${of}`);
   const remarks = typedIn(`remarks${of}`).trim();
   const amountRules: Rule[] = [

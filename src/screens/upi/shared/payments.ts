@@ -11,10 +11,10 @@ import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import { tellOutcome } from '../../../kit/authorise/unseen.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
-import { type Ordered, orderUpi } from './call.ts';
+import { orderUpi, type UpiOutcome } from './call.ts';
 import { position } from './device.ts';
 import { openUpiHome } from './navigation.ts';
-import { newTransactionId, type Pad, type Proof, withUpiPin } from './pinPad.ts';
+import { newTransactionId, type Pad, type UpiPinProof, withUpiPin } from './pinPad.ts';
 
 export interface UpiPayment {
   /** The account that pays. */
@@ -35,7 +35,7 @@ export interface UpiPayment {
 type MoneyRequest = UpiPayment & { id: string };
 
 /** What came of a payment, and all that the bank said about it. */
-export type Paid = Ordered<PaymentReport> & {
+export type UpiPaymentOutcome = UpiOutcome<PaymentReport> & {
   /** The payment's own number, which it has also when nothing was booked. */
   id?: string;
 };
@@ -44,27 +44,27 @@ interface Options {
   /** Runs when nothing comes of it that could be shown, be it the PIN pad's fault or the bank's. */
   failed?: () => void;
   /** For somebody else who waits for the outcome: runs wherever the customer is by then. */
-  answered?: (paid: Paid) => void;
+  answered?: (paid: UpiPaymentOutcome) => void;
 }
 
 /**
  * Asks for the UPI PIN and pays. Nothing when no payment has gone out, or when the customer has heard of its outcome
  * already.
  */
-export function payByUpi(payment: UpiPayment, options: Options = {}): Promise<Paid | undefined> {
+export function payByUpi(payment: UpiPayment, options: Options = {}): Promise<UpiPaymentOutcome | undefined> {
   const { launch, contactName } = payment;
   const txnId = (launch?.qrType === 'UPI' && launch.tranID) || newTransactionId();
   const { failed } = options;
   const pad = { txnId, mPaymentType: 'pay', locates: contactName ? 'always' : true, failed } as const;
   return authorisePayment(payment, pad, async (proof) => {
-    const fields = paymentRequest(payment, txnId, proof);
+    const fields = upiPaymentRequest(payment, txnId, proof);
     const paid = await sendPayment(payByAddress, fields, options);
     return paid && { ...paid, id: txnId };
   });
 }
 
 /** Asks for the UPI PIN and pays what somebody has asked for. */
-export function approveRequest(request: MoneyRequest): Promise<Paid | undefined> {
+export function approveRequest(request: MoneyRequest): Promise<UpiPaymentOutcome | undefined> {
   const { id, account } = request;
   const rules = { txnId: id, mPaymentType: 'collect', locates: false } as const;
   return authorisePayment(request, rules, ({ pad, device }) => {
@@ -87,8 +87,8 @@ interface PadRules extends Pick<Pad, 'txnId' | 'locates' | 'failed'> {
 function authorisePayment(
   { account, payee, amount, remarks, mobile, contactName }: UpiPayment,
   { mPaymentType, ...rules }: PadRules,
-  send: (proof: Proof) => Promise<Paid | undefined>,
-): Promise<Paid | undefined> {
+  send: (proof: UpiPinProof) => Promise<UpiPaymentOutcome | undefined>,
+): Promise<UpiPaymentOutcome | undefined> {
   const fields = {
     PAYEEADDR: payee.address,
     PAYEENAME: payee.name ?? '',
@@ -113,7 +113,7 @@ async function sendPayment<Fields extends object>(
   service: UpiService<Fields, PaymentReport>,
   fields: Fields,
   { failed, answered }: Options = {},
-): Promise<Paid | undefined> {
+): Promise<UpiPaymentOutcome | undefined> {
   const hasLeft = watchScreen();
   // Until the bank has refused it, money may have moved. So it may have with a payment before this one.
   const hadMoved = isUPITxnDone;
@@ -124,7 +124,7 @@ async function sendPayment<Fields extends object>(
   });
   if (!paid) return undefined;
   // The dashboard may have fetched the balances meanwhile, before the bank has booked the payment.
-  globalThis.isUPITxnDone = hadMoved || paid.look !== 'failure';
+  globalThis.isUPITxnDone = hadMoved || paid.verdict !== 'failure';
   answered?.(paid);
   if (!hasLeft()) return paid;
   await tellOutcome(paid);
@@ -132,10 +132,10 @@ async function sendPayment<Fields extends object>(
 }
 
 /** The request for a payment. The bank reads its members in this order. */
-export function paymentRequest(
+export function upiPaymentRequest(
   { account, payee, amount, remarks, mobile, contactName, launch = {} }: UpiPayment,
   TxnID: string,
-  { pad, device }: Proof,
+  { pad, device }: UpiPinProof,
 ): PayRequest {
   const isCash = launch.isATMiccwFlow === 'Y';
   const { tn, mid, RefID, refUrl } = launch;

@@ -28,7 +28,7 @@ export interface Pad {
   failed?: () => void;
 }
 
-export interface Proof {
+export interface UpiPinProof {
   /** What the pad has given, by its names. */
   pad: Record<string, string | undefined>;
   device: DeviceData;
@@ -48,7 +48,7 @@ const attempt = ofPage<Attempt>();
  */
 export async function withUpiPin<Result>(
   pad: Pad,
-  send: (proof: Proof) => Promise<Result>,
+  send: (proof: UpiPinProof) => Promise<Result>,
 ): Promise<Result | undefined> {
   const before = attempt.value;
   if (before && (before.hasPin || Date.now() - before.begun < doubleTap)) return undefined;
@@ -78,7 +78,7 @@ async function openPad({
   needs,
   failure,
   failed,
-}: Pad): Promise<Proof['pad'] | undefined> {
+}: Pad): Promise<UpiPinProof['pad'] | undefined> {
   const { RespListKeyXml, getTokenKey } = Qzr.UPIDetails.UPIRegDetails;
   const answer = await askLibrary(action, {
     xmlPayLoad: RespListKeyXml,

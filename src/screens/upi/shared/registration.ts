@@ -11,7 +11,7 @@ import { noSim, readSims } from '../../../shell/device/sims.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
-import { keepAccounts } from './accounts.ts';
+import { keepUpiAccounts } from './accounts.ts';
 import { createBindingTable, dropBinding, readBinding } from './bindingRecord.ts';
 import { drafts } from './details.ts';
 import { deviceData, osVersion } from './device.ts';
@@ -104,7 +104,7 @@ function keepRegistration(check: RegistrationCheck): void {
   const { cryptoInfo = '', linkedAcc, tokenXml = '', tokenKey = '', HMAC = '', challengeToken = '' } = check;
   const UPIRegDetails = { RespListKeyXml: tokenXml, getTokenKey: tokenKey, hmac: HMAC, challengeToken };
   Object.assign(Qzr.UPIDetails, { CryptoInfo: cryptoInfo, UPIRegDetails });
-  keepAccounts(linkedAcc);
+  keepUpiAccounts(linkedAcc);
 }
 
 /** Whether the customer is registered on this phone, also where the library's token has run out meanwhile. */

@@ -6,7 +6,7 @@ import { callBank } from '../../../shell/callBank.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { tell } from '../../../shell/question.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
-import { keepAccounts } from './accounts.ts';
+import { keepUpiAccounts } from './accounts.ts';
 import { dropBinding } from './bindingRecord.ts';
 import { osVersion } from './device.ts';
 import { openWithNewToken, proceed } from './registration.ts';
@@ -122,6 +122,6 @@ export async function finishBinding(): Promise<void> {
     return;
   }
   Qzr.UPIDetails.CryptoInfo = answer.cryptoInfo ?? '';
-  keepAccounts(answer.linkedAcc);
+  keepUpiAccounts(answer.linkedAcc);
   await openWithNewToken(answer.responseCode, dropBinding);
 }
