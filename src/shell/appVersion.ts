@@ -12,6 +12,7 @@ import { isIOS } from './device.ts';
 import { readIosFacts } from './deviceFacts.ts';
 import { pageReactions } from './openPage.ts';
 import { tell } from './question.ts';
+import { returnTo } from './screens.ts';
 import { belongsTo } from './session/owners.ts';
 
 /*
@@ -173,7 +174,7 @@ function decideUpgrade(details: AppDetails): void {
   if (isWithdrawn()) {
     Qzr.app.appstoreUrl = details.appstoreUrl;
     if (details.upgradeMsg) Qzr.app.appUpdateMsg = details.upgradeMsg;
-    util.launchScreen('InApp_Upgrade', 10);
+    returnTo('InApp_Upgrade');
   } else if (details.status === 'failure') {
     void tell('PLQ-ERROR-001', details.error);
   } else if (details.status !== 'success') {

@@ -3,6 +3,7 @@ import { fernlight, publish } from '../runtime/namespace.ts';
 import { store } from '../runtime/store.ts';
 import { reportStep } from './analytics.ts';
 import { callBank } from './callBank.ts';
+import { openScreen } from './screens.ts';
 
 /** A feature that the bank is asked about at the moment when the customer opens it. */
 interface Module {
@@ -40,7 +41,7 @@ async function InitModuleBadge(Type: 'DEPOSIT' | 'SERVICE_REQUEST', menu: string
   const request = { ModuleNewBadgeInitReq: { Type } };
   const reply = await callBank(listBadges, request, { callId: menu, silent: true });
   store('BADGEDATA', reply ? JSON.stringify(reply.ModuleNewBadgeInitRes.response) : '');
-  fernlight.util.launchScreen(menu, 9);
+  openScreen(menu);
 }
 
 const common = { BlockoutCheck, InitModuleBadge };

@@ -8,6 +8,7 @@ import { callArea } from './callArea.ts';
 import { callBank } from './callBank.ts';
 import { isIOS } from './device.ts';
 import { tell } from './question.ts';
+import { openScreen } from './screens.ts';
 
 interface SharingApp {
   name: string;
@@ -49,7 +50,7 @@ async function warnOfSharingApps(): Promise<boolean> {
   const ids = found.map(({ id }) => id);
   store('RemoteShareAppLists', names);
   store('RemoteShareAppBundleIdLists', ids);
-  fernlight.util.launchScreen('RemoteShareAlert', 9);
+  openScreen('RemoteShareAlert');
   return true;
 }
 

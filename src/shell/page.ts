@@ -6,6 +6,7 @@ import { isLoggedIn } from '../runtime/server/mark.ts';
 import { retrieve, store } from '../runtime/store.ts';
 import { isBusy } from './busy.ts';
 import { pageReactions } from './openPage.ts';
+import { openScreen, returnTo } from './screens.ts';
 import { armLongSession } from './session/longSession.ts';
 import { resumePage } from './way.ts';
 
@@ -23,7 +24,7 @@ function appUtilitiesInit(): void {
 
 /** The header's home control. */
 function gCommonHome(): void {
-  const { data, util } = fernlight;
+  const { data } = fernlight;
   for (const key of ['backscr', 'FROMSCANPAYMENU', 'TRANSACTIONUNIQUEID', 'MOBRECHBACK']) store(key, '');
   store('LANDINGPAGEPREV', data.scrid);
   globalThis.KYCPopShown = false;
@@ -31,9 +32,9 @@ function gCommonHome(): void {
     pageReactions().comeHome?.();
   } else if (retrieve('ENFREKYC') === 'Y') {
     // A KYC that is due leaves no way past its screen.
-    util.launchScreen('UpdatePersonalDetails_Dashboard', 10);
+    returnTo('UpdatePersonalDetails_Dashboard');
   } else {
-    util.launchScreen('LandingPage', 9);
+    openScreen('LandingPage');
   }
 }
 
@@ -53,13 +54,13 @@ function isAllowBackPressed(always = false): boolean {
 
 /** Back to where the app begins: for whoever is logged in, for the phone's customers, or for a phone without any. */
 function commonLaunchFirstPage(): void {
-  fernlight.util.launchScreen('LandingPage', 10);
+  returnTo('LandingPage');
 }
 
 /** The customer agreed to log in: where, depends on whether the phone knows anybody. */
 function routeLoginPage(agreed: boolean): void {
   const start = Qzr.addUser.UserList.length > 0 ? 'Login' : 'SignUp';
-  if (agreed && fernlight.data.scrid !== start) fernlight.util.launchScreen(start, 10);
+  if (agreed && fernlight.data.scrid !== start) returnTo(start);
 }
 
 const app = {

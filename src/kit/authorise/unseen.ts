@@ -1,10 +1,10 @@
 import { wrongPin } from '../../bank/paid.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { refreshAccounts } from '../../shell/accounts/list.ts';
 import { isBusy } from '../../shell/busy.ts';
 import { tell } from '../../shell/question.ts';
+import { returnTo } from '../../shell/screens.ts';
 import { finishPage } from '../../shell/way.ts';
 import type { Verdict } from '../result/result.ts';
 import { type Outcome, wrongMpin } from './outcome.ts';
@@ -84,12 +84,12 @@ export async function showPlace(seenIn = dashboard): Promise<void> {
   finishPage();
   const [, way] = retrieve('ENFREKYC') === 'Y' ? dashboard : seenIn;
   const hasLeft = watchScreen();
-  const asked = typeof way === 'string' ? fernlight.util.launchScreen(way, 10) : way(undefined);
+  const asked = typeof way === 'string' ? returnTo(way) : way(undefined);
   const isRenewed = (await asked) === true;
   // What answers nothing may still be on its way.
   if (hasLeft() || (!asked && isBusy())) return;
   // Whoever goes on from the renewed page comes back to it.
   if (isRenewed) finishPage(false);
   // Where the place can't be had or is switched off, the order must not stand there to be confirmed again.
-  else fernlight.util.launchScreen('LandingPage', 10);
+  else returnTo('LandingPage');
 }

@@ -2,13 +2,14 @@ import type { OrderService } from '../../bank/service.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
-import { fernlight, loader } from '../../runtime/namespace.ts';
+import { loader } from '../../runtime/namespace.ts';
 import { doubleTap } from '../../runtime/page/arriving.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { sentAmount } from '../../shell/amountTexts.ts';
 import { isBusy } from '../../shell/busy.ts';
 import { lockPayer } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
+import { reopenPage } from '../../shell/screens.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import { announceExit, finishPage } from '../../shell/way.ts';
 import {
@@ -162,7 +163,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
 
   /** Another order of the same kind. */
   function restart(): void {
-    fernlight.util.launchScreen(fernlight.data.scrid, 10);
+    reopenPage();
   }
   const ways: Record<Way, () => unknown> = { leave, again: beginAgain, restart };
 

@@ -1,5 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { knownDemographics } from '../../shell/users/demographics.ts';
 
 /** Writes the customer's address into a `PostalAddress`. Nobody waits for it, or hears that it didn't arrive. */
@@ -8,7 +9,7 @@ export async function showPostalAddress(): Promise<void> {
   setText('postalAddress', known?.CUST_TEMPORARYADDRESS ?? '');
 }
 
-export const changeAddress = (): void => fernlight.util.launchScreen('UpdatePersonalDetails_Dashboard', 9);
+export const changeAddress = (): void => openScreen('UpdatePersonalDetails_Dashboard');
 
 const app = { changeAddress };
 publish(fernlight.app, app);

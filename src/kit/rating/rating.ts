@@ -16,6 +16,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
 import { tell } from '../../shell/question.ts';
+import { returnTo } from '../../shell/screens.ts';
 import { logOutForGood } from '../../shell/session/logout.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import { fillField } from '../field/values.ts';
@@ -214,7 +215,7 @@ async function cancelrateusbtn(): Promise<void> {
     clearTimeout(fallback);
     if (isOver) return;
     isOver = true;
-    if (!isLeaving && !hasLeft()) fernlight.util.launchScreen('LandingPage', 10);
+    if (!isLeaving && !hasLeft()) returnTo('LandingPage');
     endRoad();
   };
   fallback = setTimeout(goOn, patience);

@@ -1,9 +1,9 @@
 import type { Renewal } from '../../bank/kyc.ts';
 import type { OrderService, ReplyOf } from '../../bank/service.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { endReKyc } from '../../shell/session/afterLogin.ts';
 import { outdateDemographics } from '../../shell/users/demographics.ts';
 import { order, type Road } from '../order/order.ts';
@@ -56,5 +56,5 @@ async function sayFailed(reason?: string): Promise<void> {
 /** A KYC that is still due leads to the personal details, where there are other ways to renew it. */
 export function leaveRenewal(): void {
   if (!isHeld()) globalThis.KYCPopShown = false;
-  fernlight.util.launchScreen(isHeld() ? updates : 'LandingPage', 9);
+  openScreen(isHeld() ? updates : 'LandingPage');
 }

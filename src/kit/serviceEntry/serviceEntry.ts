@@ -1,8 +1,8 @@
 import type { Service } from '../../bank/service.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { type CallOptions, callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 
 /** A service that a menu offers: what the bank is asked before its screen opens. */
 interface ServiceEntry<Request extends object, Answer> {
@@ -36,5 +36,5 @@ export async function openService<Request extends object, Answer>(
   entry.keep?.(answer);
   const notice = entry.notice?.(answer);
   if (notice) await tell('PLQ-INFORMATION', notice);
-  fernlight.util.launchScreen(screen, 9);
+  openScreen(screen);
 }

@@ -7,6 +7,7 @@ import { show } from '../../runtime/page/visibility.ts';
 import { findAccounts } from '../../shell/accounts/debit.ts';
 import { money } from '../../shell/amountTexts.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { accountLists } from './accountLists.ts';
 import { openDetails, takeAccount } from './shared/details.ts';
 
@@ -40,7 +41,7 @@ export function openAccountStatement(control: Element): void {
   const account = recordOf<AccountRecord>(control);
   takeAccount(account);
   Qzr.AcctDetails.accountType = account.Flg;
-  fernlight.util.launchScreen(account.Flg === 'LN' ? 'LoanStatement' : 'MiniStatement', 9);
+  openScreen(account.Flg === 'LN' ? 'LoanStatement' : 'MiniStatement');
 }
 
 export const backPressed = wayBack();

@@ -12,6 +12,7 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { chosenGroup, kindsOf } from './shared/groups.ts';
 import { bankDay, emailStatement, fetchStatement, type StatementOrder } from './statements.ts';
 
@@ -52,7 +53,7 @@ export async function launchEpassView(): Promise<void> {
   const period = await checkedPeriod();
   if (!period || (chosenOption('Duration_radio') === 'Custom' && !(await isAvailable(period)))) return;
   if (!placeOrder('EPASS_STMT', period)) return;
-  fernlight.util.launchScreen('EpassbookView', 9);
+  openScreen('EpassbookView');
 }
 
 export async function launchEmailView(): Promise<void> {

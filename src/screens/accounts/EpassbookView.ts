@@ -11,6 +11,7 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { money } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
+import { returnTo } from '../../shell/screens.ts';
 import { entriesToShow, markFlows, type ShownEntry } from './shared/miniStatements.ts';
 import { fetchStatement, type StatementOrder } from './statements.ts';
 
@@ -71,7 +72,7 @@ export function confErrCB(answer: boolean): void {
   if (!answer) return;
   const screen = retrieve('EPassbookViewBackNav') || 'Epassbook';
   store('EPassbookViewBackNav', '');
-  fernlight.util.launchScreen(screen, 10);
+  returnTo(screen);
 }
 
 export const backPressed = wayBack({ screen: 'Epassbook' });

@@ -10,6 +10,7 @@ import { store } from '../../runtime/store.ts';
 import { onNewBalances } from '../../shell/accounts/list.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callArea } from '../../shell/callArea.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { balanceLabel, openDetails } from './shared/details.ts';
 import { type AccountGroup, chosenAccounts, chosenGroup } from './shared/groups.ts';
 import { fetchStatements, paintStatement } from './shared/miniStatements.ts';
@@ -135,7 +136,7 @@ export function launchAccountStmt(): void {
   const event = 'casa_view_download_statement';
   reportTap(event);
   store('CURRENCY', inFront().CurrencyCode);
-  fernlight.util.launchScreen('Epassbook', 9);
+  openScreen('Epassbook');
 }
 
 export function launchLoanSchedule(): void {
@@ -144,7 +145,7 @@ export function launchLoanSchedule(): void {
   store('LOANSCHEDULEACCNO', Accountno);
   store('LOANSCHEDULEACCBAL', BalAvailable);
   store('CURRENCY', CurrencyCode || 'INR');
-  fernlight.util.launchScreen('LoanSchedule', 9);
+  openScreen('LoanSchedule');
 }
 
 export function payLoan(): void {

@@ -1,9 +1,9 @@
 import { defineCodeScanner } from '../../kit/codeScanner/codeScanner.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { hide } from '../../runtime/page/visibility.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { readMerchant } from './shared/merchant.ts';
 import { leaveShop } from './shared/navigation.ts';
 
@@ -18,7 +18,7 @@ async function read(code: string): Promise<void> {
   const merchant = readMerchant(code);
   if (merchant) {
     Qzr.BQRPayment = merchant;
-    fernlight.util.launchScreen(isLoggedIn() ? 'BQR_Payment' : 'Pre_BQRMerchantDetails', 9);
+    openScreen(isLoggedIn() ? 'BQR_Payment' : 'Pre_BQRMerchantDetails');
     return;
   }
   await tell(
@@ -30,6 +30,6 @@ async function read(code: string): Promise<void> {
 
 export const pickCode = scanner.pick;
 
-export const openLatest = (): void => fernlight.util.launchScreen('BQR_TransactionHistory', 9);
+export const openLatest = (): void => openScreen('BQR_TransactionHistory');
 
 export const backPressed = wayBack(leaveShop);

@@ -1,7 +1,7 @@
 import { unlockForShop } from '../../bank/bharatQr.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
-import { fernlight } from '../../runtime/namespace.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { leaveShop } from './shared/navigation.ts';
 import { readAmount, shop, showShop } from './shared/shop.ts';
 
@@ -20,7 +20,7 @@ export const { proceed, backPressed } = orderRoad<{ amount: string }>({
       paysOn: ['Pre_BQRPayment'],
     }),
     () => {
-      fernlight.util.launchScreen('Pre_BQRPayment', 9);
+      openScreen('Pre_BQRPayment');
       return false;
     },
   ],

@@ -1,7 +1,7 @@
 import { payShopBeforeLogin } from '../../bank/bharatQr.ts';
 import { order } from '../../kit/order/order.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { takeKeptMpin, unlocked } from '../../shell/payer.ts';
+import { returnTo } from '../../shell/screens.ts';
 import { type ShopPayment, shopPayment, shopPaymentRequest } from './shared/payment.ts';
 import { shop } from './shared/shop.ts';
 
@@ -22,7 +22,7 @@ const payment = shopPayment({
 
 /** The MPIN is good for one payment only, so another one needs it again. */
 function restart(): void {
-  fernlight.util.launchScreen('Pre_BQRMerchantDetails', 10);
+  returnTo('Pre_BQRMerchantDetails');
 }
 
 export const { chooseCard, proceed, leave, backPressed } = payment;

@@ -1,4 +1,4 @@
-import { fernlight } from '../../runtime/namespace.ts';
 import { offerActions } from '../../shell/navigation.ts';
+import { openScreen } from '../../shell/screens.ts';
 
-offerActions({ latestQrPayment: () => fernlight.util.launchScreen('BQR_TransactionHistory', 9) });
+offerActions({ latestQrPayment: () => openScreen('BQR_TransactionHistory') });

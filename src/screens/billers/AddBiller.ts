@@ -2,7 +2,7 @@ import type { Biller } from '../../bank/billerRecords.ts';
 import { addOwnBiller } from '../../bank/registrations.ts';
 import type { RequestOf } from '../../bank/service.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
-import { fernlight } from '../../runtime/namespace.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { fetchOlderBillers, lifeInsurance } from './olderBillers.ts';
 import { type NewRegistration, registrationForm } from './shared/registrationForm.ts';
 import { seenInBillers } from './shared/registrations.ts';
@@ -67,5 +67,5 @@ export async function AddBiller_Shown(): Promise<void> {
 }
 
 export function instantBillPayment(): void {
-  fernlight.util.launchScreen('InstantBillPayment', 9);
+  openScreen('InstantBillPayment');
 }

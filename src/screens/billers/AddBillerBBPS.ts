@@ -3,11 +3,11 @@ import { addBiller } from '../../bank/registrations.ts';
 import { isTicked } from '../../kit/field/values.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { chooseBiller } from '../../shell/billers/master.ts';
 import { tell } from '../../shell/question.ts';
+import { returnTo } from '../../shell/screens.ts';
 import { registrationIds as ids } from './shared/ids.ts';
 import {
   additionRequest,
@@ -73,7 +73,7 @@ function goBack(): void {
 /** The button names the place, so it leads there also who has come from elsewhere. */
 export function backmanage(): void {
   forgetPayment();
-  fernlight.util.launchScreen('ManageBillerBBPS', 10);
+  returnTo('ManageBillerBBPS');
 }
 
 function forgetPayment(): void {
@@ -83,7 +83,7 @@ function forgetPayment(): void {
 
 export function addAnotherBiller(): void {
   forgetPayment();
-  fernlight.util.launchScreen('AddBillerBBPS', 10);
+  returnTo('AddBillerBBPS');
 }
 
 export async function AddBillerBBPS_Shown(): Promise<void> {

@@ -1,15 +1,15 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { loadBillers } from '../../shell/billers/master.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { isAutomatic, registrations } from './shared/registrations.ts';
 
 export async function listClick_AutoBillPay(screen: string): Promise<void> {
   // The customer chooses there.
   store('details', '');
   const isReady = screen === 'AutoPayment_Add' ? await loadBillers() : await hasAutopay();
-  if (isReady) fernlight.util.launchScreen(screen, 9);
+  if (isReady) openScreen(screen);
 }
 
 /** Fetches the billers on autopay. Returns false after telling the customer that there are none. */

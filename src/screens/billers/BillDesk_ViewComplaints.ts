@@ -14,6 +14,7 @@ import { store } from '../../runtime/store.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { complaintRows } from './shared/complaints.ts';
 import { chosenDays, offerLastMonths } from './shared/days.ts';
 
@@ -77,5 +78,5 @@ export function ReopenComplaintDetails(): void {
   Qzr.BillDeskViewComplaints = {};
   Qzr.BillDeskReopenComplaints = { ComplainDetails: complaint };
   store('SCRBACK', fernlight.data.scrid);
-  fernlight.util.launchScreen('BillDesk_ReopenComplaints', 9);
+  openScreen('BillDesk_ReopenComplaints');
 }

@@ -13,6 +13,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import { chooseBiller, loadBillers } from '../../shell/billers/master.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { nextOnWayBack } from '../../shell/way.ts';
 import { findBiller } from './shared/lookUps.ts';
 import {
@@ -175,5 +176,5 @@ async function fillKnown(biller: Biller | undefined, values?: ParameterValue[]):
 export function addBiller(): void {
   store('AddBillerDetails', road.order.biller);
   store('SCRNAME', 'InstantBillPayment');
-  fernlight.util.launchScreen('AddBillerBBPS', 9);
+  openScreen('AddBillerBBPS');
 }

@@ -1,9 +1,9 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { registrations } from './shared/registrations.ts';
 
 export async function openRegistered(screen: string): Promise<void> {
-  if (await registrations.renew()) fernlight.util.launchScreen(screen, 9);
+  if (await registrations.renew()) openScreen(screen);
 }
 
 export const backPressed = wayBack({ screen: 'UtilityBillPayment' });

@@ -2,10 +2,10 @@ import { boardKind, removeBoardBiller } from '../../bank/electricityBoard.ts';
 import { sendOrder, tellRefusal } from '../../kit/authorise/sendOnce.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { payees } from '../payees/shared/payees.ts';
 import { boardBillers } from './shared/boardBillers.ts';
 import { forgetBill, payBoardBill } from './shared/electricity.ts';
@@ -46,18 +46,18 @@ export async function AddBiller(): Promise<void> {
     return;
   }
   store('ADDBILLER', true);
-  fernlight.util.launchScreen('TNEBAddBiller', 9);
+  openScreen('TNEBAddBiller');
 }
 
 export function quickPayTNEB(): void {
   report('quick_pay');
   store('ADDBILLER', false);
-  fernlight.util.launchScreen('TNEBAddBiller', 9);
+  openScreen('TNEBAddBiller');
 }
 
 export function launchTNEBTransaction(): void {
   report('view_transactions');
-  fernlight.util.launchScreen('TNEBTransactions', 9);
+  openScreen('TNEBTransactions');
 }
 
 export async function CallFetchBill(row: Element): Promise<void> {
@@ -74,7 +74,7 @@ export async function deleteBiller(control: Element): Promise<void> {
   const { custId: custid } = Qzr.custDetails;
   const request = { tbMbAllpayee: { custid, nickname, bentype: boardKind } };
   // Also after a refusal: the biller may be gone already.
-  const showAnew = () => fernlight.util.launchScreen('TNEBMenu', 9);
+  const showAnew = () => openScreen('TNEBMenu');
   const answered = await sendOrder(removeBoardBiller, request, {
     kind: 'change',
     seenIn: ['your electricity billers', 'TNEBMenu'],

@@ -3,6 +3,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { isBlocked } from '../../shell/blockList.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { homeItems } from './shared/home.ts';
 
 export function load_UtilityBillPayment(): void {
@@ -20,7 +21,7 @@ export function listClick(tapped: string): void {
   const { common } = fernlight.app;
   const { screen, block, event } = homeItems.find(({ label }) => label === tapped)!;
   if (isBlocked(block)) common.displayblockmsg(block);
-  else if (screen === 'Complaints') fernlight.util.launchScreen(screen, 9);
+  else if (screen === 'Complaints') openScreen(screen);
   else {
     store('BILLPAYSCR', screen);
     common.fetchDIZBillerCommon();
@@ -30,7 +31,7 @@ export function listClick(tapped: string): void {
 
 /** The billers are there: the item that the customer has tapped opens. */
 export function retrieveBillerCB(): void {
-  fernlight.util.launchScreen(retrieve('BILLPAYSCR'), 9);
+  openScreen(retrieve('BILLPAYSCR'));
 }
 
 export { fetchBill, fetchBrokenTxnDtl, showBoardService, tabTurned } from './electricityTab.ts';

@@ -1,5 +1,5 @@
-import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { detailsViews } from './shared/details.ts';
 import { allowsAutopay, isAutomatic, keepForNextScreen } from './shared/registrations.ts';
 
@@ -9,7 +9,7 @@ export const { viewDetailsofBiller, backPressed } = detailsViews('ManageBillerBB
   showIf(isAutomatic(registration) || allowsAutopay(registration.billerObj), 'modifyAutopay');
 });
 
-export const clickofStop = (): void => fernlight.util.launchScreen('AutoPayment_Stop', 9);
-export const clickofModify = (): void => fernlight.util.launchScreen('AutoPayment_Modify', 9);
+export const clickofStop = (): void => openScreen('AutoPayment_Stop');
+export const clickofModify = (): void => openScreen('AutoPayment_Modify');
 
 export { showRegistered as ViewBillerBBPS_Shown, showRegistered } from './shared/registrationList.ts';

@@ -1,5 +1,5 @@
-import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { askToRegister } from './deletion.ts';
 import { showRegistered as showList } from './shared/registrationList.ts';
 import { registrations } from './shared/registrations.ts';
@@ -16,4 +16,4 @@ export async function showRegistered(): Promise<void> {
   if (registrations.known()?.length === 0) await askToRegister();
 }
 
-export const viewBills = (): void => fernlight.util.launchScreen('ViewPayBills', 9);
+export const viewBills = (): void => openScreen('ViewPayBills');

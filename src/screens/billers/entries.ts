@@ -3,11 +3,12 @@ import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { offerModules } from '../../shell/availability.ts';
 import { offerActions } from '../../shell/navigation.ts';
+import { openScreen } from '../../shell/screens.ts';
 
 /** Opens the form for another biller, without one of an earlier payment in it. */
 function openAddition(): void {
   for (const key of ['SCRNAME', 'AddBillerDetails']) store(key, '');
-  fernlight.util.launchScreen('AddBillerBBPS', 9);
+  openScreen('AddBillerBBPS');
 }
 
 offerActions({ addBiller: openAddition });
@@ -16,7 +17,7 @@ offerModules({
     event: ['tneb', 'tneb_click'],
     open: () => {
       reportStep('tneb', 'tneb_click');
-      fernlight.util.launchScreen('TNEBMenu', 9);
+      openScreen('TNEBMenu');
     },
   },
 });

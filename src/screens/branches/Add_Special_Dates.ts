@@ -2,6 +2,7 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
+import { returnTo } from '../../shell/screens.ts';
 import { dateRows, fillDate, readDate, type SpecialDate, saveDate } from './dateForm.ts';
 import { category, subcategory } from './dateKinds.ts';
 
@@ -30,5 +31,5 @@ export function load_Add_Special_Dates(): void {
 /** Back to the kinds of dates of the same category. */
 function chooseAgain(): void {
   store('SCR_AddBACK', fernlight.data.scrid);
-  fernlight.util.launchScreen('SpecialDate_CategoryList', 10);
+  returnTo('SpecialDate_CategoryList');
 }

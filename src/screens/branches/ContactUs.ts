@@ -1,7 +1,7 @@
 import { bank } from '../../appconfig/bank.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { callBankCare, writeToBank } from '../../shell/support.ts';
 import { mapScreen } from './shared/locator.ts';
 
@@ -11,7 +11,7 @@ export const writeToSupport = (): void => writeToBank(bank.supportEmail);
 
 export function findBranch(): void {
   store('ATMORCDM', 'BRM');
-  fernlight.util.launchScreen(mapScreen, 9);
+  openScreen(mapScreen);
 }
 
 export const backPressed = wayBack();

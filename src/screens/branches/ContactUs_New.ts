@@ -2,6 +2,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { announceMenu } from '../../shell/way.ts';
 import { mapScreen } from './shared/locator.ts';
 
@@ -36,7 +37,7 @@ export const openQuestions = (): void => leaveFor('FAQ');
 /** Whoever goes on from here gives up the payment that another app had asked for. */
 function leaveFor(screen: string): void {
   fernlight.app.clearIntentGlobals();
-  fernlight.util.launchScreen(screen, 9);
+  openScreen(screen);
 }
 
 export const backPressed = wayBack(() => {

@@ -5,6 +5,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { chosenKind, mapScreen } from './shared/locator.ts';
 
 const kind = chosenKind() ?? 'BRM';
@@ -29,5 +30,5 @@ export function launchMAP(row: Element): void {
     return;
   }
   store('MAPDETAILS', JSON.stringify({ NAME, LATTITUDE, LONGITUDE }));
-  fernlight.util.launchScreen(mapScreen, 9);
+  openScreen(mapScreen);
 }

@@ -9,6 +9,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import type { Position } from '../../shell/device/position.ts';
 import { findNetworkObstacle } from '../../shell/device/sims.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { getDir } from './directions.ts';
 import { findNearby, kinds, type NearbyPlace } from './nearby.ts';
 import { type ChosenPlace, chosenKind, homeOfMap, takeChosenPlace } from './shared/locator.ts';
@@ -101,5 +102,5 @@ function ChosenMapdata({ NAME, LATTITUDE, LONGITUDE }: ChosenPlace): Promise<voi
 
 export function openSearch(): void {
   store('ATMORCDM', AtmFlag);
-  fernlight.util.launchScreen('LocateUrBranch', 9);
+  openScreen('LocateUrBranch');
 }

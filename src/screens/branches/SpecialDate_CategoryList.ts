@@ -2,6 +2,7 @@ import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { category, FetchSubcategory, keepTapped } from './dateKinds.ts';
 
 const views = defineViews({
@@ -45,5 +46,5 @@ async function showKinds(): Promise<void> {
 export function addinitClickEvent(tile: Element): void {
   keepTapped('SpecialDateSubCat', tile);
   store('SCR_BACK', fernlight.data.scrid);
-  fernlight.util.launchScreen('Add_Special_Dates', 9);
+  openScreen('Add_Special_Dates');
 }

@@ -6,6 +6,7 @@ import { asText } from '../../runtime/values.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 
 /** What the customer has written may look like an amount: "10,000". By its name the bank finds a date again. */
 function asWritten(date: SavedDate): SavedDate {
@@ -32,6 +33,6 @@ async function ViewFetchDetails(): Promise<void> {
   if (!reply) return;
   const dates = (reply.SpecialDateRes.response?.data ?? []).map(asWritten);
   Qzr.CheckSplDatesStatus = dates;
-  if (dates.length > 0) fernlight.util.launchScreen('View_Special_Dates', 9);
+  if (dates.length > 0) openScreen('View_Special_Dates');
   else await tell('PLQ-INFORMATION', 'You have no special dates yet. Add one, and we will remind you of it.');
 }

@@ -2,6 +2,7 @@ import { openDates } from '../../bank/specialDates.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { openScreen } from '../../shell/screens.ts';
 import './shared/dates.ts';
 
 /** Asks the bank whether special dates are open now. "LAUNCH" leads to their menu, "INIT" to a new one. */
@@ -10,8 +11,8 @@ async function callDatesInitValidator(type: string): Promise<void> {
   const reply = await callBank(openDates, { SpecialDateReq: { Type: type } }, { callId: type });
   if (!reply) return;
   Qzr.CheckSplDatesStatus = {};
-  if (type === 'INIT') fernlight.util.launchScreen('SpecialDate_CategoryList', 9);
-  else if (type === 'LAUNCH') fernlight.util.launchScreen('SpecialDates', 9);
+  if (type === 'INIT') openScreen('SpecialDate_CategoryList');
+  else if (type === 'LAUNCH') openScreen('SpecialDates');
   else Qzr.CheckSplDatesStatus = reply.SpecialDateRes;
 }
 

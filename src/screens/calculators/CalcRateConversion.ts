@@ -6,12 +6,12 @@ import { isAmount, isPositive, typedAmount } from '../../kit/rules/amountRules.t
 import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { currencySymbol } from '../../runtime/formats/currency.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { formatNumber } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 
 /** The bank has a rate for these. */
 const currencies: Record<string, string> = {
@@ -92,7 +92,7 @@ async function callRateConversionCalculator(): Promise<void> {
 
 async function beginAnew(): Promise<void> {
   await tell('PLQ-ERROR', 'No response data.');
-  fernlight.util.launchScreen('CalcRateConversion', 9);
+  openScreen('CalcRateConversion');
 }
 
 function shownAs({ Currency, ConvertedAmt, Rate }: Conversion, amount: string): object {

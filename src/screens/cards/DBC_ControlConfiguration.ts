@@ -3,6 +3,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportTap } from '../../shell/analytics.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { controlSwitches } from './controlSwitches.ts';
 import { cardState, currentCard, isVirtual } from './shared/cards.ts';
 
@@ -43,7 +44,7 @@ export const dbcControlConf = {
   dbc_cc_toggleIntCrdBlk: switches.change,
   onClickTxnMenu(screen: string, event: string): void {
     report(event);
-    fernlight.util.launchScreen(screen, 9);
+    openScreen(screen);
   },
 };
 

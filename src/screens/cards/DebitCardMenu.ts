@@ -12,6 +12,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { controlSwitches } from './controlSwitches.ts';
 import { readMpin } from './mpin.ts';
 import { cardRequest, fetchCardControl, sendConfirmed, transactionId } from './shared/cardService.ts';
@@ -62,7 +63,7 @@ async function showCard(index: number): Promise<void> {
 
 function openService(screen: string, event: string): void {
   reportService(event);
-  fernlight.util.launchScreen(screen, 9);
+  openScreen(screen);
 }
 
 function reportService(event: string): void {
@@ -74,7 +75,7 @@ async function openSettings(): Promise<void> {
   reportService('card_settings');
   const control = currentControl() ?? (await fetchCardControl());
   if (control?.bs === '1') await tell('PLQ-ERROR', 'Kindly unblock your card to proceed further');
-  else if (control) fernlight.util.launchScreen('DBC_ControlConfiguration', 9);
+  else if (control) openScreen('DBC_ControlConfiguration');
 }
 
 async function debitCardHotList(): Promise<void> {

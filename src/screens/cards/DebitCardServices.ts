@@ -1,8 +1,8 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
+import { openScreen } from '../../shell/screens.ts';
 
 export function onClickTxnMenu(screen: string): void {
-  fernlight.util.launchScreen(screen, 9);
+  openScreen(screen);
 }
 
 export const backPressed = wayBack({ screen: 'Services' });

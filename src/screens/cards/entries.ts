@@ -7,6 +7,7 @@ import { reportTap } from '../../shell/analytics.ts';
 import { offerModules } from '../../shell/availability.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell, tellDone } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { offerNewCard } from './newCard.ts';
 import { cardRequest, transactionId } from './shared/cardService.ts';
 import { cardState, chooseCard, currentCard, lastFour } from './shared/cards.ts';
@@ -62,7 +63,7 @@ async function renewDebitCards(blocked?: DebitCard): Promise<void> {
   // Whoever has just set up a new card goes on with that one.
   if (inFront) chooseCard(Math.max(0, cards?.findIndex(({ mcn }) => mcn === inFront) ?? 0));
   // It fetches by itself what the card in front may be used for. Where the bank refuses that, the others are there.
-  fernlight.util.launchScreen('DebitCardMenu', 9);
+  openScreen('DebitCardMenu');
 }
 
 /** Takes the card in front out of the card service. Nothing offers this: it asks for neither a yes nor the MPIN. */

@@ -4,9 +4,9 @@ import { bringAlong, offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { returnTo } from '../../shell/screens.ts';
 import { readChequeNumber } from './chequeNumber.ts';
 
 type StoppedCheque = RequestOf<typeof stopCheque>;
@@ -33,7 +33,7 @@ export const { proceed, leave, backPressed } = orderRoad<StoppedCheque>({
 
 function showStatus({ accountNumber }: StoppedCheque): void {
   bringAlong(accountNumber);
-  fernlight.util.launchScreen('ChequeStatusEnquiry', 10);
+  returnTo('ChequeStatusEnquiry');
 }
 
 export async function StopChequePayment_Shown(): Promise<void> {

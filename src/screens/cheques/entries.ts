@@ -2,6 +2,7 @@ import { openPositivePay } from '../../bank/cheques.ts';
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import { mandates } from './shared/mandates.ts';
 
@@ -22,7 +23,7 @@ function callInitCCPS(): Promise<void> {
 }
 
 async function getNPCIMandateManagement(): Promise<void> {
-  if (await mandates.renew()) fernlight.util.launchScreen('NPCIMandateManagement', 9);
+  if (await mandates.renew()) openScreen('NPCIMandateManagement');
 }
 
 const common = { callInitCCPS };

@@ -19,6 +19,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import { isMobileNumber, mobileNumber } from '../../shell/mobileNumber.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { hasPin } from '../upi/shared/accounts.ts';
 import { type AddressCheck, checkAddress } from '../upi/shared/lookups.ts';
 import { readBooked, undecided } from '../upi/shared/paidView.ts';
@@ -30,7 +31,7 @@ import { offerUpi } from '../upi/shared/registration.ts';
 import type { Contact } from './entries.ts';
 import { findContacts, nameOf, plainName } from './shared/addressBook.ts';
 
-const { app, util } = fernlight;
+const { app } = fernlight;
 const state = Qzr.PayToContacts;
 
 const views = defineViews({ list: {}, payment: { title: 'Pay' }, result: { header: false, back: {} } });
@@ -269,7 +270,7 @@ function showOutcome(paid: UpiPaymentOutcome, payment: UpiPayment): void {
 }
 
 export function newOrCloseTransfer(): void {
-  util.launchScreen('LandingPage', 9);
+  openScreen('LandingPage');
 }
 
 export const backPressed = wayBack(() => {

@@ -7,6 +7,7 @@ import { getObjRowNumber } from '../../runtime/rowIds.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callArea } from '../../shell/callArea.ts';
 import { hundredths } from '../../shell/moneySums.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { type AccountGroup, chooseAccounts } from '../accounts/shared/groups.ts';
 
 /** One card: a class of the customer's accounts in one currency, or a kind of deposit that he doesn't have. */
@@ -148,7 +149,7 @@ function setBalanceShown(row: number, isShown: boolean): void {
 
 /** Opens the accounts that the tapped card sums up, or a deposit of the kind that the customer lacks. */
 export function launchmyaccounts(tapped: Element): void {
-  const { data, util } = fernlight;
+  const { data } = fernlight;
   const row = getObjRowNumber(tapped);
   const kind = (data.getElemValue(`tbmbAccounts__Label_${row}`) ||
     'Current/Savings Accounts') as AccountGroup;
@@ -159,7 +160,7 @@ export function launchmyaccounts(tapped: Element): void {
     else fernlight.app.checkFDAvailEreceipt();
   } else if (kind === 'Recurring Deposits' && rec_dep.length === 0) {
     void callArea('PreLaunchDepositValidator', 'RD');
-  } else util.launchScreen('MyAccounts', 9);
+  } else openScreen('MyAccounts');
 }
 
 export function accountsMenu(): void {

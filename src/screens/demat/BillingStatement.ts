@@ -1,11 +1,11 @@
 import { listDematBills } from '../../bank/demat.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { chosenName, requestFor, withDays } from './shared/statements.ts';
 
 export async function load_BillingStatement(): Promise<void> {
@@ -28,7 +28,7 @@ export async function load_BillingStatement(): Promise<void> {
 
 export function openBill(row: Element): void {
   store('DEMATBILL', recordOf(row)?.BillNo);
-  fernlight.util.launchScreen('DEMATBillDetails', 9);
+  openScreen('DEMATBillDetails');
 }
 
 export const backPressed = wayBack({ screen: 'DematMenu' });

@@ -1,6 +1,6 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
+import { returnTo } from '../../shell/screens.ts';
 import { showStatement } from './shared/statements.ts';
 
 export function load_DEMATBillDetails(): void {
@@ -13,7 +13,7 @@ export function load_DEMATBillDetails(): void {
 }
 
 export function back(): void {
-  fernlight.util.launchScreen('BillingStatement', 10);
+  returnTo('BillingStatement');
 }
 
 export const backPressed = wayBack(back);

@@ -1,8 +1,8 @@
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 
 export async function DematDP_ID_Shown(): Promise<void> {
   const ids: string[] = Array.isArray(Qzr.DematAccount) ? Qzr.DematAccount : [];
@@ -15,7 +15,7 @@ export async function DematDP_ID_Shown(): Promise<void> {
 
 export function fnNavigateDematServices(row: Element): void {
   store('DpId', recordOf(row)?.CustDpID);
-  fernlight.util.launchScreen(retrieve('DEMATSCREEN'), 9);
+  openScreen(retrieve('DEMATSCREEN'));
 }
 
 export const backPressed = wayBack({ screen: 'DematMenu' });

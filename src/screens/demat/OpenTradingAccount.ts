@@ -2,12 +2,12 @@ import { type BrokerOpening, openBroker } from '../../bank/demat.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { isSafeAddress } from '../../shell/addresses.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { type Broker, brokers, brokerTerms } from './brokers.ts';
 import { proofFor } from './shared/trading.ts';
 
@@ -44,7 +44,7 @@ async function startOpening(): Promise<boolean> {
   const { URL: address, geogit, religare, ...accounts }: BrokerOpening = answer.response ?? {};
   if (accounts.CASAAccList?.length) {
     Qzr.OnlineTradingAccDetails = accounts;
-    fernlight.util.launchScreen('Online_Trading_Account', 9);
+    openScreen('Online_Trading_Account');
     return false;
   }
   if (accounts.CASAAccList && !address) {

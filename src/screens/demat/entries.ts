@@ -21,6 +21,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
 import { ownMobile } from '../../shell/identifiers.ts';
 import { leaveForBrowser, openPartnerPage, relayReport } from '../../shell/partners/openPage.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import './shared/menuEntries.ts';
 import './shared/partnerPages.ts';
@@ -46,7 +47,7 @@ belongsTo('customer', {
   }),
 });
 
-const goHome = (): void => fernlight.util.launchScreen('LandingPage', 9);
+const goHome = (): void => openScreen('LandingPage');
 
 function report(screen: string): void {
   reportTap(screen);
@@ -70,7 +71,7 @@ async function callInitMutualFund(): Promise<void> {
   if (!funds) return;
   Qzr.mutualFundRes = funds.response!;
   globalThis.gMFResponse = funds;
-  if (funds.MUTUALFUNDENABLE2FACTOR === 'Y') fernlight.util.launchScreen('MutualFundsTwoFA', 9);
+  if (funds.MUTUALFUNDENABLE2FACTOR === 'Y') openScreen('MutualFundsTwoFA');
   else await openFunds();
 }
 
@@ -89,7 +90,7 @@ async function callInitSGB(): Promise<void> {
   Qzr.SGB = bonds.response!;
   globalThis.gSGBfinalurl = Qzr.SGB.redirectionURL ?? '';
   if (gSGBfinalurl && bonds.SGBENABLE2FACTOR === 'Y') {
-    fernlight.util.launchScreen('SovereignGoldBondsPIN', 9);
+    openScreen('SovereignGoldBondsPIN');
   } else await openBonds();
 }
 

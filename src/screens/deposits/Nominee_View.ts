@@ -9,9 +9,9 @@ import { pick } from '../../kit/picker/picker.ts';
 import { forClerks } from '../../kit/serviceRequest/request.ts';
 import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { displaySRMsg } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import type { IconName } from '../../theme/icons.ts';
 import { nominees, numberOf } from './shared/nominees.ts';
 
@@ -86,7 +86,7 @@ async function begin(TYPE: Change, deposit: DepositNominee): Promise<void> {
   if (TYPE === 'Delete') await orderRemoval(deposit);
   else if (TYPE === 'add' || ((await fetchNominee(nomineeId!)) && (await fetchRelations()))) {
     Object.assign(Qzr.Nominee, { TYPE, AccMaster: deposit });
-    fernlight.util.launchScreen('Nominee_Updation', 9);
+    openScreen('Nominee_Updation');
   }
 }
 

@@ -3,6 +3,7 @@ import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { openScreen } from '../../shell/screens.ts';
 
 function openTaxForm(event?: [screen: string, event: string]): Promise<void> {
   return openService({
@@ -27,7 +28,7 @@ async function callTDSInquiry(): Promise<void> {
   const reply = await callBank(fetchTaxYears, { TDSInitReq: {} }, { paint: true });
   if (!reply) return;
   Qzr.TDSDetails = reply.TDSInitRes;
-  fernlight.util.launchScreen('TDS_Inquiry', 9);
+  openScreen('TDS_Inquiry');
 }
 
 publish(fernlight.app, {

@@ -7,6 +7,7 @@ import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { alertsOf, frequencies } from './shared/alerts.ts';
 
 export const backPressed = wayBack();
@@ -52,5 +53,5 @@ export function confAlert(): void {
   const account = chosenAccount('FromAccRow');
   if (!account) return;
   store('ACCNTNUM', account.AccountNo);
-  fernlight.util.launchScreen('AlertDeRegistration', 9);
+  openScreen('AlertDeRegistration');
 }

@@ -3,6 +3,7 @@ import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 
 belongsTo('customer', { globals: () => ({ UserManualDetails: [] }) });
@@ -16,7 +17,7 @@ async function userManualpdfDownload(): Promise<void> {
   const reply = await callBank(fetchManual, { type: 'init' }, { paint: true });
   if (!reply) return;
   globalThis.UserManualDetails = reply.UserManualDetails ?? [];
-  fernlight.util.launchScreen('UserManual', 9);
+  openScreen('UserManual');
 }
 
 /** Fetches the accounts whose statements come by post. */

@@ -4,10 +4,10 @@ import { offerRecords } from '../../kit/carousel/records.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isPositive } from '../../kit/rules/amountRules.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { confirmed, grams, numbersOf } from './shared/orders.ts';
 import { type Collateral, dayOf, goldLoans, loansOf, readDetails } from './shared/records.ts';
 
@@ -98,7 +98,7 @@ export async function AvaliableAmount(): Promise<void> {
     }
     collateral.loanavailableAmount = info.availableAmt;
   }
-  fernlight.util.launchScreen('OGL_LoanAvailment', 9);
+  openScreen('OGL_LoanAvailment');
 }
 
 /** Opens the loans against this gold. One request fetches the loans against all gold. */
@@ -115,6 +115,6 @@ export async function CollateralLoans(): Promise<void> {
       return;
     }
   }
-  if (loansOf(collateral.collateralId)?.loans.length) fernlight.util.launchScreen('OGL_LoanClosures', 9);
+  if (loansOf(collateral.collateralId)?.loans.length) openScreen('OGL_LoanClosures');
   else await tell('PLQ-INFO-001', 'No loan Accounts are available for this collateral');
 }

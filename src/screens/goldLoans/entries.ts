@@ -1,6 +1,7 @@
 import { fetchPledgedGold } from '../../bank/goldLoans.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import type { GoldLoans } from './shared/records.ts';
 
@@ -14,7 +15,7 @@ async function Collaterals(): Promise<void> {
   if (!reply) return;
   const { Collaterals: collateralAccounts } = reply.appRes.Response;
   Object.assign(Qzr.OGL, { goldLoanDet: [], selectedCollteral: undefined, collateralAccounts });
-  fernlight.util.launchScreen('OGL_Collaterals', 9);
+  openScreen('OGL_Collaterals');
 }
 
 const app = { Collaterals };

@@ -28,6 +28,7 @@ import { isIOS } from '../../shell/device.ts';
 import { fetchReKyc } from '../../shell/documents/digitalReKyc.ts';
 import { maskIdentity } from '../../shell/masks.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { returnTo } from '../../shell/screens.ts';
 import { writeAadhaarAddress } from './aadhaarAddress.ts';
 import { aadhaarNumber, addressTexts } from './ids.ts';
 
@@ -85,7 +86,7 @@ export const { proceed, leave, backPressed } = orderRoad<Renewal>({
   views: {
     // Who can't renew his KYC with his Aadhaar number has other ways.
     form: {
-      back: () => (isHeld() ? fernlight.util.launchScreen(updates, 10) : leaveTo()),
+      back: () => (isHeld() ? returnTo(updates) : leaveTo()),
     },
     result: { header: false, back: null },
   },
@@ -154,7 +155,7 @@ async function proveAadhaar(): Promise<boolean> {
 
 /** The bank knows another mobile number than the Aadhaar system: documents have to do. Who needn't renew it now may stay. */
 async function offerOtherWays(question: string): Promise<'ended'> {
-  if (await ask(question)) fernlight.util.launchScreen(updates, 10);
+  if (await ask(question)) returnTo(updates);
   else if (isHeld()) fernlight.app.logOutOfKyc();
   return 'ended';
 }

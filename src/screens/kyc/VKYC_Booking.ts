@@ -7,12 +7,13 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { openSheet } from '../../kit/sheet/sheet.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { momentText, readDay } from '../../runtime/formats/days.ts';
-import { fernlight, guiutils } from '../../runtime/namespace.ts';
+import { guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { tell } from '../../shell/question.ts';
+import { returnTo } from '../../shell/screens.ts';
 import { fetchSlots } from './shared/videoCall.ts';
 
 type Language = VideoSlots['languageList'][number];
@@ -78,7 +79,7 @@ const road = orderRoad<Call>({
   },
   exit: () => {
     globalThis.KYCPopShown = false;
-    fernlight.util.launchScreen('LandingPage', 10);
+    returnTo('LandingPage');
   },
 });
 

@@ -3,6 +3,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 
 belongsTo('customer', { members: () => ({ LoanPayment: {} }) });
@@ -30,7 +31,7 @@ async function callInitLoanPayment(loan = ''): Promise<void> {
     await tell('PLQ-ERROR', text);
   } else {
     Qzr.LoanPayment = { ...terms, tappedLoan: loan };
-    fernlight.util.launchScreen('LoanPayment', 9);
+    openScreen('LoanPayment');
   }
 }
 

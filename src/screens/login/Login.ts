@@ -8,6 +8,7 @@ import { startBusy } from '../../shell/busy.ts';
 import { onLeaving } from '../../shell/leaving.ts';
 import { reactWith } from '../../shell/openPage.ts';
 import { ask } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { resetForLogin } from '../../shell/session/end.ts';
 import { activeUserIndex } from '../../shell/users/activeUser.ts';
 import { biometricKind, loginState } from '../../shell/users/loginRecords.ts';
@@ -153,7 +154,7 @@ export async function SingleKeypad(entry: HTMLInputElement): Promise<void> {
 
 /** Runs when the billers arrive that a service before login needs. */
 export function retrieveBillerCB(): void {
-  if (gBillerList?.length) fernlight.util.launchScreen(retrieve('PRELOGINBILLER'), 9);
+  if (gBillerList?.length) openScreen(retrieve('PRELOGINBILLER'));
 }
 
 export const { verify: RegnOtpval, resend: TOOtpRegen } = otp;

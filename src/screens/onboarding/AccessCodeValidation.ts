@@ -6,6 +6,7 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { isIOS } from '../../shell/device.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { takeRegistrationStep } from './shared/registrationStep.ts';
 import { writeSupportNote } from './shared/supportNote.ts';
 
@@ -36,7 +37,7 @@ export function clickyes(): void {
 
 export function clickNO(): void {
   reportStep('reg_exuser_nothavingacccode_click');
-  fernlight.util.launchScreen('RegistrationActivateDevice', 9);
+  openScreen('RegistrationActivateDevice');
 }
 
 /** The last digit sends the code. After a wrong one the customer can type another. */

@@ -6,6 +6,7 @@ import { retrieve } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { newPinsStep, ownPinsStep } from './shared/stepCodes.ts';
 
 /** This phone was activated with a code from another one; the card comes on top. */
@@ -46,10 +47,10 @@ export async function atmPinTyped(): Promise<void> {
 }
 
 function goOn(): void {
-  const { app, util } = fernlight;
-  if (isReset()) util.launchScreen('SetPIN', 9);
+  const { app } = fernlight;
+  if (isReset()) openScreen('SetPIN');
   else if (hasPins()) app.common.storeUserDetailSqlite();
-  else util.launchScreen('SetPassword', 9);
+  else openScreen('SetPassword');
 }
 
 export const backPressed = wayBack(askToLeave);

@@ -13,6 +13,7 @@ import { startBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { isMobileNumber } from '../../shell/mobileNumber.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 
 /** The first screen of earlier versions: a login and a registration with the bank's text service. */
 
@@ -66,7 +67,7 @@ async function userRegistrationCheck(): Promise<void> {
   const reply = await callBank(findCustomer, { CustValReq }, { paint: true });
   if (!reply) return;
   Object.assign(Qzr.regn, reply.CustValRes.CUSTOMERDET);
-  fernlight.util.launchScreen('RegisterOTP', 9);
+  openScreen('RegisterOTP');
 }
 
 const openPage = (URL: string, titleText: string) => (): void => {

@@ -4,6 +4,7 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { leaveRegistration } from '../../shell/device/leaveRegistration.ts';
 import { ask } from '../../shell/question.ts';
+import { openScreen, returnTo } from '../../shell/screens.ts';
 import { forgetRoad } from '../../shell/users/registration.ts';
 import { definePasswordCheck } from './shared/passwordCheck.ts';
 import { ownPinsStep } from './shared/stepCodes.ts';
@@ -37,12 +38,12 @@ export function RegisterExistType_Shown(): void {
 export const RegisterExistType = {
   clickDebitCard(): void {
     reportStep('pre_login_reset_mpin_dbc_click');
-    fernlight.util.launchScreen('DebitCardValidation', 9);
+    openScreen('DebitCardValidation');
   },
   /** Its place is that of another option on the screen for new customers. */
   clickAadhaarCard(): void {
     reportStep('reg_exuser_havingacccode_click');
-    fernlight.util.launchScreen('AccessCodeValidation', 9);
+    openScreen('AccessCodeValidation');
   },
   clickInternetBanking: password.open,
 };
@@ -52,5 +53,5 @@ export const verifyIBpassword = password.verify;
 export const backPressed = wayBack(async () => {
   if (!(await ask('Do you want to cancel the Operation?', undefined, 'PLQ-CONF-001'))) return;
   forgetRoad();
-  fernlight.util.launchScreen(retrieve('REGNNEWTYPEBACK') || 'RegisterNew', 10);
+  returnTo(retrieve('REGNNEWTYPEBACK') || 'RegisterNew');
 });

@@ -9,6 +9,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import { forgetNewPins } from '../../shell/credentials/userRegistration.ts';
 import { isMobileNumber } from '../../shell/mobileNumber.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
+import { openScreen, returnTo } from '../../shell/screens.ts';
 
 export function load_RegisterNew(): void {
   const { app } = fernlight;
@@ -74,13 +75,13 @@ const otp = defineOtpSheet({
 });
 
 function goOn(): void {
-  const { app, util } = fernlight;
+  const { app } = fernlight;
   const { custType } = Qzr.regn;
   if (custType === 'MOB') {
     // He has his PINs already.
     app.common.storeUserDetailSqlite();
   } else if (custType === 'MOB_NEW') {
-    util.launchScreen('RegisteredMobileNumberCheck', 9);
+    openScreen('RegisteredMobileNumberCheck');
   } else {
     app.common.callSimPlugin();
   }
@@ -126,7 +127,7 @@ export function viewTermsandConditions(): void {
 }
 
 function leave(): void {
-  fernlight.util.launchScreen(Qzr.addUser.prevPage || 'SignUp', 10);
+  returnTo(Qzr.addUser.prevPage || 'SignUp');
 }
 
 export const backPressed = wayBack(leave);

@@ -7,6 +7,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { newPinsStep } from './shared/stepCodes.ts';
 
 /** What the customer can enter, and what leads to the other one. */
@@ -36,7 +37,7 @@ async function askOtp(): Promise<void> {
   ]);
   if (!isRight || !(await otp.ask())) return;
   fillField('aadharNo');
-  fernlight.util.launchScreen(isReset() ? 'SetPIN' : 'SetPassword', 9);
+  openScreen(isReset() ? 'SetPIN' : 'SetPassword');
 }
 
 function switchEntry(): void {

@@ -1,10 +1,10 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { definePasswordCheck } from './shared/passwordCheck.ts';
 import { newPinsStep } from './shared/stepCodes.ts';
 import { writeSupportNote } from './shared/supportNote.ts';
@@ -21,7 +21,7 @@ const password = definePasswordCheck({
   step: () => newPinsStep(isReset()),
   accepted() {
     if (isReset()) reportStep('reg_newuser_ib_success');
-    fernlight.util.launchScreen(isReset() ? 'SetPIN' : 'SetPassword', 9);
+    openScreen(isReset() ? 'SetPIN' : 'SetPassword');
   },
 });
 
@@ -41,11 +41,11 @@ export function RegisterNewType_Shown(): void {
 export const RegisterNewType = {
   clickDebitCard(): void {
     reportStep('reg_newuser_dbc_click');
-    fernlight.util.launchScreen('DebitCardValidation', 9);
+    openScreen('DebitCardValidation');
   },
   clickAadhaarCard(): void {
     reportStep('reg_newuser_aadhaar_click');
-    fernlight.util.launchScreen('RegisterNewAadhaar', 9);
+    openScreen('RegisterNewAadhaar');
   },
   clickInternetBanking: password.open,
 };

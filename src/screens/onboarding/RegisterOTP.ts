@@ -11,6 +11,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen, returnTo } from '../../shell/screens.ts';
 
 /** The second step of the registration that begins on `FirstLaunch`: an OTP, or a hardware token. */
 
@@ -20,7 +21,7 @@ const views = defineViews({ otp: { back: first }, token: { back: first } });
 /** Without the bank there is nothing to go on with; after any other failure the customer begins anew. */
 function leave(code?: MessageCode): void {
   if (code === 'PLQ-NETWORKERROR') fernlight.app.commonLaunchFirstPage();
-  else fernlight.util.launchScreen(first.screen, 10);
+  else returnTo(first.screen);
 }
 
 const otp = defineTextOtp({
@@ -37,7 +38,7 @@ export function RegisterOTP_Shown(): void {
   else void otp.request();
 }
 
-const proceed = (): void => fernlight.util.launchScreen('DebitCardValidation', 9);
+const proceed = (): void => openScreen('DebitCardValidation');
 
 async function RegnOtpval(): Promise<void> {
   const typed = otp.read('Please enter valid OTP.');

@@ -4,12 +4,13 @@ import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { askToLeave, leaveRegistration } from '../../shell/device/leaveRegistration.ts';
 import { isIOS } from '../../shell/device.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { registerPhone } from './shared/phoneBinding.ts';
 import { existingCustomer } from './shared/stepCodes.ts';
 
 export async function callSimPlugin(): Promise<void> {
   if (await registerPhone(existingCustomer.register, isIOS() ? undefined : leaveRegistration)) {
-    fernlight.util.launchScreen('Registration_SimSlot', 9);
+    openScreen('Registration_SimSlot');
   }
 }
 

@@ -5,13 +5,14 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { activateWith } from './shared/activation.ts';
 
 const sheet = 'activationCode';
 
 export function RegnUseQRCode(): void {
   reportStep('reg_exuser_qrcode_click');
-  fernlight.util.launchScreen('Registration_QRScanner', 9);
+  openScreen('Registration_QRScanner');
 }
 
 export function RegnUseAlphaNumeicPin(): void {

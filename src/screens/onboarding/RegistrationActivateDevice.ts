@@ -3,11 +3,12 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
+import { openScreen } from '../../shell/screens.ts';
 
 function goOn(screen: string, event: string): void {
   reportStep(event);
   store('REGNNEWTYPEBACK', fernlight.data.scrid);
-  fernlight.util.launchScreen(screen, 9);
+  openScreen(screen);
 }
 
 export function ActivateAnotherDeviceClick(): void {

@@ -6,6 +6,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { registrationRoad, reportSim, verifySim } from './shared/phoneBinding.ts';
 import { newCustomer } from './shared/stepCodes.ts';
 
@@ -21,7 +22,7 @@ const binding = defineSimBinding({
 function proveCustomer(): void {
   const sheet = proofs[Qzr.regn.custType];
   if (sheet) openSheet(sheet);
-  else fernlight.util.launchScreen('RegisterNewType', 9);
+  else openScreen('RegisterNewType');
 }
 
 const proofs: Record<string, string> = { ATM: 'accessCode', BRN: 'accessCode', MIG: 'migratedMpin' };
@@ -45,7 +46,7 @@ async function sendProof(field: HTMLInputElement, proof: Proof, reginfnxds: stri
   const { status, loginResponse } = body.userRegnRes ?? {};
   // The service may have run well and still refuse the proof.
   if (['success', 'true'].includes(String(loginResponse?.status ?? status))) {
-    fernlight.util.launchScreen('SetPassword', 9);
+    openScreen('SetPassword');
     return;
   }
   if (loginResponse) await fernlight.app.common.mpinFailureHandle(loginResponse, '');

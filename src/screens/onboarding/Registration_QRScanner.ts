@@ -1,7 +1,7 @@
 import { defineCodeScanner } from '../../kit/codeScanner/codeScanner.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
+import { returnTo } from '../../shell/screens.ts';
 import { activateWith } from './shared/activation.ts';
 
 const scanner = defineCodeScanner({
@@ -25,7 +25,7 @@ function ValidateQRCodeData(code: string): void {
 export const pickCode = scanner.pick;
 
 function leave(): void {
-  fernlight.util.launchScreen('RegisteredSIMActivation', 10);
+  returnTo('RegisteredSIMActivation');
 }
 
 export const backPressed = wayBack(leave);

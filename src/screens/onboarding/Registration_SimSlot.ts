@@ -3,6 +3,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { isIOS } from '../../shell/device.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { registrationRoad, reportSim, verifySim } from './shared/phoneBinding.ts';
 import { existingCustomer } from './shared/stepCodes.ts';
 
@@ -17,7 +18,7 @@ const binding = defineSimBinding({
   proceed() {
     store('FROMSIMBINDING', 'Y');
     store('REGNNEWTYPEBACK', fernlight.data.scrid);
-    fernlight.util.launchScreen('RegisterExistType', 9);
+    openScreen('RegisterExistType');
   },
 });
 

@@ -12,6 +12,7 @@ import { ownEvents } from '../../shell/device/appSwitch.ts';
 import { followPendingAction } from '../../shell/links/following.ts';
 import { redirectURL } from '../../shell/partners/webPages.ts';
 import { ask } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { resetForLogin } from '../../shell/session/end.ts';
 import { openTollTags } from '../tollTags/shared/entryBeforeLogin.ts';
 import { promotionCall } from './shared/promotions.ts';
@@ -89,12 +90,12 @@ function prepareStart(): void {
 
 /** Registers the first customer of this phone. */
 export function LaunchLogin(): void {
-  const { data, util } = fernlight;
+  const { data } = fernlight;
   if (data.scrid === 'RegisterNew') return;
   store('DELETE_PROFILE_FLOW', '');
   reportStep('signup_mob_reg_click');
   Object.assign(Qzr.addUser, { prevPage: data.scrid, IsPrimarycustomer: 'Y' });
-  util.launchScreen('RegisterNew', 9);
+  openScreen('RegisterNew');
 }
 
 export function openTollTagsBeforeLogin(): void {

@@ -1,9 +1,9 @@
 import { countDown, stopCountDown } from '../../kit/countdown/countdown.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { hide } from '../../runtime/page/visibility.ts';
 import { tell } from '../../shell/question.ts';
+import { returnTo } from '../../shell/screens.ts';
 import { writeActivationNote } from './shared/supportNote.ts';
 
 /** What both screens do that show a code for another phone. They end where the code was asked for. */
@@ -32,7 +32,7 @@ export async function giveUp(reason = 'Unable to process your request. Please tr
 
 function launchManageDevices(): void {
   stopCountDown();
-  fernlight.util.launchScreen('ManageRegisteredDevices', 10);
+  returnTo('ManageRegisteredDevices');
 }
 
 export const backToDevices = wayBack(launchManageDevices);

@@ -1,4 +1,4 @@
-import { fernlight } from '../../runtime/namespace.ts';
 import { offerActions } from '../../shell/navigation.ts';
+import { openScreen } from '../../shell/screens.ts';
 
-offerActions({ manageDevices: () => fernlight.util.launchScreen('ManageRegisteredDevices', 9) });
+offerActions({ manageDevices: () => openScreen('ManageRegisteredDevices') });

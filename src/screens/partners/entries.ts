@@ -5,6 +5,7 @@ import { isBlocked } from '../../shell/blockList.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
 import { openPartnerPage, relayReport } from '../../shell/partners/openPage.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 
 /** The bill to pay. The bank needs it back exactly as it came. */
@@ -44,7 +45,7 @@ function CCMURLSuccess(report?: { response?: string }): void {
         CRPAY({ Response: bill }, { Response: received }) {
           if (bill && received) {
             Qzr.CCMGMTPYMT = { bill, received } satisfies ReportedBill;
-            fernlight.util.launchScreen('CreditCardPayment', 9);
+            openScreen('CreditCardPayment');
           }
           fernlight.plugin.closeWebview();
         },

@@ -12,6 +12,7 @@ import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { maskMobile } from '../../shell/masks.ts';
 import { tell } from '../../shell/question.ts';
+import { returnTo } from '../../shell/screens.ts';
 import { accountTypes } from './shared/accountTypes.ts';
 import { findBranch, isAccountHere } from './shared/branches.ts';
 import { findHolder, holderName, warnOfHolder } from './shared/holder.ts';
@@ -107,7 +108,7 @@ async function leaveClosedKind(): Promise<void> {
 
 function showInList({ payee }: Addition): void {
   turnTo(payee.bentype);
-  fernlight.util.launchScreen('ViewBeneficiary', 10);
+  returnTo('ViewBeneficiary');
 }
 
 /** The form is filled in: the bank has a look at the payee before the customer does. */

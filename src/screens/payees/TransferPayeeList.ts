@@ -4,6 +4,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { returnTo } from '../../shell/screens.ts';
 import { deletePayee, type PayeeRow, payTo, showPayees } from './shared/payees.ts';
 
 export { openPayeeForm as Addpayee, showPayees } from './shared/payees.ts';
@@ -15,10 +16,10 @@ export function load_TransferPayeeList(): void {
 }
 
 export async function TransferPayeeList_Shown(): Promise<void> {
-  const { app, util } = fernlight;
+  const { app } = fernlight;
   if (app.common.getAllowedCASATxnAccount().length === 0) {
     await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
-    util.launchScreen('TransferMenu', 10);
+    returnTo('TransferMenu');
     return;
   }
   const kind = retrieve('TRANSFERFRONT');

@@ -13,6 +13,7 @@ import { refreshAccounts } from '../../shell/accounts/list.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { checkEligibility, validatecustomer } from '../../shell/documents/serviceRequests.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { openScreen, returnTo } from '../../shell/screens.ts';
 import { announceMenu } from '../../shell/way.ts';
 import { type Detail, type DetailId, detailList, details, rowIdOf, valueIdOf } from './details.ts';
 import { emailUpdate } from './emailUpdate.ts';
@@ -56,7 +57,7 @@ async function askIfDue(): Promise<void> {
   store('REKYC_DUE', 'N');
   hide('rekyc_btn_main_div');
   // There is nothing left to do here for whom it has held. The dashboard lets him go.
-  if (isHeld()) fernlight.util.launchScreen('LandingPage', 10);
+  if (isHeld()) returnTo('LandingPage');
 }
 
 /** Nothing can be changed or confirmed before the customer sees what the bank has. */
@@ -92,7 +93,7 @@ async function UpdateDetails(id: DetailId): Promise<void> {
   const { service, event, screen }: Detail = details[id];
   reportTap(event);
   if (!(await checkEligibility(service)) || !(await askOtp(service))) return;
-  if (screen) fernlight.util.launchScreen(screen, 9);
+  if (screen) openScreen(screen);
   else if (id === 'Email') email.start();
   else await openAddress(service);
 }
@@ -106,7 +107,7 @@ async function openAddress(kind: string): Promise<void> {
   const isByAadhaar =
     Qzr.custDetails.aadhaarNumber && (await ask('Kindly choose your mode of address update.', labels));
   if (!isByAadhaar) {
-    fernlight.util.launchScreen('UpdatePersonalDetails_Address', 9);
+    openScreen('UpdatePersonalDetails_Address');
     return;
   }
   await fernlight.app.Digital_RekycInitCall();

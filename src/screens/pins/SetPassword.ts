@@ -1,11 +1,11 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { whileHere } from '../../runtime/loader/watch.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { busyWhile, startBusy } from '../../shell/busy.ts';
 import { sendNewPins } from '../../shell/credentials/userRegistration.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { finishRegistration, finishReset, learnLoginPinAnew } from './shared/finish.ts';
 import { emptyRows, type PinRow, readNewPin } from './shared/newPin.ts';
 
@@ -57,7 +57,7 @@ async function send(operation: Parameters<typeof sendNewPins>[0]): Promise<boole
 /** The bank gets both PINs together. */
 function setMpin(isAtOnce: boolean): void {
   refreshCredentials();
-  const open = () => fernlight.util.launchScreen('SetPIN', 9);
+  const open = () => openScreen('SetPIN');
   if (isAtOnce) {
     open();
     return;

@@ -3,7 +3,6 @@ import { runLauncher } from '../../kit/menu/launcher.ts';
 import { withBreaks } from '../../kit/rows/rows.ts';
 import { showUnderWay } from '../../kit/serviceRequest/underWay.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
@@ -13,6 +12,7 @@ import { askForDigitalReKyc, isKycDue } from '../../shell/documents/digitalReKyc
 import { validatecustomer } from '../../shell/documents/serviceRequests.ts';
 import { maskIdentity } from '../../shell/masks.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { knownDemographics } from '../../shell/users/demographics.ts';
 import { isFirstUser } from '../../shell/users/profile.ts';
 import { changeBiometrics, paintBiometrics } from './loginSwitches.ts';
@@ -71,7 +71,7 @@ function rowClicked(row: Element): void {
   if (entry) runLauncher(entry);
 }
 
-const openUpdates = (): void => fernlight.util.launchScreen('UpdatePersonalDetails_Dashboard', 9);
+const openUpdates = (): void => openScreen('UpdatePersonalDetails_Dashboard');
 
 async function UpdatePersonalDetails(): Promise<void> {
   reportTap('update_pesonal_details');

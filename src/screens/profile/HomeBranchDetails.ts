@@ -2,10 +2,10 @@ import { fetchHomeBranch } from '../../bank/enquiries.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { paintRows, withBreaks } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { writeToBank } from '../../shell/support.ts';
 
 export function load_HomeBranchDetails(): void {
@@ -41,7 +41,7 @@ export function sendMail(row: Element): void {
 }
 
 export function launchAccountPorting(): void {
-  fernlight.util.launchScreen('BranchPorting_Request', 9);
+  openScreen('BranchPorting_Request');
 }
 
 export const backPressed = wayBack();

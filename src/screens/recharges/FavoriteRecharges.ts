@@ -1,9 +1,9 @@
 import { fetchFavourites, savedFavourites } from '../../kit/favourites/favourites.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
+import { openScreen } from '../../shell/screens.ts';
 
 export function load_FavoriteRecharges(): void {
   void getFavorites();
@@ -24,18 +24,18 @@ export async function getFavorites(): Promise<void> {
 /** Recharges a saved number again. */
 export function getRechargeDetails(control: Element): void {
   store('SELECTED_RECHARGE', recordOf(control));
-  fernlight.util.launchScreen('MobileRecharge', 9);
+  openScreen('MobileRecharge');
 }
 
 export function launchMobileRecharge(): void {
   report('recharge');
   store('PRELOGINBILLER', 'MobileRecharge');
-  fernlight.util.launchScreen('MobileRecharge', 9);
+  openScreen('MobileRecharge');
 }
 
 export function launchRechargeTransactions(): void {
   report('transacts');
-  fernlight.util.launchScreen('RechargeTransactions', 9);
+  openScreen('RechargeTransactions');
 }
 
 function report(item: string): void {

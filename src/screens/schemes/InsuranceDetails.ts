@@ -5,7 +5,6 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { momentText } from '../../runtime/formats/days.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amountTexts.ts';
@@ -14,6 +13,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { isPlainAmount } from '../../shell/moneySums.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { schemes, social } from './insuranceSchemes.ts';
 
 const title = { title: 'Insurance Details' };
@@ -26,7 +26,7 @@ export async function selectInsuranceType(): Promise<void> {
   showIf(type === social, 'insuranceScheme_row');
   if (!type || type === social) return;
   await tell('PLQ-INFORMATION', 'Coming Soon', title);
-  fernlight.util.launchScreen('InsuranceDetails', 9);
+  openScreen('InsuranceDetails');
 }
 
 export function selectInsuranceScheme(): void {

@@ -2,6 +2,7 @@ import { fetchPensionPages, openSchemes, type PensionPages } from '../../bank/sc
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 
 belongsTo('customer', { members: () => ({ NPS: undefined as PensionPages | undefined }) });
@@ -11,12 +12,12 @@ async function callInitNPS(): Promise<void> {
   const reply = await callBank(fetchPensionPages, { NPSInitReq: {} }, { paint: true });
   if (!reply) return;
   Qzr.NPS = reply.response;
-  fernlight.util.launchScreen('National_Pension_System', 9);
+  openScreen('National_Pension_System');
 }
 
 async function Governmentschemeblockout(): Promise<void> {
   const reply = await callBank(openSchemes, { userId: Qzr.custDetails.custId }, { paint: true });
-  if (reply) fernlight.util.launchScreen('GovernmentScheme', 9);
+  if (reply) openScreen('GovernmentScheme');
 }
 
 const app = { Governmentschemeblockout };

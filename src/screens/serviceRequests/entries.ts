@@ -1,6 +1,7 @@
 import { fetchConsent } from '../../bank/serviceRequests.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import './shared/claims.ts';
 import './shared/grievances.ts';
@@ -19,7 +20,7 @@ async function getDSPConsenetData(): Promise<void> {
     return;
   }
   Qzr.lTermandConditions = Languages.length > 0 ? { base64, Languages } : base64;
-  fernlight.util.launchScreen('DigitalPaymentSecurity', 9);
+  openScreen('DigitalPaymentSecurity');
 }
 
 const common = { getDSPConsenetData };

@@ -10,11 +10,11 @@ import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderRoad } from '../../kit/order/order.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { returnTo } from '../../shell/screens.ts';
 import {
   fetchApplications,
   keepApplication,
@@ -42,7 +42,7 @@ const views = defineViews({
 export const backPressed = views.back;
 
 /** Reopens the screen, because the application has changed, or may have. */
-const launchasbastatus = () => fernlight.util.launchScreen('ASBAPaymentStatus', 10);
+const launchasbastatus = () => returnTo('ASBAPaymentStatus');
 
 const done = { edit: 'Bid details updated succesfully', delete: 'Bid details Deleted succesfully' };
 

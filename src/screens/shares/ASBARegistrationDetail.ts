@@ -1,16 +1,16 @@
 import { type BidAccount, removeRegistration } from '../../bank/shares.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { maskIdentity } from '../../shell/masks.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { returnTo } from '../../shell/screens.ts';
 import { seenInRegistrations } from './shared/registrations.ts';
 
 const failed = () => reportStep('e_asba_client_details_delete_failure');
-const backToList = () => fernlight.util.launchScreen('ViewASBARegistration', 10);
+const backToList = () => returnTo('ViewASBARegistration');
 
 const {
   begin,

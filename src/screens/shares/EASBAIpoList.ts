@@ -14,7 +14,6 @@ import { defineViews } from '../../kit/views/views.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { literal } from '../../runtime/messages.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
@@ -22,6 +21,7 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { type CallOptions, callBank, type Notice } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { openScreen, returnTo } from '../../shell/screens.ts';
 import { whyClosed, windowText } from './biddingWindow.ts';
 import { isOpenFor } from './shared/issueKinds.ts';
 import { fetchIssues } from './shared/issues.ts';
@@ -60,7 +60,7 @@ async function callEASBAIpoList(): Promise<void> {
   store('TYPEOFISSUE', kind);
   store('ISSUETYPE', kind);
   const none: Notice = ['PLQ-INFORMATION', kind === 'IPO' ? 'No IPO available.' : 'No Rights available.'];
-  const toMenu = () => fernlight.util.launchScreen('EasbaMenu', 10);
+  const toMenu = () => returnTo('EasbaMenu');
   const found = await fetchIssues(kind, {
     // Any text from the bank means that there is nothing to bid for.
     failure: {
@@ -175,5 +175,5 @@ export async function lauchbid(): Promise<void> {
     'GettheInvestor',
     JSON.stringify({ ...terms, ...identity(), bidsAs: category?.investerCategoryDescStr }),
   );
-  fernlight.util.launchScreen('BidOnline', 9);
+  openScreen('BidOnline');
 }

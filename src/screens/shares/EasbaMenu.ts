@@ -1,12 +1,12 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
+import { openScreen } from '../../shell/screens.ts';
 
 export const backPressed = wayBack();
 
 const opening = (event: string, screen: string) => () => {
   reportStep(event);
-  fernlight.util.launchScreen(screen, 9);
+  openScreen(screen);
 };
 
 export const EasbaMenuOne = opening('e_asba_registration_click', 'ASBARegistrationPage');

@@ -1,8 +1,8 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
+import { returnTo } from '../../shell/screens.ts';
 import { keptApplication, showApplication } from './shared/applications.ts';
 
-const toList = () => fernlight.util.launchScreen('viewIPOdetail', 10);
+const toList = () => returnTo('viewIPOdetail');
 export const backPressed = wayBack(toList);
 
 export async function IPOdetailmodify_Shown(): Promise<void> {

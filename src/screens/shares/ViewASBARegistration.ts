@@ -1,8 +1,8 @@
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { fetchRegistrations, goToRegister, offerToRegister } from './shared/registrations.ts';
 
 export { goToRegister };
@@ -28,5 +28,5 @@ export async function calleASBAcustDetail(): Promise<void> {
 export function viewCustDetail(row: Element): void {
   reportStep('e_asba_client_details_click');
   store('EASBA_DETAIL', JSON.stringify(recordOf(row)));
-  fernlight.util.launchScreen('ASBARegistrationDetail', 9);
+  openScreen('ASBARegistrationDetail');
 }

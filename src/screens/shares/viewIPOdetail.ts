@@ -1,6 +1,6 @@
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { fetchApplications, keepApplication } from './shared/applications.ts';
 
 export const backPressed = wayBack({ screen: 'EasbaMenu' });
@@ -17,5 +17,5 @@ export async function loadIPOBids(): Promise<void> {
 
 export function viewIPOBid(row: Element): void {
   keepApplication(recordOf<object>(row));
-  fernlight.util.launchScreen('IPOdetailmodify', 9);
+  openScreen('IPOdetailmodify');
 }

@@ -1,5 +1,5 @@
-import { fernlight } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { ticketScreen } from './ticketScreen.ts';
 
 export const {
@@ -17,5 +17,5 @@ export const closedTickets = (): void => openOthers('2', 'View Closed Tickets', 
 function openOthers(TicketType: string, TicketDesc: string, event: string): void {
   reportTap(event);
   Object.assign(Qzr.SR, { TicketType, TicketDesc });
-  fernlight.util.launchScreen('ViewOtherTickets', 9);
+  openScreen('ViewOtherTickets');
 }

@@ -6,6 +6,7 @@ import { textsOf } from '../../runtime/values.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask } from '../../shell/question.ts';
+import { openScreen, returnTo } from '../../shell/screens.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import { callTags, channelCode, isBeforeLogin, screenOf, tagCustomer, tagRequest } from './shared/channel.ts';
 import { keepTagCustomer, openTagHome } from './shared/customer.ts';
@@ -35,7 +36,7 @@ async function verifyCustomer(): Promise<void> {
     const { CustDemographicData: record } = reply;
     // The issuer gets the record exactly as it came, with all its members.
     store('CUST_DEMO', record ? textsOf(asReceived(record)) : '');
-    fernlight.util.launchScreen('FASTagNewRegistration', 9);
+    openScreen('FASTagNewRegistration');
   }
 }
 
@@ -74,7 +75,7 @@ async function GetChassisnumberdetails(): Promise<boolean> {
  */
 async function launchVRNValidationfromLogin(agreed: boolean): Promise<void> {
   if (agreed && (await GetChassisnumberdetails())) return;
-  fernlight.util.launchScreen(screenOf('FASTagHome'), 9);
+  openScreen(screenOf('FASTagHome'));
 }
 
 /** Leaves the toll tags before login, if the customer agrees, for the screen where they started. */
@@ -85,7 +86,7 @@ async function preFASTagHome(): Promise<void> {
   if (from === 'SignUp') reportStep(event);
   const isKnown = !['SignUp', 'PreFASTagOTP'].includes(from) && Qzr.addUser.UserList?.length > 0;
   if (!isKnown) store('Fastagback', '');
-  fernlight.util.launchScreen(isKnown ? 'Login' : 'SignUp', 10);
+  returnTo(isKnown ? 'Login' : 'SignUp');
 }
 
 const app = { Fastag, launchVRNValidationfromLogin };

@@ -5,6 +5,7 @@ import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { busyWhile } from '../../shell/busy.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { askTags, screenOf } from './shared/channel.ts';
 import { keepTagCustomer, openNewVehicle, tagDetails } from './shared/customer.ts';
 import { fetchTagHistory } from './shared/history.ts';
@@ -51,7 +52,7 @@ async function reloadHistory(): Promise<void> {
   );
 }
 
-const open = (screen: string) => (): void => fernlight.util.launchScreen(screenOf(screen), 9);
+const open = (screen: string) => (): void => openScreen(screenOf(screen));
 
 export const openTagRecharge = open('FASTagRechargeVehicleList');
 export const openTagVehicles = open('FASTagVehicleInfo');

@@ -31,6 +31,7 @@ import { chosenRecord } from '../../shell/chosen.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { tell } from '../../shell/question.ts';
+import { returnTo } from '../../shell/screens.ts';
 import {
   type Delivery,
   fetchAddresses,
@@ -356,8 +357,8 @@ function leaveScreen(): void {
   const [back, fromOtp] = ['VehicleStatusBack', 'preFastagAddvehicle'].map((key) => retrieve(key) || '');
   store('VehicleStatusBack', '');
   store('preFastagAddvehicle', '');
-  if (back) fernlight.util.launchScreen(back, 10);
+  if (back) returnTo(back);
   else if (!isBeforeLogin()) backToTagHome();
-  else if (fromOtp) fernlight.util.launchScreen('PreFASTagOTP', 10);
+  else if (fromOtp) returnTo('PreFASTagOTP');
   else fernlight.app.preFastagSessionBack();
 }

@@ -3,10 +3,10 @@ import { fillList, listFailed } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { momentText, readDay } from '../../runtime/formats/days.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { hundredths } from '../../shell/moneySums.ts';
+import { returnTo } from '../../shell/screens.ts';
 import { screenOf } from './shared/channel.ts';
 import { fetchTagHistory, type HistoryQuery } from './shared/history.ts';
 
@@ -46,4 +46,4 @@ function withoutZero(transaction: TagTransaction): TagTransaction {
   return { ...transaction, CREDITAMT: credit, DEBITAMT: debit };
 }
 
-export const backPressed = wayBack(() => fernlight.util.launchScreen(screenOf('FASTagViewStatement'), 10));
+export const backPressed = wayBack(() => returnTo(screenOf('FASTagViewStatement')));

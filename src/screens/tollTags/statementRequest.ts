@@ -7,12 +7,12 @@ import { isInOrder, type Period } from '../../kit/rules/periods.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { backToTagHome, screenOf } from './shared/channel.ts';
 import { fetchVehicles } from './shared/customer.ts';
 
@@ -75,7 +75,7 @@ export async function getTransactionData(): Promise<void> {
     vehicleNo: vehicle.VEHICLENUMBER,
   };
   store('FASTAG_STATE', JSON.stringify(query));
-  fernlight.util.launchScreen(screenOf('FASTagStatementHistory'), 9);
+  openScreen(screenOf('FASTagStatementHistory'));
 }
 
 export const backPressed = wayBack(() => {

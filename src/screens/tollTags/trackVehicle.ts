@@ -7,6 +7,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import type { Position } from '../../shell/device/position.ts';
 import { findNetworkObstacle } from '../../shell/device/sims.ts';
 import { tell } from '../../shell/question.ts';
+import { returnTo } from '../../shell/screens.ts';
 import { callTags, isBeforeLogin, screenOf, tagCustomer, tagRequest } from './shared/channel.ts';
 import { fetchVehicles, tagDetails } from './shared/customer.ts';
 
@@ -23,7 +24,7 @@ export async function showTracking(): Promise<void> {
   const vehicles = await fetchVehicles(way);
   if (!vehicles || vehicles.length === 0) {
     if (vehicles) await tell('PLQ-ERROR-001', 'No Vehicle Details found');
-    fernlight.util.launchScreen(vehicleInfo, 10);
+    returnTo(vehicleInfo);
     return;
   }
   const start = vehicles[vehicleInfoCardSwipeIndex] ? vehicleInfoCardSwipeIndex : 0;
@@ -90,4 +91,4 @@ const placeOf = ({ LATITUDE, LONGITUDE, TOLLNAME, TOLLID, VEHICLENUMBER }: TollP
   icon: 'toll',
 });
 
-export const backPressed = wayBack(() => fernlight.util.launchScreen(vehicleInfo, 10));
+export const backPressed = wayBack(() => returnTo(vehicleInfo));

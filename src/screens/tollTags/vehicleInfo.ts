@@ -4,6 +4,7 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { backToTagHome, screenOf } from './shared/channel.ts';
 import { openNewVehicle, refreshVehicles, tagDetails } from './shared/customer.ts';
 import { classOf, fetchVehicleClasses } from './shared/vehicleClasses.ts';
@@ -38,8 +39,7 @@ function showVehicle(vehicle: Vehicle): void {
   ]);
 }
 
-export const showTrackVehicleScreen = (): void =>
-  fernlight.util.launchScreen(screenOf('FASTagTrackVehicle'), 9);
+export const showTrackVehicleScreen = (): void => openScreen(screenOf('FASTagTrackVehicle'));
 export const showAddNewVehicleScreen = (): void => openNewVehicle(fernlight.data.scrid);
 export const showVehicleStatusScreen = (): void => openNewVehicle(fernlight.data.scrid, true);
 

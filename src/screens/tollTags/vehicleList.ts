@@ -4,6 +4,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { backToTagHome, isBeforeLogin, screenOf } from './shared/channel.ts';
 import { type ChosenVehicle, fetchVehicles } from './shared/customer.ts';
 import { classOf } from './shared/vehicleClasses.ts';
@@ -34,7 +35,7 @@ export async function vehicleListClicked(row: Element): Promise<void> {
   // A new vehicle may have no number yet, but its tag can already be recharged.
   if (vehicle?.VEHICLENUMBER || vehicle?.TAGID) {
     store('SELECTED_VEHICLE', { ...vehicle });
-    fernlight.util.launchScreen(screenOf('FASTagRecharge'), 9);
+    openScreen(screenOf('FASTagRecharge'));
   } else await tell('PLQ-INFORMATION', 'Please select vehicle');
 }
 

@@ -9,13 +9,13 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { isAtMost } from '../../kit/rules/amountRules.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { refreshAccounts } from '../../shell/accounts/list.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { returnTo } from '../../shell/screens.ts';
 import { openBookings, seenInBookings } from './shared/bookingLists.ts';
 import { downloadTicket } from './shared/eTicket.ts';
 import { issueOnRailwayPage, settleLastTicket } from './shared/railwayPage.ts';
@@ -152,7 +152,7 @@ async function readAccount(): Promise<Partial<Payment> | undefined> {
 }
 
 async function backToPassengers(): Promise<void> {
-  if (await ask('', undefined, 'QZR-IRCTC-BACK')) fernlight.util.launchScreen('IRCTC_Search', 10);
+  if (await ask('', undefined, 'QZR-IRCTC-BACK')) returnTo('IRCTC_Search');
 }
 
 export const IRCTC_AccountDetails = {

@@ -9,6 +9,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { startRegistration } from './registrationStart.ts';
 import { openBookings } from './shared/bookingLists.ts';
 import { keepSearch, searchTrains } from './shared/search.ts';
@@ -144,7 +145,7 @@ export const IRCTC_Booking = {
 };
 
 export function openTrainScreen(screen: string): void {
-  fernlight.util.launchScreen(screen, 9);
+  openScreen(screen);
 }
 
 export const backPressed = wayBack(() => {

@@ -1,12 +1,12 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { openSavedPassengers } from './shared/savedPassengers.ts';
 
 export const IRCTC_PassengerMaster = {
   AddNewPassenger(): void {
     reportTap('irctc_passenger_master_add');
-    fernlight.util.launchScreen('IRCTC_AddNewPassenger', 9);
+    openScreen('IRCTC_AddNewPassenger');
   },
   async EditPassengerDetails(): Promise<void> {
     reportTap('irctc_passenger_master_edit');

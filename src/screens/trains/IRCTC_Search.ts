@@ -1,5 +1,6 @@
 import { reportTap } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import {
   CheckboxValidateCoachID,
   CheckboxValidateGST,
@@ -64,7 +65,7 @@ export const IRCTC_Search = {
   UserRegn: startRegistration,
   ForgetPassword(): void {
     railway().hasForgottenId = true;
-    fernlight.util.launchScreen('IRCTC_ForgetPassword', 9);
+    openScreen('IRCTC_ForgetPassword');
   },
   getBoardingStationDetails,
   FareDetailToggle,

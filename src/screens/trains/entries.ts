@@ -3,6 +3,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { offerActions } from '../../shell/navigation.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { thisApp } from './shared/thisApp.ts';
 
 /** Fetches what every screen of the trains needs, and opens one of them. */
@@ -22,7 +23,7 @@ export async function openTrains(screen: string): Promise<void> {
     BerthList,
     ReservationChoice,
   };
-  fernlight.util.launchScreen(screen, 9);
+  openScreen(screen);
 }
 
 function callIrctc(): void {

@@ -1,7 +1,7 @@
 import * as bank from '../../bank/trains.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { verifiedUser } from './railwayUser.ts';
 import { markVerified } from './shared/nickname.ts';
 import { type ChosenTrain, railway } from './shared/state.ts';
@@ -46,5 +46,5 @@ export async function verifyFare(): Promise<void> {
     RefundMsg: reply.RefundMsg,
     AgentServiceChrg: reply.AgentServiceChrg,
   });
-  fernlight.util.launchScreen('IRCTC_AccountDetails', 9);
+  openScreen('IRCTC_AccountDetails');
 }

@@ -1,8 +1,8 @@
 import * as bank from '../../bank/railwayUsers.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { openPartnerPage } from '../../shell/partners/openPage.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { railway } from './shared/state.ts';
 import { thisApp } from './shared/thisApp.ts';
 
@@ -21,5 +21,5 @@ export async function startRegistration(): Promise<void> {
     return;
   }
   railway().NewRegn = reply;
-  fernlight.util.launchScreen('IRCTC_NewRegistration', 9);
+  openScreen('IRCTC_NewRegistration');
 }

@@ -1,6 +1,6 @@
 import { defineViews } from '../../kit/views/views.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { ask } from '../../shell/question.ts';
+import { returnTo } from '../../shell/screens.ts';
 import { forgetBooking, hasPassengers } from './shared/state.ts';
 
 /** Asks only if passengers have been added. */
@@ -22,5 +22,5 @@ export const views = defineViews({
 });
 
 export function leaveToSearch(): void {
-  fernlight.util.launchScreen('IRCTC_Booking', 10);
+  returnTo('IRCTC_Booking');
 }

@@ -32,6 +32,7 @@ import { isBlocked } from '../../shell/blockList.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
+import { openScreen } from '../../shell/screens.ts';
 import {
   changeInHand,
   handOverChange,
@@ -223,7 +224,7 @@ export async function increaseBtn(): Promise<void> {
   const proof = chosenOption('limitProof');
   if (proof === 'debitCard') {
     handOverChange(change);
-    fernlight.util.launchScreen('ChangeTransferLimitDebitCardValidation', 9);
+    openScreen('ChangeTransferLimitDebitCardValidation');
   } else if (proof === 'internetBanking') askPassword();
   else if (await aadhaarOtp.ask()) await increaseLimit('AC');
 }

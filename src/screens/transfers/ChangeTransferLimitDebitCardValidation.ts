@@ -1,8 +1,8 @@
 import { checkDebitCard, type TypedCard } from '../../bank/transferLimits.ts';
 import { askAtmPin, emptyDebitCard, readDebitCard, takeAtmPin } from '../../kit/debitCard/debitCard.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { returnTo } from '../../shell/screens.ts';
 import { changeInHand, raiseLimit } from './limitChange.ts';
 
 export function Cardval(): void {
@@ -16,7 +16,7 @@ export async function atmPinTyped(): Promise<void> {
   if (!card || !change || !(await callDebitCardValidation(card, pin))) return;
   if (!(await raiseLimit(change, 'DC'))) return;
   Qzr.currentCTLScreen = '';
-  fernlight.util.launchScreen('ChangeTransferLimit', 10);
+  returnTo('ChangeTransferLimit');
 }
 
 /** Has the bank check card and PIN. After a refusal the customer begins anew. */
@@ -29,5 +29,5 @@ export async function callDebitCardValidation(card: TypedCard, cardPin: string):
 /** Back to the choice of how to confirm. */
 export const backPressed = wayBack(() => {
   Qzr.debitCardValidationScreen = true;
-  fernlight.util.launchScreen('ChangeTransferLimit', 10);
+  returnTo('ChangeTransferLimit');
 });

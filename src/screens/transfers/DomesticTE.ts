@@ -6,6 +6,7 @@ import type { DebitAccount } from '../../shell/accounts/debit.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import './shared/domestic.ts';
 
 export function DomesticTE_Shown(): void {
@@ -22,7 +23,7 @@ export async function showTransfers(row: Element): Promise<void> {
   const transfers = openEnvelope(await callBank(fetchDomesticTransfers, request, { noRecords }))?.Transfers;
   if (!transfers) return;
   globalThis.DTEarray = transfers;
-  fernlight.util.launchScreen('DTEStatement', 9);
+  openScreen('DTEStatement');
 }
 
 export const backPressed = wayBack({ screen: 'TransferHamburgerMenu' });

@@ -11,6 +11,7 @@ import { forgetLimits } from '../../shell/accounts/limits.ts';
 import { isBlocked } from '../../shell/blockList.ts';
 import { reactWith } from '../../shell/openPage.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { findBranch, isAccountHere } from '../payees/shared/branches.ts';
 import {
   awaitHolder,
@@ -273,5 +274,5 @@ export function GetStatusConfirmDialog(isAgreed: boolean): void {
   const transfer = lastTransfer<QuickTransfer>();
   store('BENEFITYPE', transfer.kind === 'W' ? 'w' : transfer.kind);
   store('QUICKTRANSDTL', JSON.stringify(transfer));
-  fernlight.util.launchScreen('CreateBeneficiary', 9);
+  openScreen('CreateBeneficiary');
 }

@@ -10,13 +10,13 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { readDay } from '../../runtime/formats/days.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
+import { openScreen } from '../../shell/screens.ts';
 import type { HistoryQuery } from './history.ts';
 
 /** The periods to choose from, in days back from today. A custom one starts there. */
@@ -109,7 +109,7 @@ export async function launchTarnsferStatement(): Promise<void> {
     custom: (document.getElementById('Filter') as HTMLSelectElement).value,
   };
   store('HIST_STMT', JSON.stringify(query));
-  fernlight.util.launchScreen('TransferStatement', 9);
+  openScreen('TransferStatement');
 }
 
 export const backPressed = wayBack();

@@ -4,11 +4,11 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { dayText, momentText } from '../../runtime/formats/days.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
+import { returnTo } from '../../shell/screens.ts';
 import { lastQuery } from './history.ts';
 
 interface ShownTransfer extends LoggedTransfer {
@@ -187,7 +187,7 @@ export async function TransStatus(): Promise<void> {
 /** Back to the choice of account and period. */
 export function back(): void {
   closeSheet('transferSheet');
-  fernlight.util.launchScreen('TransferHistory', 10);
+  returnTo('TransferHistory');
 }
 
 export const backPressed = wayBack(back);

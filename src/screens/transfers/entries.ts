@@ -1,11 +1,12 @@
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { offerModules } from '../../shell/availability.ts';
+import { openScreen } from '../../shell/screens.ts';
 
 const payTo = (kind: string) => ({
   open: () => {
     store('TRANSFERFRONT', kind);
-    fernlight.util.launchScreen('TransferPayeeList', 9);
+    openScreen('TransferPayeeList');
   },
 });
 
@@ -14,7 +15,7 @@ offerModules({
     event: ['transfer_limit', 'transfer_limit_click'],
     open: () => fernlight.app.launchChangeTransferLimit(),
   },
-  TransferOwnAcc: { open: () => fernlight.util.launchScreen('TransferOwnAcc', 9) },
+  TransferOwnAcc: { open: () => openScreen('TransferOwnAcc') },
   TransferOtherAcc: payTo('OTHER'),
   TransferWithin: payTo('WITHIN'),
   TransferImpsMmid: payTo('MMID'),

@@ -1,14 +1,15 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { announceMenu } from '../../shell/way.ts';
 
-const { app, util } = fernlight;
+const { app } = fernlight;
 
 announceMenu();
 
 export const preScanAndPay = {
   preScanPayUPI: () => app.common.ScanPayUPI(),
-  preScanPayBQR: () => util.launchScreen('BQR_Scanner', 9),
+  preScanPayBQR: () => openScreen('BQR_Scanner'),
 };
 
 export const backPressed = wayBack({ screen: 'ContactUs_New' });

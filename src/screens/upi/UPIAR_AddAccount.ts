@@ -22,6 +22,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import { isIOS } from '../../shell/device.ts';
 import { maskedByBank } from '../../shell/masks.ts';
 import { tell } from '../../shell/question.ts';
+import { returnTo } from '../../shell/screens.ts';
 import { upiCall, upiList } from './shared/call.ts';
 import { deviceData, locate } from './shared/device.ts';
 import { openUpiHome } from './shared/navigation.ts';
@@ -37,7 +38,7 @@ export const backPressed = views.back;
 
 function leave(): void {
   const opener = fernlight.data.prevscrid;
-  fernlight.util.launchScreen(openers.includes(opener) ? opener : 'LandingPage', 10);
+  returnTo(openers.includes(opener) ? opener : 'LandingPage');
 }
 
 export async function UPIAR_AddAccount_Shown(): Promise<void> {
@@ -72,7 +73,7 @@ async function callReqListAccount(row: Element): Promise<void> {
   if (!answer) return;
   if (answer.ResponseCode === '5') {
     await tell('PLQ-ERROR-001', answer.ResponseMessage);
-    if (await deregister()) fernlight.util.launchScreen('LandingPage', 10);
+    if (await deregister()) returnTo('LandingPage');
     return;
   }
   accounts = answer.Response?.['ns2:RespListAccount']?.AccountList?.Account ?? [];

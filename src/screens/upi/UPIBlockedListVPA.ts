@@ -3,7 +3,7 @@ import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { whileHere } from '../../runtime/loader/watch.ts';
-import { fernlight } from '../../runtime/namespace.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { upiCall, upiList } from './shared/call.ts';
 
 export async function UPIBlockedListVPA_Shown(): Promise<void> {
@@ -28,5 +28,5 @@ export async function unblock(control: Element): Promise<void> {
   if (await upiCall(unblockAddress, fields, { seenIn })) showChanged();
 }
 
-export const blockAnother = (): void => fernlight.util.launchScreen('UPIBlockedVPA', 9);
+export const blockAnother = (): void => openScreen('UPIBlockedVPA');
 export const backPressed = wayBack({ screen: 'UPI_Menu' });

@@ -5,9 +5,9 @@ import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { whileHere } from '../../runtime/loader/watch.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { linkedAccounts } from './shared/accounts.ts';
 import { upiCall } from './shared/call.ts';
 import { addressRules } from './shared/fields.ts';
@@ -45,7 +45,7 @@ async function onBlockSubmit(): Promise<void> {
   beginAnew();
 }
 
-const showBlkLstVPA = (): void => fernlight.util.launchScreen('UPIBlockedListVPA', 9);
+const showBlkLstVPA = (): void => openScreen('UPIBlockedListVPA');
 
 export const upiblklst = { onBlockSubmit, showBlkLstVPA };
 export const backPressed = wayBack({ screen: 'UPI_LandingPage' });

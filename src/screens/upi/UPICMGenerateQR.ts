@@ -1,10 +1,10 @@
 import { showQrCode } from '../../kit/qrCode/qrCode.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { busyWhile } from '../../shell/busy.ts';
 import { tell } from '../../shell/question.ts';
+import { returnTo } from '../../shell/screens.ts';
 import { codeText, saveCode } from './shared/ownCode.ts';
 
 let picture = '';
@@ -27,7 +27,7 @@ export async function UPICMGenerateQR_Shown(): Promise<void> {
 export const saveRequestCode = (): Promise<void> => saveCode(picture);
 
 function leave(): void {
-  fernlight.util.launchScreen(Qzr.UPIDetails.UPICollectReq.GenerateQRReqFrom || 'UPICollectOptions', 10);
+  returnTo(Qzr.UPIDetails.UPICollectReq.GenerateQRReqFrom || 'UPICollectOptions');
 }
 
 export const backPressed = wayBack(leave);

@@ -10,6 +10,7 @@ import { type BindingSms, stopBindingSms } from '../../shell/device/bindingSms.t
 import { isIOS } from '../../shell/device.ts';
 import { onLeaving } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen, returnTo } from '../../shell/screens.ts';
 import { keepBinding } from './shared/bindingRecord.ts';
 import { proceed } from './shared/registration.ts';
 import { bindAnew, keepVerified, type VerificationKind, verifyPhone } from './shared/verification.ts';
@@ -27,7 +28,7 @@ const binding = defineSimBinding({
   },
   report: reportSim,
   verify,
-  proceed: () => fernlight.util.launchScreen('UPICR_SmsVerify', 9),
+  proceed: () => openScreen('UPICR_SmsVerify'),
   // An iPhone sends nothing while another app is in front.
   interruption: () => (isIOS() && isApplicationPaused ? leftApp : undefined),
   leave: common.LaunchSimSlot,
@@ -170,7 +171,7 @@ function nextOtp(patience: number): Promise<string> {
 
 function leaveBinding(): void {
   stopBindingSms();
-  fernlight.util.launchScreen('LandingPage', 10);
+  returnTo('LandingPage');
 }
 
 export function UPICR_SimSlot_Shown(): void {

@@ -3,6 +3,7 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
+import { openScreen, returnTo } from '../../shell/screens.ts';
 import {
   askForMoney,
   beginAtPayees,
@@ -13,9 +14,9 @@ import {
   wantedRows,
 } from './moneyRequest.ts';
 
-const { app, util } = fernlight;
+const { app } = fernlight;
 
-const openOptions = () => util.launchScreen('UPICollectOptions', 10);
+const openOptions = () => returnTo('UPICollectOptions');
 
 /** Back to the list on which the customer has chosen the payer. */
 function backToPayees(): void {
@@ -59,5 +60,5 @@ export function onGenQR(): void {
   const wanted = readForm() as MoneyWanted | undefined;
   if (!wanted) return;
   keepWanted(wanted);
-  util.launchScreen('UPICMGenerateQR', 9);
+  openScreen('UPICMGenerateQR');
 }

@@ -11,6 +11,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen, reopenPage } from '../../shell/screens.ts';
 import {
   askForMoney,
   beginAtPayees,
@@ -26,7 +27,7 @@ import { checkAddress, savedPayees } from './shared/lookups.ts';
 import { activePayees, type PayeeRow } from './shared/payees.ts';
 import { chosenLinkedAccount, offerLinkedAccounts } from './shared/payers.ts';
 
-const { app, data, util } = fernlight;
+const { app, data } = fernlight;
 
 export const { proceed, leave, backPressed } = orderRoad<MoneyWanted>({
   steps: ['form', readForm, findPayer, 'confirm', askForMoney, 'result'],
@@ -52,7 +53,7 @@ export async function UPICollectOptions_Shown(): Promise<void> {
     : await fetchFor('receiverFailed', linkedAccounts);
   if (accounts.length === 0) {
     await tell('PLQ-INFORMATION', 'To receive money, link one of your accounts first.');
-    util.launchScreen('UPI_ManageAccount', 9);
+    openScreen('UPI_ManageAccount');
     return;
   }
   offerLinkedAccounts('receiver', accounts, { chosen: draft.Payeeaddr });
@@ -64,7 +65,7 @@ export async function UPICollectOptions_Shown(): Promise<void> {
 }
 
 export function restart(): void {
-  util.launchScreen(data.scrid, 10);
+  reopenPage();
 }
 
 export async function turnTab(): Promise<void> {
@@ -80,7 +81,7 @@ export async function turnTab(): Promise<void> {
 export function openUpiPayeeForm(): void {
   beginAtPayees(chosenLinkedAccount('receiver')?.PAYERADDR);
   Qzr.UPIDetails.addpayee = { BenefType: 'VPA', PrevScr: data.scrid };
-  util.launchScreen('UPICreateBeneficiary', 9);
+  openScreen('UPICreateBeneficiary');
 }
 
 /** A payee is asked on a screen of his own. */
@@ -91,7 +92,7 @@ export function onSelectVPAPayeeList(row: Element): void {
   keepWanted({ receiver, payer: { address, name }, amount: '', remarks: '' });
   Qzr.UPIDetails.UPICollectReq.ExpiryDate = '';
   Qzr.UPIDetails.UPICollectReq.ExpiryTime = '';
-  util.launchScreen('UPICollectMoney', 9);
+  openScreen('UPICollectMoney');
 }
 
 export function onCollectSubmit(): void {
@@ -129,5 +130,5 @@ export function onGenQR(): void {
   const wanted = readWanted();
   if (!receiver || !wanted) return;
   keepWanted({ receiver, payer: { address: typedIn('address') }, ...wanted });
-  util.launchScreen('UPICMGenerateQR', 9);
+  openScreen('UPICMGenerateQR');
 }

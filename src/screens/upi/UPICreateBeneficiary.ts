@@ -4,9 +4,9 @@ import { orderRoad } from '../../kit/order/order.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { tell } from '../../shell/question.ts';
+import { returnTo } from '../../shell/screens.ts';
 import { accountRules, findIfsc } from './shared/accountFields.ts';
 import { linkedAccounts } from './shared/accounts.ts';
 import { upiCall } from './shared/call.ts';
@@ -37,7 +37,7 @@ export const { proceed, leave, backPressed } = orderRoad<NewPayee>({
           ['Account number', number],
           ['IFSC', ifsc],
         ],
-  exit: () => fernlight.util.launchScreen(Qzr.UPIDetails.addpayee.PrevScr || 'UPIViewBeneficiary', 10),
+  exit: () => returnTo(Qzr.UPIDetails.addpayee.PrevScr || 'UPIViewBeneficiary'),
 });
 
 export function UPICreateBeneficiary_Shown(): void {

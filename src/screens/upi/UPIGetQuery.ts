@@ -2,7 +2,7 @@ import { listQueries, type Ticket } from '../../bank/upiHistory.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { dayText } from '../../runtime/formats/days.ts';
-import { fernlight } from '../../runtime/namespace.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { upiList } from './shared/call.ts';
 
 export async function UPIGetQuery_Shown(): Promise<void> {
@@ -28,7 +28,7 @@ export async function showTickets(): Promise<void> {
 
 export function openTicket(row: Element): void {
   Qzr.UPIDetails.UPIQuery.selObj = recordOf<{ ticket: Ticket }>(row).ticket;
-  fernlight.util.launchScreen('UPIGetQueryDetails', 9);
+  openScreen('UPIGetQueryDetails');
 }
 
 export const backPressed = wayBack({ screen: 'UPI_Menu' });

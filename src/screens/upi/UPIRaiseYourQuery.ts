@@ -5,10 +5,10 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { whileHere } from '../../runtime/loader/watch.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { upiCall } from './shared/call.ts';
 import { rowOf } from './shared/history.ts';
 
@@ -32,7 +32,7 @@ export async function sendQuery(): Promise<void> {
   const isRight = checkField('query', Remarks, [[isFilled, 'Please tell us what went wrong.']]);
   if (!isRight || !TRANSACTIONID) return;
   const fields = { TransactionId: TRANSACTIONID, Remarks, MobileNo: Qzr.custDetails.mobNo };
-  const showQueries = whileHere(() => fernlight.util.launchScreen('UPIGetQuery', 9));
+  const showQueries = whileHere(() => openScreen('UPIGetQuery'));
   const answer = await upiCall(raiseQuery, fields, {
     seenIn: ['your queries', 'UPIGetQuery'],
   });

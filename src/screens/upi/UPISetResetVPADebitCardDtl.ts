@@ -1,7 +1,7 @@
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
+import { returnTo } from '../../shell/screens.ts';
 import { nameOf } from './shared/accounts.ts';
 import { setUpiPin } from './shared/pins.ts';
 import { accountForPin } from './shared/pinWays.ts';
@@ -29,5 +29,5 @@ export async function setPin(): Promise<void> {
 }
 
 export const backPressed = wayBack(() => {
-  fernlight.util.launchScreen(String(Qzr.UPIDetails.setOrResetVPA.actionScreen ?? 'UPI_ManageAccount'), 10);
+  returnTo(String(Qzr.UPIDetails.setOrResetVPA.actionScreen ?? 'UPI_ManageAccount'));
 });

@@ -8,6 +8,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { ask } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import type { IconName } from '../../theme/icons.ts';
 import { upiCall } from './shared/call.ts';
 import { savedPayees } from './shared/lookups.ts';
@@ -44,7 +45,7 @@ function endSearch(): void {
 function callAddBeneficiary(): void {
   const isAccount = document.querySelector('#accountTab[aria-selected=true]');
   Qzr.UPIDetails.addpayee = { BenefType: isAccount ? 'IFSC' : 'VPA', PrevScr: fernlight.data.scrid };
-  fernlight.util.launchScreen('UPICreateBeneficiary', 9);
+  openScreen('UPICreateBeneficiary');
 }
 
 interface Action {

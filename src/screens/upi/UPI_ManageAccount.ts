@@ -10,13 +10,13 @@ import { pick } from '../../kit/picker/picker.ts';
 import { showQrCode } from '../../kit/qrCode/qrCode.ts';
 import { openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { busyWhile } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import type { IconName } from '../../theme/icons.ts';
 import { accountOf, renewAccountCards, showAccountCards } from './shared/accountCards.ts';
 import { hasPin, keepUpiAccounts } from './shared/accounts.ts';
@@ -97,7 +97,7 @@ function resetPin(account: LinkedAccount): void {
 
 function openDetails(account: LinkedAccount): void {
   Qzr.UPIDetails.vpaDetails = account;
-  fernlight.util.launchScreen('UPIAR_AccountDetails', 9);
+  openScreen('UPIAR_AccountDetails');
 }
 
 async function synchronise(account: LinkedAccount): Promise<void> {

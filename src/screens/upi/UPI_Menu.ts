@@ -12,6 +12,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { blockScreenCapture } from '../../shell/device/screenCapture.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 import { ask } from '../../shell/question.ts';
+import { openScreen, returnTo } from '../../shell/screens.ts';
 import { announceMenu } from '../../shell/way.ts';
 import { type AccountCard, accountOf, showAccountCards } from './shared/accountCards.ts';
 import { hasPin } from './shared/accounts.ts';
@@ -65,7 +66,7 @@ function launchUPISendMoneyScr(control: Element): void {
   const account = usableAccount(control);
   if (!account) return;
   Qzr.UPIDetails.SMVPAList = { ...account };
-  fernlight.util.launchScreen('UPI_QuickSend', 9);
+  openScreen('UPI_QuickSend');
 }
 
 async function getAccountBal(control: Element): Promise<void> {
@@ -109,7 +110,7 @@ async function leaveUpi(): Promise<void> {
 }
 
 function leave(): void {
-  fernlight.util.launchScreen('LandingPage', 10);
+  returnTo('LandingPage');
 }
 
 export const upiMenu = {

@@ -4,6 +4,7 @@ import { typedAmount } from '../../kit/rules/amountRules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
+import { openScreen, returnTo } from '../../shell/screens.ts';
 
 const fields = ['amount', 'remarks'];
 const input = (id: string) => document.getElementById(id) as HTMLInputElement;
@@ -31,7 +32,7 @@ function PaymentConfirmation(): void {
     remarks: typedIn('remarks'),
     typed: fields.filter((id) => !input(id).disabled),
   });
-  fernlight.util.launchScreen('Login', 9);
+  openScreen('Login');
 }
 
 export const upiPayDtl = { PaymentConfirmation };
@@ -40,6 +41,6 @@ export const backPressed = wayBack(() => {
   const { UPIDetails } = Qzr;
   const { launchType, typed } = launch;
   // Whoever has been at the login already has done with the camera.
-  fernlight.util.launchScreen(launchType === 'QR' && !typed ? 'UPI_QRScanner' : 'Login', 10);
+  returnTo(launchType === 'QR' && !typed ? 'UPI_QRScanner' : 'Login');
   if (UPIDetails.parsedQR === launch) Object.assign(UPIDetails, { parsedQR: {}, isIntentLaunch: false });
 });

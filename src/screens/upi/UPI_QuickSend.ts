@@ -14,6 +14,7 @@ import { hide, show, showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { busyWhile } from '../../shell/busy.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { type PayBy, typedAddress, ways } from './payBy.ts';
 import { findIfsc } from './shared/accountFields.ts';
 import { hasPin, linkedAccounts } from './shared/accounts.ts';
@@ -67,7 +68,7 @@ export async function UPI_QuickSend_Shown(): Promise<void> {
   offerLinkedAccounts('payer', accounts, { chosen });
   if (accounts.length === 0) {
     await tell('PLQ-INFORMATION', 'To pay, one of your accounts needs a UPI PIN.');
-    fernlight.util.launchScreen('UPI_ManageAccount', 9);
+    openScreen('UPI_ManageAccount');
     return;
   }
   if (PAYEEADDR) {
@@ -99,7 +100,7 @@ export function openUpiPayeeForm(): void {
   const BenefType = chosenOption('payeeType') === '2' ? 'IFSC' : 'VPA';
   const payer = chosenLinkedAccount('payer')?.PAYERADDR;
   Qzr.UPIDetails.addpayee = { BenefType, PrevScr: fernlight.data.scrid, payer };
-  fernlight.util.launchScreen('UPICreateBeneficiary', 9);
+  openScreen('UPICreateBeneficiary');
 }
 
 /** The payee whose row was tapped. */

@@ -10,6 +10,7 @@ import { setText } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { hundredths } from '../../shell/moneySums.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { hasPin, linkedAccounts } from './shared/accounts.ts';
 import { findPayee } from './shared/lookups.ts';
 import { leaveScanAndPay } from './shared/navigation.ts';
@@ -62,7 +63,7 @@ export async function UPI_SendMoney_Shown(): Promise<void> {
 
 /** The camera looks for the next code. */
 export function restart(): void {
-  fernlight.util.launchScreen('UPI_QRScanner', 9);
+  openScreen('UPI_QRScanner');
 }
 
 const isCash = () => launch.isATMiccwFlow === 'Y';

@@ -9,6 +9,7 @@ import { callArea } from '../../shell/callArea.ts';
 import { isIOS } from '../../shell/device.ts';
 import { mayUseUpi } from '../../shell/deviceFacts.ts';
 import { outcomeRead } from '../../shell/orders.ts';
+import { openScreen, returnTo } from '../../shell/screens.ts';
 import { isKnownToBank } from '../../shell/session/check.ts';
 import { offerStart } from '../../shell/session/starts.ts';
 import './shared/details.ts';
@@ -37,7 +38,7 @@ function openFromSideMenu(): void {
 /** The scan-and-pay control of the dashboard and of the login screen. */
 function ScanPayUPI(): void {
   if (!isLoggedIn()) {
-    fernlight.util.launchScreen('UPI_QRScanner', 9);
+    openScreen('UPI_QRScanner');
     return;
   }
   store('backscr', 'post');
@@ -93,7 +94,7 @@ function showLaunchedPayment(animation = 0): boolean {
 
 /** Gives up a payment that a code or another app has begun. */
 function intentCallLanding(): void {
-  fernlight.util.launchScreen('LandingPage', 10);
+  returnTo('LandingPage');
   dropLaunch();
 }
 

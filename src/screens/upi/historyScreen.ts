@@ -8,12 +8,12 @@ import { pick } from '../../kit/picker/picker.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { momentText, readDay, wholeDay } from '../../runtime/formats/days.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { textsOf } from '../../runtime/values.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import type { IconName } from '../../theme/icons.ts';
 import { otherDays, periodNames, statuses, types } from './historyWords.ts';
 import { linkedAccounts } from './shared/accounts.ts';
@@ -28,8 +28,6 @@ import {
 } from './shared/history.ts';
 import { openUpiHome } from './shared/navigation.ts';
 import { collectAgain, hasQuery, payAgain, raiseQuery } from './shared/repeat.ts';
-
-const { util } = fernlight;
 
 const views = defineViews({
   history: { back: { screen: 'UPI_Menu' } },
@@ -69,7 +67,7 @@ const paymentOf = (control: Element): PastPayment => recordOf<PaymentRow>(contro
 
 function openDetails(control: Element): void {
   Qzr.UPIDetails.UPITHist.transDtls = paymentOf(control);
-  util.launchScreen('UPITransferHistoryDetails', 9);
+  openScreen('UPITransferHistoryDetails');
 }
 
 interface Action {
@@ -191,7 +189,7 @@ async function OnAuthorise(control: Element): Promise<void> {
   if (!accounts) return;
   const account = accounts.find(({ PAYERADDR }) => PAYERADDR === request.PAYERADDR);
   Qzr.UPIDetails.AuthCollectionObj = { ...request, FROMVPADTL: account ?? {} };
-  util.launchScreen('UPICollectMoneyApprove', 9);
+  openScreen('UPICollectMoneyApprove');
 }
 
 async function OnClickDecline(control: Element): Promise<void> {

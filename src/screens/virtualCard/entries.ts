@@ -1,6 +1,7 @@
 import { checkOpen, type VirtualCard } from '../../bank/virtualCard.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { offerModules } from '../../shell/availability.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import { askVirtualCard, report } from './shared/service.ts';
 
@@ -22,7 +23,7 @@ async function open(scr?: OpeningMode): Promise<boolean> {
   const isOpen = await askVirtualCard(checkOpen, { Type: 'INIT' });
   if (!isOpen) return false;
   Qzr.VirtualDBDetails = { scr } satisfies CardEntry;
-  fernlight.util.launchScreen('VirtualDebitCard', 9);
+  openScreen('VirtualDebitCard');
   return true;
 }
 

@@ -1,12 +1,12 @@
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { fernlight } from '../../runtime/namespace.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { emptyNewCardPin } from '../cards/shared/newCardPin.ts';
 import { hideSecrets } from './secrets.ts';
 
 /** The menu again, with nothing left of what the customer has begun. */
 export function backHome(): void {
-  fernlight.util.launchScreen('VirtualDebitCard', 9);
+  openScreen('VirtualDebitCard');
 }
 
 /** What the customer confirms, by the view that leads there. */

@@ -6,6 +6,7 @@ import { getRowElement, placeOf } from '../../runtime/data/rowElements.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { openScreen, returnTo } from '../../shell/screens.ts';
 import { askCardBalance, PZWalletManageBeneficiary } from './shared/cards.ts';
 import { chosenCard, wallet } from './shared/records.ts';
 
@@ -61,7 +62,7 @@ export function cardListClicked(control: Element): void {
   const card = chosenCard(cardOf(control));
   if (Object.values(card).every(Boolean)) {
     wallet().selectedCardObj = card;
-    fernlight.util.launchScreen('PZWallet_Recharge', 9);
+    openScreen('PZWallet_Recharge');
   } else void tell('PLQ-ERROR', 'Something went wrong while fetching the details.Please try again later');
 }
 
@@ -94,13 +95,13 @@ export async function deleteBeneficiary(control: Element): Promise<void> {
     'PLQ-INFORMATION',
     isOwn(card) ? 'Your wallet is successfully de-linked from Mavro' : 'Beneficiary deleted successfully.',
   );
-  if (isLast) fernlight.util.launchScreen('LandingPage', 10);
+  if (isLast) returnTo('LandingPage');
 }
 
-export const launchAddWallet = (): void => fernlight.util.launchScreen('PZWallet_AddBeneficiary', 9);
+export const launchAddWallet = (): void => openScreen('PZWallet_AddBeneficiary');
 
 export function launchViewStatement(): void {
-  if (wallet().cardList.some(isOwn)) fernlight.util.launchScreen('PZWallet_ViewStatementMenu', 9);
+  if (wallet().cardList.some(isOwn)) openScreen('PZWallet_ViewStatementMenu');
   else void tell('PLQ-INFORMATION', 'Cannot view statement');
 }
 

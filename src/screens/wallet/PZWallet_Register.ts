@@ -5,6 +5,7 @@ import { checkTerms } from '../../kit/field/values.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { finishPage } from '../../shell/way.ts';
 import { wallet } from './shared/records.ts';
 
@@ -20,7 +21,7 @@ export async function callRegister(): Promise<void> {
   else if (registered) {
     wallet().cardList = registered.reply.response ?? [];
     finishPage();
-    fernlight.util.launchScreen('PZWallet_Dashboard', 9);
+    openScreen('PZWallet_Dashboard');
   }
 }
 

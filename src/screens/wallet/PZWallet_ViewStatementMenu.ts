@@ -13,6 +13,7 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { askCardBalance, PZWalletManageBeneficiary, showOnCard } from './shared/cards.ts';
 import { chosenCard, type StatementQuery, wallet } from './shared/records.ts';
 
@@ -82,7 +83,7 @@ async function callViewStatement(query: StatementQuery): Promise<void> {
   if (!reply?.response) return;
   const list = tranType === transactionKinds.payments ? 'saleTransactionArr' : 'rechargeTransactionArr';
   Object.assign(wallet(), { ViewStatementmenu: query, [list]: reply.response.currentTransactions ?? [] });
-  fernlight.util.launchScreen('PzWallet_StatementView', 9);
+  openScreen('PzWallet_StatementView');
 }
 
 export const backPressed = wayBack({ screen: 'PZWallet_Dashboard' });

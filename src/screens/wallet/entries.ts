@@ -3,6 +3,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { wallet } from './shared/records.ts';
 
 /** The dashboard's entry. A customer without a wallet registers first. */
@@ -11,12 +12,12 @@ async function validatePZWallet(): Promise<void> {
   const reply = await callBank(findWallet, { action: 'validate' }, { paint: true });
   if (!reply) return;
   if (reply.code === '1') {
-    fernlight.util.launchScreen('PZWallet_Register', 9);
+    openScreen('PZWallet_Register');
     return;
   }
   wallet().cardList = reply.response ?? [];
   if (wallet().cardList.length === 0) await tell('PLQ-INFORMATION', 'Beneficiary list not available');
-  fernlight.util.launchScreen('PZWallet_Dashboard', 9);
+  openScreen('PZWallet_Dashboard');
 }
 
 const common = { validatePZWallet };

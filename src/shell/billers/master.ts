@@ -9,6 +9,7 @@ import { retrieve } from '../../runtime/store.ts';
 import { executeFunByName } from '../byName.ts';
 import { type CallOptions, callBank } from '../callBank.ts';
 import { tell } from '../question.ts';
+import { openScreen } from '../screens.ts';
 import { belongsTo } from '../session/owners.ts';
 import { billDeskHeader } from './aggregator.ts';
 
@@ -189,13 +190,13 @@ async function fetchDIZBillerCommon(): Promise<void> {
   // A list of one is what a failing service gives.
   if (!isLoaded || (isFresh && gBillerList.length < 2)) return;
   if (isFresh && retrieve('PRELOGINBILLER') === 'InstantBillPayment') {
-    fernlight.util.launchScreen('UtilityBillPayment', 9);
+    openScreen('UtilityBillPayment');
   } else callHook('retrieveBillerCB');
 }
 
 /** Fetches the categories and opens the screen that begins with them. */
 async function fetchDIZBillerCategoryCommon(screenId: string): Promise<void> {
-  if (await fetchCategories(screenId)) fernlight.util.launchScreen(screenId, 9);
+  if (await fetchCategories(screenId)) openScreen(screenId);
 }
 
 const operators = 'Mobile Prepaid';
@@ -207,9 +208,9 @@ const operators = 'Mobile Prepaid';
 async function fetchDIZBiller(category: string, next: string): Promise<void> {
   if (!(await fetchBillers(category, { callId: next }))) return;
   const opener = retrieve('MOBRECHBACK');
-  if (next === operators && opener === 'LandingPage') fernlight.util.launchScreen('FavoriteRecharges', 9);
+  if (next === operators && opener === 'LandingPage') openScreen('FavoriteRecharges');
   else if (next === operators && retrieve('PRELOGINBILLER') === 'Pre_mobileRecharge') {
-    fernlight.util.launchScreen('Pre_mobileRecharge', 9);
+    openScreen('Pre_mobileRecharge');
   } else if (opener !== 'MOBILE' && opener !== 'PREMOBILE') await goOn(next);
 }
 

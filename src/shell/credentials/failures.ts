@@ -3,6 +3,7 @@ import { findFunction } from '../../runtime/hooks.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { ask, type Labels, tell } from '../question.ts';
+import { openScreen, returnTo } from '../screens.ts';
 import { activeUser } from '../users/activeUser.ts';
 import { type Credential, explainFailure, type Remedy, withoutRemedy } from './failureTable.ts';
 
@@ -59,13 +60,13 @@ function mpinExpChangeHandleConf(agreed: boolean): void {
   if (scrid === 'Login') expirePinOf(activeUser()?.custId);
   else if (isPaymentBeforeLogin()) expirePinOf(Qzr.prelogin.custId);
   Qzr.passexp.isCommonNav = true;
-  fernlight.util.launchScreen('ChangePIN', 9);
+  openScreen('ChangePIN');
 }
 
 function loginPinExpChangeHandleConf(agreed: boolean): void {
   if (!agreed) return;
   expirePinOf(customerOfScreen());
-  fernlight.util.launchScreen('ChangePassword', 9);
+  openScreen('ChangePassword');
 }
 
 function expirePinOf(customerId: string | undefined): void {
@@ -75,7 +76,7 @@ function expirePinOf(customerId: string | undefined): void {
 function mpinFailureHandleConf(agreed: boolean): void {
   const { scrid } = fernlight.data;
   if (agreed) unlock('unlockMPin_modal_main_div', 1);
-  else if (scrid !== 'Login') fernlight.util.launchScreen('LandingPage', 10);
+  else if (scrid !== 'Login') returnTo('LandingPage');
 }
 
 function loginPinFailureHandleConf(agreed: boolean): void {
@@ -97,7 +98,7 @@ function unlock(panel: string, unlockType: number): void {
 /** What was begun before a login waits for it there; a session ends. */
 function openLogin(): void {
   if (isLoggedIn()) fernlight.app.timeoutlaunchscreen();
-  else fernlight.util.launchScreen('Login', 10);
+  else returnTo('Login');
 }
 
 function mpinFailureGetsliderIndex(customerId: string): number {

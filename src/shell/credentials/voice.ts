@@ -3,6 +3,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { type CallOptions, callBank } from '../callBank.ts';
 import { tell } from '../question.ts';
+import { openScreen } from '../screens.ts';
 
 function statusRequest(more: object = {}) {
   const { plugin } = fernlight;
@@ -37,7 +38,7 @@ async function fetchVoiceAuthType(callId: string): Promise<void> {
   const isKnown = statusCode === '1' || (statusCode === '0' && EnrollStatus && VoiceActiveStatus);
   if (status === 'failure' || (status === 'success' && isKnown)) {
     Qzr.VoiceFetchList = reply;
-    fernlight.util.launchScreen('ChangeDisplayName', 9);
+    openScreen('ChangeDisplayName');
   } else if (status === 'success' && statusCode === '0') {
     await tell('PLQ-ERROR', reply.errorMessage);
   } else {

@@ -1,6 +1,7 @@
 import { askPhone } from '../../bridge/askPhone.ts';
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
 import { isIOS } from '../device.ts';
+import { returnTo } from '../screens.ts';
 import { stopBindingSms } from './bindingSms.ts';
 
 declare global {
@@ -82,7 +83,7 @@ function LaunchSimSlot(): void {
   reportEvents('off');
   if (isIOS()) stopListening();
   else fernlight.plugin.stopSMSListenerforClassType();
-  fernlight.util.launchScreen('UPICR_SimSlot', 10);
+  returnTo('UPICR_SimSlot');
 }
 
 const app = { applistnerStartSuccess, applistnerStartFail: noteReturn, smsReceiveforClassType };

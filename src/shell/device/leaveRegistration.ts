@@ -1,13 +1,14 @@
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { ask } from '../question.ts';
+import { returnTo } from '../screens.ts';
 import { forgetRoad } from '../users/registration.ts';
 
 /** Gives a registration up and goes back to where it began. */
 export function leaveRegistration(): void {
   forgetRoad();
   store('ISREGN_NEWUSER_AADHAAR', '');
-  fernlight.util.launchScreen(origin(), 10);
+  returnTo(origin());
 }
 
 /** What the back key does on the screens of a registration. */

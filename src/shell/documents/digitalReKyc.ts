@@ -3,6 +3,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { callBank } from '../callBank.ts';
 import { tell } from '../question.ts';
+import { openScreen } from '../screens.ts';
 import { belongsTo } from '../session/owners.ts';
 
 declare global {
@@ -14,7 +15,7 @@ belongsTo('customer', { globals: () => ({ Cust_ReKYCDetails: undefined }) });
 /** Starts the renewal of the customer's KYC with his Aadhaar number. Answers whether it has begun. */
 async function Digital_RekycInitCall(): Promise<boolean> {
   if (!(await fetchReKyc())) return false;
-  fernlight.util.launchScreen('Digital_ReKYC', 9);
+  openScreen('Digital_ReKYC');
   return true;
 }
 
@@ -40,7 +41,7 @@ export async function askForDigitalReKyc(whyNot: string): Promise<void> {
     return;
   }
   await tell('PLQ-INFO-001', whyNot);
-  fernlight.util.launchScreen('UpdatePersonalDetails_Dashboard', 9);
+  openScreen('UpdatePersonalDetails_Dashboard');
 }
 
 const app = { Digital_RekycInitCall };

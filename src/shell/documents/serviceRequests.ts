@@ -5,10 +5,11 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isMinor } from '../births.ts';
 import { type CallOptions, callBank } from '../callBank.ts';
 import { ask, type Labels, tell } from '../question.ts';
+import { openScreen, returnTo } from '../screens.ts';
 import { leaveUpdate } from '../users/profile.ts';
 import { finishPage } from '../way.ts';
 
-const ViewTickets = (): void => fernlight.util.launchScreen('ViewTickets', 9);
+const ViewTickets = (): void => openScreen('ViewTickets');
 
 /** Tells the customer of a request and offers him the list of all. Answers whether he has gone there. */
 export async function offerTickets(text: string, labels?: Labels): Promise<boolean> {
@@ -53,7 +54,7 @@ export async function displaySRMsg(name: string, reference?: string): Promise<un
   const text = requestTaken(name, reference) + (endings[name] ?? usualEnding);
   const labels = name === 'Physical Statement' ? { yes: 'OK', no: 'Cancel' } : undefined;
   if (await offerTickets(text, labels)) return undefined;
-  if (nomineeRequests.includes(name)) fernlight.util.launchScreen('Nominee_View', 10);
+  if (nomineeRequests.includes(name)) returnTo('Nominee_View');
   else leaveUpdate();
   return undefined;
 }

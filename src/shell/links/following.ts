@@ -9,6 +9,7 @@ import { outcomeRead } from '../orders.ts';
 import { inSight, pageAbove } from '../partners/pageAbove.ts';
 import { redirectURL } from '../partners/webPages.ts';
 import { ask, tell } from '../question.ts';
+import { returnTo } from '../screens.ts';
 import { logOutForGood } from '../session/logout.ts';
 
 /*
@@ -79,9 +80,9 @@ export const askForLogin = (): Promise<void> =>
   tell('PLQ-INFORMATION', 'Welcome back!! Kindly login once to proceed further.', { anywhere: true });
 
 function beginAtStart(): void {
-  const { app, data, util } = fernlight;
+  const { app, data } = fernlight;
   if (data.scrid === 'LandingPage') followPendingAction();
-  else if (InLandingCrossed) util.launchScreen('LandingPage', 10);
+  else if (InLandingCrossed) returnTo('LandingPage');
   // Whoever has just logged in is on his way there already.
   else if (isLoggedIn()) return;
   else if (!['Login', 'SignUp'].includes(data.scrid)) app.routeLoginPage(true);

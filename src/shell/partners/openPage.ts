@@ -7,6 +7,7 @@ import { asReceived } from '../../runtime/server/usualForms.ts';
 import { isSafeAddress } from '../addresses.ts';
 import { callBank } from '../callBank.ts';
 import { ask, tell } from '../question.ts';
+import { openScreen } from '../screens.ts';
 import { pageAbove } from './pageAbove.ts';
 import { redirectURL } from './webPages.ts';
 
@@ -121,7 +122,7 @@ export async function relayReport<Request extends object, Reply extends object, 
   body: Request,
   { node, actions, stays }: Relay<Reply, Node>,
 ): Promise<void> {
-  const { app, plugin, util } = fernlight;
+  const { app, plugin } = fernlight;
   // The page has reported too late: its session has ended, and the login screen is no place for it.
   if (!isLoggedIn()) {
     plugin.closeWebview();
@@ -150,5 +151,5 @@ export async function relayReport<Request extends object, Reply extends object, 
   if (status === '1') {
     await tell('PLQ-INFO-001', answer?.ErrorMessage || 'Invalid Session. Please try again later.');
   }
-  if (!stays && !hasLeft()) util.launchScreen('LandingPage', 9);
+  if (!stays && !hasLeft()) openScreen('LandingPage');
 }

@@ -8,6 +8,7 @@ import { isBlocked, whyBlocked } from '../blockList.ts';
 import { endBusy, startBusy } from '../busy.ts';
 import { callBank } from '../callBank.ts';
 import { ask, tell } from '../question.ts';
+import { openScreen, returnTo } from '../screens.ts';
 import { logOutForGood } from './logout.ts';
 import { belongsTo } from './owners.ts';
 import { waitingStart } from './starts.ts';
@@ -117,11 +118,11 @@ const details = 'UpdatePersonalDetails_Dashboard';
 export async function openReKyc(
   otherwise: () => void = () => void tell('PLQ-INFORMATION', whyBlocked(details)),
 ): Promise<void> {
-  const { app, util } = fernlight;
+  const { app } = fernlight;
   const isDigital = Qzr.custDetails.aadhaarNumber && canOpen('Digital_ReKYC');
   if (isDigital && ((await app.Digital_RekycInitCall()) || retrieve('ENFREKYC') !== 'Y')) return;
   if (canOpen(details)) {
-    util.launchScreen(details, 10);
+    returnTo(details);
     return;
   }
   store('ENFREKYC', 'N');
@@ -135,7 +136,7 @@ async function handleNormalFlow(): Promise<void> {
   const hasLeft = watchScreen();
   await waitingStart()?.goOn();
   if (hasLeft()) globalThis.InLandingCrossed = true;
-  else fernlight.util.launchScreen('LandingPage', 9);
+  else openScreen('LandingPage');
 }
 
 const app = {

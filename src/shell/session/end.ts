@@ -4,6 +4,7 @@ import { forgetScreens } from '../../runtime/screenScript.ts';
 import { emptyStore } from '../../runtime/store.ts';
 import { restoreBlockList } from '../blockList.ts';
 import { endPage } from '../leaving.ts';
+import { returnTo } from '../screens.ts';
 import './flags.ts';
 import { belongsTo, forgetAllOfCustomer, startSession } from './owners.ts';
 import './state.ts';
@@ -70,7 +71,7 @@ function endSession(): void {
 /** For an end that the bank has asked for, or doesn't hear of. */
 function timeoutlaunchscreen(): void {
   fernlight.server.endSession();
-  fernlight.util.launchScreen('Login', 10);
+  returnTo('Login');
 }
 
 const app = { setLogoutConstantEmpty: startSession, timeoutlaunchscreen };

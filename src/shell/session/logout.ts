@@ -5,6 +5,7 @@ import { reportStep, reportTap } from '../analytics.ts';
 import { startBusy } from '../busy.ts';
 import { announceOrder } from '../orders.ts';
 import { ask } from '../question.ts';
+import { returnTo } from '../screens.ts';
 
 /** Ends the session at the bank, and then on the phone. When the bank can't be told, the customer stays logged in. */
 export function logOut(): void {
@@ -32,7 +33,7 @@ function logoutDisplayCB(agreed: boolean): void {
     // The dashboard asks for a rating first and then logs out itself.
     startBusy();
     globalThis.logoutrateus = true;
-    fernlight.util.launchScreen('LandingPage', 10);
+    returnTo('LandingPage');
     // Links and notifications wait for the next login.
     announceOrder();
     globalThis.isRateUs = true;

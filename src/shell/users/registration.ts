@@ -4,6 +4,7 @@ import { retrieve, store, storeForRun } from '../../runtime/store.ts';
 import { reportStep } from '../analytics.ts';
 import { busyWhile } from '../busy.ts';
 import { tell } from '../question.ts';
+import { openScreen, returnTo } from '../screens.ts';
 import { addLoginRecord, biometricKind, createLoginTables, loadLoginRecords } from './loginRecords.ts';
 import { createUserTable, isNotInDeviceUser, readUsers, storeUser } from './userStore.ts';
 
@@ -67,8 +68,8 @@ export async function openForUsers(): Promise<void> {
 }
 
 function openLogin(canLogIn: boolean): void {
-  if (canLogIn) fernlight.util.launchScreen('Login', 9);
-  else fernlight.util.launchScreen('SignUp', 10);
+  if (canLogIn) openScreen('Login');
+  else returnTo('SignUp');
 }
 
 /** Forgets by which road an existing customer has come to set up this phone. */

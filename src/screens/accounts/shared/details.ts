@@ -1,10 +1,10 @@
 import type { AccountKind, AccountRecord } from '../../../bank/accounts.ts';
 import { paintRows } from '../../../kit/rows/rows.ts';
 import { wayBack } from '../../../kit/views/wayBack.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
 import { onNewBalances } from '../../../shell/accounts/list.ts';
 import { money } from '../../../shell/amountTexts.ts';
+import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 belongsTo('customer', {
@@ -41,7 +41,7 @@ export function openDetails(account: AccountRecord): void {
   if (!screen) return;
   takeAccount(account);
   if (screen === 'SavingAccDetails') Qzr.AcctDetails.accountType = account.Flg;
-  fernlight.util.launchScreen(screen, 9);
+  openScreen(screen);
 }
 
 export const leaveDetails = wayBack();
@@ -76,5 +76,5 @@ function paintAccount(): void {
 
 /** Opens a service for the account of the page. */
 export function openForAccount(screen: string): void {
-  fernlight.util.launchScreen(screen, 9);
+  openScreen(screen);
 }

@@ -4,6 +4,7 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { findAccounts } from '../../../shell/accounts/debit.ts';
 import { callBank } from '../../../shell/callBank.ts';
+import { openScreen } from '../../../shell/screens.ts';
 
 /** What the accounts screen shows at a time. */
 export type AccountGroup = 'Current/Savings Accounts' | 'Fixed Deposits' | 'Recurring Deposits' | 'Loans';
@@ -49,7 +50,7 @@ export function chosenAccounts(): AccountRecord[] {
 function launchAccounts(): void {
   chooseAccounts(everyday, 'INR');
   const hasOthersOnly = chosenAccounts().length === 0 && Qzr.AccountList.length > 0;
-  fernlight.util.launchScreen(hasOthersOnly ? 'Accounts' : 'MyAccounts', 9);
+  openScreen(hasOthersOnly ? 'Accounts' : 'MyAccounts');
 }
 
 /** Fixed deposits open with the bank's word on which of them have a receipt. Without it none shows one. */
@@ -57,7 +58,7 @@ async function checkFDAvailEreceipt(): Promise<void> {
   const request = { TDEreceipt: { Type: 'INIT' as const } };
   const reply = await callBank(fetchReceipts, request, { paint: true, silent: true });
   if (reply) Qzr.TDEreceipt = reply.response;
-  fernlight.util.launchScreen('MyAccounts', 9);
+  openScreen('MyAccounts');
 }
 
 const app = { launchAccounts, checkFDAvailEreceipt };

@@ -2,6 +2,7 @@ import { fetchCertificateYears } from '../../../bank/certificates.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { reportTap } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
+import { openScreen } from '../../../shell/screens.ts';
 
 /** The interest certificate opens with the years that it can be had for. */
 async function ICFinancialYearcall(): Promise<void> {
@@ -10,7 +11,7 @@ async function ICFinancialYearcall(): Promise<void> {
   if (!reply) return;
   const { response, paramvalue, FromDate, ToDate } = reply;
   Qzr.InterstCertificateDetails = { response, paramvalue, FromDate, ToDate };
-  fernlight.util.launchScreen('Interest_Certificate', 9);
+  openScreen('Interest_Certificate');
 }
 
 publish(fernlight.app, { DepositMenu: { ICFinancialYearcall } });

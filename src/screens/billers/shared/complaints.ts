@@ -2,9 +2,9 @@ import { type Complaint, type ComplaintSetUp, fetchComplaintSetUp } from '../../
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { momentText } from '../../../runtime/formats/days.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
+import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 const nothing = () => ({
@@ -41,7 +41,7 @@ export async function prepareComplaints(screen: ComplaintScreen, callId = ''): P
 export async function openComplaints(screen: ComplaintScreen): Promise<void> {
   // A complaint about a payment may have been left without the way back to it.
   forgetPayment();
-  if (await prepareComplaints(screen, screen)) fernlight.util.launchScreen(screen, 9);
+  if (await prepareComplaints(screen, screen)) openScreen(screen);
 }
 
 /** Where the customer sees whether the bank has taken a complaint whose answer is lost. */
@@ -51,7 +51,7 @@ export const seenInComplaints: SeenIn = ['your complaints', () => openComplaints
 export function complainAbout(reference: string): void {
   store('RaiseComplaint', 'PaymentHistory');
   store('BBPSTransRefNo', reference);
-  fernlight.util.launchScreen('BillDesk_NewComplaints', 9);
+  openScreen('BillDesk_NewComplaints');
 }
 
 export function forgetPayment(): void {

@@ -2,6 +2,7 @@ import type { BillPaymentRecord } from '../../../bank/billerRecords.ts';
 import type { RegisteredBill } from '../../../bank/billers.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
+import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 /** What a customer can do about the day on which a bill is paid, and how the store names it. */
@@ -34,7 +35,7 @@ export function authoriseChange({ change, bill, payment }: HandedChange): void {
   store(keys.change, scheduleChanges[change]);
   store(keys.bill, bill);
   store(keys.payment, payment);
-  fernlight.util.launchScreen('BBPS_Threefactor', 9);
+  openScreen('BBPS_Threefactor');
 }
 
 /** What was left for this screen. Whatever is neither the one nor the other stops the payment. */

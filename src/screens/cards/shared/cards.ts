@@ -2,6 +2,7 @@ import type { CardControl, DebitCard } from '../../../bank/cards.ts';
 import type { Promotion } from '../../../bank/promotions.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { whenChanged } from '../../../shell/records.ts';
+import { returnTo } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 belongsTo('customer', { members: () => ({ debitCardManagement: {} }) });
@@ -63,16 +64,16 @@ function clearDBCDetails(): void {
 }
 
 function navigateToDCM(): void {
-  fernlight.util.launchScreen('DebitCardMenu', 10);
+  returnTo('DebitCardMenu');
 }
 
 function navigateToDCM_ContolConf(): void {
-  fernlight.util.launchScreen('DBC_ControlConfiguration', 10);
+  returnTo('DBC_ControlConfiguration');
 }
 
 /** Without the cards there is nothing to do on their menu; other screens stay. */
 function navigateToHomeFromDCM(): void {
-  if (fernlight.data.scrid === 'DebitCardMenu') fernlight.util.launchScreen('LandingPage', 10);
+  if (fernlight.data.scrid === 'DebitCardMenu') returnTo('LandingPage');
 }
 
 const common = { clearDBCDetails, navigateToDCM, navigateToDCM_ContolConf, navigateToHomeFromDCM };

@@ -10,6 +10,7 @@ import { callBank } from '../../../shell/callBank.ts';
 import { noSim } from '../../../shell/device/sims.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { tell } from '../../../shell/question.ts';
+import { openScreen } from '../../../shell/screens.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
 import {
   introducePhone,
@@ -91,7 +92,7 @@ async function openWithRecents(callId?: string): Promise<void> {
     }));
   if (isBeforeLogin) Object.assign(state, { clickedPrePayToContact: true, prePayToContact: undefined });
   if (!isKnown && !(await readContacts())) return;
-  fernlight.util.launchScreen('PayToContacts', 9);
+  openScreen('PayToContacts');
 }
 
 const everybody = {

@@ -5,6 +5,7 @@ import { isLoggedIn } from '../../../runtime/server/mark.ts';
 import { type DebitAccount, offeredAccount } from '../../../shell/accounts/debit.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { ask, tell } from '../../../shell/question.ts';
+import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 declare global {
@@ -58,7 +59,7 @@ async function DematURLSuccess(report?: { ISDEMATURL?: unknown }): Promise<void>
     afterFailure: () => fernlight.plugin.closeWebview(),
   });
   if (!reply) return;
-  if (reply.status?.dpId) fernlight.util.launchScreen('DematMenu', 9);
+  if (reply.status?.dpId) openScreen('DematMenu');
   else await tell('QZR-LOGIN-TECH');
 }
 

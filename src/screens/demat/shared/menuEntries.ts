@@ -3,6 +3,7 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
 import { reportTap } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
+import { openScreen } from '../../../shell/screens.ts';
 import { fetchDpIds, wantsAccount } from './depository.ts';
 
 /** Opens a view of one depository account, once the customer has said which. */
@@ -11,7 +12,7 @@ async function getDPID(screen: string): Promise<void> {
   if (!ids) return;
   Qzr.DematAccount = ids;
   store('DEMATSCREEN', screen);
-  fernlight.util.launchScreen('DematDP_ID', 9);
+  openScreen('DematDP_ID');
 }
 
 async function beginDematAccount(): Promise<void> {
@@ -21,7 +22,7 @@ async function beginDematAccount(): Promise<void> {
   if (!reply) return;
   const { DematAccntOpenRes: opening } = reply;
   Qzr.DematAccount = opening;
-  if (await wantsAccount(opening)) fernlight.util.launchScreen('DematAccount', 9);
+  if (await wantsAccount(opening)) openScreen('DematAccount');
 }
 
 publish(fernlight.app, { getDPID, beginDematAccount });

@@ -1,6 +1,7 @@
 import { findFunction, guarded } from '../../../runtime/hooks.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { leaveForBrowser } from '../../../shell/partners/openPage.ts';
+import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 declare global {
@@ -24,7 +25,7 @@ const relay = (service: string, launched?: Launched) => (report: object) => {
 };
 
 function goHome(): void {
-  fernlight.util.launchScreen('LandingPage', 9);
+  openScreen('LandingPage');
 }
 
 /** The partner's page wants a browser of its own. */

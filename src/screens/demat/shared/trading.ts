@@ -2,13 +2,13 @@ import { proveToBroker } from '../../../bank/demat.ts';
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { tellRefusal } from '../../../kit/authorise/sendOnce.ts';
 import { order } from '../../../kit/order/order.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
+import { openScreen } from '../../../shell/screens.ts';
 
 /** The customer has read why he couldn't prove who he is, and begins again with the brokers. */
 async function startOver(outcome: Outcome): Promise<void> {
   await tellRefusal(outcome);
   Qzr.OnlineTradingAccDetails = {};
-  fernlight.util.launchScreen('OpenTradingAccount', 9);
+  openScreen('OpenTradingAccount');
 }
 
 /** What both ways to a broker have in common: the bank orders nothing there, it only knows who comes. */

@@ -3,6 +3,7 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { reportTap } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { bankRecord } from '../../../shell/records.ts';
+import { openScreen } from '../../../shell/screens.ts';
 import { knownDemographics } from '../../../shell/users/demographics.ts';
 
 export const numberOf = ({ customerAccountNo, depositNo }: DepositNominee): string =>
@@ -19,7 +20,7 @@ export const nominees = bankRecord('nominees', async (options) => {
 });
 
 async function openNominees(): Promise<void> {
-  if (await nominees.renew()) fernlight.util.launchScreen('Nominee_View', 9);
+  if (await nominees.renew()) openScreen('Nominee_View');
 }
 
 /** The entry of the deposits menu, which the dashboard has too. */

@@ -25,6 +25,7 @@ import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { meaningOf } from '../../../shell/meanings.ts';
 import { tell } from '../../../shell/question.ts';
+import { openScreen, reopenPage } from '../../../shell/screens.ts';
 import { chooseAccounts, chosenAccounts, groupOf } from '../../accounts/shared/groups.ts';
 import { forgiveForm } from './accountPair.ts';
 import { fetchInterestRates } from './interestRates.ts';
@@ -52,7 +53,7 @@ export interface NewDeposit {
   isUnnamed?: boolean;
 }
 
-const restart = (): void => fernlight.util.launchScreen(fernlight.data.scrid, 10);
+const restart = (): void => reopenPage();
 
 type OpeningViews = Views<
   'type' | 'form' | 'rates' | 'nominee' | 'waiver' | 'confirm' | 'authorise' | 'result'
@@ -196,12 +197,12 @@ async function showDeposit(): Promise<void> {
   const record = Qzr.AccountList.find(isNewDeposit);
   chooseAccounts(groupOf(kind), 'INR');
   Qzr.sliderRow.rowno = Math.max(0, record ? chosenAccounts().indexOf(record) : 0);
-  if (kind === 'RD') fernlight.util.launchScreen('MyAccounts', 9);
+  if (kind === 'RD') openScreen('MyAccounts');
   else await fernlight.app.checkFDAvailEreceipt();
 }
 
 /** Whoever has filed no waiver can still declare that he pays no tax. */
-const launchForm15 = (): void => fernlight.util.launchScreen('ServiceRequests', 9);
+const launchForm15 = (): void => openScreen('ServiceRequests');
 
 /** Whoever takes a tick back reads at once that it is needed. */
 function checkTick(text: string, { id }: HTMLElement): void {

@@ -7,6 +7,7 @@ import { setText } from '../../../runtime/page/text.ts';
 import { show } from '../../../runtime/page/visibility.ts';
 import { callArea } from '../../../shell/callArea.ts';
 import { tell } from '../../../shell/question.ts';
+import { returnTo } from '../../../shell/screens.ts';
 
 /** Elements of the panel and the members that they show. */
 const details = {
@@ -24,7 +25,7 @@ const details = {
 };
 
 function launchDepositTD(): void {
-  fernlight.util.launchScreen('DepositMenu', 10);
+  returnTo('DepositMenu');
 }
 
 export const isPossible = ({ Status: status, StatusCode: statusCode }: Partial<TaxWaiver> = {}): boolean =>

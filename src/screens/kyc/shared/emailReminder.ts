@@ -7,6 +7,7 @@ import { retrieve, store } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
+import { openScreen } from '../../../shell/screens.ts';
 import { type Reminder, readTurn, remindLater } from './reminder.ts';
 
 /** The bank's messages arrive only at an address that the customer has shown to be his. */
@@ -39,7 +40,7 @@ export const emailReminder: Reminder = {
       await verifyEmail();
     } else {
       reportStep('email_update_now', 'email_verify_update_click');
-      fernlight.util.launchScreen('UpdatePersonalDetails_Dashboard', 9);
+      openScreen('UpdatePersonalDetails_Dashboard');
     }
     return undefined;
   },

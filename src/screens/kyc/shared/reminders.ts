@@ -1,11 +1,11 @@
 import { bankNow } from '../../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../../runtime/formats/dates.ts';
 import { literal } from '../../../runtime/messages.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { encSqlliteData } from '../../../shell/credentials/protection.ts';
 import { onLeaving } from '../../../shell/leaving.ts';
 import { ask } from '../../../shell/question.ts';
+import { openScreen } from '../../../shell/screens.ts';
 import { emailReminder } from './emailReminder.ts';
 import { reKycReminder } from './reKycReminder.ts';
 import { type Reminder, remindLater } from './reminder.ts';
@@ -83,5 +83,5 @@ async function remindOfPins(text: string): Promise<void> {
     await remindNext();
     return;
   }
-  fernlight.util.launchScreen(isLogin ? 'ChangePassword' : 'ChangePIN', 9);
+  openScreen(isLogin ? 'ChangePassword' : 'ChangePIN');
 }

@@ -1,8 +1,8 @@
 import * as bank from '../../../bank/videoCalls.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
 import { reportStep, reportTap } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { ask, tell } from '../../../shell/question.ts';
+import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 belongsTo('customer', { members: () => ({ vkycBooking: {} }) });
@@ -11,7 +11,7 @@ belongsTo('customer', { members: () => ({ vkycBooking: {} }) });
 export async function bookVideoCall(): Promise<'next' | undefined> {
   reportTap('vkyc');
   if (!(await fetchSlots())) return 'next';
-  fernlight.util.launchScreen('VKYC_Booking', 9);
+  openScreen('VKYC_Booking');
   return undefined;
 }
 

@@ -2,6 +2,7 @@ import { remindOfVideoCall, type VideoReminder } from '../../../bank/reminders.t
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
+import { openScreen } from '../../../shell/screens.ts';
 import { type Reminder, readTurn } from './reminder.ts';
 import { bookVideoCall } from './videoCall.ts';
 
@@ -46,7 +47,7 @@ export const videoReminder: Reminder = {
     // These two are no use without what the bank says first.
     if (successLaunch === 'VKYC_Booking') return bookVideoCall();
     if (successLaunch === 'Digital_ReKYC') await fernlight.app.Digital_RekycInitCall();
-    else fernlight.util.launchScreen(successLaunch, 9);
+    else openScreen(successLaunch);
     return undefined;
   },
 };

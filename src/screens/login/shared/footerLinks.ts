@@ -1,6 +1,7 @@
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { redirectURL } from '../../../shell/partners/webPages.ts';
+import { openScreen } from '../../../shell/screens.ts';
 import { throughGate } from './gate.ts';
 import { publishLogin } from './operations.ts';
 
@@ -26,8 +27,7 @@ function privacypolicy_click(): void {
 
 function Contactus_click(): void {
   follow('pre_login_footer_reachus_click', () => {
-    const { util } = fernlight;
-    util.launchScreen('ContactUs', 9);
+    openScreen('ContactUs');
   });
 }
 

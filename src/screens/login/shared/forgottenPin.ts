@@ -6,6 +6,7 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { onLeaving } from '../../../shell/leaving.ts';
+import { openScreen } from '../../../shell/screens.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
 import { throughGate } from './gate.ts';
 import { publishLogin } from './operations.ts';
@@ -68,18 +69,18 @@ export const otp = defineOtpSheet({
 });
 
 function setNewPin(reply: OtpVerdict): void {
-  const { data, util } = fernlight;
+  const { data } = fernlight;
   store('ISREGN_NEWUSER_AADHAAR', reply.MPIN_ISREGN_NEWUSER_AADHAAR ?? '');
   store('ISFORGETPWD', true);
   store('REGNNEWTYPEBACK', data.scrid);
   store('AADHARBACK', data.scrid);
   if (reset === mpinReset) {
-    util.launchScreen('RegisterNewType', 9);
+    openScreen('RegisterNewType');
     return;
   }
   const event = 'pre_login_reset_loginpin_2fa_success';
   reportStep(event);
-  util.launchScreen('SetPassword', 9);
+  openScreen('SetPassword');
 }
 
 /** The link under the login PIN. */

@@ -8,6 +8,7 @@ import { reportStep } from '../../../shell/analytics.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { ask, tell } from '../../../shell/question.ts';
+import { openScreen, returnTo } from '../../../shell/screens.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
 import {
   isPrimary,
@@ -34,7 +35,7 @@ function addUserBtn(): void {
   }
   clearIntentGlobals();
   Object.assign(Qzr.addUser, { prevPage: data.scrid, IsPrimarycustomer: 'N' });
-  util.launchScreen('RegisterNew', 9);
+  openScreen('RegisterNew');
 }
 
 /** The remove button of a user's card. */
@@ -73,7 +74,7 @@ async function deleteAddedUser(customerId: string): Promise<void> {
   // A payment link may have opened another page by then.
   if (hasLeft()) return;
   if (Qzr.addUser.UserList.length > 0) fernlight.util.launchScreen('Login');
-  else fernlight.util.launchScreen('SignUp', 10);
+  else returnTo('SignUp');
 }
 
 /** Returns whether the phone has deleted the user. */

@@ -5,6 +5,7 @@ import { store } from '../../../runtime/store.ts';
 import { reportStep, reportTap } from '../../../shell/analytics.ts';
 import { isBlocked } from '../../../shell/blockList.ts';
 import { callArea } from '../../../shell/callArea.ts';
+import { openScreen } from '../../../shell/screens.ts';
 import { activeUser, activeUserIndex } from '../../../shell/users/activeUser.ts';
 import { openTollTags } from '../../tollTags/shared/entryBeforeLogin.ts';
 import { throughGate } from './gate.ts';
@@ -79,7 +80,7 @@ function open(service: Service): void {
 }
 
 function leaveFor({ block, forUser, keys = {}, keepsPayment, screen, run }: Service): void {
-  const { app, util } = fernlight;
+  const { app } = fernlight;
   if (block && isBlocked(block)) {
     app.common.displayblockmsg(block);
     return;
@@ -92,7 +93,7 @@ function leaveFor({ block, forUser, keys = {}, keepsPayment, screen, run }: Serv
   }
   for (const [key, value] of Object.entries(keys)) store(key, value);
   if (run) run();
-  else util.launchScreen(screen, 9);
+  else openScreen(screen);
 }
 
 /** The customer selects whom to pay, then logs in to pay. */

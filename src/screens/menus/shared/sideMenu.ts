@@ -1,8 +1,9 @@
 import { offerSideMenu } from '../../../kit/sideMenu/entries.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { callArea } from '../../../shell/callArea.ts';
+import { openScreen } from '../../../shell/screens.ts';
 
-const screen = (id: string) => (): void => fernlight.util.launchScreen(id, 9);
+const screen = (id: string) => (): void => openScreen(id);
 
 offerSideMenu({
   LIT_HOME_li: screen('LandingPage'),
@@ -21,7 +22,7 @@ offerSideMenu({
   LIT_PROFILE_li: () => fernlight.app.fetchVoiceAuthType('PROFILE'),
   LIT_RATE_US_li() {
     Object.assign(globalThis, { isRateUs: true, isDashboardRateus: true });
-    fernlight.util.launchScreen('LandingPage', 9);
+    openScreen('LandingPage');
   },
   LIT_LOGOUT_li: () => fernlight.app.qzrLogout(),
 });

@@ -2,6 +2,7 @@ import { newActivationCode } from '../../../bank/registration.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
+import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { takeRegistrationStep } from './registrationStep.ts';
 
@@ -28,7 +29,7 @@ async function RegngeneratepinorQRcode(kind: string): Promise<void> {
   if (!answer) return;
   const { ActiveTime, timeErrorMessage } = answer;
   Object.assign(Qzr.QRorPINData, { [codes[kind]]: answer[codes[kind]], ActiveTime, timeErrorMessage });
-  fernlight.util.launchScreen(screen, 9);
+  openScreen(screen);
 }
 
 /**
@@ -47,7 +48,7 @@ export async function activateWith(
   const options = { beside, again };
   if (!(await takeRegistrationStep('AlphaNumericOrQRVal', fields, reginfnxds, options))) return;
   store('QRPINEXTRAAUTHENTICATION', true);
-  fernlight.util.launchScreen('RegisterExistType', 9);
+  openScreen('RegisterExistType');
 }
 
 /** Tells the bank that the registration goes on without the SIM, and opens the screen that `EXISTINGFLOWTYPE` names. */
@@ -60,7 +61,7 @@ async function RegnExistingFlowChangeinDB(flowType: string): Promise<void> {
   );
   const screen = retrieve('EXISTINGFLOWTYPE');
   store('EXISTINGFLOWTYPE', '');
-  if (step) fernlight.util.launchScreen(screen, 9);
+  if (step) openScreen(screen);
 }
 
 const common = { RegngeneratepinorQRcode, RegnExistingFlowChangeinDB };

@@ -8,6 +8,7 @@ import { askToLeave, leaveRegistration } from '../../../shell/device/leaveRegist
 import { noSim, readSims } from '../../../shell/device/sims.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { tell } from '../../../shell/question.ts';
+import { openScreen } from '../../../shell/screens.ts';
 import { takeRegistrationStep } from './registrationStep.ts';
 import { existingCustomer, newCustomer } from './stepCodes.ts';
 
@@ -112,7 +113,7 @@ export async function verifySim(code: string, more: object = {}, beside: object 
 /** A new customer's registration goes on with this phone's SIM. */
 async function callSimPlugin(): Promise<void> {
   if (await registerPhone(newCustomer().register)) {
-    fernlight.util.launchScreen('Registration_NewUser_SimSlot', 9);
+    openScreen('Registration_NewUser_SimSlot');
   }
 }
 

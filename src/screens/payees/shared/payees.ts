@@ -15,6 +15,7 @@ import { areBanksKnown } from '../../../shell/accounts/payees.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import { bankRecord } from '../../../shell/records.ts';
+import { openScreen } from '../../../shell/screens.ts';
 
 /** The payee whom the customer has chosen to pay: what the transfer screens are handed. */
 export interface ChosenPayee {
@@ -163,7 +164,7 @@ export async function payTo(payee: PayeeRow): Promise<void> {
   Qzr.SelectPayee.payDetail = chosen;
   // A favourite that was chosen before must not take his place.
   store('FAVTRANS', '');
-  fernlight.util.launchScreen(payeeKinds.find(({ kind }) => kind === payee.bentype)!.screen, 9);
+  openScreen(payeeKinds.find(({ kind }) => kind === payee.bentype)!.screen);
 }
 
 /** The lists of payees open with this kind. */
@@ -178,7 +179,7 @@ export function openPayeeForm(): void {
   const { kind, number } = listInFront();
   store('BENEFITYPE', kind);
   store('PAYEEFERFRONT', number);
-  fernlight.util.launchScreen('CreateBeneficiary', 9);
+  openScreen('CreateBeneficiary');
 }
 
 /**
@@ -197,5 +198,5 @@ export async function deletePayee(
     seenIn: ['your payees', fernlight.data.scrid],
   });
   if (removed) await tell('PLQ-PAY-INFO-001', 'Selected beneficiary deleted successfully');
-  fernlight.util.launchScreen(fernlight.data.scrid, 9);
+  openScreen(fernlight.data.scrid);
 }

@@ -5,13 +5,13 @@ import { orderRoad } from '../../../kit/order/order.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { type DocumentProof, isDeclared } from '../../../kit/serviceRequest/proof.ts';
 import { raiseRequest, type ServiceRequest } from '../../../kit/serviceRequest/request.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
 import { reportTap } from '../../../shell/analytics.ts';
 import { displaySRMsg } from '../../../shell/documents/serviceRequests.ts';
+import { returnTo } from '../../../shell/screens.ts';
 import { endReKyc } from '../../../shell/session/afterLogin.ts';
 import { outdateDemographics } from '../../../shell/users/demographics.ts';
 
-export const showUpdates = (): void => fernlight.util.launchScreen('UpdatePersonalDetails_Dashboard', 10);
+export const showUpdates = (): void => returnTo('UpdatePersonalDetails_Dashboard');
 
 /** The way out of a form with these fields. */
 export const cancelUpdate = (fields: string[]) => leaveForm(fields, showUpdates);

@@ -8,6 +8,7 @@ import { hide } from '../../../runtime/page/visibility.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { tellMaybeChanged } from '../../../shell/credentials/maybeChanged.ts';
 import { tell } from '../../../shell/question.ts';
+import { openScreen, returnTo } from '../../../shell/screens.ts';
 import { returnToProfile } from '../../../shell/users/profile.ts';
 
 /*
@@ -67,10 +68,9 @@ export async function changePin(
 
 /** Back to where the customer came from. The login screen ends the change of an expired PIN. */
 export function leaveChange(): void {
-  const { launchScreen } = fernlight.util;
   if (hasLeft()) return;
-  if (retrieve('ENFREKYC') === 'Y') launchScreen('UpdatePersonalDetails_Dashboard', 9);
-  else if (Qzr.passexp.ispassexp) launchScreen('Login', 10);
-  else if (hasInterrupted) launchScreen('LandingPage', 10);
+  if (retrieve('ENFREKYC') === 'Y') openScreen('UpdatePersonalDetails_Dashboard');
+  else if (Qzr.passexp.ispassexp) returnTo('Login');
+  else if (hasInterrupted) returnTo('LandingPage');
   else returnToProfile();
 }

@@ -2,14 +2,14 @@ import { changeTokenPin, isDenied, resetTokenPin, wrongToken } from '../../../ba
 import { fillField } from '../../../kit/field/values.ts';
 import { checkSecrets, type SecretField } from '../../../kit/rules/secrets.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { tellMaybeChanged } from '../../../shell/credentials/maybeChanged.ts';
 import { tell } from '../../../shell/question.ts';
+import { returnTo } from '../../../shell/screens.ts';
 
 /** The screens for the PIN of a hardware token lead back here, however they end. */
-export const leaveForSettings = (): void => fernlight.util.launchScreen('Settings', 10);
+export const leaveForSettings = (): void => returnTo('Settings');
 
 const fields = ['oldrsaPin', 'rsaPasscode', 'newrsaPin', 'confrsaPin'];
 

@@ -5,6 +5,7 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { isSafeAddress } from '../../../shell/addresses.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { leaveForBrowser, relayReport } from '../../../shell/partners/openPage.ts';
+import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 belongsTo('customer', { members: () => ({ ODRResponse: {} }) });
@@ -23,7 +24,7 @@ async function clickofODR(): Promise<void> {
 }
 
 function gotoHomeForODR(): void {
-  fernlight.util.launchScreen('LandingPage', 9);
+  openScreen('LandingPage');
 }
 
 /** What the portal reports when the container shows it above the app. */

@@ -1,8 +1,8 @@
 import { type BidAccount, listRegistrations } from '../../../bank/shares.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
 import type { CallOptions } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
+import { openScreen } from '../../../shell/screens.ts';
 import { fetchOwn } from './ownRecords.ts';
 
 /**
@@ -13,7 +13,7 @@ export async function fetchRegistrations(options?: CallOptions): Promise<BidAcco
   return found && (found.registrationDetails ?? []);
 }
 
-export const goToRegister = (): void => fernlight.util.launchScreen('ASBARegistrationPage', 9);
+export const goToRegister = (): void => openScreen('ASBARegistrationPage');
 
 /** Nobody can bid without a demat account. */
 export async function offerToRegister(): Promise<void> {

@@ -13,6 +13,7 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
+import { returnTo } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 /*
@@ -26,7 +27,7 @@ export const isBeforeLogin = (): boolean => fernlight.data.scrid.startsWith('Pre
 export const screenOf = (name: string): string => (isBeforeLogin() ? `Pre${name}` : name);
 
 /** Every screen leads back to the home, even if the customer didn't come through it. */
-export const backToTagHome = (): void => fernlight.util.launchScreen(screenOf('FASTagHome'), 10);
+export const backToTagHome = (): void => returnTo(screenOf('FASTagHome'));
 
 /** Tells the issuer whether the customer has logged in. */
 export const channelCode = (): '1' | '2' => (isBeforeLogin() ? '2' : '1');

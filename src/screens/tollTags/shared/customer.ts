@@ -8,6 +8,7 @@ import {
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { ask, tell } from '../../../shell/question.ts';
+import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { finishPage } from '../../../shell/way.ts';
 import { askTags, type Sender, screenOf } from './channel.ts';
@@ -56,14 +57,14 @@ export async function openTagHome({ STATUSCODE, STATUS }: TagResponse[0]): Promi
   if (STATUSCODE === '2') {
     const agreed = await ask(STATUS, { yes: '\u00a0Proceed\u00a0', no: '\u00a0Cancel\u00a0' });
     await fernlight.app.launchVRNValidationfromLogin(agreed);
-  } else fernlight.util.launchScreen(screenOf('FASTagHome'), 9);
+  } else openScreen(screenOf('FASTagHome'));
 }
 
 /** Opens the screen for another vehicle, or the status of those already ordered. That screen returns to `back`. */
 export function openNewVehicle(back: string, showsOrdered = false): void {
   store('VehicleStatusBack', back);
   store('showVehicleStatusDiv', showsOrdered);
-  fernlight.util.launchScreen(screenOf('FASTagAddNewVehicle'), 9);
+  openScreen(screenOf('FASTagAddNewVehicle'));
 }
 
 /** The vehicle whose tag the customer wants to recharge, as selected in the list. */
@@ -81,7 +82,7 @@ export const vehicleToRecharge = (): ChosenVehicle | undefined => retrieve('SELE
 /** The customer has an account with the issuer now, though no tag yet. */
 export function registered(): void {
   finishPage();
-  fernlight.util.launchScreen(screenOf('FASTagHome'), 9);
+  openScreen(screenOf('FASTagHome'));
   void tell(
     'PLQ-INFORMATION',
     'Congratulations!. Your FASTag account created successfully. Use Add new vehicle option to apply for Tag.',

@@ -4,23 +4,24 @@ import { retrieve, store } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { offerActions } from '../../../shell/navigation.ts';
+import { openScreen } from '../../../shell/screens.ts';
 
 /** Opens the toll tags before login. The bank starts a separate session for them, which an OTP opens. */
 export async function openTollTags(event?: string): Promise<void> {
-  const { app, data, util } = fernlight;
+  const { app, data } = fernlight;
   if (data.scrid === 'PreFASTagOTP') return;
   if (event) reportStep(event);
   if (!(await callBank(openTagsBeforeLogin, {}))) return;
   app.clearIntentGlobals();
   store('Fastagback', data.scrid);
-  util.launchScreen('PreFASTagOTP', 9);
+  openScreen('PreFASTagOTP');
 }
 
 offerActions({ openTollTags: () => openTollTags('signup_fastag_click') }, { beforeLogin: true });
 
 /** Returns to the screen before login that the customer came from. */
 function preFastagSessionBack(): void {
-  fernlight.util.launchScreen(retrieve('preFastagLoginNav'), 9);
+  openScreen(retrieve('preFastagLoginNav'));
 }
 
 const app = { preFastagSessionBack };

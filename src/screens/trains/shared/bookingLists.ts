@@ -1,10 +1,10 @@
 import type { RequestOf } from '../../../bank/service.ts';
 import { listBookings } from '../../../bank/trainTickets.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
 import { reportTap } from '../../../shell/analytics.ts';
 import { callBank, type Notice } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
+import { openScreen } from '../../../shell/screens.ts';
 import { railway } from './state.ts';
 import { thisApp } from './thisApp.ts';
 
@@ -84,7 +84,7 @@ export async function openBookings(
     return;
   }
   Object.assign(railway(), { [keptAs]: bookings, wantedTicket: ticket });
-  fernlight.util.launchScreen(screen, 9);
+  openScreen(screen);
 }
 
 /** The ticket that the list must show at once. Returns it only once. */
@@ -100,7 +100,7 @@ export function takeWantedTicket(): string | undefined {
  */
 function show(kind: keyof typeof listings): void {
   globalThis.isIRCTCFundTransDone = true;
-  const toHub = () => fernlight.util.launchScreen('IRCTC_Booking', 9);
+  const toHub = () => openScreen('IRCTC_Booking');
   void openBookings(kind, { isAsked: false, failed: toHub });
 }
 

@@ -2,10 +2,10 @@ import type { RequestOf } from '../../../bank/service.ts';
 import { listPassengers, type Passenger, type SavedPassenger, storePassenger } from '../../../bank/trains.ts';
 import type { OrderRules } from '../../../kit/authorise/sendOnce.ts';
 import { orderAtOnce } from '../../../kit/order/orderAtOnce.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
 import { ageOf } from '../../../shell/births.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
+import { openScreen } from '../../../shell/screens.ts';
 import { railway } from './state.ts';
 
 interface Options {
@@ -65,7 +65,7 @@ export const toSavedPassengers: OrderRules = {
 export async function openSavedPassengers({ failed }: Options = {}): Promise<void> {
   if (!(await fetchSavedPassengers({ failed }))) return;
   if (railway().AdultPassDetails?.length) {
-    fernlight.util.launchScreen('IRCTC_EditPassengerMaster', 9);
+    openScreen('IRCTC_EditPassengerMaster');
     return;
   }
   await tell('PLQ-ERROR', 'No Passenger details found');

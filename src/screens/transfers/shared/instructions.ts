@@ -16,6 +16,7 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { bankRecord } from '../../../shell/records.ts';
+import { openScreen } from '../../../shell/screens.ts';
 import { type MoneyFieldIds, readAmount, readRemarks } from './fields.ts';
 import {
   type InstructionDetails,
@@ -40,7 +41,7 @@ export const instructions = bankRecord('instructions', async (options) => {
 
 /** Fetches the instructions, and shows them. */
 export async function openInstructions(): Promise<void> {
-  if (await instructions.renew()) fernlight.util.launchScreen('StandingInstruction_View', 9);
+  if (await instructions.renew()) openScreen('StandingInstruction_View');
 }
 
 /** Opens the form for a new instruction, if the bank allows one. */

@@ -1,13 +1,13 @@
 import { rejected } from '../../../bank/paid.ts';
 import type { TransferOrder, TransferService } from '../../../bank/transfers.ts';
 import { bringAlong } from '../../../kit/accounts/chooser.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
+import { returnTo } from '../../../shell/screens.ts';
 import type { Route } from './description.ts';
 import type { Transfer } from './record.ts';
 
 function showHistory({ fromAccNo }: Transfer): void {
   bringAlong(fromAccNo);
-  fernlight.util.launchScreen('TransferHistory', 10);
+  returnTo('TransferHistory');
 }
 
 /** A transfer that the bank makes at once. */

@@ -11,6 +11,7 @@ import { asReceived } from '../../../runtime/server/usualForms.ts';
 import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
 import { money, rupees } from '../../../shell/amountTexts.ts';
 import { reportStep } from '../../../shell/analytics.ts';
+import { returnTo } from '../../../shell/screens.ts';
 import type { Description, Route } from './description.ts';
 import { nicknameOf } from './payee.ts';
 import { DownloadShareinitcall } from './receipt.ts';
@@ -167,7 +168,7 @@ function offerFollowUps(route: Pick<Route<Transfer>, 'kind'>): void {
 }
 
 const app = {
-  launchlandingpage: (): void => fernlight.util.launchScreen('LandingPage', 10),
+  launchlandingpage: (): void => returnTo('LandingPage'),
 };
 publish(fernlight.app, app);
 type Published = typeof app;

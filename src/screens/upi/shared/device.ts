@@ -10,6 +10,7 @@ import { askPosition } from '../../../shell/device/position.ts';
 import { findNetworkObstacle, readSims, type SimRecord, unknownSim } from '../../../shell/device/sims.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { tell } from '../../../shell/question.ts';
+import { openScreen } from '../../../shell/screens.ts';
 
 /** What every request with a proof of the customer says about his phone. */
 export interface DeviceData {
@@ -82,7 +83,7 @@ export async function reachesLibrary(): Promise<boolean> {
   if (!obstacle) return true;
   await tell(...obstacle);
   // He is to switch the Wi-Fi off and to begin anew.
-  if (obstacle[0] === 'PLQ-ERROR') fernlight.util.launchScreen('LandingPage', 9);
+  if (obstacle[0] === 'PLQ-ERROR') openScreen('LandingPage');
   return false;
 }
 

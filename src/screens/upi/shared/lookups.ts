@@ -2,11 +2,11 @@ import { type CheckedAddress, checkHolder, type PaymentLaunch, readCode } from '
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import { listSaved, type UpiPayee } from '../../../bank/upiPayees.ts';
 import { cleanAmount } from '../../../bridge/paymentIntent.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
 import { isLoggedIn } from '../../../runtime/server/mark.ts';
 import { isNull } from '../../../runtime/values.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
+import { openScreen } from '../../../shell/screens.ts';
 import { type UpiCall, upiCall, upiList } from './call.ts';
 
 export interface AddressCheck extends Pick<UpiCall, 'callId' | 'background'> {
@@ -88,7 +88,7 @@ export async function openScannedPayment(scannedQR: string): Promise<boolean> {
   }
   // Before login it waits for that, as a payment of another app does.
   Object.assign(Qzr.UPIDetails, { parsedQR: launch, isIntentLaunch: !isLoggedIn() });
-  fernlight.util.launchScreen(isLoggedIn() ? 'UPI_SendMoney' : 'UPI_PaymentDetails', 9);
+  openScreen(isLoggedIn() ? 'UPI_SendMoney' : 'UPI_PaymentDetails');
   return true;
 }
 

@@ -4,6 +4,7 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { retrieve } from '../../../runtime/store.ts';
+import { openScreen } from '../../../shell/screens.ts';
 import { hasPin } from './accounts.ts';
 
 /** Lets the customer choose how he gets a UPI PIN for an account, the first one or another. */
@@ -28,7 +29,7 @@ export const accountForPin = (): LinkedAccount => Qzr.UPIDetails.setOrResetVPA a
 
 const open = (screen: string) => (): void => {
   closeSheet('pinWays');
-  fernlight.util.launchScreen(screen, 9);
+  openScreen(screen);
 };
 
 const upicommon = {

@@ -10,6 +10,7 @@ import { allowScreenCapture } from '../../../shell/device/screenCapture.ts';
 import { noSim, readSims } from '../../../shell/device/sims.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { ask, tell } from '../../../shell/question.ts';
+import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { keepUpiAccounts } from './accounts.ts';
 import { createBindingTable, dropBinding, readBinding } from './bindingRecord.ts';
@@ -194,7 +195,7 @@ async function openLaunchedPayment(state: UpiState): Promise<void> {
   else if (check.linkedAccStatus === '1') {
     await offerUpi('VPA not available. Please add VPA to proceed further', 'Add_VPA');
   } else {
-    fernlight.util.launchScreen('UPI_SendMoney', 9);
+    openScreen('UPI_SendMoney');
     Qzr.UPIDetails.isIntentLaunch = false;
   }
 }
@@ -247,7 +248,7 @@ async function leadOn(check: RegistrationCheck): Promise<void> {
   else if (code === '4') {
     Qzr.UPIDetails.clientID = check.clientId ?? '';
     Qzr.UPIDetails.UPIRegDetails.hmac = check.HMAC ?? '';
-    fernlight.util.launchScreen('UPICR_SmsVerify', 9);
+    openScreen('UPICR_SmsVerify');
   } else {
     if (!reasons[code]) await tell('QZR-LOGIN-TECH');
     else if (await ask(reasons[code], { yes: 'OK', no: 'Cancel' })) await registerDevice();
@@ -265,7 +266,7 @@ function openUpi(linkedAccStatus = ''): void {
     '0': entry.from ? home[entry.from] : 'UPI_Menu',
     '1': 'UPIAR_AddAccount',
   };
-  fernlight.util.launchScreen(screens[linkedAccStatus] ?? 'UPI_LandingPage', 9);
+  openScreen(screens[linkedAccStatus] ?? 'UPI_LandingPage');
 }
 
 /** Makes the payment network's library ready and opens UPI. `before` runs when it is. */
@@ -304,7 +305,7 @@ export async function deregister(): Promise<boolean> {
 
 /** Makes this phone known to the bank, and leads on to the SMS that is to bind it. */
 async function registerDevice(): Promise<void> {
-  if (await introducePhone()) fernlight.util.launchScreen('UPICR_SimSlot', 9);
+  if (await introducePhone()) openScreen('UPICR_SimSlot');
 }
 
 /** Makes this phone known to the bank, which answers with the SMS that is to bind it. Answers whether it has. */

@@ -1,5 +1,5 @@
 import type { PastPayment } from '../../../bank/upiHistory.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
+import { openScreen } from '../../../shell/screens.ts';
 import { linkedAccounts } from './accounts.ts';
 import type { RepeatedPayment } from './details.ts';
 import { hasPaid, writtenRemarks } from './history.ts';
@@ -19,7 +19,7 @@ export async function payAgain(payment: PastPayment): Promise<void> {
   const sides = await sidesOf(payment);
   if (!sides) return;
   Qzr.UPIDetails.SMVPAList = sides;
-  fernlight.util.launchScreen('UPI_QuickSend', 9);
+  openScreen('UPI_QuickSend');
 }
 
 export async function collectAgain(payment: PastPayment): Promise<void> {
@@ -27,12 +27,12 @@ export async function collectAgain(payment: PastPayment): Promise<void> {
   if (!sides) return;
   const { PAYERAMOUNT } = payment;
   Qzr.UPIDetails.CMVPAList = { ...sides, PAYERAMOUNT, REMARKS: writtenRemarks(payment) };
-  fernlight.util.launchScreen('UPICollectOptions', 9);
+  openScreen('UPICollectOptions');
 }
 
 export function raiseQuery(payment: PastPayment): void {
   Qzr.UPIDetails.UPITHist.RaiseQueryTxn = payment;
-  fernlight.util.launchScreen('UPIRaiseYourQuery', 9);
+  openScreen('UPIRaiseYourQuery');
 }
 
 /** Nobody can ask twice about one payment. */
