@@ -12,7 +12,7 @@ import { writeSupportNote } from './shared/supportNote.ts';
 
 const sheet = 'accessCode';
 
-/** How the customer has come here: each road has a step of its own in the bank's workflow. */
+/** The customer's way here: each has a step of its own in the bank's workflow. */
 let road = { step: '', hasSim: false };
 
 export function AccessCodeValidation_Shown(): void {
@@ -51,11 +51,11 @@ export async function validateAtmBrnAccessCode({ id, value }: HTMLInputElement):
   if (await takeRegistrationStep('AccessCode', fields, road.step, { callId, beside })) accessCodeValSuccess();
 }
 
-/** The customer has his PINs: this phone only has to know him. */
+/** The customer has PINs already, so only this phone needs registering. */
 function accessCodeValSuccess(): void {
   store('ISFORGETPWD', false);
   store('REGNNEWTYPEBACK', fernlight.data.scrid);
-  // Whoever has shown his SIM shows it at a login too.
+  // A customer who registers with the SIM shows it at a login too.
   if (!road.hasSim) store('NOTINDEVICESUBSCRIPTIONCHK', 'N');
   fernlight.app.common.storeUserDetailSqlite();
 }

@@ -1,7 +1,7 @@
 import type { ComponentChildren, JSX } from 'preact';
 import { supportNote } from './shared/passwordIds.ts';
 
-/** A code for the customer's other phone, with the time that is left to use it. `openActivationCode` starts that. */
+/** A code for the customer's other phone, with the time left to use it. `openActivationCode` starts the countdown. */
 export function ActivationCode({ children }: { children: ComponentChildren }): JSX.Element {
   return (
     <div class="activation-code">

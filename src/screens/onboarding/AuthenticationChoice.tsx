@@ -4,7 +4,9 @@ import { Field } from '../../kit/field/Field.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { passwordField, passwordSheet, supportNote } from './shared/passwordIds.ts';
 
-/** Ways for a customer to prove who he is. The password is asked for here; the other ways have screens of their own. */
+/**
+ * Ways for customers to prove their identity. The password is asked for here; the other ways have their own screens.
+ */
 export function AuthenticationChoice({
   instruction,
   children,

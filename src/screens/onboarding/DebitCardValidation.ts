@@ -9,11 +9,11 @@ import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { newPinsStep, ownPinsStep } from './shared/stepCodes.ts';
 
-/** This phone was activated with a code from another one; the card comes on top. */
+/** This phone was activated with a code from another one, and the card is an additional proof. */
 let isActivated = false;
 
 const isReset = () => retrieve('ISFORGETPWD') === true;
-/** He has chosen his PINs on another phone. */
+/** The customer has set PINs on another phone. */
 const hasPins = () => Qzr.regn.custType === 'MOB_NEW';
 
 export function DebitCardValidation_Shown(): void {
@@ -40,7 +40,7 @@ export async function atmPinTyped(): Promise<void> {
     },
     { paint: true },
   );
-  // Most often the PIN was wrong, and the card can stay as it was typed.
+  // Usually only the PIN is wrong, so the card details stay as typed.
   if (!reply) return;
   emptyDebitCard();
   goOn();

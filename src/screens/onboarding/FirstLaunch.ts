@@ -17,7 +17,7 @@ import { openScreen } from '../../shell/screens.ts';
 
 /** The first screen of earlier versions: a login and a registration with the bank's text service. */
 
-/** Marks the fields whose text isn't right. Answers whether all are. */
+/** Marks the fields with a wrong text. Returns whether all are right. */
 function areFilled(rules: Record<string, boolean>): boolean {
   for (const [id, isRight] of Object.entries(rules)) {
     markField(document.getElementById(id), !isRight);
@@ -37,7 +37,10 @@ async function QzrLogin(): Promise<void> {
   await fernlight.app.common.prepareQZRLoginCall(customerId, pin, takeLogin);
 }
 
-/** The phone has no picture of a customer whom it doesn't know. The bank has one, and says sealed whose it is. */
+/**
+ * The phone has no picture of a customer it doesn't know. The bank has one, and names its owner in an encrypted
+ * field.
+ */
 const takeLogin: ServerCallback = async (...answer) => {
   const { status, userId, addinfo } = answer[4]?.loginResponse ?? {};
   globalThis.lSelectedUserProfileImg = status === 'true' ? await findPicture(userId, addinfo) : '';

@@ -24,13 +24,13 @@ interface ShownDevice {
 
 const views = defineViews({ menu: { back: returnToProfile }, list: { back: leaveList } });
 
-/** Whoever has come straight from the dashboard gets back there at once. */
+/** A customer who came straight from the dashboard returns there at once. */
 function leaveList(): void {
   if (nextOnWayBack('ChangeDisplayName') === 'LandingPage') returnToProfile();
   else views.show('menu');
 }
 
-/** The profile knows whether the customer may let further phones in. Who comes past it is asked about here. */
+/** The profile knows whether the customer may activate more phones. This asks for those who came another way. */
 export async function load_ManageRegisteredDevices(): Promise<void> {
   const status = await knownVoiceStatus({ silent: true });
   if (status?.SECONDARYDEVICEALLOW === 'N') hide('activationCodes');
@@ -60,10 +60,10 @@ export function ViewDeregisteredDeviceClick(): Promise<void> {
   return showDevices();
 }
 
-/** After these the customer stays where he is. */
+/** After these messages the customer stays on the page. */
 const passing: MessageCode[] = ['QZR-REX-0', 'VYL-FM-EX-017', 'PLQ-ERROR'];
 
-/** The menu stays when the list got lost; a list that has just changed doesn't. */
+/** If the list can't be loaded, the menu stays. A list that has just changed doesn't. */
 const mayAskAgain = (code: MessageCode): boolean =>
   passing.includes(code) || (code === 'PLQ-NETWORKERROR' && views.front() === 'menu');
 
@@ -85,7 +85,7 @@ async function showDevices(): Promise<void> {
     ),
   );
   devices.forEach(({ Device_Id }, row) => {
-    // Nobody shuts himself out.
+    // Customers can't lock themselves out.
     showIf(Device_Id !== reply.userDeviceId, `deregister_${row}`);
   });
   views.show('list');

@@ -10,7 +10,7 @@ import { definePasswordCheck } from './shared/passwordCheck.ts';
 import { ownPinsStep } from './shared/stepCodes.ts';
 import { writeSupportNote } from './shared/supportNote.ts';
 
-/** This phone was activated with a code from another one; the password comes on top. */
+/** This phone was activated with a code from another one, and the password is an additional proof. */
 let isActivated = false;
 
 const password = definePasswordCheck({
@@ -40,7 +40,7 @@ export const RegisterExistType = {
     reportStep('pre_login_reset_mpin_dbc_click');
     openScreen('DebitCardValidation');
   },
-  /** Its place is that of another option on the screen for new customers. */
+  /** Named after the option that the screen for new customers has in this place. */
   clickAadhaarCard(): void {
     reportStep('reg_exuser_havingacccode_click');
     openScreen('AccessCodeValidation');

@@ -14,9 +14,9 @@ import { openScreen, returnTo } from '../../shell/screens.ts';
 export function load_RegisterNew(): void {
   const { app } = fernlight;
   store('USERID', 'REGN');
-  // A registration that was given up may have left some.
+  // An abandoned registration may have left some.
   forgetNewPins();
-  // So may what it knew of the SIM.
+  // It may also have left SIM data.
   Qzr.Regn = {};
   store('NOTINDEVICESUBSCRIPTIONCHK', '');
   app.common.checkbioavail();
@@ -55,7 +55,7 @@ const otp = defineOtpSheet({
     };
   },
   sent({ custType, custName, dob, notenum }) {
-    // What follows wants the number with its country, whichever way the bank writes it.
+    // The next steps need the number with its country code, however the bank writes it.
     const mobileNo = typedCountry() + typedIn('regn_mobile');
     Object.assign(Qzr.regn, { custType, custName, dob, notenum, mobileNo });
   },
@@ -78,7 +78,7 @@ function goOn(): void {
   const { app } = fernlight;
   const { custType } = Qzr.regn;
   if (custType === 'MOB') {
-    // He has his PINs already.
+    // The customer has PINs already.
     app.common.storeUserDetailSqlite();
   } else if (custType === 'MOB_NEW') {
     openScreen('RegisteredMobileNumberCheck');
@@ -100,7 +100,7 @@ function mobileRules(dialCode: string): Rule[] {
   ];
 }
 
-/** Asks for the OTP of a registration once the form is in order. */
+/** Asks for the OTP of a registration if the form is complete. */
 async function callCustomerValidate(): Promise<void> {
   const checks = [
     checkField('regn_custid', typedIn('regn_custid'), customerIdRules),
@@ -108,7 +108,7 @@ async function callCustomerValidate(): Promise<void> {
     checkField('regn_nickname', typedIn('regn_nickname'), nicknameRules),
   ];
   if (checks.includes(false)) return;
-  // Only this phone knows it: a new one needs no new OTP.
+  // Only this phone keeps the nickname, so changing it needs no new OTP.
   Qzr.regn.nickName = typedIn('regn_nickname');
   await otp.request();
 }

@@ -10,14 +10,14 @@ import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { newPinsStep } from './shared/stepCodes.ts';
 
-/** What the customer can enter, and what leads to the other one. */
+/** The two numbers that the customer can enter, with the link to the other one. */
 const entries = {
   number: { label: 'Aadhaar number', digits: 12, other: 'or you can Enter VID' },
   virtualId: { label: 'Virtual ID (VID)', digits: 16, other: 'or you can Enter Aadhaar Number' },
 };
 let entry = entries.number;
 
-/** The customer has his PINs and has forgotten the MPIN; otherwise he registers. */
+/** Whether the customer resets a forgotten MPIN. If not, they are registering. */
 const isReset = () => retrieve('ISFORGETPWD') === true;
 
 const otp = defineAadhaarOtp({

@@ -9,7 +9,7 @@ import { definePasswordCheck } from './shared/passwordCheck.ts';
 import { newPinsStep } from './shared/stepCodes.ts';
 import { writeSupportNote } from './shared/supportNote.ts';
 
-/** The customer has his PINs and has forgotten the MPIN; otherwise he registers. */
+/** Whether the customer resets a forgotten MPIN. If not, they are registering. */
 const isReset = () => retrieve('ISFORGETPWD') === true;
 
 const password = definePasswordCheck({

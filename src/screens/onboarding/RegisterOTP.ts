@@ -18,7 +18,7 @@ import { openScreen, returnTo } from '../../shell/screens.ts';
 const first = { screen: 'FirstLaunch' };
 const views = defineViews({ otp: { back: first }, token: { back: first } });
 
-/** Without the bank there is nothing to go on with; after any other failure the customer begins anew. */
+/** Without the bank the registration can't continue. After any other failure the customer starts again. */
 function leave(code?: MessageCode): void {
   if (code === 'PLQ-NETWORKERROR') fernlight.app.commonLaunchFirstPage();
   else returnTo(first.screen);
@@ -82,7 +82,7 @@ async function submitRSAVal(): Promise<void> {
   if (isLast) leave();
 }
 
-/** Under a name of its own: other screens check OTPs too. */
+/** Exported under its own name, because other screens check OTPs too. */
 export const RegisterOTP = { RegnOtpval, submitRSAVal };
 
 export const backPressed = views.back;

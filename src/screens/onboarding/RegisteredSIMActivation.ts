@@ -21,7 +21,7 @@ export function RegnUseAlphaNumeicPin(): void {
   openSheet(sheet);
 }
 
-/** The last character sends the code. One that is pasted may come with blanks. */
+/** The last character sends the code. A pasted code may contain spaces. */
 export function activationCodeTyped({ id, value }: HTMLInputElement): void {
   const code = value.replace(/[\s,]/g, '');
   if (code.length !== 6) return;

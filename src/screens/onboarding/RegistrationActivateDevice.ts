@@ -12,7 +12,7 @@ function goOn(screen: string, event: string): void {
 }
 
 export function ActivateAnotherDeviceClick(): void {
-  // The customer may have thought of the branch first.
+  // The customer may have selected the branch first.
   store('USERREGNFROMANOTHERDEVICE', false);
   goOn('RegisteredSIMActivation', 'reg_exuser_alreadyreg_device_click');
 }

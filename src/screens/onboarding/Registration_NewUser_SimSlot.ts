@@ -18,7 +18,7 @@ const binding = defineSimBinding({
   proceed: proveCustomer,
 });
 
-/** What a customer shows of himself depends on how he came to mobile banking. */
+/** The proof depends on how the customer registered for mobile banking. */
 function proveCustomer(): void {
   const sheet = proofs[Qzr.regn.custType];
   if (sheet) openSheet(sheet);
@@ -44,7 +44,7 @@ async function sendProof(field: HTMLInputElement, proof: Proof, reginfnxds: stri
   );
   if (!body) return;
   const { status, loginResponse } = body.userRegnRes ?? {};
-  // The service may have run well and still refuse the proof.
+  // The service may succeed and still refuse the proof.
   if (['success', 'true'].includes(String(loginResponse?.status ?? status))) {
     openScreen('SetPassword');
     return;

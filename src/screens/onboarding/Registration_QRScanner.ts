@@ -17,7 +17,7 @@ export function Registration_QRScanner_Shown(): void {
   scanner.start();
 }
 
-/** A refused code may have been the wrong one: the camera looks for another. */
+/** After a refused code, the camera looks for another. */
 function ValidateQRCodeData(code: string): void {
   void activateWith('QRCodeValidation', code, scanner.start);
 }

@@ -53,13 +53,13 @@ export async function SignUp_Shown(): Promise<void> {
   }
   const usersAreRead = readPhone();
   await promotionCall();
-  // Nobody who has registered should see the first screen's offers, so this may take longer.
+  // Registered customers shouldn't see the first screen's offers, so this may take longer.
   await withinPatience(usersAreRead, 8000);
-  // The app-version check may have brought offers meanwhile.
+  // The app-version check may have brought offers by now.
   await fernlight.app.common.loadSlider();
-  // A version that is too old ends on the screen that says so; a link may have led elsewhere too.
+  // An outdated version ends on the screen that says so. A link may have opened another screen, too.
   if (hasLeft() || openForStoredUsers()) return;
-  // A database that is late still leads its users to their login; one that never answers keeps nobody waiting.
+  // If the database is late, its users still get to their login. If it never answers, nobody waits.
   void usersAreRead.then(() => hasLeft() || openForStoredUsers());
   Qzr.app.islaunched = true;
   document.getElementById('signup_options')?.classList.remove('viewhidden');
@@ -70,7 +70,7 @@ export async function SignUp_Shown(): Promise<void> {
   void loadKit();
 }
 
-/** Who uses this phone, and how he logs in: that depends on the biometrics that it has. */
+/** Reads the users of this phone and how they log in, which depends on the phone's biometrics. */
 async function readPhone(): Promise<void> {
   await withinPatience(biometricsAreKnown);
   globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';

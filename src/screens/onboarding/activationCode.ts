@@ -6,19 +6,19 @@ import { tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { writeActivationNote } from './shared/supportNote.ts';
 
-/** What both screens do that show a code for another phone. They end where the code was asked for. */
+/** Shared by both screens that show a code for another phone. They return to the page that asked for it. */
 export function openActivationCode(): void {
   writeActivationNote();
   const { ActiveTime, timeErrorMessage } = Qzr.QRorPINData;
   const hasLeft = watchScreen();
   const seconds = Number(ActiveTime);
-  // The bank hasn't said how long the code is good for.
+  // The bank may not say how long the code is valid.
   if (!(seconds > 0)) {
     hide('activationTime');
     return;
   }
   showValidity('activationTime', seconds, () => {
-    // The side menu and the home control lead away while the time runs.
+    // The customer can leave by the side menu or the home button while the time runs.
     if (!hasLeft()) void giveUp(timeErrorMessage || undefined);
   });
 }
@@ -37,7 +37,7 @@ function launchManageDevices(): void {
 
 export const backToDevices = wayBack(launchManageDevices);
 
-/** Shows how long a code is still valid. `ended` runs when it isn't any more. */
+/** Shows how long a code is still valid. `ended` runs when it expires. */
 function showValidity(id: string, seconds: number, ended: () => void): void {
   const ring = document.getElementById(id)!;
   const time = ring.querySelector('.validity-time')!;

@@ -14,10 +14,10 @@ belongsTo('customer', { members: () => ({ aos: {} }) });
 /** Steps of opening an account: the bank gives the address of its page, then takes the page's result. */
 const steps = { begin: '0', finish: '1' };
 
-/** The page ends with this when the customer has only logged in. */
+/** The page's result if the customer has only logged in. */
 const nothingToSend = 'param1=QZRRLogin&param2=';
 
-/** A new savings account, opened on a page of the bank. Offered before anybody is logged in. */
+/** Opens a new savings account on a page of the bank, before any login. */
 async function callGetAOSTokenconfirmation(callingScreen = ''): Promise<void> {
   reportStep('signup_aos_click');
   store('CLICKBACKFROMACC', callingScreen);
@@ -48,9 +48,9 @@ function openAosWebView(URL: string): void {
   });
 }
 
-/** The page reports every address that it reaches, and its result with one of them. */
+/** The page reports every address it reaches, and its result with one of them. */
 async function openAosWebViewSCB({ URL, response }: { URL?: string; response?: string }): Promise<void> {
-  // What the bank has to say to the result must not stand behind the page.
+  // The page must not hide the bank's reply to the result.
   if (URL === bank.accountOpeningEnd) fernlight.plugin.closeWebview();
   if (response && !response.includes(nothingToSend)) await callStep(steps.finish, response);
 }

@@ -9,8 +9,8 @@ import { takeRegistrationStep } from './registrationStep.ts';
 belongsTo('customer', { members: () => ({ QRorPINData: {} }) });
 
 /*
- * A customer can activate a further phone, one without the registered SIM, with a code that a registered
- * phone shows for a short time.
+ * A customer can activate another phone, without the registered SIM, by a code that a registered phone shows for a
+ * short time.
  */
 
 /** The member of `Qzr.QRorPINData` for each kind of code. */
@@ -33,8 +33,8 @@ async function RegngeneratepinorQRcode(kind: string): Promise<void> {
 }
 
 /**
- * Activates this phone with the code that another one shows. The customer then proves himself once more. `again`
- * runs when he may try another code.
+ * Activates this phone with the code that another one shows. The customer then needs one more proof. `again` runs if
+ * they may try another code.
  */
 export async function activateWith(
   type: 'AlphaNumericValidation' | 'QRCodeValidation',
@@ -43,7 +43,7 @@ export async function activateWith(
 ): Promise<void> {
   const reginfnxds = 'RXGN_MXB_NXW_VXE_AXC_PXN';
   const fields = { userID: Qzr.regn.custId, type, pin, qrPinFlg: 'Y' };
-  // Here the bank expects the version behind the step.
+  // Here the bank expects the version after the step.
   const beside = { reginfnxds, appVersion: fernlight.plugin.getAppversion() };
   const options = { beside, again };
   if (!(await takeRegistrationStep('AlphaNumericOrQRVal', fields, reginfnxds, options))) return;
@@ -51,7 +51,9 @@ export async function activateWith(
   openScreen('RegisterExistType');
 }
 
-/** Tells the bank that the registration goes on without the SIM, and opens the screen that `EXISTINGFLOWTYPE` names. */
+/**
+ * Tells the bank that the registration continues without the SIM, and opens the screen that `EXISTINGFLOWTYPE` names.
+ */
 async function RegnExistingFlowChangeinDB(flowType: string): Promise<void> {
   const step = await takeRegistrationStep(
     'RegnExistingFlowChange',

@@ -14,9 +14,9 @@ import { showErrorBox } from '../../../shell/patterns.ts';
 import { tell } from '../../../shell/question.ts';
 import { passwordField, passwordSheet } from './passwordIds.ts';
 
-/** How the customers of a screen prove who they are with their internet banking password. */
+/** How customers prove their identity with their internet banking password on a screen. */
 interface PasswordRoad {
-  /** Names under which the steps are reported. */
+  /** Names of the analytics events. */
   events: { open: string; verify: string; refused: string };
   /** Whether every refusal of the bank is reported, or only a wrong password. */
   reportsAll?: boolean;
@@ -25,7 +25,7 @@ interface PasswordRoad {
   accepted(): void;
   /** Runs after every reply. */
   answered?(): void;
-  /** The customer has read that the bank could not check the password. */
+  /** Runs after the customer has read that the bank could not check the password. */
   failed?(): void;
 }
 
@@ -85,11 +85,11 @@ export function definePasswordCheck(road: PasswordRoad) {
   return { open, verify };
 }
 
-/** Why the bank refuses a password, when the customer may try another; otherwise nothing. */
+/** Returns why the bank refuses a password if the customer may try another, otherwise undefined. */
 function refusalText(body: PasswordReply): string | undefined {
   const { loginResponse } = body;
   if (meant(loginResponse?.Status, statuses) === 'failure') {
-    // It is there, though it may hold nothing.
+    // A wrong password is marked by this field, even an empty one.
     const isWrong = 'RESULT' in (asReceived(body).loginResponse ?? {});
     return isWrong ? 'You have entered wrong Internet Banking password' : undefined;
   }

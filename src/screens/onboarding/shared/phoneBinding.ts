@@ -13,11 +13,11 @@ import { takeRegistrationStep } from './registrationStep.ts';
 import { existingCustomer, newCustomer } from './stepCodes.ts';
 
 /**
- * Asks the bank for a binding of this phone. Answers whether it gave one; otherwise the customer knows why.
- * `withoutSim` runs when the phone has no SIM.
+ * Asks the bank to bind this phone. Returns whether it did; if not, the customer has read why. `withoutSim` runs if
+ * the phone has no SIM.
  */
 export async function registerPhone(code: string, withoutSim = (): void => {}): Promise<boolean> {
-  // The customer may have said before that the SIM is in another phone. This one is to show it at a login.
+  // The customer may have said before that the SIM is in another phone. This phone must show its SIM at a login.
   store('NOTINDEVICESUBSCRIPTIONCHK', '');
   if (!(await busyWhile(readPhone()))) {
     await tell(...noSim);
@@ -58,7 +58,7 @@ function phoneFacts(code: string): object {
     DeviceIP: Qzr.Regn.deviceIP,
     transId: app.common.getUniqueUPITxnID(),
     clientId: '',
-    // Here the bank expects them from an existing customer, and at the end from a new one.
+    // The bank expects the SIMs here from an existing customer, and at the end from a new one.
     ...(code === existingCustomer.register && sims),
     osVersion: onAndroid(plugin.getAndroidversion),
     screenresolution: onAndroid(plugin.getScreenSize),
@@ -69,7 +69,7 @@ function phoneFacts(code: string): object {
   };
 }
 
-/** What both registrations have in common when they bind a SIM. */
+/** Shared by both registrations when they bind a SIM. */
 export const registrationRoad = {
   record: () => Qzr.Regn,
   mobileDataKey: 'mavroreg_simbin_mobiledata_only',
@@ -77,7 +77,7 @@ export const registrationRoad = {
   back: askToLeave,
 } satisfies Partial<SimRoad>;
 
-/** Tells the bank the chosen SIM, and answers the SMS that it waits for. */
+/** Tells the bank the selected SIM, and returns the SMS it expects. */
 export async function reportSim(code: string): Promise<BindingSms | undefined> {
   const { selectedSimInfo: sim, simDetails, simBinding, simPermission } = Qzr.Regn;
   const answer = await takeRegistrationStep(
@@ -110,7 +110,7 @@ export async function verifySim(code: string, more: object = {}, beside: object 
   return (await takeRegistrationStep('VerifySimDetails', fields, code, { beside })) !== undefined;
 }
 
-/** A new customer's registration goes on with this phone's SIM. */
+/** Continues a new customer's registration with this phone's SIM. */
 async function callSimPlugin(): Promise<void> {
   if (await registerPhone(newCustomer().register)) {
     openScreen('Registration_NewUser_SimSlot');

@@ -4,7 +4,7 @@ import { callBank } from '../../../shell/callBank.ts';
 import { pageReactions } from '../../../shell/openPage.ts';
 import { withinPatience } from './serverChecks.ts';
 
-/** Shows what the bank wants to be seen before anything else. Ends when the customer may go on. */
+/** Shows the offers that the bank wants customers to see first. Ends when the customer may go on. */
 export async function promotionCall(): Promise<void> {
   if (Qzr.promotions.Isloaded) return;
   const reply = await withinPatience(fetchPromotions());
@@ -13,12 +13,12 @@ export async function promotionCall(): Promise<void> {
   await loadSlider();
 }
 
-/** On a slow line they come when nobody waits any more: the login screen still shows its own. */
+/** On a slow line the offers arrive too late for this page, but the login screen still shows its own. */
 async function fetchPromotions() {
   const options = { paint: true, background: true, anywhere: true };
   const reply = await callBank(fetchFirstPromotions, {}, options);
   if (!reply?.promo1Arry) return reply;
-  // The app-version check may have brought those of the login screen already.
+  // The app-version check may have brought the login screen's offers already.
   Qzr.promotions.PromoResult = { ...Qzr.promotions.PromoResult, ...reply };
   pageReactions().promotionsOver?.();
   return reply;

@@ -4,19 +4,19 @@ import { callBank } from '../../../shell/callBank.ts';
 import { leaveRegistration } from '../../../shell/device/leaveRegistration.ts';
 
 interface StepOptions {
-  /** Comes back with the reply. Most steps have none. */
+  /** Returned with the reply. Most steps have none. */
   callId?: string;
-  /** Stand beside the step's own fields. */
+  /** Sent next to the step's own fields. */
   beside?: object;
-  /** After these messages the customer can try again; every other one ends the registration. */
+  /** After these messages the customer can try again. Any other message ends the registration. */
   passing?: MessageCode[];
-  /** Runs when the customer has read such a message. */
+  /** Runs after the customer has read such a message. */
   again?(): void;
 }
 
 /**
- * Takes a step of the registration that the bank's workflow judges. `code` names the step there. Answers
- * nothing when it wasn't taken: then the customer knows why, and mostly the registration has ended.
+ * Takes a step of the registration in the bank's workflow, where `code` names it. Returns undefined if it fails. The
+ * customer has then read why, and usually the registration has ended.
  */
 export async function takeRegistrationStep(
   kind: string,

@@ -3,7 +3,7 @@ import { askPhone } from '../../../bridge/askPhone.ts';
 import { revealApp } from '../../../runtime/reveal.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 
-/** The start never waits longer than this for an answer that may not come. */
+/** The start waits no longer than this for an answer that may not come. */
 const patience = 3000;
 
 export async function withinPatience<Answer>(
@@ -28,7 +28,7 @@ async function answers(URL: string): Promise<boolean> {
   return answer?.ok === true && answer.reply.status === 'success';
 }
 
-/** The bank puts a page up while its services are being worked on. Answers whether the app stops there. */
+/** While its services are down for maintenance, the bank shows a page. Returns whether the app stops there. */
 export async function showsMaintenancePage(): Promise<boolean> {
   if (!(await answers(bank.webServer)) || !(await answers(bank.maintenancePage))) return false;
   const event = 'launch_maintaincemode_screen';

@@ -1,10 +1,10 @@
-/** Names of the steps that bind a phone, as the bank's workflow knows them. They are sent as they stand. */
+/** Names of the steps that bind a phone in the bank's workflow. They are sent unchanged. */
 interface StepCodes {
-  /** The phone asks for a binding. */
+  /** Asks for a binding. */
   register: string;
-  /** The chosen SIM. */
+  /** Reports the selected SIM. */
   report: string;
-  /** Whether the SMS has arrived. */
+  /** Asks whether the SMS has arrived. */
   verify: string;
 }
 
@@ -35,7 +35,7 @@ const otherCustomer: StepCodes = {
   verify: 'RXGN_AXS_RXN_SXM_VXY',
 };
 
-/** A customer who is registered already and sets up a new phone. */
+/** For a registered customer who sets up a new phone. */
 export const existingCustomer: StepCodes = {
   register: 'RXGN_MXB_NXW_EXG_RXN_WXH_SXM',
   report: 'RXGN_MXB_NXW_EXG_RXN_UXE_SXM',
@@ -46,7 +46,7 @@ export function newCustomer(): StepCodes {
   return newCustomers[Qzr.regn.custType] ?? otherCustomer;
 }
 
-/** The step in which a customer proves with his card or password that he may choose new PINs. */
+/** The step in which a card or password proves that the customer may set new PINs. */
 export function newPinsStep(isReset: boolean): object {
   if (!isReset) return { reginfnxds: 'RXGNX2_VXY_DXT_IXB' };
   return Qzr.regn.custType === 'FMIG'
@@ -54,7 +54,7 @@ export function newPinsStep(isReset: boolean): object {
     : { infnxds: 'RXT_VXY_DXT_IXB' };
 }
 
-/** The same for a customer who brings his PINs along. A phone that a code has activated has a step of its own. */
+/** The same for a customer who already has PINs. A phone activated by a code has a step of its own. */
 export function ownPinsStep(isActivated: boolean): object {
   return { reginfnxds: isActivated ? 'RXGN_QXR_PXN_DXC_IXB_WXO_SXM' : 'RXGN_MXB_NXW_TXO_VXY_DXT_IXB' };
 }

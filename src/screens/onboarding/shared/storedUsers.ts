@@ -10,7 +10,7 @@ import { createUserTable, protectOldUsers, readUsers } from '../../../shell/user
 
 const voiceLimit = 3;
 
-/** Reads who uses this phone, and how. */
+/** Reads the users of this phone and how they log in. */
 export async function loadStoredUsers(): Promise<void> {
   await createUserTable();
   await createLoginTables();
@@ -19,20 +19,20 @@ export async function loadStoredUsers(): Promise<void> {
   // From now on, links open their screens themselves.
   Qzr.app.islaunched = true;
   if (Qzr.addUser.UserList.length === 0) return;
-  // A slow phone may still be looking which biometrics it has.
+  // A slow phone may still be finding out which biometrics it has.
   const kinds = ['fingerprint', 'face', 'voice'] as const;
   const found = await Promise.all(kinds.map(async (kind) => (await loadLoginRecords(kind)) && kind));
   for (const kind of ['voice', biometricKind()] as const) {
     if (!found.includes(kind)) await createRecord(kind);
   }
-  // The limit holds for one run: the customer may try his voice again.
+  // The limit holds until the app restarts. Then the customer may try their voice again.
   const [voice] = Qzr.addUser.VoiceList;
   if (voice?.VoiceFailCount === voiceLimit) voice.VoiceFailCount = 0;
 }
 
 /**
- * Opens the login screen for the users of this phone, or the payment that a link had asked for. Answers
- * false when the phone knows nobody.
+ * Opens the login screen for the users of this phone, or the payment that a link asked for. Returns false if the
+ * phone has no users.
  */
 export function openForStoredUsers(): boolean {
   if (Qzr.addUser.UserList.length === 0) {
@@ -40,7 +40,7 @@ export function openForStoredUsers(): boolean {
     return false;
   }
   const { app, util } = fernlight;
-  // The first screen has nothing to show these customers, so they go on to the login if the payment is refused.
+  // The first screen has nothing for these customers, so a refused payment leads to the login.
   if (!Qzr.UPIDetails.isIntentLaunch || !app.upicommon.showLaunchedPayment()) util.launchScreen('Login');
   return true;
 }

@@ -7,7 +7,7 @@ function write(number: string, purpose: string): void {
   setText(supportNote, `- You can also contact our Customer Support at ${contacts} ${purpose}`);
 }
 
-/** Whom a customer can ask who registers. The bank may have given him a number of his own. */
+/** Shows whom customers can ask while they register. The bank may have given them a number of their own. */
 export function writeSupportNote(purpose = 'to reset PIN.'): void {
   const { regn, CustomerCareMobNo } = Qzr;
   regn.notenum ||= CustomerCareMobNo;
