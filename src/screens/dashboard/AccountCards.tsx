@@ -5,7 +5,7 @@ import { Icon } from '../../kit/icon/Icon.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { useActions } from '../../kit/page/actions.tsx';
 
-/** What the customer has, one card for each kind. */
+/** The customer's accounts, one card for each kind. */
 export function AccountCards(): JSX.Element {
   return (
     <Carousel id="landing_savings_row" label="Your accounts" names={['Label', 'CurrencyCode']}>
@@ -16,7 +16,7 @@ export function AccountCards(): JSX.Element {
   );
 }
 
-/** A tap anywhere on the card opens its accounts. The button that says so has no operation of its own. */
+/** A tap anywhere on the card opens its accounts, so "View details" has no operation of its own. */
 function AccountCard(): JSX.Element {
   return (
     <div class="card on-brand holding" {...useActions({ run: 'launchmyaccounts' })}>

@@ -50,7 +50,7 @@ export default (
   </Screen>
 );
 
-/** Leads to the customer's profile. */
+/** Opens the customer's profile. */
 function CustomerName(): JSX.Element {
   return (
     <span class="landing-customer">

@@ -26,15 +26,15 @@ export * from './menuGrids.ts';
 export * from './notifications.ts';
 export * from './search.ts';
 
-/** Operations of other areas that start or end something when the customer comes home. */
+/** Operations of other areas that start or end when the customer returns to the dashboard. */
 const ofOtherAreas = ['Rate_us.hideandShow', 'MpinOtpAuth.initializeMPINOTPAUTH'];
 
 export function load_LandingPage(): void {
   for (const key of ['isAlertPopup', 'SEARCHCLICK']) store(key, '');
   reactWith({ notificationCame: loadNotification, comeHome: ResetupdateUserPreferences });
-  // Many roads lead home from UPI.
+  // UPI forbids screenshots, and many ways lead here from it.
   allowScreenCapture();
-  // Carousels of other screens remember here which card was in front.
+  // Other screens' carousels keep their selected card here.
   globalThis.SwiperPreviousActiveIndex = 0;
   void OpenSrch();
   greet();
@@ -42,7 +42,7 @@ export function load_LandingPage(): void {
   for (const name of ofOtherAreas) guarded(name, () => findFunction(name)?.());
   loadUserPreferences();
   showAccounts();
-  // Their pictures come later, and must not push away what a finger is aiming at.
+  // The pictures load later, and must not push away what the customer is about to tap.
   showIf(Qzr.landingPromotion.length > 0, 'promo_row_main_div');
 }
 
@@ -60,11 +60,11 @@ export function nameFormate(name: string): string {
   return name.toLowerCase().replace(/(^| )\S/g, (start) => start.toUpperCase());
 }
 
-/** Stands in `ENFREKYC` when the bank hasn't said whether a KYC still holds the customer. */
+/** The value of `ENFREKYC` until the bank says whether a KYC is due. */
 const unknown = 'UNKNOWN';
 
 export async function LandingPage_Shown(): Promise<void> {
-  // Whoever is on his way out is asked for his rating, and for nothing else.
+  // A customer who is logging out is only asked for a rating.
   const isStaying = !logoutrateus;
   if (isStaying && ['Y', unknown].includes(retrieve('ENFREKYC') ?? '') && (await isReKycDue()))
     void openReKyc(ContinuousLandingPageLoad);
@@ -72,8 +72,8 @@ export async function LandingPage_Shown(): Promise<void> {
 }
 
 /**
- * Only a clear answer of the bank keeps a customer from his dashboard. Without one nothing holds him elsewhere either, and
- * it is asked again when he comes back.
+ * Only a clear reply of the bank keeps customers from the dashboard. Without one, they can use it, and the next visit
+ * asks again.
  */
 async function isReKycDue(): Promise<boolean> {
   const ReKyc = { RequestType: 'reKycEnquiry', appVersion: fernlight.plugin.getAppversion() } as const;

@@ -6,7 +6,7 @@ import { useActions } from '../../kit/page/actions.tsx';
 
 const iface = 'NewUserPreference';
 
-/** What the customer does most, before everything else. */
+/** The services that the customer uses most come first. */
 export function QuickActions(): JSX.Element {
   return (
     <div id="user_preferences0_main_div" class="dispnone">
@@ -40,7 +40,7 @@ export function Categories(): JSX.Element {
   );
 }
 
-/** Within reach of the thumb: paying in the middle, the customer's four places around it. */
+/** Within reach of the thumb: the button to pay, between the customer's four main services. */
 export function Deck(): JSX.Element {
   return (
     <nav id="NdFooter_main_div" class="deck" aria-label="Main places">

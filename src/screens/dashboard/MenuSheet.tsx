@@ -7,7 +7,7 @@ import { ServiceTiles } from './MenuGrids.tsx';
 
 const iface = 'NewUserPreference';
 
-/** All services of a category. Here the customer chooses which of them stand on the dashboard. */
+/** All services of a category. Here the customer selects which of them the dashboard shows. */
 export function MenuSheet(): JSX.Element {
   return (
     <Sheet

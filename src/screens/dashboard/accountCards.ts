@@ -10,7 +10,7 @@ import { hundredths } from '../../shell/moneySums.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { type AccountGroup, chooseAccounts } from '../accounts/shared/groups.ts';
 
-/** One card: a class of the customer's accounts in one currency, or a kind of deposit that he doesn't have. */
+/** One card: a group of the customer's accounts in one currency, or a kind of deposit that they don't have yet. */
 export interface AccountCard {
   Label: AccountGroup;
   CurrencyCode: string;
@@ -68,7 +68,7 @@ function card(Label: AccountCard['Label'], CurrencyCode: string, total: number):
   };
 }
 
-/** Shows the cards anew, every balance hidden. */
+/** Repaints the cards with every balance hidden. */
 export function loadAccountLists(front = 0): void {
   const { common, loadNotification } = fernlight.app;
   const cards = dashboardCards();
@@ -78,7 +78,7 @@ export function loadAccountLists(front = 0): void {
   loadNotification();
 }
 
-/** Writes new balances on the cards. The one in front stays there, and a balance that the customer looks at too. */
+/** Writes new balances on the cards. The selected card stays selected, and a visible balance stays visible. */
 export function paintNewBalances(): void {
   const nameOf = ({ Label, CurrencyCode }: AccountCard) => Label + CurrencyCode;
   const before: AccountCard[] = fernlight.data.scrdata.tbmbAccounts ?? [];
@@ -88,7 +88,7 @@ export function paintNewBalances(): void {
     return;
   }
   const seen = myQZRSwiper2 ? before[myQZRSwiper2.activeIndex] : undefined;
-  // His first deposit takes the place of the offer to open one.
+  // A first deposit replaces the offer to open one.
   const front =
     cards.find((card) => seen && nameOf(card) === nameOf(seen)) ??
     cards.find(({ Label }) => Label === seen?.Label);
@@ -110,7 +110,7 @@ const captions: Record<AccountCard['Label'], string> = {
   'Recurring Deposits': 'Total Deposit Amount',
 };
 
-/** The elements of a card that not every card shows. */
+/** Shows the elements that only some cards have. */
 function dressCard(card: AccountCard, row: number): void {
   const { Label: label, CurrencyCode: currency } = card;
   const isEmpty = currency === '';
@@ -147,7 +147,7 @@ function setBalanceShown(row: number, isShown: boolean): void {
   for (const id of ['tbmbAccounts__MaskingBalanceAvail', 'balanceeyeopen']) showIf(!isShown, `${id}_${row}`);
 }
 
-/** Opens the accounts that the tapped card sums up, or a deposit of the kind that the customer lacks. */
+/** Opens the accounts of the tapped card, or a new deposit if the customer has none of that kind. */
 export function launchmyaccounts(tapped: Element): void {
   const { data } = fernlight;
   const row = getObjRowNumber(tapped);

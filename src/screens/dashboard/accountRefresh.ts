@@ -1,7 +1,7 @@
 import { areBalancesOld, onNewBalances, refreshAccounts } from '../../shell/accounts/list.ts';
 import { loadAccountLists, paintNewBalances } from './accountCards.ts';
 
-/** What may have changed the balances since the customer was here last. */
+/** What may have changed the balances since the customer's last visit. */
 const reasons = [
   'isUPITxnDone',
   'isPreApprovedLoanLaunch',
@@ -12,8 +12,8 @@ const reasons = [
 ] as const;
 
 /**
- * Shows the account cards; after money has moved, new balances follow while the customer goes on. Each reason counts
- * once. When they can't be had, he keeps what he sees and hears why; the next visits try again without a word.
+ * Shows the account cards. After money has moved, new balances follow in the background, once for each reason. If
+ * they can't be loaded, the old ones stay and the customer reads why. Later visits try again silently.
  */
 export function showAccounts(): void {
   const reason = reasons.find((name) => globalThis[name]);

@@ -13,13 +13,13 @@ import { loadUserPreferences, preferenceRows, tileFields } from './menuGrids.ts'
 
 const sheet = 'seeMore_main_div';
 
-/** So many tiles of a category stand on the dashboard. */
+/** How many tiles of a category the dashboard shows. */
 const places = 4;
 
-/** So many of the others are painted with one record; the list has as many records as they need. */
+/** How many of the other tiles one record paints. The list has as many records as it needs. */
 const inGroup = 16;
 
-/** The category that is open. The dashboard keeps its tiles until the bank has taken over the new ones. */
+/** The open category. The dashboard keeps its tiles until the bank has saved the new ones. */
 interface Menu {
   row: PreferenceRow;
   shown: string[];
@@ -33,10 +33,10 @@ export function onclickofseeMore(heading: Element): void {
   openMenu(rowUnder(recordOf(heading)?.header));
 }
 
-/** The bank tells its categories apart by their headers alone. */
+/** The bank identifies its categories by their headers only. */
 const rowUnder = (header: string) => preferenceRows().find((row) => row.header === header);
 
-/** Opens what the customer does most. More of it stands on the dashboard than in a category. */
+/** Opens the services that the customer uses most. The dashboard shows more of them than of a category. */
 export function onclickofQuickActionsMore(): void {
   reportTap('see_more');
   openMenu(preferenceRows()[0]);
@@ -92,7 +92,7 @@ export function onclickofEdit(): void {
   paintMenu(menu);
 }
 
-/** A tile that stands on the dashboard: while the customer edits, it makes room for another one. */
+/** A tile of the dashboard. In edit mode, a tap removes it to make room for another one. */
 export function tapFavourite(tile: Element): void {
   if (!menu?.isEdited) openService(tile);
   else move(tile, menu.shown, menu.further);
@@ -114,7 +114,7 @@ function move(tile: Element, from: string[], to: string[]): void {
   paintMenu(menu!);
 }
 
-/** Lets the bank keep the customer's choice. */
+/** Saves the customer's selection at the bank. */
 export async function callupdateUserPreferences(): Promise<void> {
   if (!menu) return;
   const { row, shown, further } = menu;
@@ -133,7 +133,7 @@ export async function callupdateUserPreferences(): Promise<void> {
   showChange();
 }
 
-/** Brings the bank's own arrangement back. */
+/** Restores the bank's own arrangement. */
 async function resetTiles(): Promise<void> {
   const reply = await order(resetArrangement, arrangementOf('RESET'));
   if (!reply) return;
@@ -141,7 +141,7 @@ async function resetTiles(): Promise<void> {
   showChange();
 }
 
-/** When the bank refuses a change, or nobody knows, the dashboard stays as it was. */
+/** If the bank refuses a change, or its reply is lost, the dashboard stays as it was. */
 function order<Request extends object, Reply>(
   service: Service<Request, Reply>,
   request: Request,
@@ -149,7 +149,7 @@ function order<Request extends object, Reply>(
   return callBank(service, request, {
     paint: true,
     anywhere: true,
-    // After a failure of the bank's the customer can save once more.
+    // After any other failure the customer can save again.
     afterFailure: (code) => {
       if (code === 'PLQ-ERROR') ResetupdateUserPreferences();
     },
@@ -157,18 +157,18 @@ function order<Request extends object, Reply>(
 }
 
 function showChange(): void {
-  // The answer may come to a customer whom a link has led on; the dashboard shows it when he is back.
+  // A link may have opened another screen by then. The dashboard shows the change when the customer returns.
   if (fernlight.data.scrid !== 'LandingPage') return;
   loadUserPreferences();
   ResetupdateUserPreferences();
 }
 
-/** Closes the category. What wasn't saved is gone with it. */
+/** Closes the category and drops unsaved changes. */
 export function ResetupdateUserPreferences(): void {
   closeSheet(sheet);
 }
 
-/** Asks whether the tiles are to go back to where the bank had them. */
+/** Asks whether to restore the bank's arrangement. */
 export async function ResetAlertPopUpShow(): Promise<void> {
   report('click');
   const agreed = await ask('Are you sure you want to reset the dashboard menu arrangements?');

@@ -4,7 +4,7 @@ import { show } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { drawIcon } from './shared/tiles.ts';
 
-/** How the tiles of one arrangement are grouped, and what a group is called in the screen's data. */
+/** How the tiles of one arrangement are grouped, and the names of a group's fields in the screen's data. */
 interface Arrangement {
   size: number;
   list: string;
@@ -48,7 +48,7 @@ const category: Arrangement = {
 
 type Group = Record<string, string>;
 
-/** The groups of tiles by their list. Labels that don't fill a group stay out. */
+/** Groups the tiles by their list. Labels that don't fill a group are left out. */
 export function tileGroups(rows: PreferenceRow[]): Record<string, Group[]> {
   const lists: Record<string, Group[]> = { [category.list]: [] };
   for (const { list } of Object.values(arrangements)) lists[list] = [];
@@ -83,7 +83,7 @@ export function preferenceRows(): PreferenceRow[] {
   return QzrNewuserPreferencesArr.userPreferenceRes ?? [];
 }
 
-/** Shows the customer's tiles as the bank has them. */
+/** Shows the customer's tiles as the bank arranges them. */
 export function loadUserPreferences(): void {
   const { app, data, server } = fernlight;
   const rows = preferenceRows();
@@ -95,7 +95,7 @@ export function loadUserPreferences(): void {
   app.addinitClickEvent();
 }
 
-/** Makes painted tiles ready to be tapped: each gets its icon, and one without a text is none. */
+/** Draws the icons of painted tiles, and hides tiles without a text. */
 export function addinitClickEvent(): void {
   for (const tile of document.querySelectorAll<HTMLElement>('.landingPCol')) {
     const text = tile.textContent!.trim();
@@ -110,13 +110,13 @@ export function launchUserPreferences(tile: Element): void {
   if (text) fernlight.app.launchMenu(text);
 }
 
-/** A tile of the footer. */
+/** Opens the service of a footer tile. */
 export function launchFromDeck(tile: Element): void {
   launchUserPreferences(tile);
   report(`post_login_footer_${tile.textContent!.trim()}_click`);
 }
 
-/** A tile of the pay panel, which makes way first. */
+/** Closes the pay panel, and opens the service of the tapped tile. */
 export function launchFromPayPanel(tile: Element): void {
   fernlight.app.closeSheet('PayModal_main_div');
   launchUserPreferences(tile);

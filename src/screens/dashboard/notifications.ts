@@ -2,7 +2,7 @@ import { setText } from '../../runtime/page/text.ts';
 import { show, showIf } from '../../runtime/page/visibility.ts';
 import { keptNotifications } from '../../shell/links/keptNotifications.ts';
 
-/** Counts the notifications that the customer hasn't read. A store that can't be read changes nothing. */
+/** Shows the number of unread notifications. If they can't be read from the phone, nothing changes. */
 export async function loadNotification(): Promise<void> {
   const unread = await keptNotifications({ unread: true });
   if (!unread) return;
@@ -10,7 +10,7 @@ export async function loadNotification(): Promise<void> {
   showIf(unread.length > 0, 'notification_count');
 }
 
-/** What the bank had to say at the login waits behind a control of its own. */
+/** The bank's message from the login has a button of its own. */
 export function showAlert(): void {
   const message: string = Qzr.alert.message ?? '';
   if (!message) return;
@@ -18,7 +18,7 @@ export function showAlert(): void {
   show('alert_bell');
 }
 
-/** Shows the bank's message; the next tap beside it closes it. */
+/** Shows the bank's message. The next tap outside closes it. */
 export function AlertOpen(): void {
   toggleModal('alert_main_div_main_div');
 }

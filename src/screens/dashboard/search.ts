@@ -11,7 +11,7 @@ import { followAction } from '../../shell/links/following.ts';
 import { actionName } from '../../shell/navigation.ts';
 import { drawIcon } from './shared/tiles.ts';
 
-/** What the search finds of it. It looks into texts alone, so the encoded name answers to no word by chance. */
+/** A service in the search results. The search reads only text fields, so a nested action name never matches. */
 interface FoundEntry extends Pick<SearchEntry, 'moduleName' | 'keywords'> {
   leadsTo: { action: string };
 }
@@ -20,12 +20,12 @@ const panel = 'search_toggle_main_div';
 const results = 'searchList_list_div';
 const noResult = 'nodata_img_main_div';
 
-/** Takes over the services that the customer can search, the most important first. */
+/** Loads the services that the customer can search, the most important first. */
 export async function OpenSrch(): Promise<void> {
   const { data, server } = fernlight;
   const entries = await fetchFor('searchFailed', fetchEntries);
   const field = searchField();
-  // Who has gone on, or is only on his way back, gets them when the page has come.
+  // If the customer has left, or the page isn't here yet, the page loads them when it opens.
   if (entries.length === 0 || !field) return;
   const inOrder = [...entries].sort((one, other) => Number(one.priority) - Number(other.priority));
   data.scrresp = {
@@ -38,7 +38,7 @@ export async function OpenSrch(): Promise<void> {
     ),
   };
   server.updateResponse();
-  // A search paints what it finds, and the customer may have begun one: its rows belong to the records before these.
+  // The customer may have begun a search, whose rows still belong to the old records.
   if (field.value) searchServices(field);
 }
 
@@ -66,7 +66,7 @@ export function searchServices(field: HTMLInputElement): void {
   sayFound('searchList', isSearch && Qzr.searchModule !== undefined);
   const found: FoundEntry[] = fernlight.data.scrdata.Searchitems ?? [];
   showIf(isSearch && found.length > 0, results);
-  // While the services are on their way, nobody knows.
+  // While the services are loading, nobody knows.
   showIf(isSearch && found.length === 0 && Qzr.searchModule !== undefined, noResult);
   found.forEach(({ leadsTo }, row) => {
     const element = getRowElement('searchList', row);
@@ -74,7 +74,7 @@ export function searchServices(field: HTMLInputElement): void {
   });
 }
 
-/** An empty search has nothing to stay open for, unless its field has given way to the notice that its list is missing. */
+/** Closes an empty search, unless its field is hidden by the notice that the list is missing. */
 export function onblurofsrch(field: HTMLInputElement): void {
   const isShown = field.offsetParent !== null;
   if (field.value === '' && isShown) closeSheet(panel);

@@ -3,7 +3,7 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { reportTap } from '../../../shell/analytics.ts';
 import { callArea } from '../../../shell/callArea.ts';
 
-/** What the dashboard's controls, its menu and other areas start by name. */
+/** Operations that the dashboard's controls, its menu and other areas call by name. */
 const launchers = {
   launchTransfer: { event: 'transfer_fund', screen: 'TransferMenu' },
   launchIMPS: { screen: 'MMIDMenu' },
@@ -41,7 +41,7 @@ const launchers = {
   },
 } satisfies Record<string, Launcher>;
 
-/** The debit cards, from the dashboard's card of accounts. */
+/** Opens the debit cards from an account card. */
 function CardDebitLanding(): void {
   void callArea('common.dbc_RegistrationWrapper');
 }

@@ -4,13 +4,13 @@ import { offerActions } from '../../../shell/navigation.ts';
 import type { IconName } from '../../../theme/icons.ts';
 
 /*
- * What the labels of the dashboard's tiles open. The labels are the bank's: it arranges the tiles for each
- * customer, and names services by them in its search list, links, notifications and promotions. So they stand
- * here as it writes them.
+ * What the labels of the dashboard's tiles open. The labels are the bank's: it arranges the tiles for each customer,
+ * and uses the same names in its search list, links, notifications and promotions. So they are spelled here as the
+ * bank spells them.
  */
 
 interface MenuEntry extends Launcher {
-  /** Without one, the label comes from elsewhere and is never on a tile. */
+  /** Labels without an icon come from elsewhere, never from a tile. */
   icon?: IconName;
 }
 
@@ -121,7 +121,7 @@ const deposits: Record<string, MenuEntry> = {
   'Form 16 A': { icon: 'tax', event: 'form_16_a', screen: 'Form16A' },
 };
 
-/** The partner's kit opens on the category that has the label's name. */
+/** The partner's kit opens the category with the label's name. */
 const partnerCategories: Record<string, IconName> = {
   'QZR Bazaro': 'shopping',
   Recharge: 'recharge',
@@ -175,7 +175,7 @@ export const menu: Record<string, MenuEntry> = {
   ...information,
 };
 
-/** Opens what a label stands for. One that the app doesn't know does nothing. */
+/** Opens the service of a label. An unknown label does nothing. */
 function launchMenu(label: string): void {
   if (Object.hasOwn(menu, label)) runLauncher(menu[label]);
 }
@@ -187,7 +187,7 @@ const furtherPayments: Record<string, Launcher> = {
   FavoriteRecharges: { run: 'launchRecharge' },
 };
 
-/** What the search finds beside the menu: the steps of a virtual debit card. */
+/** What the search finds besides the menu: the steps of a virtual debit card. */
 const virtualCard: Record<string, Launcher> = {
   applyVirtualCard: { run: 'applyVirtualCard' },
   viewVirtualCard: { run: 'fetchVirtualCard', with: ['VIEWVCARD_ICON'] },

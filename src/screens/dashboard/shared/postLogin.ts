@@ -4,14 +4,14 @@ import { followPendingAction } from '../../../shell/links/following.ts';
 import { wantsToRegisterAgain } from '../../../shell/session/afterLogin.ts';
 import { remind } from '../../kyc/shared/reminders.ts';
 
-/** What every showing of the dashboard ends with. */
+/** Runs at the end of every visit's start. */
 async function postLoginPriorityAlerts(): Promise<void> {
   if (await wantsToRegisterAgain()) return;
   const { app, plugin } = fernlight;
   guarded('analytics', () => app.common.setGAUserID(plugin.deviceId()));
   guarded('push registration', () => plugin.registerFernlightNotificationRegId());
-  // A link, a notification or a promotion may have brought the customer here on his way to something else. What he is to
-  // be reminded of waits until he is back: here it would be gone before he could read it.
+  // A link, a notification or a promotion may lead on to another screen at once. Reminders then wait until the
+  // customer is back, or they would vanish unread.
   if (!followPendingAction()) void remind();
 }
 

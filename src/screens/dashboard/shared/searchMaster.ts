@@ -3,10 +3,10 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
-/** The services that the bank's search has for him. */
+/** The services that the customer can search. */
 belongsTo('customer', { members: () => ({ searchModule: undefined as SearchEntry[] | undefined }) });
 
-/** Fetches the services that the search finds. Without them the app goes on. */
+/** Fetches the services that the customer can search. The app works without them. */
 async function SearchMasterService(custId = Qzr.custDetails.userId): Promise<void> {
   const appversion = fernlight.plugin.getAppversion();
   const searchReq = { appId: 'QZRRLogin', custId, type: 'FETCHALL', appversion } as const;

@@ -3,10 +3,10 @@ import { fernlight, publish, publishGlobals } from '../../../runtime/namespace.t
 import type { IconName } from '../../../theme/icons.ts';
 import { menu } from './menu.ts';
 
-/** Labels whose tiles say something else. */
+/** Labels whose tiles show another text. */
 const texts: Record<string, string> = { DIGITAL_REKYC: 'Digital Re-KYC' };
 
-/** Pictures whose names the bank's arrangements and other screens know. The others are called as their icon. */
+/** Pictures whose names the bank's arrangements and other screens use. The others are named after their icon. */
 const pictures: Record<string, string> = {
   Accounts: 'new-nd-account-wallet',
   Deposits: 'deposit-new',
@@ -17,7 +17,7 @@ const pictures: Record<string, string> = {
   more: 'newlogin-more',
 };
 
-/** What a label shows: the picture's file, "~" and the text. Empty for a label that the app doesn't know. */
+/** Returns a label's picture file, "~" and text, or an empty text if the app doesn't know the label. */
 function getUserMenuIcon(label: string): string {
   const text = texts[label] ?? label;
   const icon = iconOf(text);
@@ -29,7 +29,7 @@ function getUserMenuIcon(label: string): string {
 
 const iconOf = (text: string) => (Object.hasOwn(menu, text) ? menu[text].icon : undefined);
 
-/** What the search finds and no menu shows. */
+/** Search results that no menu shows. */
 const searched: Record<string, IconName> = { FavoriteRecharges: 'recharge', latestQrPayment: 'qr' };
 
 /** Draws the icon of a service, by the text of its tile or its name in a menu. */
@@ -46,6 +46,6 @@ declare module '../../../runtime/namespace.ts' {
   interface App extends Published {}
 }
 declare global {
-  /** Header of the arrangement whose tiles are being made. */
+  /** Header of the arrangement whose tiles are being built. */
   var headerVal: string;
 }

@@ -16,7 +16,7 @@ async function launchUPIMenu(): Promise<void> {
   if (await mayUseUpi()) await callArea('upicommon.getsqliteSmsDtl');
 }
 
-/** An iPhone can be bound to UPI only over the SIM's own connection, where the bank asks for that. */
+/** If the bank asks for it, an iPhone can be bound to UPI only over the SIM's own connection. */
 async function checkNetworkStatusMap(): Promise<void> {
   if (retrieve('PLUGIN.DEVICETYPE') === 'WEBCONTAINER') return;
   const obstacle = await busyWhile(findNetworkObstacle(retrieve('upitxn_mobiledata_only') === 'Y'));
