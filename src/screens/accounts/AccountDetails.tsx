@@ -8,7 +8,7 @@ interface Props {
   children?: ComponentChildren;
 }
 
-/** All that the customer's list of accounts says about one of them. */
+/** Everything that the customer's list of accounts says about one of them. */
 export function AccountDetails({ title, children }: Props): JSX.Element {
   return (
     <Screen title={title}>

@@ -31,7 +31,7 @@ const views = defineViews({
 });
 export const backPressed = views.back;
 
-/** What the customer asks for. */
+/** The statement that the customer orders. */
 const acc_stmt = {
   ServiceName: '',
   accno: '',
@@ -74,7 +74,7 @@ export function RadioClick({ value }: HTMLInputElement): void {
 }
 
 async function sendStatement_dropdown(list: HTMLSelectElement): Promise<void> {
-  // While his records haven't arrived, the customer would read that he has no address.
+  // Before their records arrive, customers would read that they have no address.
   if (list.value && !(await knownDemographics())) fillField(list.id);
   const { value } = list;
   const isEmail = value === 'Email Statement';
@@ -105,7 +105,7 @@ const addresses: Record<string, { type: string; field: string; missing: string }
   },
 };
 
-/** A statement only goes to an address that the bank knows. */
+/** Statements only go to an address that the bank knows. */
 function takeAddress(choice: string): void {
   const { type, field, missing } = addresses[choice];
   const address = Qzr.custDemographics[field] ?? '';
@@ -169,7 +169,7 @@ async function takePeriod(): Promise<boolean> {
   ]);
 }
 
-/** Whether the bank takes the request. It may name a charge, or something that the customer has to agree to. */
+/** Returns whether the bank accepts the request. It may name a charge, or ask the customer to agree to something. */
 async function SRcheckAuthPhysical(): Promise<boolean> {
   const { FromDate, ToDate, accno } = acc_stmt;
   const reply = await callBank(
@@ -207,7 +207,7 @@ function submit(): void {
   }
 }
 
-/** The MPIN is in: the bank gets the order. */
+/** Sends the order with the MPIN. */
 async function ServiceRequestObj(): Promise<void> {
   const { ServiceName, accno, FromDate, ToDate, AddType } = acc_stmt;
   const details =
@@ -232,7 +232,7 @@ async function ServiceRequestObj(): Promise<void> {
     ...forClerks,
   });
   if (!noted) return;
-  // No way back leads to it, nor to another form.
+  // The back key must not return to this form, or the customer could send it again.
   finishPage();
   if (ServiceName === byEmail) {
     const text =

@@ -10,7 +10,7 @@ const fields: [string, string] = ['fromDate', 'toDate'];
 export const { back: backPressed } = defineViews({ form: { back: { screen: 'Services' } } });
 
 export function EmailStatement_Shown(): void {
-  // Each account is asked about its last days first.
+  // The period starts again for each account.
   fernlight.app.loadfromAccountLists(setdate);
   limitPeriod(undefined, fields);
   setdate();

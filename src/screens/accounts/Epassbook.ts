@@ -33,7 +33,7 @@ export function Epassbook_Shown(): void {
   keepFormFor('EpassbookView');
 }
 
-/** Offers the accounts among which the customer was looking around, with the same one in front. */
+/** Offers the accounts that the customer was looking at, with the same one selected. */
 export function loadAccountLists(): void {
   const currency = retrieve('CURRENCY') || 'INR';
   accounts = accountCards({ kinds: kindsOf(chosenGroup()), currency });
@@ -82,7 +82,7 @@ async function checkedPeriod(): Promise<Period | undefined> {
   return undefined;
 }
 
-/** Whether the bank has a statement of these days. Without its limits the bank itself decides. */
+/** Returns whether the bank has a statement of these days. If its limits are unknown, the bank decides. */
 async function isAvailable(period: Period): Promise<boolean> {
   const { stmtdays, stmtyear } = Qzr.miniStatement;
   const isShort = await checkAll(period, [
@@ -100,7 +100,7 @@ async function isAvailable(period: Period): Promise<boolean> {
   return isShort && isRecent;
 }
 
-/** Notes what the customer wants to see, also for when he comes back. */
+/** Stores what the customer wants to see, also for their return. */
 function placeOrder(key: 'EPASS_STMT' | 'EMAIL_STMT', { from, to }: Period): StatementOrder | undefined {
   const account = chosenAccount('acc_savingss_row');
   if (!account) return undefined;

@@ -34,7 +34,7 @@ export async function callEpassBookStatement(): Promise<void> {
   if (entries) paint(order.accNo, entries);
 }
 
-/** The bank marks what was paid with "D" or "DR". */
+/** The bank marks payments with "D" or "DR". */
 const flowOf = (type = '') => (/^dr?$/i.test(type) ? 'Dr' : 'Cr');
 
 function paint(account: string, entries: StatementEntry[]): void {
@@ -67,7 +67,7 @@ function download(format: 'PDF' | 'XLSX', event: string): void {
   if (order) common.CASALOANAcctStsDownload('CASA', format, order.fromDate, order.toDate, order.accNo);
 }
 
-/** There is no statement to show: the customer goes back to where he asked for it. */
+/** Without a statement to show, the customer returns to the page that asked for it. */
 export function confErrCB(answer: boolean): void {
   if (!answer) return;
   const screen = retrieve('EPassbookViewBackNav') || 'Epassbook';

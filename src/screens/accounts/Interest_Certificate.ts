@@ -49,7 +49,7 @@ function rangeOf(year: string): Range {
   const [first, second] = year.split('-');
   const end = offered.ToDate + second;
   const today = bankNow();
-  // The bank certifies the running year up to the present day.
+  // The bank certifies the current year up to today.
   const lastDay = parseDate(end, 'dd/MM/yyyy');
   const isRunning = hasChoice && lastDay !== null && today < lastDay;
   return { FromDate: offered.FromDate + first, ToDate: isRunning ? writeDate(today, 'dd/MM/yyyy') : end };
@@ -91,7 +91,7 @@ function paintDeposit({ FromDate, ToDate }: Range, deposit: DepositInterest): vo
   ]);
 }
 
-/** The whole certificate, whichever deposit is in front. */
+/** Saves the whole certificate, whichever deposit is selected. */
 export async function download_Interest_Certificate(): Promise<void> {
   await saveAndOpen(Qzr.InterstCertificate, 'pdf');
 }

@@ -20,7 +20,7 @@ export { paintStatement as loadMiniStatement } from './shared/miniStatements.ts'
 
 interface GroupLook {
   title: string;
-  /** What the customer can do with an account of the group, by the ids of the controls. */
+  /** The actions for an account of the group, by the IDs of their controls. */
   actions: string[];
 }
 
@@ -33,7 +33,7 @@ const verdicts: Record<AccountGroup, GroupLook> = {
 
 let accounts: AccountRecord[] = [];
 
-/** The account whose card is in front. */
+/** The account of the selected card. */
 const inFront = () => accounts[SwiperPreviousActiveIndex];
 
 export function load_MyAccounts(): void {
@@ -45,7 +45,7 @@ export function load_MyAccounts(): void {
   showIf(accounts.length === 0, 'noAccounts');
   onNewBalances(renewCards);
   if (accounts.length === 0) return;
-  // Back from a screen of one account, the customer finds it in front.
+  // A customer who returns from an account's screen finds that account selected.
   const start = Math.min(Number(Qzr.sliderRow.rowno) || 0, accounts.length - 1);
   paintCards();
   fernlight.app.common.initSwiperSlider('', 'myAccounts', start);
@@ -62,7 +62,7 @@ function renewCards(): void {
     paintCards();
     return;
   }
-  // Another one may have gone from before it. What he does next is meant for the one that he sees.
+  // An account before it may be gone. The next action must be for the account that the customer sees.
   const place = accounts.findIndex(({ Accountno }) => Accountno === shown);
   if (place >= 0) Qzr.sliderRow.rowno = place;
   load_MyAccounts();
@@ -85,18 +85,18 @@ function paintCards(): void {
   });
 }
 
-/** Fetches the latest movements on all accounts of the page. */
+/** Fetches the latest transactions of all accounts on the page. */
 export function callGetMiniStatement(): void {
   void fetchStatements(chosenGroup(), paintInFront);
   paintInFront();
 }
 
-/** The only account of its kind may have been closed since the movements were asked for. */
+/** The only account of its kind may have been closed since the request. */
 function paintInFront(): void {
   if (accounts.length > 0) paintStatement(inFront().Accountno);
 }
 
-/** Another card comes to the front. */
+/** Runs when another card is selected. */
 export function MyAccounts_SwiperSlideChange({ activeIndex }: Carousel): void {
   if (activeIndex === SwiperPreviousActiveIndex || !accounts[activeIndex]) return;
   turnTo(activeIndex);
@@ -120,7 +120,7 @@ export function checkFDEreceiptAvail(account: string): void {
   showIf(Boolean(receipt), 'E-receiptcolumn');
 }
 
-/** The whole card is the control; so is the action below the cards, for the one in front. */
+/** The whole card opens its account. The action below the cards does the same for the selected one. */
 export function launchaccdetails(card: Element): void {
   const row = getObjRowNumber(card);
   Qzr.sliderRow.rowno = row;
@@ -164,6 +164,6 @@ export function downloadReceipt(): void {
 export const backPressed = wayBack({});
 
 declare global {
-  /** Product code of the receipt that the fixed deposit in front has; empty when it has none. */
+  /** Product code of the selected fixed deposit's receipt, or empty if it has none. */
   var lEreceiptProdCode: string;
 }

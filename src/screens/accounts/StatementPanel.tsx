@@ -9,7 +9,7 @@ import { Section } from '../../kit/section/Section.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 
-/** The latest movements on an account. A tap on one tells all about it. */
+/** The latest transactions of an account. A tap on one opens its details. */
 export function StatementPanel(): JSX.Element {
   return (
     <>
@@ -42,7 +42,7 @@ export function StatementPanel(): JSX.Element {
   );
 }
 
-/** `showEntry` fills and opens it. */
+/** `showEntry` fills and opens this sheet. */
 export function EntrySheet(): JSX.Element {
   return (
     <Sheet id="entrySheet" title="Transaction">

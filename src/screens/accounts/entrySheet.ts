@@ -7,7 +7,7 @@ import type { ShownEntry } from './shared/miniStatements.ts';
 
 const directions: Record<string, string> = { Dr: 'Paid', Cr: 'Received' };
 
-/** Tells all that the bank knows of a movement. */
+/** Shows everything that the bank knows about a transaction. */
 export function showEntry(control: Element): void {
   const entry = recordOf<ShownEntry | null>(control);
   if (!entry) return;

@@ -10,7 +10,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
 
-/** What a statement is about. Its days are written as the bank reads them, "05-Sep-2026". */
+/** The account and period of a statement. Its days are written as the bank reads them, "05-Sep-2026". */
 export interface StatementOrder {
   accNo: string;
   fromDate: string;
@@ -20,12 +20,15 @@ export interface StatementOrder {
 export const bankDay = (date: Date): string => writeDate(date, 'dd-MMM-yyyy');
 
 interface Options {
-  /** The busy indicator stays, because a request follows at once. */
+  /** Keeps the busy indicator, because another request follows at once. */
   more?: boolean;
   afterFailure?: () => void;
 }
 
-/** The movements on an account, the latest first. Undefined once the customer knows why there is no answer. */
+/**
+ * Returns the transactions of an account, the latest first, or undefined after telling the customer why they can't be
+ * fetched.
+ */
 export async function fetchStatement(
   { accNo, fromDate, toDate }: StatementOrder,
   direction: Direction,
@@ -48,7 +51,7 @@ export async function fetchStatement(
   return (reply?.response || undefined)?.AccountStatement ?? none;
 }
 
-/** Has the bank send a statement to the customer's own address. */
+/** Asks the bank to send a statement to the customer's own e-mail address. */
 export async function emailStatement({ accNo, fromDate, toDate }: StatementOrder): Promise<void> {
   const request = callEnvelope('0003', {
     Option: 'EmailAcctstmt' as const,

@@ -22,7 +22,7 @@ const screens: Record<AccountKind, string> = {
   LN: 'LoanAccountDetails',
 };
 
-/** Hands an account to the screens that tell more about it. */
+/** Passes an account to the screens with its details. */
 export function takeAccount({ Accountno, BalAvailable, CurrencyCode }: AccountRecord): void {
   store('CURRENCY', CurrencyCode);
   Object.assign(Qzr.AcctDetails, {
@@ -31,7 +31,7 @@ export function takeAccount({ Accountno, BalAvailable, CurrencyCode }: AccountRe
   });
 }
 
-/** The account that the customer has chosen last. */
+/** The account selected last. */
 function takenAccount(): AccountRecord | undefined {
   return Qzr.AccountList.find(({ Accountno }) => Accountno === Qzr.AcctDetails.accountNo);
 }

@@ -6,7 +6,7 @@ import { findAccounts } from '../../../shell/accounts/debit.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { openScreen } from '../../../shell/screens.ts';
 
-/** What the accounts screen shows at a time. */
+/** The accounts screen shows one group at a time. */
 export type AccountGroup = 'Current/Savings Accounts' | 'Fixed Deposits' | 'Recurring Deposits' | 'Loans';
 
 const kinds: Record<AccountGroup, AccountKind[]> = {
@@ -18,7 +18,7 @@ const kinds: Record<AccountGroup, AccountKind[]> = {
 
 const everyday: AccountGroup = 'Current/Savings Accounts';
 
-/** Notes for the accounts screen, and for those behind it, which accounts the customer wants to see. */
+/** Stores which accounts the customer wants to see, for the accounts screen and those it opens. */
 export function chooseAccounts(group: AccountGroup, currency: string): void {
   store('CurrencyCode', currency);
   store('acclaunchtype', group);
@@ -37,7 +37,10 @@ export function chosenGroup(): AccountGroup {
   return retrieve('acclaunchtype') || everyday;
 }
 
-/** The accounts of the chosen group. A customer who has none in the chosen currency sees those that he has. */
+/**
+ * Returns the accounts of the selected group. If the customer has none in the selected currency, it returns those in
+ * another.
+ */
 export function chosenAccounts(): AccountRecord[] {
   const accounts = findAccounts({ kinds: kinds[chosenGroup()] });
   const currency = retrieve('CurrencyCode') || 'INR';
@@ -46,14 +49,14 @@ export function chosenAccounts(): AccountRecord[] {
   return accounts.filter(({ CurrencyCode }) => CurrencyCode === shown);
 }
 
-/** The accounts for everyday use, from any menu. A customer with only a loan or a deposit sees all that they have. */
+/** Opens the everyday accounts from any menu. A customer with only a loan or a deposit sees all their accounts. */
 function launchAccounts(): void {
   chooseAccounts(everyday, 'INR');
   const hasOthersOnly = chosenAccounts().length === 0 && Qzr.AccountList.length > 0;
   openScreen(hasOthersOnly ? 'Accounts' : 'MyAccounts');
 }
 
-/** Fixed deposits open with the bank's word on which of them have a receipt. Without it none shows one. */
+/** Asks the bank which fixed deposits have a receipt, then opens them. If it doesn't answer, none shows a receipt. */
 async function checkFDAvailEreceipt(): Promise<void> {
   const request = { TDEreceipt: { Type: 'INIT' as const } };
   const reply = await callBank(fetchReceipts, request, { paint: true, silent: true });

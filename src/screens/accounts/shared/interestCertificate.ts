@@ -4,7 +4,7 @@ import { reportTap } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { openScreen } from '../../../shell/screens.ts';
 
-/** The interest certificate opens with the years that it can be had for. */
+/** Opens the interest certificate with the years available. */
 async function ICFinancialYearcall(): Promise<void> {
   reportTap('interest_certificate');
   const reply = await callBank(fetchCertificateYears, { custId: Qzr.custDetails.userId }, { paint: true });

@@ -26,7 +26,7 @@ const options: Partial<Record<AccountGroup, string>> = {
   'Fixed Deposits': 'Ministmt_depdet',
 };
 
-/** How far the bank has come with what the page has asked for. */
+/** The state of the page's last request. */
 let progress: 'asked' | 'known' | 'failed' = 'known';
 let newest = 0;
 belongsTo('customer', {
@@ -37,15 +37,15 @@ belongsTo('customer', {
 });
 
 /**
- * Fetches the statements of a group of accounts. The customer can look around meanwhile; `arrived` runs when
- * the page can show the answer, or that there is none. Who has left it gets them anew when he comes back.
+ * Fetches the statements of a group of accounts in the background. `arrived` runs when the page can show them, or
+ * that there are none. A customer who leaves the page gets them again on returning.
  */
 export async function fetchStatements(group: AccountGroup, arrived: () => void): Promise<void> {
   newest += 1;
   const request = newest;
   const hasLeft = watchScreen();
   progress = 'asked';
-  // Somebody else may have logged in when the answer comes. It goes to the customer who asked.
+  // Another customer may have logged in when the reply arrives. It belongs to the one who asked.
   const { miniStatement } = Qzr;
   const statements = await ask(group);
   if (statements) {
@@ -57,7 +57,7 @@ export async function fetchStatements(group: AccountGroup, arrived: () => void):
   if (!hasLeft()) arrived();
 }
 
-/** Without records there is an answer all the same. */
+/** "No records" is a valid reply too. */
 async function ask(group: AccountGroup): Promise<MiniStatement[] | undefined> {
   let none: MiniStatement[] | undefined;
   const noRecords = () => {
@@ -81,7 +81,7 @@ const parts = {
   failed: 'entriesFailed',
 };
 
-/** Shows the latest movements on an account, or why there are none to see. */
+/** Shows the latest transactions of an account, or why there are none. */
 export function paintStatement(account: string): void {
   const statements: MiniStatement[] = Qzr.miniStatement.miniStmtList;
   const entries = statements.find(({ AcctDet }) => AcctDet === account)?.MiniStmt ?? [];
@@ -103,7 +103,10 @@ function currencyOf(account: string): string {
   return record?.CurrencyCode || retrieve('CurrencyCode') || 'INR';
 }
 
-/** Whether money came or went shows by sign and colour. `node` holds the entries that a list shows, or begins to. */
+/**
+ * Marks money in and money out by sign and colour. `node` holds the entries that a list shows, or at least its first
+ * ones.
+ */
 export function markFlows(node: string, entries: Pick<ShownEntry, 'transType'>[]): void {
   for (const [row, { transType: type }] of entries.entries()) {
     const amount = document.getElementById(`${node}__transAmount_${row}`)?.parentElement;

@@ -5,7 +5,7 @@ import { reportTap } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { saveAndOpen } from '../../../shell/documents/bankFiles.ts';
 
-/** Puts a statement that the bank writes among the customer's downloads, and opens it. */
+/** Saves a statement from the bank to the customer's downloads, and opens it. */
 async function CASALOANAcctStsDownload(
   type: 'CASA' | 'LOAN',
   format: 'PDF' | 'XLSX',
