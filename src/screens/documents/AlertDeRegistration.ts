@@ -19,7 +19,7 @@ import { alertsOf, none } from './shared/alerts.ts';
 
 const least = '5000.00';
 
-/** The form as the bank's answer has filled it. */
+/** The form as filled from the bank's reply. */
 let known: AlertSettings;
 
 let hasChoice = false;
@@ -32,10 +32,10 @@ export function load_AlertDeRegistration(): void {
 
 export function AlertDeRegistration_Shown(): void {
   const accounts = accountCards({ kinds: ['CA', 'SB', 'OD', 'CC'] });
-  // From elsewhere, such as the dashboard, he comes for any account.
+  // From other pages, such as the dashboard, the customer comes for any account.
   const isHandedOver = openerOf('AlertDeRegistration') === 'AlertRegistration';
   const handedOver = isHandedOver && retrieve('ACCNTNUM');
-  // On the way back it is in front again.
+  // Returning selects it again.
   if (handedOver) bringAlong(handedOver);
   const offered = handedOver ? accounts.filter(({ AccountNo }) => AccountNo === handedOver) : accounts;
   hasChoice = offered.length > 1;
@@ -48,7 +48,7 @@ export async function AlertEnquiry(): Promise<void> {
   for (const id of ['alertsFailed', 'noAlerts', 'alerts', 'footer']) hide(id);
   const account = chosenAccount('FromAccRow');
   const alerts = account && (await alertsOf(account.AccountNo));
-  // He may have gone on to another account or screen.
+  // The customer may have selected another account or left the page by then.
   if (!account || chosenAccount('FromAccRow') !== account) return;
   if (!alerts) {
     show('alertsFailed');
@@ -56,7 +56,7 @@ export async function AlertEnquiry(): Promise<void> {
   }
   const isNew = [alerts.bal, alerts.Credit, alerts.Debit].every((delivery) => delivery === 'None');
   if (isNew && !(await ask('This account has no alerts yet. Do you want to set them?'))) {
-    // He may want them for another account.
+    // The customer may want them for another account.
     if (hasChoice) show('noAlerts');
     else backPressed();
     return;
@@ -106,7 +106,7 @@ function deliveryMode(suffix: string): Delivery {
   return sms ? 'SMS' : email ? 'EMAIL' : 'None';
 }
 
-/** How often, and from which amount, means nothing for an alert that is off and stays off. */
+/** Frequency and amount don't matter for an alert that is off and stays off. */
 function hasChanged(alerts: AlertSettings): boolean {
   const differs = (amount: 'CRED' | 'DEB') => hundredths(alerts[amount]) !== hundredths(known[amount]);
   return (
@@ -119,7 +119,7 @@ function hasChanged(alerts: AlertSettings): boolean {
   );
 }
 
-/** An alert for every small payment would cost more than it tells. */
+/** Alerts for every small payment would cost more than they are worth. */
 function limitCheck(id: string, delivery: Delivery, amount: string): boolean {
   const isEnough = delivery === 'None' || (isAmount(amount) && isAtLeast(least)(amount));
   if (!isEnough) fillField(id);
@@ -162,7 +162,7 @@ export async function AlertRegister(): Promise<void> {
     await tellRefusal(saved);
     return;
   }
-  // The next change is one from here: the customer may want his old alerts back.
+  // The next change starts from here: the customer may want the old alerts back.
   known = alerts;
   const text = 'Alert maintenance for the selected account has been submitted successfully.';
   await tell('PLQ-INFORMATION', text, { title: 'Alert Reg/ Dereg' });

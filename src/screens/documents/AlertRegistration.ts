@@ -23,7 +23,7 @@ export async function AlertEnquiry(): Promise<void> {
   paintRows('alerts', []);
   const account = chosenAccount('FromAccRow');
   const alerts = account && (await alertsOf(account.AccountNo));
-  // He may have gone on to another account or screen.
+  // The customer may have selected another account or left the page by then.
   if (!account || chosenAccount('FromAccRow') !== account) return;
   if (!alerts) {
     show('alertsFailed');
@@ -48,7 +48,7 @@ function describe(delivery: Delivery, when: string): string {
   return way ? `${when}, ${way}` : 'No alerts';
 }
 
-/** Leads on with the account in front, the only one that can be changed there. */
+/** Opens the form for the selected account, the only one that can be changed there. */
 export function confAlert(): void {
   const account = chosenAccount('FromAccRow');
   if (!account) return;

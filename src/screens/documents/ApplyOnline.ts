@@ -76,6 +76,6 @@ export async function applyOnlineCheck(): Promise<void> {
     title: 'Apply now',
     nothing: 'No information found for this account.',
   });
-  // After an answer he can apply for something else.
+  // After an answer, the customer can apply for something else.
   if (heard === 'unknown') backPressed();
 }

@@ -16,7 +16,7 @@ import { tell } from '../../shell/question.ts';
 export const backPressed = wayBack({ screen: 'Services' });
 
 export function EmailRegistration_Shown(): void {
-  // What was chosen was meant for the account before.
+  // The selected frequency was for the previous account.
   fernlight.app.loadfromAccountLists(() => fillField('frequency'));
 }
 

@@ -16,7 +16,7 @@ import { ask, tell } from '../../shell/question.ts';
 
 interface Statement {
   account: string;
-  /** What the bank says once no more paper comes. */
+  /** The bank's message once paper statements have stopped. */
   farewell?: string;
   startDate: string;
   frequency: { code: string; name: string };
@@ -71,7 +71,7 @@ const road = orderRoad<Statement>({
     ['Frequency', statement.frequency?.name],
   ],
   exit: { screen: 'ServiceRequests' },
-  // By then the paper has been stopped.
+  // By then the paper statements have stopped.
   again: 'eStatement',
   views: {
     eStatement: { title: 'E-Statement Registration', back: leaveForm },
@@ -113,7 +113,7 @@ async function readAccount(): Promise<Partial<Statement> | undefined> {
   return account ? { account } : undefined;
 }
 
-/** In place of the paper. Who wants neither is done. */
+/** Offers e-mail instead of paper. A customer who wants neither is done. */
 async function offerEmail({ farewell }: Statement): Promise<true | 'leave'> {
   await tell('PLQ-INFORMATION', farewell || 'You will no longer get paper statements.', {
     ok: literal('LIT_OK'),

@@ -26,7 +26,7 @@ export function load_UserManual(): void {
 }
 
 export async function UserManual_Shown(): Promise<void> {
-  // The first record of a heading stands for it.
+  // The first record of a heading represents it.
   const headings = new Map<string, ManualRecord>();
   for (const record of UserManualDetails) {
     if (!headings.has(record.MAIN_MENU_HEADING)) headings.set(record.MAIN_MENU_HEADING, record);

@@ -29,7 +29,7 @@ export function ZerinRewards_Shown(): void {
   setLastDays(30);
 }
 
-/** Only a statement between two days has more to ask before it is fetched. */
+/** Only a statement for a period needs more input before it is fetched. */
 export function selectOpetion({ value }: HTMLSelectElement): void {
   clear();
   showIf(value === dated, 'period');
@@ -37,7 +37,7 @@ export function selectOpetion({ value }: HTMLSelectElement): void {
   if (value && value !== dated) void fetchFor(value);
 }
 
-/** Once more what didn't arrive. */
+/** Tries again to fetch what didn't arrive. */
 export async function showPoints(): Promise<void> {
   const type = typedIn('statementType');
   await (type === dated ? submitRewards() : fetchFor(type));

@@ -13,10 +13,10 @@ export const frequencies = [
 // The account whose alerts are about to be changed.
 belongsTo('customer', { keys: ['ACCNTNUM'] });
 
-/** Of an account without alerts the bank has nothing to say. */
+/** The bank sends no record for an account without alerts. */
 export const none: AlertSettings = { Debit: 'None', Credit: 'None', bal: 'None', frq: '', CRED: '', DEB: '' };
 
-/** The alerts of an account; nothing once the customer knows why. */
+/** Returns the alerts of an account, or undefined after telling the customer why they can't be fetched. */
 export async function alertsOf(account: string): Promise<AlertSettings | undefined> {
   const request = callEnvelope('0032', {
     Option: 'alertregenq' as const,

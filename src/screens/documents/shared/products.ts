@@ -1,4 +1,4 @@
-/** What a customer can apply for, by the bank's number. */
+/** Products that customers can apply for, by the bank's number. */
 export const products = [
   { val: '0', desc: 'DEMAT Account' },
   { val: '1', desc: 'Credit Card' },
@@ -8,7 +8,7 @@ export const products = [
   { val: '5', desc: 'Vehicle Loan' },
 ];
 
-/** Belongs to one of the customer's accounts. */
+/** Needs one of the customer's accounts. */
 export const demat = '0';
-/** Is in a branch. */
+/** Needs a branch. */
 export const locker = '3';

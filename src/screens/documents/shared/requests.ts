@@ -6,7 +6,7 @@ import { callEnvelope, openEnvelope } from '../../../shell/envelope.ts';
 import { tell } from '../../../shell/question.ts';
 
 interface RequestFields {
-  /** What is asked for, as the bank numbers it. */
+  /** The bank's number for the request. */
   Option: string;
   AcctNo?: string;
   BranchCode?: string | null;
@@ -19,16 +19,16 @@ interface RequestFields {
 
 interface Said {
   title: string;
-  /** In place of an answer without a text. */
+  /** Shown instead of an answer without a text. */
   nothing: string;
 }
 
-/** "unknown": no answer has come, and the request must not go out again. */
+/** "unknown": no answer came, and the request must not be sent again. */
 type Heard = 'answered' | 'unknown';
 
 /**
- * Sends a request that a clerk takes up, and shows what the bank says to it. Nothing when the customer can mend it and
- * send it again, or has gone on to another screen.
+ * Sends a request for a clerk, and shows the bank's answer. Returns undefined if the customer can correct and resend
+ * it, or has opened another screen.
  */
 export async function requestOfBank(
   service: ClerkService,
