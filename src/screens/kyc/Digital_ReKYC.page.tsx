@@ -11,7 +11,7 @@ import { Consent } from '../../kit/terms/Consent.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { aadhaarNumber, addressTexts } from './ids.ts';
 
-/** How far the customer has come. */
+/** The customer's progress. */
 function Step({ step, children }: { step: number; children: string }): JSX.Element {
   return (
     <div class="rekyc-step">

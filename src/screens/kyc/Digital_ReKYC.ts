@@ -37,13 +37,13 @@ interface Renewal {
   communication: CommunicationSource;
   perAdd: string;
   comAdd: string;
-  /** An address that the customer has typed. */
+  /** An address typed by the customer. */
   declared?: Address;
 }
 
 const updates = 'UpdatePersonalDetails_Dashboard';
 const { adharNo = '', response: records } = Cust_ReKYCDetails ?? {};
-/** Every attempt has its own. */
+/** Each attempt has its own reference. */
 const reference = () => Cust_ReKYCDetails?.RefNum;
 const isHeld = () => retrieve('ENFREKYC') === 'Y';
 
@@ -84,7 +84,7 @@ export const { proceed, leave, backPressed } = orderRoad<Renewal>({
     ['Permanent address', perAdd, { letter: true }],
   ],
   views: {
-    // Who can't renew his KYC with his Aadhaar number has other ways.
+    // Customers who can't renew their KYC by Aadhaar have other ways.
     form: {
       back: () => (isHeld() ? returnTo(updates) : leaveTo()),
     },
@@ -99,7 +99,7 @@ export function load_Digital_ReKYC(): void {
   setText('reKycCustomer', Qzr.custDetails.custId);
   closetoggle();
   const { permanent, communication } = addressTexts;
-  // An address that the bank or Aadhaar doesn't have can't be chosen.
+  // Addresses missing at the bank or in Aadhaar can't be selected.
   fillOption(permanent.As_per_Bank_existing_records, records?.CUST_PERMANENTADDRESS);
   fillOption(communication.As_per_Bank_existing_records, records?.CUST_TEMPORARYADDRESS);
 }
@@ -113,7 +113,7 @@ function paintNumber(isWhole: boolean): void {
 }
 const closetoggle = (): void => paintNumber(false);
 
-/** An OTP of the bank lets the customer see his number; the one of the Aadhaar system opens the renewal. */
+/** The bank's OTP shows the customer the whole number. The OTP of the Aadhaar system starts the renewal. */
 let isRevealing = false;
 
 const askToReveal = defineRequestOtp('reKycNumber', (isAccepted) =>
@@ -153,7 +153,10 @@ async function proveAadhaar(): Promise<boolean> {
   return otp.ask();
 }
 
-/** The bank knows another mobile number than the Aadhaar system: documents have to do. Who needn't renew it now may stay. */
+/**
+ * The bank and the Aadhaar system have different mobile numbers, so the customer needs documents instead. A customer
+ * whose KYC isn't due yet may stay.
+ */
 async function offerOtherWays(question: string): Promise<'ended'> {
   if (await ask(question)) returnTo(updates);
   else if (isHeld()) fernlight.app.logOutOfKyc();
@@ -204,7 +207,7 @@ function readAddresses(): Renewal | undefined {
   return tellBank({ permanent, communication, perAdd, comAdd, declared });
 }
 
-/** The bank notes what the customer has chosen, and he goes on meanwhile. */
+/** Reports the selected addresses to the bank in the background. */
 function tellBank(renewal: Renewal): Renewal {
   const { permanent: PerAddrType, communication: ComAddrType } = renewal;
   const isChanged = (source: string) => source !== 'As_per_Bank_existing_records';

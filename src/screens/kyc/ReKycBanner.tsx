@@ -2,7 +2,7 @@ import type { JSX } from 'preact';
 import { Button } from '../../kit/button/Button.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
 
-/** Stands on the dashboard while the bank wants a new KYC. */
+/** Shown on the dashboard while the bank requires a new KYC. */
 export function ReKycBanner(): JSX.Element {
   return (
     <div class="rekyc-banner">

@@ -19,19 +19,19 @@ import { fetchSlots } from './shared/videoCall.ts';
 type Language = VideoSlots['languageList'][number];
 
 interface Call {
-  /** As the customer reads it. */
+  /** As shown to the customer. */
   day: string;
   time: string;
   language: Language;
 }
 
-/** What the bank has said last: somebody else may have booked meanwhile. */
+/** The bank's latest slots. Somebody else may have booked one since. */
 const offered = (): Partial<VideoSlots> => Qzr.vkycBooking;
 const { languageList = [], minDate, maxDate, kycCustomerType } = offered();
 
 const needs = 'Requirement_Modal_main_div';
 
-/** The time that the customer has tapped, of the day in the field. */
+/** The tapped time on the selected day. */
 let time = '';
 
 /** The day as the bank writes it. */
@@ -85,7 +85,7 @@ const road = orderRoad<Call>({
 
 export const { proceed, leave } = road;
 
-/** What the call needs is read first; who goes back there doesn't want one now. */
+/** The sheet with the requirements opens first. Going back from it cancels the booking. */
 export function backPressed(): void {
   if (document.querySelector(`#${needs}[open]`)) leave();
   else road.backPressed();
@@ -105,7 +105,7 @@ export function VKYC_Booking_Shown(): void {
   openSheet(needs);
 }
 
-/** Each day has times of its own. */
+/** Shows the times of the selected day. */
 async function checkAvailTimeSlots(day: string): Promise<void> {
   time = '';
   showIf(false, 'bookCall');

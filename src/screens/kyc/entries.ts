@@ -18,7 +18,7 @@ belongsTo('session', {
   globals: () => ({ VKYCPopShown: false, ReKYCPopShown: false, EmailPopupShown: false }),
 });
 
-/** From the menu: whoever books a call himself needs no reminder of it. */
+/** Opens the booking from the menu. A customer who books a call needs no reminder of it. */
 async function VKYC_BookingValidateAPI(): Promise<void> {
   globalThis.VKYCPopShown = true;
   if ((await bookVideoCall()) !== 'next') return;

@@ -7,7 +7,7 @@ export const aadhaarNumber: HiddenNumberIds = {
   hide: 'closeHide',
 };
 
-/** Where the address stands that a choice means. */
+/** The elements with the address of each choice. */
 export const addressTexts = {
   permanent: { As_per_Bank_existing_records: 'permanentAtBank', As_per_Aadhaar: 'permanentAtAadhaar' },
   communication: { As_per_Bank_existing_records: 'comAtBank', As_per_Aadhaar: 'comAtAadhaar' },

@@ -10,7 +10,7 @@ import { tell } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { type Reminder, readTurn, remindLater } from './reminder.ts';
 
-/** The bank's messages arrive only at an address that the customer has shown to be his. */
+/** The bank only writes to an e-mail address that the customer has verified. */
 export const emailReminder: Reminder = {
   isDue: () => Qzr.EmailVerifyStatus === 'N',
 
@@ -72,7 +72,7 @@ async function send(): Promise<string | undefined> {
   const reply = await callOtp({ type: 'OTPGEN', OTP_Service: 'Email_Generation' });
   if (!reply) return undefined;
   if (isDone(reply)) {
-    // Another OTP may come without: the check is the same.
+    // A resent OTP may come without an ID. It is checked with the first one.
     if (reply.UniqueTXNID) store('TRANSACTIONUNIQUEID', reply.UniqueTXNID);
     return reply.DispMessage || 'Please enter the OTP sent to your registered Email ID';
   }
@@ -80,7 +80,7 @@ async function send(): Promise<string | undefined> {
   return undefined;
 }
 
-/** Why there is no OTP, by the bank's code; some count only with the word of the service behind it. */
+/** Why there is no OTP, by the bank's code. Some codes need the text of the service behind it, too. */
 const notSent: Record<string, string> = {
   11: 'Maximum OTP generation exceeds. Kindly try after 30 minutes',
   12: 'OTP expired. Kindly regenerate OTP and try again.',
@@ -89,7 +89,7 @@ const notSent: Record<string, string> = {
   '15 USER_DISABLED': 'User has been disabled for OTP generation.',
 };
 
-/** Why no further OTP counts either. */
+/** Why no other OTP will be accepted either. */
 const refused: Record<string, string> = {
   11: 'Maximum OTP generation exceeds. Kindly try later.',
   14: 'OTP generation has been locked. Kindly try later.',
@@ -101,7 +101,7 @@ function wordOf({ Response }: EmailOtpReply): string {
   return (typeof inner === 'object' ? inner.Message : inner) ?? '';
 }
 
-/** The bank's own text, where it has one. */
+/** Returns the bank's own text, if it sends one. */
 function ownText({ Response, ErrorMessage, status, errormessage }: EmailOtpReply): string | undefined {
   if (!Response) return (status === 'failure' && errormessage) || 'OTP failed.';
   return ErrorMessage || (Response.ErrorCode === '16' ? Response.ErrorMessage : undefined);
@@ -135,7 +135,7 @@ async function check(GenerateOTP: string, isLast: boolean): Promise<'accepted' |
   return next;
 }
 
-/** Why an OTP doesn't count, and whether another may. */
+/** Returns why an OTP is refused, and whether the customer may try another. */
 function judge(reply: EmailOtpReply, isLast: boolean): [text: string, next: 'again' | 'ended'] {
   const text = ownText(reply);
   if (text) return [text, !reply.Response || passing.includes(text) ? 'again' : 'ended'];
@@ -148,7 +148,7 @@ function judge(reply: EmailOtpReply, isLast: boolean): [text: string, next: 'aga
     : ['OTP expired. Kindly regenerate OTP and try again.', 'again'];
 }
 
-/** The dashboard's sheet for the OTP reports it when one is submitted. */
+/** The dashboard's OTP sheet reports each submitted OTP. */
 function EmailRegnOtpval(): void {
   reportStep('email_verify_submit');
   fernlight.app.verifyOtp();

@@ -23,18 +23,18 @@ function askBank(reKycOption: 'Y' | 'N', rekycPopupRes: Answer | '' | undefined,
   return callBank(remindOfReKyc, { ReKyc }, { silent: true, background });
 }
 
-/** The dashboard's banner stays until the KYC is renewed, or the bank takes it away. */
+/** The dashboard's banner stays until the KYC is renewed or the bank removes it. */
 export function paintReKycBanner(): void {
   const isShown = retrieve('REKYC_DUE') !== 'N' && retrieve('REKYC_VIEW') !== 'N';
   showIf(isShown && retrieve('reKycHeaderView') !== 'N', 'Complete_KYC_main_div');
 }
 
-/** Every few years the customer confirms what the bank knows of him. */
+/** Every few years, customers must confirm the details that the bank has about them. */
 export const reKycReminder: Reminder = {
   isDue: () => retrieve('REKYC_DUE') !== 'N',
 
   async check(option) {
-    // Only when it is late does the bank want to know of every delay.
+    // The bank wants to know of every delay, but only once the date has passed.
     const isLate = retrieve('isReKycDateReached') === 'Y';
     const reply = await askBank(option, isLate ? (option === 'N' ? 'LATER' : '') : undefined);
     if (!reply) return undefined;
@@ -64,7 +64,7 @@ export const reKycReminder: Reminder = {
     void askBank('N', 'NOW', true);
     const hasLeft = watchScreen();
     await openReKyc();
-    // Where it leads nowhere, it doesn't narrow what he can change otherwise.
+    // If no other screen has opened, the customer may change all their details again.
     if (!hasLeft()) store('isAlertPopup', '');
     return undefined;
   },

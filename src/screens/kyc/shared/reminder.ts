@@ -4,19 +4,19 @@ import type { ask } from '../../../shell/question.ts';
 /** What comes next: this reminder, the one after it, or nothing for now. */
 type Turn = 'remind' | 'next' | undefined;
 
-/** Something that the bank wants settled. It is asked each time whether the customer is to hear of it. */
+/** Something that the bank wants settled. The bank decides each time whether to remind the customer. */
 export interface Reminder {
   isDue(): boolean;
-  /** "N" tells the bank that he has put it off. */
+  /** "N" tells the bank that the customer has put it off. */
   check(option: 'Y' | 'N'): Promise<Turn>;
-  /** Says it to the customer by what it gets for that, and goes on with him if he wants to settle it. */
+  /** Reminds the customer by means of `askCustomer`, and opens what they need to settle it. */
   say(askCustomer: typeof ask): Promise<'later' | 'next' | undefined>;
 }
 
 interface Verdict {
   message?: string;
   view?: string;
-  /** How it stands with the bank. A reply that says so needs no message. */
+  /** The state at the bank. A reply with a status needs no message. */
   status?: string;
 }
 
@@ -26,5 +26,5 @@ export function readTurn({ message, view, status }: Verdict): Turn {
   return undefined;
 }
 
-/** The caption that puts something off. */
+/** The label of the button that puts a reminder off. */
 export const remindLater = (): string => literal('LIT_REMIND_ME_LATER');

@@ -11,14 +11,14 @@ import { reKycReminder } from './reKycReminder.ts';
 import { type Reminder, remindLater } from './reminder.ts';
 import { videoReminder } from './videoReminder.ts';
 
-/** In the order in which they have their turn. The flags remember for the session which were made. */
+/** The reminders in their order. The flags keep which ones this session has shown. */
 const reminders: [flag: 'VKYCPopShown' | 'ReKYCPopShown' | 'EmailPopupShown', reminder: Reminder][] = [
   ['VKYCPopShown', videoReminder],
   ['ReKYCPopShown', reKycReminder],
   ['EmailPopupShown', emailReminder],
 ];
 
-/** Makes the next reminder that is due, unless one is under way. */
+/** Shows the next reminder that is due, unless one is open. */
 export async function remindNext(): Promise<void> {
   if (KYCPopShown) return;
   const next = reminders.find(([flag, { isDue }]) => !globalThis[flag] && isDue());
@@ -30,7 +30,7 @@ export async function remindNext(): Promise<void> {
 }
 
 async function make(flag: string, { check, say }: Reminder): Promise<void> {
-  // A link may lead the customer away. What he hasn't answered by then is due again when he is back.
+  // A link may open another screen. A reminder without an answer by then is due again when the customer returns.
   let unsettled: object = { [flag]: false, KYCPopShown: false };
   onLeaving(() => Object.assign(globalThis, unsettled));
   const askCustomer: typeof ask = async (...question) => {
@@ -41,7 +41,7 @@ async function make(flag: string, { check, say }: Reminder): Promise<void> {
   let turn = await check('Y');
   while (turn === 'remind') {
     const said = await say(askCustomer);
-    // The bank may insist. Whatever it answers otherwise, the next reminder isn't held up.
+    // The bank may insist. Any other reply doesn't hold up the next reminder.
     turn = said === 'later' ? ((await check('N')) ?? 'next') : said;
   }
   unsettled = {};
@@ -54,7 +54,7 @@ const loginNotice = 'QZRRLoginExpriyPriorMsg';
 const mpinNotice = 'QZRRetailExpriyPriorMsg';
 const bothNotice = 'QZRBothExpriyPriorMsg';
 
-/** What waits for a customer who comes home, one thing at a time. */
+/** Shows what awaits a customer on the dashboard, one reminder at a time. */
 export async function remind(): Promise<void> {
   if (retrieve('REKYC_VIEW') === 'N') globalThis.ReKYCPopShown = true;
   const [login, mpin, both] = [loginNotice, mpinNotice, bothNotice].map((key) => retrieve(key) ?? '');
@@ -66,17 +66,17 @@ export async function remind(): Promise<void> {
 
 const lastShown = 'popupLastShownDate';
 const today = () => writeDate(bankNow(), 'yyyy-MM-dd');
-/** Another customer of this phone has a notice of his own. */
+/** Each customer of this phone has a notice of their own. */
 const shownToday = () => `${today()} ${encSqlliteData(Qzr.custDetails.userId)}`;
 
-/** The notice about the MPIN comes once a day, and not to somebody who has logged in before on the same day. */
+/** The MPIN notice comes once a day, and not to customers who have logged in earlier that day. */
 const isFirstToday = (): boolean =>
   localStorage.getItem(lastShown) !== shownToday() && !retrieve('QZRUSERLASTLOGIN')?.startsWith(today());
 
 async function remindOfPins(text: string): Promise<void> {
   const isLogin = Boolean(retrieve(loginNotice));
   const changes = await ask(text, { yes: literal('LIT_CHANGE_NOW'), no: remindLater() });
-  // Not before: a link may have taken him away from it.
+  // Only now: a link may have closed the question before the customer answered.
   localStorage.setItem(lastShown, shownToday());
   for (const key of [loginNotice, mpinNotice, bothNotice]) store(key, '');
   if (!changes) {

@@ -7,7 +7,7 @@ import { belongsTo } from '../../../shell/session/owners.ts';
 
 belongsTo('customer', { members: () => ({ vkycBooking: {} }) });
 
-/** Leads to the booking of a video call. Answers "next" when there is nothing to book, or the customer won't. */
+/** Opens the booking of a video call. Returns "next" if there is nothing to book, or the customer declines. */
 export async function bookVideoCall(): Promise<'next' | undefined> {
   reportTap('vkyc');
   if (!(await fetchSlots())) return 'next';
@@ -15,7 +15,7 @@ export async function bookVideoCall(): Promise<'next' | undefined> {
   return undefined;
 }
 
-/** Asks the bank when it can call. Answers false once the customer knows why there is no time to choose. */
+/** Asks the bank when it can call. Returns false after telling the customer why there is no time to select. */
 export async function fetchSlots(): Promise<boolean> {
   const VkycGetTimeSlotReq = { Type: 'INIT', BookingType: '', scheduleTime: '' } as const;
   const reply = await callBank(bank.fetchSlots, { VkycGetTimeSlotReq });

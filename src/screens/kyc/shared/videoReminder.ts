@@ -6,7 +6,7 @@ import { openScreen } from '../../../shell/screens.ts';
 import { type Reminder, readTurn } from './reminder.ts';
 import { bookVideoCall } from './videoCall.ts';
 
-/** By this text the bank means a call that can be booked now or later. It is only compared. */
+/** The bank's text for a call that can be booked now or later. It is only compared, never run. */
 const booking = "fernlight.app.common.VKycAlert('N')";
 
 const due = () => {
@@ -14,7 +14,7 @@ const due = () => {
   return date === 'N' ? '' : date;
 };
 
-/** Who isn't known well enough shows himself to the bank in a video call. */
+/** A customer whose KYC is incomplete proves their identity in a video call. */
 export const videoReminder: Reminder = {
   isDue: () => retrieve('KYC_COMPLIANT') !== 'N',
 
@@ -28,7 +28,7 @@ export const videoReminder: Reminder = {
   },
 
   async say(ask) {
-    // Of several questions the last one counts.
+    // If there are several questions, the last one counts.
     const question = (Qzr.VKyc as VideoReminder).responseJsonUI?.at(-1);
     if (!question) return undefined;
     const {
@@ -44,7 +44,7 @@ export const videoReminder: Reminder = {
       return bookVideoCall();
     }
     if (!agrees || launchNavigationScreen !== 'Launch' || !successLaunch) return undefined;
-    // These two are no use without what the bank says first.
+    // These two screens need data from the bank first.
     if (successLaunch === 'VKYC_Booking') return bookVideoCall();
     if (successLaunch === 'Digital_ReKYC') await fernlight.app.Digital_RekycInitCall();
     else openScreen(successLaunch);
