@@ -11,12 +11,12 @@ export function AccountDetailsSharing_Shown(): void {
   fillList('container_list_1', fernlight.app.common.getAllowedCASATxnAccount());
 }
 
-/** A line for each account that is ticked. */
+/** Returns a line for each selected account. */
 function getAccountList(): string {
   const ticked = document.querySelectorAll('#fgp_container_list_1_ul input:checked');
   return [...ticked]
     .map((box) => {
-      // The bank may know an account without its branch.
+      // The bank's record of an account may lack the branch.
       const { AccountNo, BRANCH_DET, IFSC_CODE } = textsOf(recordOf<DebitAccount>(box));
       return `Account No - ${AccountNo}, Branch Name - ${BRANCH_DET}, IFSC - ${IFSC_CODE}\n `;
     })

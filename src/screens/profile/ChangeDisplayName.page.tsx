@@ -18,7 +18,7 @@ function NumberRow({ kind, label }: { kind: HiddenNumber; label: string }) {
   return <HiddenNumberRow ids={hiddenNumbers[kind]} label={label} {...operations} with={[kind]} />;
 }
 
-/** Most who look at an address want it changed. */
+/** Customers who tap an address usually want to change it. */
 function AddressRow({ textId, ...row }: { id: string; textId: string; title: string; icon: IconName }) {
   return (
     <ListRow {...row} hidden detail={<span id={textId} />} run="ChangeDisplayName.UpdatePersonalDetails" />

@@ -42,16 +42,16 @@ export async function ChangeDisplayName_Shown(): Promise<void> {
 async function paintWaysToLogIn(): Promise<void> {
   const hasBiometrics = await paintBiometrics();
   showIf(paintVoice() || hasBiometrics, 'withoutPin');
-  // The side menu has asked the bank about it on the way here; other ways haven't.
+  // The side menu has already asked the bank about the voice. Customers who came another way have no answer yet.
   if (isFirstUser() && (await knownVoiceStatus({ background: true }))) {
     showIf(paintVoice() || hasBiometrics, 'withoutPin');
   }
 }
 
-/** What the bank's records say, as far as they go. */
+/** Shows the details from the bank's records, if they have arrived. */
 function paintDetails(): void {
   const { CUST_EMAIL, CUST_IT_NUM, CUST_TEMPORARYADDRESS, CUST_PERMANENTADDRESS } = Qzr.custDemographics;
-  // He may have changed it since his login.
+  // The customer may have changed it since the login.
   const email = CUST_EMAIL || loginRecord().EMAILID || '';
   document.getElementById('cust_email')?.replaceChildren(...withBreaks(email));
   setText('CUST_IT_NUM', CUST_IT_NUM);

@@ -27,7 +27,7 @@ export const { proceed, leave, backPressed } = orderRoad<OtpMode>({
   exit: { screen: 'Settings' },
 });
 
-/** The bank knows best: a change whose answer was lost shows here. */
+/** Asks the bank, because an earlier change may have gone through although its reply was lost. */
 export async function OTPMODE_Shown(): Promise<void> {
   const customer = await refreshAccounts({ silent: true });
   if (customer?.DELIVERYMODE) keepMode(customer.DELIVERYMODE);
@@ -36,7 +36,7 @@ export async function OTPMODE_Shown(): Promise<void> {
   if (chosen) chosen.checked = true;
 }
 
-/** Older payments read it from the record that came with the login. */
+/** Older payments read it from the login record. */
 function keepMode(otpMode: string): void {
   Qzr.custDetails.otpMode = otpMode;
   const record = JSON.parse(retrieve('QZRUSERDTL') || '{}');

@@ -8,7 +8,7 @@ import { useActions } from '../../kit/page/actions.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { nickname, nicknameField, nicknameSheet, picture, pictureChoice } from './shared/ids.ts';
 
-/** The customer as this phone's login screen shows him, with what changes his picture and his nickname. */
+/** The customer as shown on this phone's login screen, with the controls to change the picture and the nickname. */
 export function ProfileHead(): JSX.Element {
   return (
     <>

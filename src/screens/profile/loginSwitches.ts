@@ -44,16 +44,16 @@ export function setSwitch(id: string, isOn: boolean): void {
   if (box) box.checked = isOn;
 }
 
-/** The switch is on only when the phone has learned the finger or the face. */
+/** The switch is on only if the phone has learned the finger or the face. */
 const paint = (kind: Biometric) => setSwitch(kinds[kind].box, loginState(kind) === 'R');
 
-/** Offers what this phone can recognise its first user by. Answers whether there is anything. */
+/** Offers the biometrics by which this phone can recognise its first user. Returns whether there are any. */
 export async function paintBiometrics(): Promise<boolean> {
   await fernlight.app.common.checkbioavail();
   const status = retrieve('BIOMETRICSTATUS') ?? '';
   globalThis.biometricStatus = status;
   const offered = biometricKind();
-  // An Android phone's face can't be learned.
+  // Login by face isn't available on Android.
   const isAble = !['', 'NOTSUPPORTED'].includes(status) && (status !== 'FACEID' || isIOS());
   const isOffered = isAble && isFirstUser();
   if (isOffered) await loadLoginRecords(offered);
@@ -64,7 +64,7 @@ export async function paintBiometrics(): Promise<boolean> {
   return isOffered;
 }
 
-/** Until the customer has answered, the switch stays as it was. */
+/** The switch stays as it was until the customer has answered. */
 export async function changeBiometrics(kind: Biometric, { checked }: HTMLInputElement): Promise<void> {
   paint(kind);
   const words = kinds[kind];
@@ -73,7 +73,7 @@ export async function changeBiometrics(kind: Biometric, { checked }: HTMLInputEl
   else await disable(kind);
 }
 
-/** The phone learns the finger or the face with the next login by PIN, which has to be now. */
+/** The phone learns the finger or the face with the next login by PIN, so the customer must log in again now. */
 async function enable(kind: Biometric): Promise<void> {
   if (!(await setLoginState(kind, 'Y'))) {
     await tell('PLQ-INFORMATION', kinds[kind].notEnabled);

@@ -1,4 +1,4 @@
-/** The numbers that the profile shows in part, with their elements in the page. */
+/** The partly hidden numbers of the profile, with their elements in the page. */
 export const hiddenNumbers = {
   CKYC: { row: 'CKYCView_ul', number: 'myProfile_CKYCNo', show: 'openView', hide: 'closeHide' },
   Aadhar: { row: 'AadhaarView_ul', number: 'myProfile_AadhaarNo', show: 'openViewAD', hide: 'closeHideAD' },

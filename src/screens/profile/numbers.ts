@@ -7,7 +7,7 @@ import { type HiddenNumber, hiddenNumbers } from './numberIds.ts';
 
 interface Shown {
   purpose: string;
-  /** Start of the names that are reported. */
+  /** Start of the names of the analytics events. */
   event: string;
   viewed: string;
   whole(): string;
@@ -26,13 +26,13 @@ const numbers: Record<HiddenNumber, Shown> = {
     purpose: 'AADHARDISPLAY',
     event: 'aadhar',
     viewed: 'aadhar_display_click',
-    // Some systems of the bank have no more than the masked number.
+    // Some systems of the bank only have the masked number.
     whole: () => (/x/i.test(Qzr.aadharNumber) ? '' : Qzr.aadharNumber),
     masked: () => Qzr.maskedAadhaar,
   },
 };
 
-/** The number for which the customer has last asked. */
+/** The number that the customer asked for last. */
 let asked: HiddenNumber = 'CKYC';
 
 function paint(kind: HiddenNumber, isWhole: boolean): void {
@@ -40,7 +40,7 @@ function paint(kind: HiddenNumber, isWhole: boolean): void {
   paintHiddenNumber(hiddenNumbers[kind], { whole: whole(), masked: masked() }, isWhole);
 }
 
-/** Shows the numbers that the bank has, in part. */
+/** Shows the bank's numbers, partly hidden. */
 export function paintNumbers(): void {
   paint('CKYC', false);
   paint('Aadhar', false);

@@ -7,7 +7,7 @@ interface Entry extends Launcher {
   detail?: string;
 }
 
-/** Where the profile leads, under its headings. */
+/** The profile's links by heading. */
 export const entries: Record<string, Entry[]> = {
   'PINs and devices': [
     { label: 'Change login PIN', icon: 'lock', event: 'change_login_pin', screen: 'ChangePassword' },

@@ -18,7 +18,7 @@ const paint = () => {
   setSwitch('voiceToggle', VoiceActiveStatus === 'A' && EnrollStatus === 'R');
 };
 
-/** Offers the switch where the bank does. Answers whether that is so. */
+/** Offers the switch if the bank allows it. Returns whether it does. */
 export function paintVoice(): boolean {
   const isOffered = status().isVoiceEnable === 'Y' && isFirstUser();
   setText(voiceText, status().VoiceData ?? '');
@@ -27,7 +27,7 @@ export function paintVoice(): boolean {
   return isOffered;
 }
 
-/** The switch always shows how the customer stands with the bank, whatever he has tried. */
+/** The switch always shows the state at the bank, whatever the customer has tried. */
 export async function changeVoice({ checked }: HTMLInputElement): Promise<void> {
   paint();
   const { errorMessage, EnrollStatus } = status();
@@ -48,7 +48,7 @@ const advice = [
   'Speak at least 20 sec for successful enrolment',
 ];
 
-/** The bank gets to know the voice. Closing the sheet while he reads ends it. */
+/** Lets the bank learn the voice. Closing the sheet during the recording cancels it. */
 async function enrol(): Promise<void> {
   await tell('PLQ-INFO-001', `<ul>${advice.map((line) => `<li>${line}</li>`).join('')}</ul>`);
   const recording = await sendVoice({
@@ -80,7 +80,7 @@ async function activate(VoiceAuthType: 'A' | 'D'): Promise<void> {
   }
 }
 
-/** Answers nothing once the customer knows why the bank hasn't done it. */
+/** Returns undefined after telling the customer why the bank hasn't made the change. */
 async function askVoiceService(
   request: RequestOf<typeof askForChange>,
   callId?: string,

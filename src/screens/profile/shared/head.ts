@@ -2,7 +2,7 @@ import { setText } from '../../../runtime/page/text.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { paintPicture } from './picture.ts';
 
-/** The customer as the bank's reply to his login has him. */
+/** The customer's details in the bank's reply to the login. */
 interface LoginRecord {
   NAM_CUST_SHRT?: string;
   CUSTOMERID?: string;
@@ -14,7 +14,7 @@ export function loginRecord(): LoginRecord {
   return JSON.parse(retrieve('QZRUSERDTL') || '{}');
 }
 
-/** Fills the `ProfileHead` but for the nickname, which the phone has to look up. */
+/** Fills the `ProfileHead` except the nickname, which comes from the phone's database. */
 export function paintHead(): void {
   paintPicture();
   setText('cust_name', loginRecord().NAM_CUST_SHRT ?? '');

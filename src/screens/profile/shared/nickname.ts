@@ -7,7 +7,7 @@ import { tell } from '../../../shell/question.ts';
 import { readUsers, renameUser } from '../../../shell/users/userStore.ts';
 import { nickname, nicknameField, nicknameSheet } from './ids.ts';
 
-/** Shows the name under which this phone knows the customer. */
+/** Shows the customer's nickname on this phone. */
 export async function paintNickname(): Promise<void> {
   const users = await readUsers();
   const user = users?.find(({ custId }) => custId === Qzr.custDetails.custId);
@@ -19,7 +19,7 @@ function changeNickName(): void {
   openSheet(nicknameSheet);
 }
 
-/** Nobody on this phone may be taken for somebody else. */
+/** Saves the nickname if no other user of this phone has it. */
 async function saveNickName(): Promise<void> {
   const name = typedIn(nicknameField);
   const isRight = checkField(nicknameField, name, [

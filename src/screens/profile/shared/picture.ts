@@ -28,10 +28,10 @@ function removeUserImage(): Promise<void> {
   return keepPicture('', 'Failed to delete user image');
 }
 
-/** The bank has the picture first; then the phone shows it wherever it shows the customer. */
+/** Sends the picture to the bank first, then saves it on the phone. */
 async function keepPicture(image: string, failed: string): Promise<void> {
   const hasLeft = watchScreen();
-  // What the bank has taken, the phone keeps too.
+  // The phone must keep every picture that the bank has accepted, even if the customer has left the page.
   const reply = await callBank(sendPicture(failed), { profile: { image } }, { anywhere: true });
   if (!reply) return;
   Qzr.regn.usrImg = image;
