@@ -17,7 +17,7 @@ import { personalRecord } from './shared/record.ts';
 import { showUpdates, updateRoad } from './shared/update.ts';
 
 interface NewAadhaar {
-  /** The Aadhaar number, also of a customer who has entered a Virtual ID. */
+  /** The Aadhaar number, even if the customer has entered a Virtual ID. */
   number: string;
   virtualId: string;
   documents?: Documents;
@@ -28,7 +28,7 @@ const proof = defineProof({ service: 'AADHAAR_UPDATE', type: 'AADHAAR' });
 const typedNumber = () => typedIn('ReEnter_Aadhaar');
 const proved = defineProved(typedNumber);
 
-/** What the customer can enter, and what leads to the other one. */
+/** The two numbers that the customer can enter, with the link to the other one. */
 const entries = {
   number: { label: 'Aadhaar Number', digits: 12, other: 'or you can Enter VID' },
   virtualId: { label: 'VID', digits: 16, other: 'or you can Enter Aadhaar Number' },
@@ -52,7 +52,7 @@ export const { proceed, leave, backPressed } = updateRoad<NewAadhaar>({
   beside: () => ({ CustomerID: personalRecord().custId }),
 });
 
-/** The number that stands behind a Virtual ID. The Aadhaar system says it to whoever has its OTP. */
+/** The number behind a Virtual ID. The Aadhaar system reveals it in exchange for its OTP. */
 let found = '';
 const otp = defineAadhaarOtp({
   identity: () => ({
@@ -93,7 +93,7 @@ async function readForm(): Promise<NewAadhaar | undefined> {
   if (!areRight.every(Boolean)) return undefined;
   const typed = typedNumber();
   if (!isVirtualId()) return { number: typed, virtualId: '' };
-  // Who has gone back to the form needs no other OTP.
+  // A customer who returns to the form needs no other OTP.
   if (proved.holds()) return { number: found, virtualId: typed };
   found = '';
   if (!(await otp.ask())) return undefined;
@@ -103,7 +103,7 @@ async function readForm(): Promise<NewAadhaar | undefined> {
   return { number: found, virtualId: typed };
 }
 
-/** Whether no other customer has the number. After some refusals there is nothing more to do here. */
+/** Returns whether no other customer has the number. After some refusals the form closes. */
 async function isFree(adharNo: string): Promise<boolean> {
   const { mobNum: MobileNo } = personalRecord();
   const answer = await askDeDupe({ adharNo, MobileNo }, 'AADHAAR_UPDATE', 'SXE_RXT_AXO_DXE');
@@ -132,7 +132,7 @@ function accept(typed: string): void {
   lockFields([...fields, 'AadhaarVID_Link']);
 }
 
-/** Changes between the number and a Virtual ID, which the Aadhaar system checks when it is sent. */
+/** Switches between the Aadhaar number and a Virtual ID, which the Aadhaar system checks when the form is sent. */
 function AadhaarVID(): void {
   entry = isVirtualId() ? entries.number : entries.virtualId;
   const { label, other } = entry;

@@ -64,14 +64,14 @@ function readForm(): NewAddress | undefined {
   return address && { address };
 }
 
-/** Everything that is missing shows at once. */
+/** Marks everything that is missing at once. */
 function isProven(): boolean {
   reportTap(`${event}_submit`);
   const hasDocument = proof.isComplete();
   return isDeclared() && hasDocument;
 }
 
-/** The reports know the one for a communication address without its ending. */
+/** The analytics event for a communication address has no ending. */
 function reportConfirmation(): true {
   const name = `${event}_confirm`;
   if (!isCommunication) return reportTap(name);

@@ -20,7 +20,7 @@ import { emailUpdate } from './emailUpdate.ts';
 import { loadPersonalRecord, personalRecord } from './shared/record.ts';
 import { startReKyc } from './shared/reKyc.ts';
 
-/** A KYC that is due keeps the customer here until it is done. */
+/** A mandatory KYC keeps the customer here until it is done. */
 const isHeld = () => retrieve('ENFREKYC') === 'Y';
 const isDue = () => retrieve('REKYC_DUE') !== 'N';
 
@@ -43,24 +43,24 @@ export function load_UpdatePersonalDetails_Dashboard(): void {
 
 export async function UpdatePersonalDetails_Dashboard_Shown(): Promise<void> {
   const hasLeft = watchScreen();
-  // One after the other: the first answer gives the page free, and nobody confirms details that aren't there yet.
+  // One after the other: the first reply ends the busy state, and nobody must confirm details that aren't here yet.
   await showDetails();
   await showUnderWay();
   if (isDue()) await askIfDue();
   if (isHeld() && !hasLeft()) await fernlight.app.checkReregisterAlert();
 }
 
-/** He may have renewed it since his login, with an answer that was lost: here he looks for what came of it. */
+/** The customer may have renewed the KYC since the login, and come here because the reply was lost. */
 async function askIfDue(): Promise<void> {
   const customer = await refreshAccounts({ silent: true, anywhere: false });
   if (customer?.REKYC !== 'N') return;
   store('REKYC_DUE', 'N');
   hide('rekyc_btn_main_div');
-  // There is nothing left to do here for whom it has held. The dashboard lets him go.
+  // A customer whom the KYC kept here is done. The dashboard is open to them again.
   if (isHeld()) returnTo('LandingPage');
 }
 
-/** Nothing can be changed or confirmed before the customer sees what the bank has. */
+/** Customers must see the bank's details before they can change or confirm any. */
 async function showDetails(): Promise<void> {
   const isThere = (await loadPersonalRecord()) !== undefined;
   if (isThere) paintDetails('Not registered yet');
@@ -68,7 +68,7 @@ async function showDetails(): Promise<void> {
   showIf(!isThere, 'detailsFailed');
 }
 
-/** Until they have come, a missing detail says nothing. */
+/** Missing details stay blank until the record has arrived. */
 function paintDetails(missing = '\u00a0'): void {
   const record = personalRecord();
   for (const [id, { shows }] of detailList) setText(valueIdOf(id), momentText(record[shows] || missing));
@@ -78,7 +78,7 @@ function paintDetails(missing = '\u00a0'): void {
 const atBranch = (name: string) =>
   `${name} already updated in bank records. Kindly visit Home branch for updation.`;
 
-/** Three questions come first: may he, does the bank take such a request now, and is it he? */
+/** Asks first whether the customer may, whether the bank accepts it now, and for an OTP. */
 async function UpdateDetails(id: DetailId): Promise<void> {
   const barred = validatecustomer();
   if (barred) {
@@ -100,7 +100,7 @@ async function UpdateDetails(id: DetailId): Promise<void> {
 
 const askOtp = defineRequestOtp();
 
-/** With an Aadhaar number the customer can take over the address that stands there. */
+/** With an Aadhaar number, the customer can use the address registered there. */
 async function openAddress(kind: string): Promise<void> {
   Qzr.SR.addType = kind;
   const labels = { yes: literal('LIT_VIA_AADHAAR'), no: literal('LIT_MANUAL') };
@@ -118,7 +118,7 @@ function reKycLaunch(): Promise<void> {
   return startReKyc();
 }
 
-/** Back to where the customer came from; from a KYC that is due there is no way but to log out. */
+/** Returns to the previous page. With a mandatory KYC, the only way out is to log out. */
 function leaveUpdates(): void {
   const { app } = fernlight;
   globalThis.KYCPopShown = false;

@@ -72,7 +72,7 @@ export function load_UpdatePersonalDetails_MobileNumber(): void {
 
 export const UpdatePersonalDetails_MobileNumber_Shown = offerLogout;
 
-/** The number that gets the OTP must be the one that is sent. */
+/** The number that gets the OTP must be the one that is saved. */
 function areNumbersRight(): boolean {
   const isNumber = (id: string) => (typed: string) => isMobileNumber(typed, dialCode(id));
   const wrong = 'Please enter a valid mobile number.';

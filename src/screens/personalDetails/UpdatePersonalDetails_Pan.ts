@@ -67,7 +67,7 @@ function readForm(): NewPan | undefined {
   return areRight.every(Boolean) ? { pan: typedPan() } : undefined;
 }
 
-/** The tax authority must know the number, and no other customer may have it. */
+/** The PAN must exist at the tax authority, and no other customer may have it. */
 async function verifyPan(): Promise<void> {
   if (!isPanRight()) return;
   const pan = typedPan();

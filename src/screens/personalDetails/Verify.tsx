@@ -3,7 +3,7 @@ import { Button } from '../../kit/button/Button.tsx';
 import { Icon } from '../../kit/icon/Icon.tsx';
 import { prove, proved } from './shared/provedIds.ts';
 
-/** Stands below a field that the bank has to find right before it is sent. */
+/** The button below a field that the bank must verify before the form is sent. */
 export function Verify({ run }: { run: string }): JSX.Element {
   return (
     <div class="verify">

@@ -5,15 +5,15 @@ export interface Detail {
   label: string;
   icon: IconName;
   shows: keyof PersonalRecord;
-  /** The bank's name for the request in the questions that come before it. */
+  /** The bank's name for the request in the checks before it. */
   service: string;
-  /** Start of the names that are reported. */
+  /** Start of the names of the analytics events. */
   event: string;
-  /** The screen that changes it, where that isn't a matter of its own. */
+  /** The screen that changes it, unless it has a flow of its own. */
   screen?: string;
 }
 
-/** What a customer can have changed, by the ids of the rows. */
+/** The details that customers can have changed, by the IDs of their rows. */
 export const details = {
   Name: {
     label: 'Name',

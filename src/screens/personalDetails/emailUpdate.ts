@@ -17,7 +17,7 @@ interface NewEmail {
   email: string;
 }
 
-/** A new e-mail address has no screen of its own: it is typed, proved and confirmed among the other details. */
+/** A new e-mail address has no screen of its own: customers enter, verify and confirm it among the other details. */
 export function emailUpdate(exit: () => void) {
   const typedEmail = () => typedIn('EmailId');
   const proved = defineProved(typedEmail);

@@ -20,7 +20,7 @@ interface Contact {
   prompt: string;
 }
 
-/** The OTP with which a customer shows that a new address or number is his. */
+/** The OTP that proves that a new address or number belongs to the customer. */
 export function defineContactOtp({ ServiceName, steps, send, check, contact, prompt }: Contact): Otp {
   const bodyOf = ({ OTP_Service, alias }: Part, typed: object = {}, beside: object = {}) => ({
     Request: { OTP_Service, ...contact(), ServiceName, ...typed },

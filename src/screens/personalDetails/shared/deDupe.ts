@@ -4,7 +4,10 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { personalRecord } from './record.ts';
 
-/** Whether the number is this customer's to give. Answers nothing once he knows that the bank hasn't said. */
+/**
+ * Asks whether no other customer has the number. Returns undefined after telling the customer that the bank didn't
+ * say.
+ */
 export async function askDeDupe(
   number: { panNo: string } | { adharNo: string; MobileNo?: string },
   ServiceName: string,

@@ -4,14 +4,14 @@ import { typedIn } from '../../../runtime/page/text.ts';
 interface NumberRules {
   isRight(number: string): boolean;
   wrong: string;
-  /** For two that aren't the same. */
+  /** Shown if the two numbers differ. */
   different: string;
-  /** The number that the bank has already, and what the customer reads about it. */
+  /** The number that the bank already has, and what the customer reads about it. */
   known?: string;
   isKnown?: string;
 }
 
-/** Checks a number that is typed twice. What is wrong leaves its field. */
+/** Checks a number that is typed twice, and clears the fields that are wrong. */
 export function checkTwice(
   [one, again]: readonly [string, string],
   { isRight, wrong, different, known, isKnown = '' }: NumberRules,
@@ -33,7 +33,7 @@ export function checkTwice(
   return areRight.every(Boolean);
 }
 
-/** What was found right can't be changed any more. */
+/** Verified numbers can't be changed any more. */
 export function lockFields(ids: readonly string[]): void {
   for (const id of ids) (document.getElementById(id) as HTMLInputElement).disabled = true;
 }

@@ -2,14 +2,14 @@ import { showIf } from '../../../runtime/page/visibility.ts';
 import { prove, proved } from './provedIds.ts';
 
 interface Proved {
-  /** What stands in the form now is the very thing that was proved. */
+  /** Whether the form still contains the verified value. */
   holds(): boolean;
   accept(value: string): void;
-  /** For every edit: shows whether it still holds. */
+  /** Shows after every edit whether the value is still verified. */
   paint(): void;
 }
 
-/** Something that the bank has found to be right, such as a number that has got its OTP. An edit ends that. */
+/** A value that the bank has verified, such as a number that got its OTP. Any edit ends that. */
 export function defineProved(read: () => string): Proved {
   let value = '';
   const holds = () => value !== '' && value === read();

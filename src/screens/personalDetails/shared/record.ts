@@ -3,7 +3,7 @@ import { retrieve } from '../../../runtime/store.ts';
 import { maskIdentity } from '../../../shell/masks.ts';
 import { knownDemographics } from '../../../shell/users/demographics.ts';
 
-/** What the bank has of the customer, as the updates show and send it. */
+/** The bank's details of the customer, as the updates show and send them. */
 export interface PersonalRecord {
   Name: string;
   Fname: string;
@@ -11,14 +11,14 @@ export interface PersonalRecord {
   Lname: string;
   custId: string;
   emailId: string;
-  /** With the dialling code in front. */
+  /** Begins with the dialling code. */
   mobNum: string;
   DOB: string;
   comAdd: string;
   perAdd: string;
   maskedPan: string;
   maskedAadhaar: string;
-  /** Empty where the bank has none. */
+  /** Empty if the bank has none. */
   Pan: string;
   Aadhaar: string;
   Brchcode: string;
@@ -26,7 +26,7 @@ export interface PersonalRecord {
 
 export const personalRecord = (): Partial<PersonalRecord> => Qzr.SR.updtProfDet;
 
-/** Brings the record up to date. Answers nothing once the customer knows that the bank's details are missing. */
+/** Updates the record. Returns undefined after telling the customer that the bank's details are missing. */
 export async function loadPersonalRecord(): Promise<PersonalRecord | undefined> {
   const { common } = fernlight.app;
   const login = JSON.parse(retrieve('QZRUSERDTL') || '{}');

@@ -13,10 +13,10 @@ import { outdateDemographics } from '../../../shell/users/demographics.ts';
 
 export const showUpdates = (): void => returnTo('UpdatePersonalDetails_Dashboard');
 
-/** The way out of a form with these fields. */
+/** Leaves a form with these fields. */
 export const cancelUpdate = (fields: string[]) => leaveForm(fields, showUpdates);
 
-/** What the app knows of the customer may be wrong from now on, also when the bank's answer to his update is lost. */
+/** Refetches the customer's details later: they may have changed, even if the bank's reply to the update is lost. */
 export function updateAnswered(outcome?: Outcome): void {
   if (outcome?.verdict !== 'failure') outdateDemographics();
 }
@@ -34,18 +34,18 @@ export const tellOfUpdate =
     displaySRMsg(name, reference);
 
 interface Update<Order> extends ServiceRequest<Order> {
-  /** How the customer's requests call it. */
+  /** Its name in the customer's requests. */
   name: string;
-  /** Fields that are lost when he leaves the form. */
+  /** Fields that the customer loses by leaving the form. */
   fields: string[];
   readForm(): Partial<Order> | undefined | Promise<Partial<Order> | undefined>;
   proof: DocumentProof;
   rows(order: Order): Row[];
-  /** Reported when he confirms. */
+  /** Reported when the customer confirms. */
   confirmed: string;
 }
 
-/** The road of an update whose form asks for the document, too. */
+/** The flow of an update whose form asks for the document, too. */
 export function updateRoad<Order extends { documents?: Documents }>({
   name,
   fields,
