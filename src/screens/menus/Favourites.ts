@@ -16,11 +16,11 @@ import { ask, tell } from '../../shell/question.ts';
 import { favouriteKinds } from './favouriteKinds.ts';
 
 interface ShownFavourite extends Favourite {
-  /** The payee's bank, where the favourite knows it by its number only. */
+  /** The payee's bank, if the favourite only has its number. */
   bankname?: string;
-  /** Whom the list names. */
+  /** The name shown in the list. */
   whom?: string;
-  /** Whose number is recharged. */
+  /** The operator of the number to recharge. */
   operator?: string;
 }
 
@@ -32,7 +32,7 @@ let inSheet: ShownFavourite | undefined;
 
 export async function load_Favourites(): Promise<void> {
   Qzr.SelectPayee.payDetail = '';
-  // What is paid to a bank stands better with its name, but needn't wait for it.
+  // Payments to a bank also show its name, but the list doesn't wait for it.
   const banks = fernlight.app.FetchImpsBankNameViewPayee();
   if (await getFavorites()) void banks.then(paintFavourites);
   else listFailed('fav_list');
@@ -49,7 +49,7 @@ function paintFavourites(): void {
   fillList('fav_list', savedFavourites().map(shownFavourite));
 }
 
-/** In place of the payee's MMID may stand the number of his bank. */
+/** Instead of the payee's MMID, a favourite may have the number of their bank. */
 const isByBank = ({ moduletype, toaccount }: Favourite) => moduletype === 'MMID' && toaccount.endsWith('000');
 
 function shownFavourite(favourite: Favourite): ShownFavourite {
@@ -59,7 +59,10 @@ function shownFavourite(favourite: Favourite): ShownFavourite {
   return isByBank(favourite) && bankname !== unknownBank ? { ...shown, bankname } : shown;
 }
 
-/** Several numbers are recharged with one operator, of whom the first field may have no more than the id. */
+/**
+ * Adds the number to the operator, because customers recharge several numbers with one. The first field may only have
+ * the operator's ID.
+ */
 function whomOf({ moduletype, toaccount, field1, field2 }: Favourite): Partial<ShownFavourite> {
   if (moduletype !== 'RCHGMOBILE') return { whom: field1 };
   const operator = toaccount || field1;

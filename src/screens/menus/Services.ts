@@ -7,6 +7,6 @@ export { backPressed, open as onClickTxnMenu };
 
 export function load_Services(): void {
   load();
-  // The session may end here again: no partner's page is open any more.
+  // No partner's page is open any more, so the session may time out again.
   Qzr.Webviewtimeout = false;
 }

@@ -8,7 +8,7 @@ import { callEnvelope } from '../../shell/envelope.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { ask, tell } from '../../shell/question.ts';
 
-/** Asks the bank to call the customer, and shows what it says to that. */
+/** Asks the bank to call the customer, and shows its answer. */
 async function callBackService(): Promise<void> {
   if (!(await ask('Would you like the bank to call you on your registered mobile number?'))) return;
   const request = callEnvelope('0008', {
@@ -30,7 +30,7 @@ async function callBackService(): Promise<void> {
   if (reply) await tell('PLQ-INFORMATION', reply.OMBRINMOBRES.Response, { title });
 }
 
-/** The payments of government agencies that wait for the customer's word. */
+/** Opens the payments of government agencies that await the customer's approval. */
 function callinitPRMSEPA(): Promise<void> {
   return openService({
     service: listAgencyAccounts,
@@ -47,7 +47,7 @@ function callinitPRMSEPA(): Promise<void> {
   });
 }
 
-/** The bank keeps the rates on a page of its own. */
+/** The rates are on a page of the bank. */
 function GoldLoanRateMenu(): void {
   showBankPage(bank.goldLoanRatesPage, 'Gold Loan Rate');
 }

@@ -1,13 +1,13 @@
 import type { Favourite } from '../../bank/favourites.ts';
 import type { Launcher } from '../../kit/menu/launcher.ts';
 
-/** A line of what the customer has saved: its label, and the member that holds the value. */
+/** A line of a favourite: its label, and the member that holds the value. */
 type Line = [label: string, value: keyof Favourite | 'operator'];
 
 interface FavouriteKind {
   name: string;
   lines: Line[];
-  /** A label and its value that the payment's own screen has saved with it. */
+  /** A label and a value that the payment's own screen has saved. */
   ownLine?: [label: keyof Favourite, value: keyof Favourite];
   /** Opens the screen that pays. */
   pay?: Launcher;
