@@ -28,7 +28,7 @@ export function load_Add_Special_Dates(): void {
   fillDate();
 }
 
-/** Back to the kinds of dates of the same category. */
+/** Returns to the kinds of dates of the same category. */
 function chooseAgain(): void {
   store('SCR_AddBACK', fernlight.data.scrid);
   returnTo('SpecialDate_CategoryList');

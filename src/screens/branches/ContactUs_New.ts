@@ -34,7 +34,7 @@ export function onClickcontact(row: Element): void {
 export const preScanPay = (): void => leaveFor('Pre_scanPayMenu');
 export const openQuestions = (): void => leaveFor('FAQ');
 
-/** Whoever goes on from here gives up the payment that another app had asked for. */
+/** Drops a payment that another app asked for, because the customer has chosen something else. */
 function leaveFor(screen: string): void {
   fernlight.app.clearIntentGlobals();
   openScreen(screen);

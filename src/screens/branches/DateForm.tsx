@@ -4,7 +4,7 @@ import { Select } from '../../kit/field/Select.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { frequencies } from './frequencies.ts';
 
-/** What a reminder is about. Category and kind are chosen before. */
+/** The details of a reminder. Its category and kind are selected before. */
 export function DateForm(): JSX.Element {
   return (
     <>

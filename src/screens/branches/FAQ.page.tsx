@@ -5,7 +5,7 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 
-/** Questions of one category, which the data file holds under the same name. */
+/** The questions of one category, named as in the data file. */
 function Questions({ title, node }: { title: string; node: string }): JSX.Element {
   return (
     <Section title={title}>

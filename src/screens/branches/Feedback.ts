@@ -12,7 +12,7 @@ export const backPressed = wayBack(menu);
 
 export async function Feedback_Shown(): Promise<void> {
   if (Qzr.rateUs) return;
-  // The questions may not have arrived at the login.
+  // The questions may not have arrived at login.
   const hasLeft = watchScreen();
   await busyWhile(fernlight.app.Rate_us.Customer_feedback());
   if (Qzr.rateUs || hasLeft()) return;

@@ -19,7 +19,7 @@ export default (
       </Button>
     }
   >
-    {/* biome-ignore lint/a11y/useSemanticElements: a fieldset lays nothing out in the oldest web views. */}
+    {/* biome-ignore lint/a11y/useSemanticElements: the oldest web views can't lay out a fieldset. */}
     <div class="place-kinds" role="group" aria-label="Show">
       <Kind id="atmBTN" icon="atm" run="setAtmData" label="ATMs" />
       <Kind id="branchBTN" icon="account" run="setBranchData" label="Branches" />

@@ -19,7 +19,7 @@ const buttons: Record<PlaceKind, string> = { ATM: 'atmBTN', BRM: 'branchBTN', CD
 
 let AtmFlag: PlaceKind = chosenKind() ?? 'ATM';
 let here: Position | undefined;
-/** Counts what the customer has asked for: the last of it is what he wants to see. */
+/** Counts the customer's requests, because only the last one is shown. */
 let turn = 0;
 
 export const backPressed = wayBack({ screen: homeOfMap() }, { always: true });
@@ -37,7 +37,7 @@ export async function LocatorMenu_Shown(): Promise<void> {
     return;
   }
   here = await findPhone();
-  // Who has tapped a kind meanwhile gets that one.
+  // If the customer has tapped a kind by then, that one is shown.
   if (turn > 0) return;
   if (here) await showKind(AtmFlag);
   else await showMap(map, {});
@@ -57,7 +57,7 @@ async function showKind(kind: PlaceKind): Promise<void> {
   mark(kind);
   turn += 1;
   const own = turn;
-  // Who came with a chosen place, or has just let the app know where he is, hasn't been found yet.
+  // The phone's position is still unknown if the customer came with a selected place, or has only just allowed it.
   here ??= await awaitPosition();
   if (own !== turn) return;
   const places = await findNearby(kind, here ?? {});
@@ -70,7 +70,7 @@ async function showKind(kind: PlaceKind): Promise<void> {
   await showMap(map, { here, places: places?.map(markerOf) });
 }
 
-/** The way to the tapped place of the list. */
+/** Shows directions to the tapped place of the list. */
 export function showWay(row: Element): void {
   const { LATITUDE, LONGITUDE } = recordOf<NearbyPlace>(row);
   getDir(here!, { latitude: LATITUDE, longitude: LONGITUDE });
@@ -94,7 +94,7 @@ function markerOf({ BRANCH_NAME, ADDRESS, PINCODE = '', LATITUDE, LONGITUDE }: N
   };
 }
 
-/** The place that the customer has found in the search. */
+/** Shows the place selected in the search. */
 function ChosenMapdata({ NAME, LATTITUDE, LONGITUDE }: ChosenPlace): Promise<void> {
   const place = { latitude: LATTITUDE, longitude: LONGITUDE, title: NAME, icon: kinds[AtmFlag].icon };
   return showMap(map, { places: [place] });

@@ -6,7 +6,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import { findNearby, kinds } from './nearby.ts';
 import { chosenKind, homeOfMap, takeChosenPlace } from './shared/locator.ts';
 
-/** The locator of a phone whose pages draw no map: the phone has one of its own. */
+/** The locator for phones whose pages can't draw maps: it uses the phone's own map. */
 
 export const backPressed = wayBack({ screen: homeOfMap() });
 
@@ -22,7 +22,7 @@ export const setAtmData = (): Promise<void> => showNearby('ATM');
 export const setBranchData = (): Promise<void> => showNearby('BRM');
 export const setCdmData = (): Promise<void> => showNearby('CDM');
 
-/** Counts what the customer has asked for: the last of it is what he wants to see. */
+/** Counts the customer's requests, because only the last one is shown. */
 let turn = 0;
 
 async function showNearby(kind: PlaceKind): Promise<void> {

@@ -30,7 +30,7 @@ function forgetChoice(): void {
 }
 
 export async function SpecialDate_CategoryList_Shown(): Promise<void> {
-  // Whoever comes back from a new date goes on where he chose its kind.
+  // A customer who returns from a new date continues with its category.
   if (retrieve('SCR_AddBACK') === 'Add_Special_Dates') await showKinds();
 }
 

@@ -8,7 +8,10 @@ import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 
-/** What the customer has written may look like an amount: "10,000". By its name the bank finds a date again. */
+/**
+ * The customer's texts may look like an amount: "10,000". The bank finds a date by its name, so the name must stay as
+ * written.
+ */
 function asWritten(date: SavedDate): SavedDate {
   const { SubCatDispname, Remarks } = asReceived(date);
   return { ...date, SubCatDispname: asText(SubCatDispname), Remarks: asText(Remarks) };

@@ -12,13 +12,13 @@ import { category, isMoney, subcategory } from './dateKinds.ts';
 import { frequencies } from './frequencies.ts';
 import { changeDates } from './shared/dates.ts';
 
-/** A date as it stands in the form. */
+/** A date as entered in the form. */
 export interface SpecialDate {
   category: string;
   subcategory: string;
   name: string;
   day: string;
-  /** Code of the frequency; dates without money come back every year. */
+  /** The frequency's code. Dates without an amount recur every year. */
   frequency: string;
   amount: string;
   remarks: string;
@@ -47,12 +47,12 @@ export function fillDate(date?: SavedDate): void {
   fillKnown('dateName', date?.SubCatDispname);
   fillField('dateDay', date && dayOf(date));
   fillField('dateFrequency', date && frequencyOf(date.Frequency));
-  // The bank writes "0.00" where there is none.
+  // The bank sends "0.00" if there is no amount.
   fillField('dateAmount', isPositive(date?.Amount ?? '') ? formatNumber(date?.Amount) : '');
   fillKnown('dateRemarks', date?.Remarks);
 }
 
-/** The date in the form; nothing once every fault stands below its field. */
+/** Returns the date in the form, or undefined after marking every wrong field. */
 export function readDate(): SpecialDate | undefined {
   const hasMoney = isMoney(category());
   const [name, day, remarks] = ['dateName', 'dateDay', 'dateRemarks'].map(typedIn);

@@ -5,7 +5,7 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { callBank } from '../../shell/callBank.ts';
 import type { IconName } from '../../theme/icons.ts';
 
-/** How many kinds of dates a category has. The bank may send more; with fewer it isn't ready. */
+/** How many kinds of dates a category shows. The bank may send more. If it sends fewer, the category isn't ready. */
 const tileCounts: Record<string, number> = { Anniversary: 3, Birthday: 3, 'Due Date': 12, Payment: 10 };
 
 const icons: Record<string, IconName> = {
@@ -40,17 +40,17 @@ const icons: Record<string, IconName> = {
 export const category = (): string => retrieve('SpecialDateCat') ?? '';
 export const subcategory = (): string => retrieve('SpecialDateSubCat') ?? '';
 
-/** Dates of bills and payments come back in months, and may have an amount. */
+/** Dates of bills and payments can recur within the year, and may have an amount. */
 export const isMoney = (name: string): boolean => name === 'Due Date' || name === 'Payment';
 
-/** The name on a tapped tile, which is kept for the screens that follow; empty for a tile without one. */
+/** Stores and returns the name on a tapped tile, for the next screens. It is empty for a tile without a name. */
 export function keepTapped(key: 'SpecialDateCat' | 'SpecialDateSubCat', tile: Element): string {
   const name = tile.textContent!.trim();
   if (name) store(key, name);
   return name;
 }
 
-/** Paints the kinds of dates of a category. Answers whether the bank has told them. */
+/** Paints the kinds of dates of a category. Returns whether the bank has sent them. */
 export async function FetchSubcategory(name: string): Promise<boolean> {
   const SpecialDateReq = { Type: 'SUBCAT', CatName: name } as const;
   const reply = await callBank(listDateKinds, { SpecialDateReq }, { callId: name });
@@ -64,7 +64,7 @@ export async function FetchSubcategory(name: string): Promise<boolean> {
   return true;
 }
 
-/** A kind that the app doesn't know leaves its place free. */
+/** An unknown kind leaves its place empty. */
 function tileOf(name: string): HTMLElement {
   if (!Object.hasOwn(icons, name)) return document.createElement('span');
   const tile = document.createElement('button');
@@ -73,7 +73,7 @@ function tileOf(name: string): HTMLElement {
   tile.dataset.run = 'addinitClickEvent';
   tile.innerHTML = icon(icons[name]);
   const label = document.createElement('span');
-  // A long name breaks behind its strokes, not within a word.
+  // A long name breaks after its slashes, not within a word.
   label.append(...name.split(/([^/]*\/)/).flatMap((part) => [part, document.createElement('wbr')]));
   tile.append(label);
   return tile;

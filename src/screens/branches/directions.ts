@@ -3,7 +3,7 @@ import { askPhone } from '../../bridge/askPhone.ts';
 import type { Position } from '../../shell/device/position.ts';
 import { isIOS } from '../../shell/device.ts';
 
-/** Shows the way from the phone to a place, in the phone's own map application. */
+/** Shows directions from the phone to a place, in the phone's own map app. */
 export function getDir(from: Position, to: Position): void {
   const origin = `(${from.latitude}, ${from.longitude})`;
   const destination = `(${to.latitude}, ${to.longitude})`;
@@ -20,7 +20,7 @@ export function getDir(from: Position, to: Position): void {
   );
 }
 
-/** Not every map application reads a plus sign as a blank. */
+/** Not every map app reads a plus sign as a space. */
 const query = (values: Record<string, string>): string =>
   String(new URLSearchParams(values)).replace(/\+/g, '%20');
 

@@ -5,7 +5,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { openScreen } from '../../shell/screens.ts';
 import './shared/dates.ts';
 
-/** Asks the bank whether special dates are open now. "LAUNCH" leads to their menu, "INIT" to a new one. */
+/** Asks the bank whether special dates are available. "LAUNCH" opens their menu, "INIT" a new one. */
 async function callDatesInitValidator(type: string): Promise<void> {
   reportTap('remind_me');
   const reply = await callBank(openDates, { SpecialDateReq: { Type: type } }, { callId: type });

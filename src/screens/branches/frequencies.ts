@@ -1,4 +1,4 @@
-/** How often a date comes back, with the bank's codes. */
+/** How often a date recurs, with the bank's codes. */
 export const frequencies = [
   { val: '12', desc: 'Monthly' },
   { val: '3', desc: 'Quarterly' },

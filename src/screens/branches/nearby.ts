@@ -7,13 +7,13 @@ import { tell } from '../../shell/question.ts';
 import type { IconName } from '../../theme/icons.ts';
 
 interface Kind {
-  /** Reported when the customer asks for this kind. */
+  /** Analytics event when the customer asks for this kind. */
   event: string;
   caption: string;
   icon: IconName;
-  /** Kilometres that a place is near in. */
+  /** Places within this many kilometres are nearby. */
   radius: number;
-  /** With fewer records the bank counts as having none. */
+  /** With fewer records, the bank has none of this kind. */
   needed: number;
   none: string;
 }
@@ -52,8 +52,8 @@ export interface NearbyPlace extends PlaceRecord {
 }
 
 /**
- * The bank's places of a kind around the phone, in the bank's order. Nothing once the customer has read why there are
- * none; a bank that can't be reached leads him back to his first page.
+ * Returns the bank's places of a kind around the phone, in the bank's order, or undefined after telling the customer
+ * why there are none. If the bank can't be reached, the customer returns to their first page.
  */
 export async function findNearby(
   kind: PlaceKind,
@@ -87,7 +87,10 @@ export async function findNearby(
 
 const radians = (degrees: number): number => (degrees * Math.PI) / 180;
 
-/** The distance between two points by air, and a little more for the streets: "K" kilometres, "N" nautical miles, else miles. */
+/**
+ * The distance between two points by air, plus a little for the streets: "K" for kilometres, "N" for nautical miles,
+ * otherwise miles.
+ */
 export function CalculateBranchdistance(
   latitude1: number,
   longitude1: number,

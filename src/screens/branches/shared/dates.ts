@@ -7,7 +7,7 @@ belongsTo('customer', {
   keys: ['SpecialDateCat', 'SpecialDateSubCat', 'SCR_BACK', 'SCR_AddBACK'],
 });
 
-/** Adds, changes or deletes a date. Returns whether the customer has read that it is done. */
+/** Adds, changes or deletes a date. Returns whether it succeeded and the customer has read so. */
 export async function changeDates(SpecialDateReq: DateChange, done: string): Promise<boolean> {
   const changed = await orderAtOnce(
     changeDate,
