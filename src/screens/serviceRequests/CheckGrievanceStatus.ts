@@ -21,7 +21,7 @@ const views = defineViews({
 });
 export const backPressed = views.back;
 
-/** The grievance that the customer has tapped. */
+/** The tapped grievance. */
 let current: Grievance;
 
 export async function CheckGrievanceStatus_Shown(): Promise<void> {

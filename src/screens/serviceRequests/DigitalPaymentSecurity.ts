@@ -6,7 +6,7 @@ import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { callBank } from '../../shell/callBank.ts';
 
-/** The language in which the text stands there. */
+/** The language of the text on the page. */
 let shown = '';
 
 export function DigitalPaymentSecurity_Shown(): void {
@@ -35,11 +35,11 @@ export async function showInLanguage(list: HTMLSelectElement): Promise<void> {
   } else list.value = shown;
 }
 
-/** The bank keeps the answer. Whatever it is, the login goes on. */
+/** Sends the customer's answer to the bank. The login continues either way. */
 export async function answerConsent(Consent: 'Y' | 'N'): Promise<void> {
   await callBank(bank.answerConsent, { DPSCONSENTReq: { Type: 'UPDATE', Consent } }, { silent: true });
   fernlight.app.common.RemoteAlertCheck();
 }
 
-/** The session goes on only by the buttons. */
+/** The session continues only with the buttons. */
 export function backPressed(): void {}

@@ -51,7 +51,7 @@ export async function RaiseNewGrievance_Shown(): Promise<void> {
 function readForm(): NewGrievance | undefined {
   reportStep('raise_grievance_ticket_submit');
   const [chosen, remarks] = [typedIn('grievanceType'), typedIn('grievanceText')];
-  // By its place: several may have one code.
+  // Found by position, because several may have the same code.
   const tier = tiers.find((_tier, place) => String(place) === chosen);
   const areFilled = [
     checkField('grievanceType', tier?.TIER1_CODE ?? '', [[Boolean, 'Please Select Tier type']]),

@@ -6,10 +6,10 @@ import { belongsTo } from '../../shell/session/owners.ts';
 import './shared/claims.ts';
 import './shared/grievances.ts';
 
-/** A text that the customer is asked to agree to, for the screen that shows it. */
+/** The text that the customer is asked to agree to, for the screen that shows it. */
 belongsTo('customer', { members: () => ({ lTermandConditions: '' }) });
 
-/** After the login: shows that text if there is one. Whatever fails, the login goes on. */
+/** Shows that text after the login, if there is one. If anything fails, the login continues. */
 async function getDSPConsenetData(): Promise<void> {
   const request = { DPSCONSENTReq: { Type: 'INIT' as const } };
   const consent = (await callBank(fetchConsent, request, { paint: true, silent: true }))?.DPSConsentRes;

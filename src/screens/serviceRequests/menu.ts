@@ -1,6 +1,6 @@
 import { offerMenus } from '../../kit/menu/menu.ts';
 
-/** What the bank's clerks carry out. */
+/** Requests that the bank's clerks handle. */
 export const menus = offerMenus({
   ServiceRequests: {
     title: 'Service requests',
@@ -65,7 +65,7 @@ export const menus = offerMenus({
           label: 'Update personal details',
           icon: 'customer',
           detail: 'A new address, name or mobile number',
-          // A link may have led here from what a reminder of the dashboard has opened.
+          // A link may have led here from a screen that a dashboard reminder opened.
           keys: { isAlertPopup: '' },
           screen: 'UpdatePersonalDetails_Dashboard',
         },

@@ -10,7 +10,7 @@ import { belongsTo } from '../../../shell/session/owners.ts';
 
 belongsTo('customer', { members: () => ({ ODRResponse: {} }) });
 
-/** Leads to the portal, which wants a browser of its own. The session stays long enough for it to begin. */
+/** Opens the portal in a browser. The session lasts long enough for it to start. */
 async function clickofODR(): Promise<void> {
   const request = { DigitalChannelReq: { custId: Qzr.custDetails.custId } };
   const portal = await callBank(openPortal, request);
@@ -19,7 +19,7 @@ async function clickofODR(): Promise<void> {
   const question = 'You will be redirected to our Webportal please confirm to proceed';
   const hasLeft = watchScreen();
   await leaveForBrowser(portal.url, { question, stay: 12_000 });
-  // Home, whatever he has answered; without a portal there was no question.
+  // The customer returns home whatever they answered. Without a portal there was no question.
   if (isSafeAddress(portal.url) && !hasLeft()) fernlight.app.gCommonHome();
 }
 
@@ -27,7 +27,7 @@ function gotoHomeForODR(): void {
   openScreen('LandingPage');
 }
 
-/** What the portal reports when the container shows it above the app. */
+/** Handles the portal's reports if the container shows it above the app. */
 async function ODRWebViewCB({ response }: { response?: string }): Promise<void> {
   const { referenceNum }: Partial<ReplyOf<typeof openPortal>> = Qzr.ODRResponse;
   if (!response || !referenceNum) return;

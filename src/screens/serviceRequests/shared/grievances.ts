@@ -15,7 +15,7 @@ belongsTo('customer', { members: noData });
 
 type GrievanceScreen = keyof ReturnType<typeof noData>;
 
-/** Asks the bank whether the customer can raise a grievance, or for those that he has raised, and opens the screen. */
+/** Asks the bank whether the customer can raise a grievance, or for those already raised, and opens the screen. */
 function GrievanceTicket(type: 'INIT' | 'FETCH', screen: GrievanceScreen): Promise<void> {
   return openService({
     service: fetchGrievances,
@@ -23,7 +23,7 @@ function GrievanceTicket(type: 'INIT' | 'FETCH', screen: GrievanceScreen): Promi
     options: { callId: screen, paint: true },
     keep({ RaiseGrievanceInitRes: { response } }) {
       if (type === 'INIT') Qzr.RaiseNewGrievance = response ?? {};
-      // With a new grievance the list is out of date: whoever comes back to it gets it anew.
+      // A new grievance makes the list out of date, so it is fetched again when the customer returns to it.
       Qzr.CheckGrievanceStatus = type === 'FETCH' ? { GrievanceData: [], ...response } : {};
     },
     screen,
@@ -32,7 +32,7 @@ function GrievanceTicket(type: 'INIT' | 'FETCH', screen: GrievanceScreen): Promi
 
 export const openGrievances = (): Promise<void> => GrievanceTicket('FETCH', 'CheckGrievanceStatus');
 
-/** Where a customer sees what became of a grievance when the bank's answer is lost. */
+/** Where customers can see the outcome if the bank's reply to a grievance is lost. */
 export const seenInGrievances: SeenIn = ['your grievances', openGrievances];
 
 const common = { GrievanceTicket };
