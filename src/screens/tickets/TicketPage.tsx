@@ -10,7 +10,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
 
-/** The customer's requests to the bank. A tap on one tells how it stands. */
+/** The customer's requests to the bank. A tap on one shows its status. */
 export function TicketPage({ footer }: { footer?: ComponentChildren }): JSX.Element {
   return (
     <Screen title="View Tickets">

@@ -14,7 +14,7 @@ import { tell } from '../../shell/question.ts';
 import { knownDemographics } from '../../shell/users/demographics.ts';
 
 interface Tickets {
-  /** Which of the requests, for `fetchTickets`. */
+  /** Selects the requests, for `fetchTickets`. */
   option: string;
   title: string;
 }
@@ -81,10 +81,10 @@ async function showTickets(option: string): Promise<void> {
   showIf(tickets.length === 0, 'NoData_DIV');
 }
 
-/** The bank knows no more of a paper statement than the list says. */
+/** For a paper statement, the bank has no more details than the list. */
 async function detailsOf({ RequestType, TicketNumber }: Ticket): Promise<TicketDetails | undefined> {
   if (/^physical[ _]statement$/i.test(RequestType)) return {};
-  // The branch that deals with the request stands there.
+  // The record names the branch that handles the request.
   if (!(await knownDemographics())) return undefined;
   const appReq = {
     ServiceName: RequestType,
