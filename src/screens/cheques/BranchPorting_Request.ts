@@ -37,10 +37,10 @@ const submitted = 'account_porting_request';
 
 const proof = defineProof({ service, typesFor: 'ACCOUNT_PORTING' });
 
-/** The branches on the form: that of the chosen account, and the one to which it is to go. */
+/** The branches on the form: the selected account's branch, and the new one. */
 let from: Branch | undefined;
 let to: Branch | undefined;
-/** What is chosen in the view for the new branch. */
+/** The branch selected in the view for the new branch. */
 let named: BranchName | undefined;
 
 const road = orderRoad<Porting>({
@@ -97,7 +97,7 @@ export async function AccountOpenSrch(): Promise<void> {
   fillField('SR_Accountno', account.Accountno);
   showOldBranch(undefined);
   const [branch] = (await callBank(fetchBranch, { BranchCode: account.BRN_CODE })) ?? [];
-  // The request goes to the branch that has the account: without it there is no account either.
+  // The request goes to the account's branch. Without the branch, the account can't be selected either.
   if (branch) showOldBranch(branch);
   else fillField('SR_Accountno');
 }
@@ -126,7 +126,7 @@ export function BranchOpenDiv(): void {
 const fields = ['SR_State', 'SR_City', 'SR_Branch1'] as const;
 type PlaceField = (typeof fields)[number];
 
-/** Another state has other cities, and another city other branches. */
+/** Each state has its own cities, and each city its own branches. */
 function chooseIn(field: PlaceField, text: string): void {
   if (text && text === typedIn(field)) return;
   for (const below of fields.slice(fields.indexOf(field))) fillField(below);
@@ -171,7 +171,7 @@ export async function fetchBranchAddress(): Promise<void> {
   road.begin({}, 'form');
 }
 
-/** Only an order between two known branches is worth further questions. */
+/** Asks for the rest only once both branches are known. */
 function readForm(): Partial<Porting> | undefined {
   const account = typedIn('SR_Accountno');
   const hasAccount = checkField('SR_Accountno', account, [[isFilled, 'Please select valid account number']]);

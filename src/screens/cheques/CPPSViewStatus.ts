@@ -20,11 +20,11 @@ export const backPressed = views.back;
 export const closeCheque = (): void => views.show('cheques');
 
 export function CPPSViewStatus_Shown(): void {
-  // What is listed belongs to the account that was in front.
+  // The listed cheques belong to the previous account.
   offerAccounts('account', chequeAccounts(), { changed: () => showCheques([]) });
 }
 
-/** A list row, with the cheque that it stands for. */
+/** A list row with its cheque. */
 interface Row {
   cheque: AnnouncedCheque;
   [field: string]: unknown;

@@ -15,14 +15,14 @@ import { finishPage } from '../../shell/way.ts';
 const title = { title: 'Cheque Book Request' };
 const event = 'request_cheque_book_submit';
 
-/** The customer can mend what these say, and ask again. */
+/** After these errors, the customer can correct the request and send it again. */
 const mendable = ['CHQ_ERR_API_RESPONSE', 'CHQ_ERR_VALIDATION'];
 
 const menu = { screen: 'ChequeBookServices' };
 export const backPressed = wayBack(menu);
 
 export async function ChequeBookRequest_Shown(): Promise<void> {
-  // Whoever changes his address on the way still wants cheques for the same account.
+  // A customer who changes the address on the way still wants cheques for the same account.
   keepFormFor('UpdatePersonalDetails_');
   void showPostalAddress();
   await offerDebitAccounts('selectAccount', '', { refused: () => leaveTo(menu) });
@@ -37,7 +37,7 @@ export async function chequeBookRequestCheckin(): Promise<void> {
   if (isSettled && !hasLeft()) leaveTo(menu);
 }
 
-/** Shows what the bank says to the order. Answers whether there is nothing more to do about it. */
+/** Shows the bank's answer to the order. Returns whether nothing is left to do here. */
 async function orderBook(accountNumber: string, hasLeft: () => boolean): Promise<boolean> {
   const { says, ...service } = orderChequeBook;
   const sent = await sendOnce(service, { accountNumber }, { paint: true });
@@ -48,7 +48,7 @@ async function orderBook(accountNumber: string, hasLeft: () => boolean): Promise
     else await tell('PLQ-ERROR', 'No information found for this cheque.', title);
     return false;
   }
-  // Whoever follows a notification in place of the message doesn't come back to where he could order another one.
+  // A customer who opens a notification instead of this message must not return to a form that orders another book.
   if (!hasLeft()) finishPage();
   if (verdict === 'success') {
     const done =

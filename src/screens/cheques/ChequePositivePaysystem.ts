@@ -29,7 +29,7 @@ interface Announcement {
   picture: PickedPicture;
 }
 
-/** Days after its date for which a cheque is good. */
+/** How many days a cheque is valid after its date. */
 const lifetime = 89;
 
 const submitted = 'cheque_positive_pay_system_auth';
@@ -45,7 +45,7 @@ export const { proceed, leave, backPressed } = orderRoad<Announcement>({
         Request: {
           accNo: account.AccountNo,
           chequeNo: number,
-          // Without needless zeros.
+          // Drops needless zeros.
           amount: String(Number(amount)),
           purpose,
           payeeName: payee,
@@ -76,13 +76,13 @@ export const { proceed, leave, backPressed } = orderRoad<Announcement>({
   exit: { screen: 'ChequeBookServices' },
 });
 
-/** The bank's own check, before the customer confirms. */
+/** Lets the bank check the cheque before the customer confirms. */
 async function isAllowed({ account, number }: Announcement): Promise<boolean> {
   const CPPSServiceReq = { accNo: account.AccountNo, chequeNo: number, type: 'Entry' as const };
   return (await callBank(checkCheque, { CPPSServiceReq }, { paint: true })) !== undefined;
 }
 
-/** What the bank prints on the cheques of an account. Its branches are found by the same code as its cheques. */
+/** The codes that the bank prints on the cheques of an account. Its MICR code is the routing number, too. */
 const printed = ({ SAN, MICR, TC }: ChequeAccount): Row[] => [
   ['Short account number', SAN],
   ['MICR code', MICR],

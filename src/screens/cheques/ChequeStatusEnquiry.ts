@@ -17,7 +17,7 @@ export async function ChequeStatusEnquiry_Shown(): Promise<void> {
   await offerDebitAccounts('account', '', { changed: hideChequeStatus, refused: () => leaveTo(back) });
 }
 
-/** What is shown belongs to the account and the number that were asked for. */
+/** The status on the page belongs to the previous account or number. */
 export function hideChequeStatus(): void {
   hide('chequeStatus');
 }

@@ -18,7 +18,7 @@ export async function InwardCheque_Shown(): Promise<void> {
   await offerDebitAccounts('selectAccount', '', { changed: hideCheques, refused: () => leaveTo(back) });
 }
 
-/** What is listed belongs to the account that was in front. */
+/** The listed cheques belong to the previous account. */
 function hideCheques(): void {
   for (const id of ['chequeDetails', 'noCheque']) hide(id);
 }
@@ -46,7 +46,7 @@ export async function getviewInwardCheque(): Promise<void> {
   );
 }
 
-/** What the bank says of a picture, by its own words. */
+/** Texts for the bank's replies about a picture. */
 const outcomes: Record<string, string> = {
   'Mail Sent': 'Request processed and the cheque image has been sent to your registered mail id.',
   'mail sending failed': 'Unable to process your request. Please try again later.',
@@ -61,7 +61,7 @@ export async function getInwardChequeImage(row: Element): Promise<void> {
     TRANDATE: cheque_date,
     CHQNO: cheque_no,
     NARRATION: chosenAccount('selectAccount')?.AccountNo,
-    // As it stands in the list.
+    // As in the list.
     AMOUNT: sentAmount(amount),
     DATETIMESTAMP: null,
     Module: '1',

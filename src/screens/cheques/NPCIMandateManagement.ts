@@ -71,7 +71,7 @@ export async function NPCIMandateManagement_Shown(): Promise<void> {
   showMandates('mandates', CUSTOMERS);
 }
 
-/** A list row, with the mandate that it stands for. */
+/** A list row with its mandate. */
 interface MandateRow {
   mandate: Mandate;
   [field: string]: unknown;

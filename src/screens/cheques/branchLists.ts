@@ -2,7 +2,7 @@ import type { Service } from '../../bank/service.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { callBank } from '../../shell/callBank.ts';
 
-/** Lets the customer choose from one of the bank's lists of places. */
+/** Lets the customer select from one of the bank's lists of places. */
 export async function lookUp<Request extends object, Place>(
   service: Service<Request, Place[]>,
   request: Request,

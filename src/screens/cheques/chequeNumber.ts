@@ -3,7 +3,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 
 const isChequeNumber = (text: string): boolean => /^\d{6}$/.test(text) && Number(text) > 0;
 
-/** The number in the field "chequeNumber"; nothing once the customer has been told what is wrong with it. */
+/** Returns the number in the field "chequeNumber", or undefined after telling the customer what is wrong with it. */
 export function readChequeNumber(): string | undefined {
   const number = typedIn('chequeNumber');
   const isRight = checkField('chequeNumber', number, [

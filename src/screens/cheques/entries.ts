@@ -8,7 +8,7 @@ import { mandates } from './shared/mandates.ts';
 
 belongsTo('customer', { members: () => ({ CPPS: {} }) });
 
-/** Opens a screen of positive pay: the menu has left its name in the store. */
+/** Opens a screen of positive pay, which the menu has named in the store. */
 function callInitCCPS(): Promise<void> {
   return openService({
     service: openPositivePay,

@@ -3,7 +3,7 @@ import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/
 
 export type ChequeAccount = DebitAccount & ChequeCodes;
 
-/** The accounts whose cheques can be announced. */
+/** The accounts whose cheques can be confirmed in advance. */
 export function chequeAccounts(): ChequeAccount[] {
   const { CASAAccList: accounts = [] }: PositivePay = Qzr.CPPS;
   return findAccounts({ kinds: ['SB', 'CA'] }, accounts).map((account) => {
