@@ -16,7 +16,7 @@ const mpinRow = (field: string, name: string, flaw?: (pin: string) => Flaw | und
 const rows = [
   mpinRow('Oldpin', 'your current MPIN'),
   mpinRow('Newpin', 'the new MPIN', (pin) => {
-    // What only repeats has a message of its own.
+    // A PIN of one repeated digit has a message of its own.
     const isHard = repeats(pin) || fernlight.app.common.validatePin(pin, 'mPin');
     return isHard ? undefined : { text: 'Please enter a valid 4 digit new MPIN' };
   }),
@@ -37,7 +37,7 @@ export async function callSeMPIN(): Promise<void> {
     return;
   }
   startBusy();
-  // The keyboard goes down first.
+  // Lets the keyboard close first.
   await new Promise((resolve) => setTimeout(resolve, 500));
   const explain = fernlight.app.common.mpinFailureHandle;
   if (!(await changePin({ functionId: 'CHANGETPIN', explain }, oldPin, newPin))) return;
@@ -45,7 +45,7 @@ export async function callSeMPIN(): Promise<void> {
   leaveChange();
 }
 
-/** Every refused change ends here, with no PIN left in the page. */
+/** Clears the PINs from the page. Every refused change ends here. */
 export function refreshCredentials(): void {
   emptyRows(rows);
 }

@@ -59,7 +59,7 @@ async function finish(): Promise<void> {
   leaveChange();
 }
 
-/** Every refused change ends here, with no PIN left in the page. */
+/** Clears the PINs from the page. Every refused change ends here. */
 export function refreshCredentials(): void {
   emptyRows(rows);
 }

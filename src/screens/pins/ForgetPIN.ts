@@ -28,7 +28,7 @@ const otp = defineTextOtp({
     const { custId, mobNo, eMail, otpMode } = Qzr.custDetails;
     return { custId, mobileNo: mobNo, eMail, mode: otpMode };
   },
-  // Without an answer the customer can ask once more.
+  // Without a reply, the customer can ask for the OTP again.
   failed: (code) => !code && leaveForSettings(),
 });
 
@@ -36,7 +36,7 @@ export function ForgetPIN_Shown(): void {
   void otp.request();
 }
 
-/** After these another OTP may be right. */
+/** After these replies the customer can try another OTP. */
 const passing: Record<string, string> = {
   ACCESS_DENIED_OTT_INVALID: 'Incorrect OTP.',
   ACCESS_DENIED_SESSION_EXPIRED: 'OTP has expired.',

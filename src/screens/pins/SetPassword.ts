@@ -54,7 +54,7 @@ async function send(operation: Parameters<typeof sendNewPins>[0]): Promise<boole
   return isDone;
 }
 
-/** The bank gets both PINs together. */
+/** Asks for the MPIN next, because the bank gets both PINs together. */
 function setMpin(isAtOnce: boolean): void {
   refreshCredentials();
   const open = () => openScreen('SetPIN');

@@ -10,12 +10,12 @@ import type { MessageCode } from '../../../runtime/messages.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { leaveForSettings } from './tokenPin.ts';
 
-/** The customer is logged in and shows with his debit card that it is him. */
+/** Asks a logged-in customer to prove their identity by debit card. */
 export function askForCard(texts: DebitCardTexts): void {
   if (readDebitCard(texts)) askAtmPin();
 }
 
-/** Runs `accepted` for a right card. A refused one leads back to the settings. */
+/** Runs `accepted` if the card is right. After a refusal, the customer returns to the settings. */
 export async function checkCard(accepted: () => void): Promise<void> {
   const cardPin = takeAtmPin();
   const card = readDebitCard();

@@ -12,14 +12,14 @@ import { openScreen, returnTo } from '../../../shell/screens.ts';
 import { returnToProfile } from '../../../shell/users/profile.ts';
 
 /*
- * The screens that change a PIN serve the customer who is logged in, and one whose expired PIN keeps him from
- * that: `Qzr.passexp` says who he is.
+ * The screens that change a PIN are for customers who are logged in, and for those who can't log in because their PIN
+ * has expired: `Qzr.passexp` says who they are.
  */
 
-/** The customer was on his way to something else when his MPIN turned out to have expired. */
+/** Whether the customer was doing something else when their MPIN turned out to have expired. */
 let hasInterrupted = false;
 
-/** He hears wherever he is that his PIN has changed, but only on its screen does it lead him on. */
+/** Customers always read that their PIN has changed, but only its own screen then opens the next one. */
 let hasLeft = watchScreen();
 
 export function startChange(): void {
@@ -39,7 +39,7 @@ interface Change {
   explain(refusal: CredentialFailure, refresh: string): void;
 }
 
-/** Gives the bank a new PIN in the place of the old one. Answers whether it has taken it. */
+/** Replaces the old PIN at the bank. Returns whether the bank has accepted the new one. */
 export async function changePin(
   { functionId, explain }: Change,
   oldTpin: string,
@@ -60,13 +60,13 @@ export async function changePin(
   if (!sent?.reply) return false;
   const answer = sent.reply.userRegnRes?.loginResponse;
   if (answer?.status === 'true') return true;
-  // What a wrong or locked PIN leads to is nothing for a customer who has gone on.
+  // The steps after a wrong or locked PIN don't suit a customer who has left the page.
   if (answer?.status === 'false' && !hasLeft()) explain(answer, 'refreshCredentials');
   else await tell('PLQ-ERROR-001', refusalOf(sent.reply));
   return false;
 }
 
-/** Back to where the customer came from. The login screen ends the change of an expired PIN. */
+/** Returns to where the customer came from. After changing an expired PIN, they log in. */
 export function leaveChange(): void {
   if (hasLeft()) return;
   if (retrieve('ENFREKYC') === 'Y') openScreen('UpdatePersonalDetails_Dashboard');

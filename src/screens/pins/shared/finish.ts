@@ -5,15 +5,15 @@ import { tell } from '../../../shell/question.ts';
 import { biometricKind, loginState, setLoginState } from '../../../shell/users/loginRecords.ts';
 import { keepRegisteredUser, openForUsers } from '../../../shell/users/registration.ts';
 
-/** The bank knows the new customer: now this phone learns to know him. */
+/** Registers the customer on this phone, after the bank has done so. */
 export async function finishRegistration(): Promise<void> {
   forgetNewPins();
-  // He may have been registered here before.
+  // The customer may have been registered here before.
   await busyWhile(learnLoginPinAnew(Qzr.regn.custId));
   await keepRegisteredUser('Now experience the mobile banking application.');
 }
 
-/** The bank has taken a new PIN in the place of a forgotten one. */
+/** Ends a reset after the bank has accepted the new PIN. */
 export async function finishReset(text: string): Promise<void> {
   forgetNewPins();
   store('ISFORGETPWD', false);
@@ -22,8 +22,9 @@ export async function finishReset(text: string): Promise<void> {
 }
 
 /**
- * A finger or face opens the app with the PIN that the phone has learned, which is the old one now. Has the phone's first
- * user show it again when he next logs in. Answers what he reads of that, if he is concerned.
+ * A finger or face opens the app with the PIN that the phone has learned, which is now the old one. Makes the phone
+ * learn it again at the first user's next login. Returns the notice about this, or an empty text if the customer
+ * isn't affected.
  */
 export async function learnLoginPinAnew(customerId: string): Promise<string> {
   const kind = biometricKind();

@@ -1,20 +1,20 @@
 import { emptyPin, focusPin } from '../../../kit/pinBoxes/pinBoxes.ts';
 import { showErrorBox } from '../../../shell/patterns.ts';
 
-/** What is wrong with a PIN. Nothing stays in the boxes unless `keeps`. */
+/** What is wrong with a PIN. The boxes are cleared unless `keeps`. */
 export interface Flaw {
   text: string;
   keeps?: boolean;
 }
 
-/** A row of boxes and how to judge what stands there. */
+/** A row of boxes, and how to check its PIN. */
 export interface PinRow {
   field: string;
   error: string;
   flaw(pin: string): Flaw | undefined;
 }
 
-/** Answers the PIN that was typed the same in both rows; otherwise the customer reads what is wrong. */
+/** Returns the PIN if both rows have the same one. Otherwise the customer reads what is wrong. */
 export function readNewPin(rows: [PinRow, PinRow], mismatch: string): string | undefined {
   const [pin, again] = rows.map(typedPin);
   const flaws = [rows[0].flaw(pin), rows[1].flaw(again)];
@@ -22,7 +22,7 @@ export function readNewPin(rows: [PinRow, PinRow], mismatch: string): string | u
   return showFlaws(rows, flaws) ? undefined : pin;
 }
 
-/** Answers the PINs of all rows when each is in order for itself; otherwise the customer reads what is wrong. */
+/** Returns the PINs of all rows if each is valid by itself. Otherwise the customer reads what is wrong. */
 export function readPins(rows: PinRow[]): string[] | undefined {
   const pins = rows.map(typedPin);
   const flaws = rows.map(({ flaw }, index) => flaw(pins[index]));
@@ -33,7 +33,7 @@ function typedPin({ field }: PinRow): string {
   return (document.getElementById(field) as HTMLInputElement).value.replaceAll(',', '');
 }
 
-/** Answers whether there are any. The customer types on where digits are missing. */
+/** Returns whether there are any. If digits are missing, the customer can continue typing. */
 function showFlaws(rows: PinRow[], flaws: (Flaw | undefined)[]): boolean {
   const startsAnew = flaws.some((flaw) => flaw && !flaw.keeps);
   if (startsAnew) emptyRows(rows);

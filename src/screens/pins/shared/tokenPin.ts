@@ -8,7 +8,7 @@ import { tellMaybeChanged } from '../../../shell/credentials/maybeChanged.ts';
 import { tell } from '../../../shell/question.ts';
 import { returnTo } from '../../../shell/screens.ts';
 
-/** The screens for the PIN of a hardware token lead back here, however they end. */
+/** The screens for a hardware token's PIN always return to the settings. */
 export const leaveForSettings = (): void => returnTo('Settings');
 
 const fields = ['oldrsaPin', 'rsaPasscode', 'newrsaPin', 'confrsaPin'];
@@ -17,7 +17,7 @@ const emptyFields = () => {
   for (const id of fields) fillField(id);
 };
 
-/** Sends the new PIN that stands in the page, with the token's code and, for a change, the old PIN. */
+/** Sends the new PIN from the page, with the token's code and, for a change, the old PIN. */
 export async function sendTokenPin(kind: 'reset' | 'change'): Promise<void> {
   const { mpin, raspasscode } = QzrPattern;
   const asked: SecretField[] = [
@@ -61,11 +61,11 @@ interface NewPin {
 
 const options: CallOptions = {
   paint: true,
-  // A token that can't be used is no reason to stay; a network that is away is.
+  // If the token can't be used, the customer leaves the page. If the network is down, they can try again here.
   afterFailure: (code) => code === 'PLQ-ERROR' && leaveForSettings(),
 };
 
-/** It needs no old PIN, so it can simply be tried again. */
+/** A reset needs no old PIN, so the customer can simply try again. */
 async function reset(request: NewPin) {
   const body = { 'rsa:processResetPIN': { 'rsa:reqConstStr': 'RESET_PIN_USER_MODE', ...request } } as const;
   const reply = await callBank(resetTokenPin, body, options);
