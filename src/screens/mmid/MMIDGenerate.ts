@@ -9,7 +9,7 @@ import { callEnvelope } from '../../shell/envelope.ts';
 import { ownMobile } from '../../shell/identifiers.ts';
 import { tell, tellDone } from '../../shell/question.ts';
 
-/** Of which one at a time is true for the account in front. */
+/** Only one of these is shown at a time for the selected account. */
 const panels = ['mmidPanel', 'noMmidPanel', 'mmidFailed'];
 
 export async function MMIDGenerate_Shown(): Promise<void> {
@@ -21,11 +21,11 @@ export const backPressed = wayBack();
 
 interface Answer {
   isDone: boolean;
-  /** The MMID, or what there is to say. */
+  /** The MMID, or the bank's message. */
   text: string;
 }
 
-/** Nothing once the customer knows why, or has turned to something else. */
+/** Returns undefined after telling the customer why, or if they have selected another account by then. */
 async function ask(Option: 'MMIDGen' | 'MMIDCan' | 'MMIDRev'): Promise<Answer | undefined> {
   const account = chosenAccount('FromAccRow');
   if (!account?.AccountNo) {
@@ -49,7 +49,7 @@ async function ask(Option: 'MMIDGen' | 'MMIDCan' | 'MMIDRev'): Promise<Answer | 
   return { isDone: ResponseCode === '00', text: ResponseDesc ?? '' };
 }
 
-/** Shows the MMID of the account in front, if it has one. */
+/** Shows the selected account's MMID, if it has one. */
 export async function mmidView(): Promise<void> {
   const answer = await ask('MMIDRev');
   if (answer) showMmid(answer.isDone ? answer.text : '');
@@ -59,7 +59,7 @@ export async function mmidGenerate(): Promise<void> {
   const answer = await ask('MMIDGen');
   if (!answer) return;
   if (!answer.isDone) return refused(answer);
-  // The bank has made it without saying which.
+  // The bank has created the MMID without sending it.
   if (!answer.text) return mmidView();
   showMmid(answer.text);
   await tell('PLQ-INFORMATION', `Your MMID :${answer.text}`);
@@ -73,7 +73,7 @@ export async function mmidCancel(): Promise<void> {
   await tellDone(answer.text, 'Your MMID has been cancelled.');
 }
 
-/** The account is as it was before, and the bank knows how. */
+/** Shows the bank's message, then fetches the account's state again. */
 async function refused({ text }: Answer): Promise<void> {
   await tell('PLQ-ERROR', text);
   await mmidView();
@@ -84,7 +84,7 @@ function showMmid(mmid: string): void {
   showPanel(mmid ? 'mmidPanel' : 'noMmidPanel');
 }
 
-/** Without a panel, the bank is being asked. */
+/** No panel is shown during a request. */
 function showPanel(panel?: string): void {
   panels.forEach(hide);
   if (panel) show(panel);

@@ -6,7 +6,7 @@ import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 
-/** The MMID of the account in front, or the way to one. */
+/** The selected account's MMID, or the button to get one. */
 export function MmidPage({ title }: { title: string }): JSX.Element {
   return (
     <Screen

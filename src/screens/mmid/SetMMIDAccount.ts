@@ -16,7 +16,7 @@ export async function SetMMIDAccount_Shown(): Promise<void> {
   await checkDefaultMMID();
 }
 
-/** Shows the customer's default account, or offers the choice of one. */
+/** Shows the customer's default account, or lets them select one. */
 async function checkDefaultMMID(): Promise<true> {
   const request = { Action: 'CHECK_DEFAULT' as const, CustomerId: Qzr.custDetails.custId };
   const fetch = () => callBank(fetchDefaultAccount, request, { paint: true });
@@ -58,7 +58,7 @@ export async function performMMIDMaintenance(operation: keyof typeof changes): P
   const request = { AccountID, MobileNumber, RequestType: type, CustomerId: Qzr.custDetails.custId };
   const answered = await sendOrder(changeDefaultAccount, request, {
     kind: 'change',
-    // The bank may have made the change, so the screen shows the account that it has now.
+    // The bank may have made the change, so the screen fetches the current account.
     seenIn: ['your default MMID account', checkDefaultMMID],
   });
   if (!answered) return;
