@@ -29,7 +29,7 @@ export function checkboxChange(): void {
 const isAccepted = (): boolean =>
   checkTerms('chkDemat', 'Please check the Terms & Conditions to continue', 'ERROR_CONFIRM');
 
-/** The partner knows savings and current accounts. */
+/** The partner accepts savings and current accounts only. */
 const kinds = ['SB', 'CA'];
 
 export async function openDematAccount(): Promise<void> {
@@ -52,7 +52,7 @@ export async function openDematAccount(): Promise<void> {
   }
   if (!(await wantsAccount(order))) return;
   globalThis.lURLDEMAT = url;
-  // The depository still asks the bank about him.
+  // The depository still has to ask the bank about the customer.
   await leaveForBrowser(url, { question: partnerQuestion, stay: 12_000 });
 }
 

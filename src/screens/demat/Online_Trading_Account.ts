@@ -55,7 +55,7 @@ export function launchWebview(row: Element): void {
   void proceed();
 }
 
-/** The broker's page for this depository id, in the phone's browser. */
+/** Opens the broker's page for this depository ID, in the phone's browser. */
 async function openBroker(): Promise<boolean> {
   reportStep('open_trading_account_next', 'open_trad_acct_next_click');
   const answer = await callBank(fetchBrokerPage, { OnlineTradingAccntInqReq: { DpId } });

@@ -59,7 +59,7 @@ async function startOpening(): Promise<boolean> {
 
 let accept = (): void => {};
 
-/** Whoever closes the terms has not accepted them. */
+/** Closing the terms doesn't accept them. */
 function isAccepted(): Promise<boolean> {
   openSheet(brokerTerms);
   return new Promise((resolve) => {

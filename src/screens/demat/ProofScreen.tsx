@@ -4,7 +4,7 @@ import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { View } from '../../kit/views/View.tsx';
 
-/** Stands before a partner's page that wants more than a login. */
+/** Shown before a partner's page that needs more than a login. */
 export function ProofScreen({ title }: { title: string }): JSX.Element {
   return (
     <Screen title={title}>

@@ -5,11 +5,11 @@ import { Screen } from '../../kit/page/Screen.tsx';
 
 interface Props {
   title: string;
-  /** Operation that fetches the statement once more. */
+  /** Operation that fetches the statement again. */
   retry: string;
 }
 
-/** A page that the bank writes itself, for one demat account or bill. */
+/** A page written by the bank, for one demat account or bill. */
 export function StatementScreen({ title, retry }: Props): JSX.Element {
   return (
     <Screen title={title}>

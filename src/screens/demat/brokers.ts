@@ -1,4 +1,4 @@
-/** The bank's partners, by the names that the bank has for them. */
+/** The bank's partners, by the bank's names for them. */
 export const brokers = {
   'GEOJIT INVESTMENTS LIMITED': {
     label: 'Geojit Investments Limited',

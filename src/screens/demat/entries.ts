@@ -27,7 +27,7 @@ import './shared/menuEntries.ts';
 import './shared/partnerPages.ts';
 
 declare global {
-  /** What the bank has said of the partner for funds. */
+  /** The bank's reply about the partner for funds. */
   var gMFResponse: ReplyOf<typeof openFundsPartner> | undefined;
   var gSGBfinalurl: string;
 }
@@ -35,8 +35,8 @@ declare global {
 belongsTo('customer', { globals: () => ({ gMFResponse: undefined, gSGBfinalurl: '' }) });
 
 /*
- * Loans, funds, bonds and rewards are the partners' pages, which stand above the app. What these report goes to the
- * bank, so that its session lives as long as the customer works there, and ends with it.
+ * Loans, funds, bonds and rewards are partners' pages, shown above the app. Their reports go to the bank, so that its
+ * session lasts as long as the customer works there, and ends with it.
  */
 
 belongsTo('customer', {
@@ -53,7 +53,7 @@ function report(screen: string): void {
   reportTap(screen);
 }
 
-/** After a failure that isn't the customer's own. */
+/** Returns to the dashboard after a failure that the customer can't fix. */
 const leadHome = (code: MessageCode) => code === 'PLQ-ERROR-001' && fernlight.app.gCommonHome();
 const start = { paint: true, afterFailure: leadHome };
 
@@ -75,7 +75,7 @@ async function callInitMutualFund(): Promise<void> {
   else await openFunds();
 }
 
-/** Leads on to the funds, or first to where the partner gets to know the customer. */
+/** Opens the funds, or first the registration of a customer who is new to the partner. */
 export async function openFunds(): Promise<void> {
   const { posturl, enckey, webBrowserUrl }: Partial<FundsPage> = Qzr.mutualFundRes;
   const isKnown = asText(gMFResponse?.dionPanStatus).toLowerCase() === 'true';
@@ -103,7 +103,7 @@ function closeOthers(): void {
   if (isIOS()) fernlight.plugin.closeWebview();
 }
 
-/** For the pages whose reports go to the bank. */
+/** Settings of the pages whose reports go to the bank. */
 const switches = { isCloseWebAPICB: 'N' };
 
 function launchPreApprovedLoanWebView(address = ''): Promise<boolean> {
@@ -123,7 +123,7 @@ function mutualFundWebView(address = '', ReqParam = ''): Promise<boolean> {
     title: 'Mutual Fund',
     switches,
     post: { ReqParam },
-    // On the others the phone's back key does that.
+    // On other phones the back key closes it.
     canClose: isIOS(),
     reports: 'fernlight.app.common.fnMutualFundSuccess',
     fails: 'fernlight.app.common.fnMutualFundFailure',
@@ -141,7 +141,7 @@ function SGBWebView(address: string): Promise<boolean> {
 }
 
 interface PageReport {
-  /** For the bank alone. */
+  /** Only for the bank. */
   response?: unknown;
 }
 
@@ -177,14 +177,14 @@ async function SGBWebViewCB({ response }: PageReport): Promise<void> {
   );
 }
 
-/** The partner has logged the customer out: what still comes from its page counts no more. */
+/** The partner has logged the customer out: later reports from its page are ignored. */
 function endPage(page: 'PreApproveLoans' | 'mutualFundRes' | 'SGB', leadsHome = true): void {
   Qzr[page] = {};
   fernlight.plugin.closeWebview();
   if (leadsHome) goHome();
 }
 
-/** The partner gets to know new customers in a browser, which ends the session. */
+/** New customers register with the partner in a browser, which ends the session. */
 async function openMutualFundPage(address?: string): Promise<void> {
   globalThis.lURLMUTUALFUND = address;
   const isLeaving = await leaveForBrowser(address, {

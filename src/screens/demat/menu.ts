@@ -1,6 +1,6 @@
 import { offerMenus } from '../../kit/menu/menu.ts';
 
-/** Their screens ask first which of his demat accounts the customer means. */
+/** These screens first ask which demat account the customer means. */
 export const menus = offerMenus({
   DematMenu: {
     title: 'Demat',

@@ -1,7 +1,7 @@
 import { proveToPartner } from '../../bank/demat.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 
-/** The script of a `ProofScreen`: the MPIN, and then the partner's page. */
+/** The script of a `ProofScreen`: asks for the MPIN, then opens the partner's page. */
 export function proofScreen(Type: 'MUTUALFUND' | 'SGB', open: () => Promise<void>) {
   const { proceed, backPressed } = orderRoad({
     steps: [

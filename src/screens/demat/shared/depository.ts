@@ -9,7 +9,7 @@ import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 declare global {
-  /** The account that was ordered from the depository last. */
+  /** The account ordered from the depository last. */
   var REQ_REF_NO: string;
   var TRANSACTION_NO: string;
 }
@@ -20,13 +20,13 @@ belongsTo('customer', {
   keys: ['DEMATSCREEN', 'DpId', 'DEMATBILL'],
 });
 
-/** The customer's ids at the depository. Nothing when he has none, which he then knows. */
+/** Returns the customer's IDs at the depository, or undefined after telling the customer why there are none. */
 export async function fetchDpIds(): Promise<string[] | undefined> {
   const reply = await callBank(listDepositoryIds, { getDPIDReq: { custId: Qzr.custDetails.userId } });
   return reply && (reply.response?.DpIdList ?? []);
 }
 
-/** Whoever has an account already may not want another one. */
+/** Asks a customer who already has an account whether they want another one. */
 export async function wantsAccount({ respCode, respMessage }: DepositoryReply): Promise<boolean> {
   return (
     respCode !== '1' ||
@@ -46,11 +46,11 @@ const labels: Partial<Record<AccountKind, string>> = {
   CC: 'Cash Credit',
 };
 
-/** The accounts that can pay for shares, as their page offers them. */
+/** The accounts that can pay for shares, as the pages offer them. */
 export const payingAccounts = (accounts: AccountRecord[] = []): DebitAccount[] =>
   accounts.map((account) => ({ ...offeredAccount(account), Label: labels[account.Flg] ?? '' }));
 
-/** A page of the depository that stands above the app says how it has ended. */
+/** Handles the final report of the depository's page, which is shown above the app. */
 async function DematURLSuccess(report?: { ISDEMATURL?: unknown }): Promise<void> {
   const isOpened = ['true', '1'].includes(String(report?.ISDEMATURL));
   if (!isOpened || !isLoggedIn() || fernlight.data.scrid === 'DematMenu') return;

@@ -6,7 +6,7 @@ import { callBank } from '../../../shell/callBank.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { fetchDpIds, wantsAccount } from './depository.ts';
 
-/** Opens a view of one depository account, once the customer has said which. */
+/** Opens a view of one depository account, after the customer has selected one. */
 async function getDPID(screen: string): Promise<void> {
   const ids = await fetchDpIds();
   if (!ids) return;

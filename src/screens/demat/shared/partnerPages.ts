@@ -13,8 +13,8 @@ declare global {
 belongsTo('customer', { globals: () => ({ lURLMUTUALFUND: undefined, lURLDEMAT: undefined }) });
 
 /*
- * Pages of the investment and loan partners, shown above the app. What they report goes to the service that
- * has opened them; the service decides when the customer goes home.
+ * Pages of the investment and loan partners, shown above the app. Their reports go to the service that opened them,
+ * which decides when the customer returns home.
  */
 type Launched = 'isPreApprovedLoanLaunch' | 'isMutualFundLaunch';
 
@@ -28,13 +28,13 @@ function goHome(): void {
   openScreen('LandingPage');
 }
 
-/** The partner's page wants a browser of its own. */
+/** The partner's page needs a browser. */
 function redirectMutualFundurl(agreed: boolean): void {
   if (agreed) void leaveForBrowser(lURLMUTUALFUND);
   else fernlight.util.launchScreen('LandingPage');
 }
 
-/** The partner tells the bank of the account that was opened, for which the session stays a little longer. */
+/** The partner reports the new account to the bank, so the session lasts a little longer. */
 function redirectdematurl(agreed: boolean): void {
   if (agreed) void leaveForBrowser(lURLDEMAT, { stay: 12_000 });
 }

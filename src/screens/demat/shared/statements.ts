@@ -8,7 +8,7 @@ import { asText } from '../../../runtime/values.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { callEnvelope } from '../../../shell/envelope.ts';
 
-/** The pages about demat accounts. One service of the bank answers all of them, by their numbers. */
+/** The pages about demat accounts. One service of the bank provides them all, by number. */
 const pages = {
   holdings: { id: '0013', remark: '1', description: 'Demat Holding Details' },
   account: { id: '0011', remark: '3', description: 'Demat Account Details' },
@@ -18,14 +18,14 @@ const pages = {
 } as const;
 
 interface Asked {
-  /** Whom the page is about; the chosen demat account unless given. */
+  /** The account of the page, by default the selected demat account. */
   subject?: string;
   DATETIMESTAMP?: null;
   /** Number of a bill. */
   fldNarration?: string;
 }
 
-/** Who hasn't chosen one is asked about by his customer id. */
+/** Without a selected account, the bank needs the customer ID. */
 const chosenId = (): string => retrieve('DpId') || Qzr.custDetails.custId;
 
 export const chosenName = (): string => (retrieve('DpId') ? `Demat account ${retrieve('DpId')}` : '');
@@ -47,11 +47,11 @@ export function requestFor(
   });
 }
 
-/** Writes the dates in a text of the bank as all others. */
+/** Writes the dates in the bank's text like all others. */
 export const withDays = (text: unknown): string =>
   asText(text).replace(/\b\d\d?-[A-Z][a-z]{2}-\d{4}\b/g, wholeDay);
 
-/** Shows a page as the bank has formatted it, without anything in it that would run. */
+/** Shows a page as the bank has formatted it, without anything that could run. */
 export async function showStatement(
   page: keyof typeof pages,
   asked: Asked = {},

@@ -4,14 +4,14 @@ import { tellRefusal } from '../../../kit/authorise/sendOnce.ts';
 import { order } from '../../../kit/order/order.ts';
 import { openScreen } from '../../../shell/screens.ts';
 
-/** The customer has read why he couldn't prove who he is, and begins again with the brokers. */
+/** Tells the customer why their proof of identity was refused, and returns to the brokers. */
 async function startOver(outcome: Outcome): Promise<void> {
   await tellRefusal(outcome);
   Qzr.OnlineTradingAccDetails = {};
   openScreen('OpenTradingAccount');
 }
 
-/** What both ways to a broker have in common: the bank orders nothing there, it only knows who comes. */
+/** Shared by both ways to a broker. Nothing is ordered here: the bank only checks the customer's identity. */
 export const proofFor = (screen: string) =>
   order(proveToBroker(screen), {
     request: () => ({ Request: {} }),
