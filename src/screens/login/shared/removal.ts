@@ -24,7 +24,7 @@ const mostUsers = 10;
 /** The bank's code for the step that deletes a user. */
 const deletionStep = 'YBT_IHI_LOP_HSJ';
 
-/** Registers a further user on this phone. */
+/** Registers another user on this phone. */
 function addUserBtn(): void {
   const { data, util } = fernlight;
   if (data.scrid === 'RegisterNew') return;
