@@ -76,7 +76,7 @@ for (const { name, screen, handler, failure, answer, opens, state } of [
     state: { unlock: {} },
   },
   {
-    name: 'an expired MPIN is changed by the payer',
+    name: 'the payer changes an expired MPIN',
     screen: 'Pre_mobileRecharge',
     handler: 'mpinFailureHandle',
     failure: { errMsgs: expired },
@@ -96,7 +96,7 @@ for (const { name, screen, handler, failure, answer, opens, state } of [
 ] as const) {
   test(name, async ({ openApp }) => {
     const page = await openApp();
-    // The start has read the phone's users by then.
+    // By then the app has read the phone's users.
     await page.getByRole('button', { name: 'Register with your customer ID' }).waitFor();
     for (const id of new Set([screen, opens])) await addScreen(page, id);
     if (!screen.startsWith('Pre_')) await letIn(page);
@@ -118,7 +118,7 @@ for (const { name, screen, handler, failure, answer, opens, state } of [
   });
 }
 
-test('who is still registering reads that his MPIN is locked, and is offered nothing', async ({
+test('a customer who is still registering reads that their MPIN is locked, and is offered nothing', async ({
   openApp,
 }) => {
   const page = await openApp();

@@ -3,13 +3,13 @@ import { expect, onPhone, test } from '../desk.ts';
 
 type UserStore = typeof import('../../src/shell/users/userStore.ts');
 
-/** A phone with one user, and a server that takes down the logins that reach it. */
+/** A phone with one user, and a server that records the logins it gets. */
 async function openWithUser(page: Page, withSim: boolean): Promise<void> {
   await page.waitForFunction(() => isAppVersionCheckDone);
-  // The start would lead a user whom it still finds to the login screen, in the middle of his login.
+  // If the app found the user while starting, it would open the login screen in the middle of this login.
   await expect(page.locator('#signup_options')).toBeVisible();
   await page.evaluate(async (isChecked) => {
-    // A bank that has said nothing about SIMs wants to see them.
+    // Unless the bank says otherwise, a login must show the SIMs.
     inAppUpgrade = {};
     const store = loader.modules['./src/shell/users/userStore.ts'] as UserStore;
     await store.createUserTable();
@@ -42,7 +42,7 @@ const leftBehind = (page: Page) =>
     ]),
   );
 
-test('a login shows the SIMs of the phone when the user was registered with one of them', async ({
+test('a login shows the SIMs of the phone if the user was registered with one of them', async ({
   openApp,
 }) => {
   const page = await openApp();
@@ -64,7 +64,7 @@ test('a login shows the SIMs of the phone when the user was registered with one 
   await expect.poll(() => logins(page)).toEqual([['90012345', '482193', '']]);
 });
 
-test('a login that must show a SIM and can not is stopped and leaves no PIN', async ({ openApp }) => {
+test("a login that must show a SIM but can't is stopped, and leaves no PIN", async ({ openApp }) => {
   const page = await openApp();
   await openWithUser(page, true);
   await onPhone(page, (phone) => {

@@ -3,7 +3,7 @@ import { Field } from '../../src/kit/field/Field.tsx';
 import { expect, onPhone, test } from '../desk.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
-test('an OTP is read from an SMS and stands in its field', async ({ openApp }) => {
+test('an OTP is read from an SMS into its field', async ({ openApp }) => {
   const page = await openApp();
   await addScreen(page, 'RegisterNew', {
     body: renderToString(<Field id="otpval" kind="number" label="OTP" maxlength={8} />),
@@ -28,7 +28,7 @@ test('an OTP is read from an SMS and stands in its field', async ({ openApp }) =
     await page.evaluate(() => fernlight.app.startsmslistener());
     expect(await shown(), 'nothing is left of the OTP before').toEqual(['', '']);
     await onPhone(page, (phone, message) => phone.receiveSms('MAVROB', message), text);
-    // The phone tells the app after this turn.
+    // The phone tells the app only after this turn.
     await expect.poll(shown, text).toEqual([otp, otp]);
   }
 

@@ -14,7 +14,7 @@ async function openWithBoxes(page: Page): Promise<void> {
   await page.getByRole('group', { name: 'New MPIN' }).getByLabel('Digit 1 of 4').click();
 }
 
-/** What stands in the row and where the focus is: "12|" after two digits. */
+/** The digits in the boxes, the whole PIN, and the number of the box with the focus. */
 const row = (page: Page) =>
   page.evaluate(() => {
     const boxes = [...document.querySelectorAll<HTMLInputElement>('.pin-boxes > input')];
@@ -31,7 +31,7 @@ test('digits go from box to box, and nothing else gets in', async ({ openApp }) 
     ['a', '1--- 1 @2'],
     ['2', '12-- 12 @3'],
     ['3', '123- 123 @4'],
-    // Each touch takes one digit away, from the empty box, behind a digit and in front of it.
+    // Each touch removes one digit: from the empty box, after a digit and before it.
     ['Backspace', '12-- 12 @2'],
     ['Enter', '12-- 12 @3'],
     ['3', '123- 123 @4'],
@@ -52,7 +52,7 @@ test('digits go from box to box, and nothing else gets in', async ({ openApp }) 
   await expect.poll(() => page.evaluate(() => fernlight.app.pins)).toEqual(['1789']);
 });
 
-test('a tap leads to the last digit or the next free box', async ({ openApp }) => {
+test('a tap selects the last digit or the next free box', async ({ openApp }) => {
   const page = await openApp();
   await openWithBoxes(page);
   const tap = async (box: number) => {
@@ -68,7 +68,7 @@ test('a tap leads to the last digit or the next free box', async ({ openApp }) =
 test('phones type, delete, paste and fill in', async ({ openApp }) => {
   const page = await openApp();
   await openWithBoxes(page);
-  // From the empty box behind a digit, then from the box of one.
+  // From the empty box after a digit, then from the digit's own box.
   await typeKeys(page, '1२4⌫⌫٣');
   expect(await row(page)).toBe('13-- 13 @3');
   // The keyboard offers the whole code.
@@ -116,7 +116,7 @@ test('the Tab key comes to the row once, and leaves it', async ({ openApp }) => 
   }
 });
 
-test('behind a full row the next one follows, unless it has been begun', async ({ openApp }) => {
+test('a full row passes the focus to the next one, unless that has been begun', async ({ openApp }) => {
   const page = await openApp();
   await addScreen(page, 'Pin', {
     body: renderToString(
@@ -130,7 +130,7 @@ test('behind a full row the next one follows, unless it has been begun', async (
   await page.locator('#MPin1').click();
   await page.keyboard.type('1358');
   await expect(page.locator('#rePin1')).toBeFocused();
-  // He means the digit that he has just typed.
+  // The customer means the digit just typed.
   await page.keyboard.press('Backspace');
   await page.keyboard.type('71358');
   await expect(page.locator('#Newpin')).toHaveValue('1357');

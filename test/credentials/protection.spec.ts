@@ -6,7 +6,7 @@ import {
 } from '../../src/shell/credentials/protection.ts';
 import { expect, test } from '../desk.ts';
 
-test('the bank reads what customers with long and short ids send', () => {
+test('the bank can read PINs from customers with long and short IDs', () => {
   for (const id of ['90012345', '900123', '90012', '']) {
     for (const value of ['4821', '12345678', 'A1b2C3', '']) {
       const sent = getEncryptedPinValue(value, id);
@@ -18,7 +18,7 @@ test('the bank reads what customers with long and short ids send', () => {
   expect(readPin('4821', '90012345')).toBeUndefined();
 });
 
-test('a customer is found on the phone by the protected id', () => {
+test('the phone finds a customer by the protected ID', () => {
   const kept = encSqlliteData('90012345');
   expect(kept).toBe(encSqlliteData('90012345'));
   expect(kept).not.toContain('9001');

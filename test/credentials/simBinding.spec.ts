@@ -49,7 +49,7 @@ const next = (page: Page) => page.getByRole('button', { name: 'Next' }).click();
 const dialog = (page: Page) => page.getByRole('dialog');
 const accept = (page: Page) => dialog(page).getByRole('button', { name: 'OK' }).click();
 
-test('a phone with two SIMs binds the one that the customer chooses', async ({ openApp, page }) => {
+test('a phone with two SIMs binds the one that the customer selects', async ({ openApp, page }) => {
   const steps = requestsTo(page, 'RegnWorkFlowWrapper');
   await openApp({ sims: '2' });
   await openSimChoice(page);
@@ -67,7 +67,7 @@ test('a phone with two SIMs binds the one that the customer chooses', async ({ o
   );
 });
 
-test('a customer without the SIM goes on once the bank has noted that, and stays without a network', async ({
+test('a customer without the SIM continues once the bank knows, and stays if there is no network', async ({
   desk,
   openApp,
   page,
@@ -85,7 +85,7 @@ test('a customer without the SIM goes on once the bank has noted that, and stays
   await onScreen(page, 'RegistrationActivateDevice');
 });
 
-test('a customer of an earlier app proves himself with his MPIN once the SIM is bound', async ({
+test('a customer of an earlier app confirms with their MPIN once the SIM is bound', async ({
   desk,
   openApp,
 }, { testId }) => {
@@ -106,7 +106,7 @@ test('a customer of an earlier app proves himself with his MPIN once the SIM is 
   await passTimeUntil(page, mpin);
   for (const [userRegnRes, text] of [
     [{ status: 'failure', error: { code: 'QZR-REG-001' }, result: 'This is not correct.' }, 'This is not'],
-    // The service has run well, and refuses him all the same.
+    // The service succeeds, and still refuses the MPIN.
     [{ status: 'success', loginResponse: { status: 'false' } }, 'Invalid MPIN.'],
   ] as const) {
     desk.bank.orderFault(testId, 'PreLoginWorkflowWrapper', { body: { userRegnRes } });
@@ -121,7 +121,7 @@ test('a customer of an earlier app proves himself with his MPIN once the SIM is 
   await onScreen(page, 'SetPassword');
 });
 
-test('flight mode is said, and the customer can go on once it is off', async ({ openApp }) => {
+test('the customer reads that flight mode is on, and can continue once it is off', async ({ openApp }) => {
   const page = await openApp();
   await openSimChoice(page);
   await onPhone(page, (phone) => {
@@ -150,7 +150,7 @@ for (const [reason, options, refuses] of [
   });
 }
 
-test('an iPhone has a SIM when it says so, even in what it calls a refusal', async ({ openApp }) => {
+test('an iPhone has a SIM if it says so, even in what it calls a refusal', async ({ openApp }) => {
   const page = await openApp({ device: 'IOS' });
   await page.evaluate(() => {
     Android.checkSIMAvailability = (request) => {
@@ -162,9 +162,7 @@ test('an iPhone has a SIM when it says so, even in what it calls a refusal', asy
   await openSimChoice(page);
 });
 
-test('an SMS on which nothing is heard ends the attempt once, and the next one can succeed', async ({
-  openApp,
-}) => {
+test('an SMS without a report ends the attempt once, and the next one can succeed', async ({ openApp }) => {
   const page = await openApp();
   await openSimChoice(page);
   await page.evaluate(() => {
@@ -193,7 +191,7 @@ test('an SMS on which nothing is heard ends the attempt once, and the next one c
   await onScreen(page, 'RegisterExistType');
 });
 
-test('an SMS that the phone keeps calling undelivered has failed in time', async ({ openApp }) => {
+test('an SMS that the phone keeps reporting as undelivered fails in time', async ({ openApp }) => {
   const page = await openApp();
   await page.clock.install();
   await page.evaluate((rules) => {
@@ -211,7 +209,7 @@ test('an SMS that the phone keeps calling undelivered has failed in time', async
   await expect(page).toHaveTitle('failed');
 });
 
-test('an SMS that shows itself over the app excuses one pause of it', async ({ openApp }) => {
+test('an SMS shown above the app excuses one pause of it', async ({ openApp }) => {
   const page = await openApp();
   await page.clock.install();
   const pause = async () => {

@@ -44,7 +44,7 @@ const users = (page: Page) => page.evaluate(() => Qzr.addUser.UserList);
 for (const device of ['ANDROID', 'IOS'] as const) {
   test(`a registered customer can log in on ${device}`, async ({ openApp }) => {
     const page = await openApp({ device });
-    // The first screen looks for users as well.
+    // The first screen reads the users, too.
     await page.waitForFunction(() => Qzr.app.islaunched);
     await addScreen(page, 'Login');
     await onPhone(page, (phone) => {
@@ -71,9 +71,7 @@ for (const device of ['ANDROID', 'IOS'] as const) {
   });
 }
 
-test('a phone that answers nothing has no users, and has changed what it was told to', async ({
-  openApp,
-}) => {
+test('a phone with an empty answer has no users, and has made the requested change', async ({ openApp }) => {
   const page = await openApp();
   const answers = await page.evaluate(() => {
     Android.storagePlugin = (request) => {
@@ -87,12 +85,12 @@ test('a phone that answers nothing has no users, and has changed what it was tol
   expect(answers).toEqual([[], true]);
 });
 
-test('a customer who could not be kept is told so', async ({ openApp }) => {
+test("a customer who can't be saved on the phone reads so", async ({ openApp }) => {
   const page = await openApp();
   await expect(page.locator('#signup_options')).toBeVisible();
   await page.evaluate(async () => {
     const sql = loader.modules['./src/bridge/sql.ts'] as typeof import('../../src/bridge/sql.ts');
-    // The table is there and takes nobody.
+    // The table exists but accepts no user.
     await sql.runSql('QZRDB', 'DROP TABLE tb_user_details');
     await sql.runSql('QZRDB', 'CREATE TABLE tb_user_details (custId)');
   });
@@ -101,7 +99,7 @@ test('a customer who could not be kept is told so', async ({ openApp }) => {
   await expect(page.getByRole('dialog')).not.toContainText('User Added Successfully!');
 });
 
-test('the first user stays first when he registers again, and old ids become protected', async ({
+test('the first user stays first after registering again, and old IDs become protected', async ({
   openApp,
 }) => {
   const page = await openApp();
@@ -112,7 +110,7 @@ test('the first user stays first when he registers again, and old ids become pro
     const insert = 'INSERT INTO tb_user_details VALUES (?, ?, ?, ?)';
     await sql.runSql('QZRDB', insert, ['90012345', 'Home', '', 'Y ']);
     await sql.runSql('QZRDB', insert, [btoa('811111'), "D'Souza~Y~N", '', 'N ']);
-    // What can't be read keeps nobody else from his login.
+    // An unreadable record doesn't keep other users from logging in.
     await sql.runSql('QZRDB', insert, ['100%', 'Ravi~Y~N', '', 'N ']);
     await sql.runSql('QZRDB', "INSERT INTO tb_user_details (custId) VALUES ('822222')");
     await store.protectOldUsers();

@@ -12,7 +12,7 @@ const answerWith = (page: Page, status: string, body: object) =>
     [status, body] as const,
   );
 
-test('the profile opens also when the bank refuses the voice, but not without an answer', async ({
+test('the profile opens even if the bank refuses the voice, but not without an answer', async ({
   openApp,
 }) => {
   const page = await openApp();
@@ -30,7 +30,7 @@ test('the profile opens also when the bank refuses the voice, but not without an
   await onScreen(page, 'ChangeDisplayName');
 });
 
-test('before login only a missing network is said', async ({ openApp }) => {
+test('before login, the customer only reads of a missing network', async ({ openApp }) => {
   const page = await openApp();
   const ask = () => page.evaluate(() => fernlight.app.prefetchVoiceAuthType('SIGNUP'));
   const kept = () => page.evaluate(() => Qzr.preVoiceFetchList);
@@ -48,7 +48,7 @@ test('before login only a missing network is said', async ({ openApp }) => {
   await expect(page.getByRole('dialog')).toContainText('Unable to connect');
 });
 
-test('the bank hears at every login screen which biometrics the phone has', async ({ openApp, page }) => {
+test('every login screen tells the bank which biometrics the phone has', async ({ openApp, page }) => {
   const sent = requestsTo(page, 'VoiceService');
   await openApp({ users: demoUser, biometrics: 'TOUCHID' });
   await logIn(page);

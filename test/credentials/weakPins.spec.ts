@@ -16,7 +16,7 @@ test('PINs that are easy to guess are refused, and no others', () => {
   for (const [pin, kind, isFit] of [
     ['1357', 'mPin', true],
     ['8907', 'mPin', false],
-    // Nothing follows 0 on the way down.
+    // Counting down ends at 0.
     ['1095', 'mPin', true],
     ['890123', 'loginPin', false],
     ['112345', 'loginPin', true],

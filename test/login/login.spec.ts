@@ -3,7 +3,7 @@ import { demoUser, expect, holdAnswer, onPhone, test } from '../desk.ts';
 import { message, onScreen, open, read, typeLoginPin } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
 
-/** The login screen waits for the bank, but not for ever. */
+/** The login screen waits for the bank, but not forever. */
 async function passTimeUntilFree(page: Page): Promise<void> {
   await expect(async () => {
     await page.clock.runFor(1000);
@@ -14,7 +14,7 @@ async function passTimeUntilFree(page: Page): Promise<void> {
 
 const screen = (page: Page) => page.evaluate(() => fernlight.data.scrid);
 
-/** Interfaces of the requests that have left the phone, in order. */
+/** Interfaces of the requests sent by the phone, in order. */
 function requestsOf(page: Page): string[] {
   const sent: string[] = [];
   page.on('request', (request) => {
@@ -23,7 +23,7 @@ function requestsOf(page: Page): string[] {
   return sent;
 }
 
-/** Everything that the scripts of a page still hold, as text. */
+/** Everything that the page's scripts still have in memory, as text. */
 async function memoryOf(page: Page): Promise<string> {
   const browser = await page.context().newCDPSession(page);
   const chunks: string[] = [];
@@ -50,7 +50,7 @@ test('six digits lead to the dashboard with one login request', async ({ openApp
   await expect.poll(async () => /135790\\*"/.test(await memoryOf(page))).toBe(false);
 });
 
-test('what the bank writes as numbers of a customer, or leaves out, is text in the app', async ({
+test('customer data that the bank sends as numbers, or leaves out, is text in the app', async ({
   openApp,
   page,
 }) => {
@@ -68,13 +68,13 @@ test('what the bank writes as numbers of a customer, or leaves out, is text in t
   await typeLoginPin(page);
   await onScreen(page, 'LandingPage');
   const { custId, userId, mobNo, aadhaarNumber } = await page.evaluate(() => Qzr.custDetails);
-  // The key of his PINs is made from the first of them.
+  // The key for the customer's PINs is made from the first one.
   expect([custId, userId, mobNo, aadhaarNumber]).toEqual(['10234567', '10234567', '9845012345', '']);
   await page.evaluate(() => fernlight.util.launchScreen('ChangeDisplayName', 9));
   await expect(page.locator('#cust_mobile')).toHaveText('9845012345');
 });
 
-/** Keeps back what the first screens can do without. Answers what lets it come. */
+/** Delays the scripts that the first screens don't need. Returns a function that lets them arrive. */
 async function holdRestOfApp(page: Page): Promise<() => void> {
   let arrive = () => {};
   const arrival = new Promise<void>((resolve) => {
@@ -87,7 +87,7 @@ async function holdRestOfApp(page: Page): Promise<() => void> {
   return arrive;
 }
 
-test('who types his PIN faster than the rest of the app arrives gets in too', async ({ desk, page }, {
+test('a PIN typed before the rest of the app has arrived logs the customer in too', async ({ desk, page }, {
   testId,
 }) => {
   const arrive = await holdRestOfApp(page);
@@ -100,7 +100,7 @@ test('who types his PIN faster than the rest of the app arrives gets in too', as
   await onScreen(page, 'LandingPage');
 });
 
-test('a service that is still to arrive opens once, however often it is tapped', async ({ desk, page }, {
+test("a service that hasn't arrived yet opens once, however often it is tapped", async ({ desk, page }, {
   testId,
 }) => {
   const arrive = await holdRestOfApp(page);
@@ -113,7 +113,7 @@ test('a service that is still to arrive opens once, however often it is tapped',
   expect(sent.filter((name) => name === 'BillerFetchAPI')).toHaveLength(1);
 });
 
-test('the login stays busy when the bank answers about the version meanwhile, with promotions', async ({
+test("the login stays busy if the bank's reply about the version and promotions arrives", async ({
   desk,
   page,
 }, { testId }) => {
@@ -138,7 +138,7 @@ test('the login stays busy when the bank answers about the version meanwhile, wi
   await onScreen(page, 'LandingPage');
 });
 
-test('the login stays busy when the bank answers late whether the user in front may use the phone', async ({
+test('the login stays busy if the bank replies late whether the selected user may use the phone', async ({
   openApp,
   page,
 }) => {
@@ -163,7 +163,7 @@ test('the login stays busy when the bank answers late whether the user in front 
   await onScreen(page, 'LandingPage');
 });
 
-/** The bank's word on a user whose SIM isn't the registered one. */
+/** The bank's reply about a user whose SIM isn't the registered one. */
 const otherSim = {
   status: 'success',
   ANDROIDSUBSCRIPTIONIDCHECKFLAG: 'N',
@@ -171,7 +171,7 @@ const otherSim = {
   ANDRIODENFORCEREREGISTERALERT: 'Please register again.',
 };
 
-test("a user who comes to the front during the check of another isn't taken for him", async ({ desk, page }, {
+test("the check of one user doesn't count for another selected during it", async ({ desk, page }, {
   testId,
 }) => {
   const service = 'PreLoginRegnDeregisteredDeviceCheck';
@@ -192,7 +192,7 @@ test("a user who comes to the front during the check of another isn't taken for 
   await onScreen(page, 'LandingPage');
 });
 
-test('who lets the app see his SIM after all gets in, also when the bank does not answer its check', async ({
+test("a customer who allows access to the SIM after all gets in, even if the bank doesn't answer the check", async ({
   desk,
   openApp,
   page,
@@ -233,7 +233,7 @@ test('a wrong PIN is counted, and the entry is empty for the next try', async ({
   await expect(page.locator('#last_Unsuccesfull')).toHaveText(new RegExp(`^Last Failed Login : +${today}`));
 });
 
-test("a refused PIN brings its user's card back to the front", async ({ openApp, page }) => {
+test("a refused PIN selects its user's card again", async ({ openApp, page }) => {
   await openApp({ users: `${demoUser},20456789:Ravi` });
   await onScreen(page, 'Login');
   const release = await holdAnswer(page, 'fernlightReLoginRequest');
@@ -266,7 +266,7 @@ test('users stored by earlier versions are brought up to date and shown', async 
   await openApp({ users: `${demoUser},20456789:Ravi` });
   await onScreen(page, 'Login');
   await expect(page.locator('.user-card')).toContainText([/Asha\s*XXXXX567/, /Ravi\s*XXXXX789/]);
-  // Only a further user can be removed.
+  // Only an additional user can be removed.
   await expect(page.locator('.user-remove:not(.dispnone)')).toHaveCount(1);
   const stored = await page.evaluate(
     () =>
@@ -287,10 +287,10 @@ test('users stored by earlier versions are brought up to date and shown', async 
 });
 
 for (const [way, isLed] of [
-  ['reads so', false],
-  ['is led away from the message', true],
+  ['after reading the message', false],
+  ['after a link has closed the message', true],
 ] as const) {
-  test(`who has just been added types his PIN against his own card: ${way}`, async ({ openApp, page }) => {
+  test(`a new user types the PIN against their own card: ${way}`, async ({ openApp, page }) => {
     await openApp({ users: demoUser });
     await onScreen(page, 'Login');
     await open(page, 'RegisterNew');
@@ -324,7 +324,7 @@ test("the start doesn't wait for answers that never come", async ({ desk, openAp
   await onScreen(page, 'Login');
 });
 
-test('whatever a bad line has lost at the start, the login works once the bank answers', async ({
+test('the login works once the bank answers, whatever a bad line has lost at the start', async ({
   desk,
   openApp,
   page,
@@ -345,7 +345,7 @@ test('whatever a bad line has lost at the start, the login works once the bank a
   await onScreen(page, 'LandingPage');
 });
 
-test("the bank's limits and the country hold for a session that has begun before they came", async ({
+test("the bank's limits and the country apply to a session that began before they arrived", async ({
   desk,
   openApp,
   page,
@@ -384,7 +384,7 @@ test("the bank's limits and the country hold for a session that has begun before
   await expect.poll(inForce).toEqual([['120', '90'], true, 'IN', 1]);
 });
 
-test('the bank is asked about the version again when a session has ended before its answer', async ({
+test('the app asks the bank about the version again if a session ended before the answer', async ({
   openApp,
   page,
 }) => {
@@ -407,11 +407,9 @@ for (const [speed, faults] of [
   ['at once', []],
   ['after the login screen has opened', ['unreachable']],
 ] as const) {
-  test(`a version that is too old leads to the new one and nowhere else: said ${speed}`, async ({
-    desk,
-    openApp,
-    page,
-  }, { testId }) => {
+  test(`an outdated version only leads to the new one: known ${speed}`, async ({ desk, openApp, page }, {
+    testId,
+  }) => {
     const AppDetailsRes = { status: 'success', result: 'upgrade', appstoreUrl: 'https://store.example/' };
     for (const fault of [...faults, { body: { AppDetailsRes } }]) {
       desk.bank.orderFault(testId, 'PreLoginConsolidateService', fault);
@@ -422,7 +420,7 @@ for (const [speed, faults] of [
     await onPhone(page, (phone) => phone.openIntent('https://app.mavro.example/?RedirectTo=UmF0ZXM='));
     await onPhone(page, (phone) => phone.openIntent('upi://pay?pa=shop@qzr&pn=Shop'));
     await onPhone(page, (phone) => phone.pressBack());
-    // What was under way when the bank said so ends there too: a login, for instance.
+    // Flows that were under way, such as a login, end there too.
     await page.evaluate(() => fernlight.util.launchScreen('LandingPage'));
     await onScreen(page, 'InApp_Upgrade');
     await onPhone(page, (phone) => {
@@ -432,22 +430,20 @@ for (const [speed, faults] of [
       };
     });
     await page.getByRole('button', { name: 'Update Mavro' }).click();
-    // An app that has ended opens nothing any more.
+    // A closed app can't open anything any more.
     await expect(page.locator('body')).toHaveAttribute('data-opened-before', AppDetailsRes.appstoreUrl);
     expect(sent).not.toContain('PreLoginRegnDeregisteredDeviceCheck');
   });
 }
 
-test('who is told of a new version without the address of a store keeps the app open', async ({
-  openApp,
-}) => {
+test('without the address of a store, the app stays open and names the new version', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await page.evaluate(() => fernlight.app.redirectAppToStore());
   await read(page, 'You find the new version in the app store of your phone.');
   await onScreen(page, 'Login');
 });
 
-test('a phone that does not update the app by itself leads to its store', async ({ openApp, page }) => {
+test("a phone that doesn't update the app automatically opens its store", async ({ openApp, page }) => {
   await openApp({ users: demoUser });
   await onPhone(page, (phone) => {
     NSService.nativeServiceExt = (request) => phone.callApp(JSON.parse(request).failureCallback);
@@ -474,7 +470,7 @@ test('a customer without accounts is logged out at the bank too', async ({ openA
   await onScreen(page, 'Login');
 });
 
-test('a login that is answered while its screen makes way for another leaves no PIN and stops nowhere', async ({
+test("a login answered while its screen closes leaves no PIN and doesn't get stuck", async ({
   openApp,
   page,
 }) => {
@@ -491,7 +487,7 @@ test('a login that is answered while its screen makes way for another leaves no 
   expect(await page.evaluate(() => fernlight.app.left)).toBe('');
 });
 
-test('a session that can not begin leaves an empty entry for the next try', async ({ desk, openApp, page }, {
+test("a session that can't begin leaves an empty entry for the next try", async ({ desk, openApp, page }, {
   testId,
 }) => {
   await openApp({ users: demoUser });
@@ -503,7 +499,9 @@ test('a session that can not begin leaves an empty entry for the next try', asyn
   await onScreen(page, 'LandingPage');
 });
 
-test("who hasn't arranged his dashboard yet gets in too", async ({ desk, openApp, page }, { testId }) => {
+test("a customer who hasn't arranged their dashboard yet gets in too", async ({ desk, openApp, page }, {
+  testId,
+}) => {
   await openApp({ users: demoUser });
   await onScreen(page, 'Login');
   desk.bank.orderFault(testId, 'GetNewUserPreferences', { code: 'VYL_FM_EX_038' });
@@ -539,7 +537,7 @@ for (const { reason, verdict, users, left, prevPage } of [
   });
 }
 
-test('who registers his phone again can do nothing else until his profile is deleted', async ({
+test('a customer who registers the phone again can do nothing else until their profile is deleted', async ({
   openApp,
   page,
 }) => {
@@ -558,11 +556,11 @@ test('who registers his phone again can do nothing else until his profile is del
     fernlight.app.timeoutlaunchscreen();
   });
   await expect(message(page)).toContainText('de-register your profile XXXXX567');
-  // A link can lead him away from the question.
+  // A link can close the question.
   await page.evaluate(() => fernlight.util.launchScreen('Login'));
   await read(page, /de-register your profile XXXXX567/);
   await expect.poll(() => release.size).toBe(2);
-  // What the login screen asks once it no longer waits for the check.
+  // The login screen's next request, sent once it no longer waits for the check.
   const sent = requestsOf(page);
   await release.get('PreLoginRegnDeregisteredDeviceCheck')?.();
   await expect.poll(() => sent).toContain('PreLoginServices');
@@ -571,7 +569,7 @@ test('who registers his phone again can do nothing else until his profile is del
   await onScreen(page, 'RegisterNew');
 });
 
-test('requests name the country, also when the customer is quicker than the phone that looks for it', async ({
+test("requests name the country, even if the customer is faster than the phone's search for it", async ({
   openApp,
   page,
 }) => {

@@ -23,7 +23,7 @@ test('services open from the login screen', async ({ openApp, page }) => {
   }
 });
 
-test('billers are fetched in the name of the user in front, unless the bank has closed the service', async ({
+test('billers are fetched for the selected user, unless the bank has closed the service', async ({
   openApp,
   page,
 }) => {
@@ -71,7 +71,7 @@ test('no service opens from a phone that the bank has de-registered', async ({ d
   const services = page
     .getByRole('navigation', { name: 'Without logging in' })
     .getByRole('button')
-    // The chat is for everybody.
+    // The chat is open to everybody.
     .filter({ hasNotText: 'WhatsApp' });
   for (const one of [
     ...(await services.all()),
@@ -82,7 +82,7 @@ test('no service opens from a phone that the bank has de-registered', async ({ d
   }
 });
 
-test('the bank can be reached from the first screen, whatever the login screen has heard of a phone', async ({
+test("the first screen leads to the bank's contacts, whatever the login screen knows about a phone", async ({
   openApp,
   page,
 }) => {
@@ -94,7 +94,7 @@ test('the bank can be reached from the first screen, whatever the login screen h
   await onScreen(page, 'ContactUs');
 });
 
-test('insurances open when the bank has any', async ({ desk, openApp, page }, { testId }) => {
+test('insurances open if the bank has any', async ({ desk, openApp, page }, { testId }) => {
   desk.bank.orderFault(testId, 'URLMaintenance', { body: { Status: '0', Response: [] } });
   desk.bank.orderFault(testId, 'URLMaintenance', { body: { Status: '0', Response: [{ name: 'Health' }] } });
   await openApp({ users: demoUser });

@@ -4,7 +4,7 @@ import { message, onScreen, open, read, typeLoginPin } from '../hands.ts';
 
 type LoginRecords = typeof import('../../src/shell/users/loginRecords.ts');
 
-/** Login requests that have left the phone, and the names of all others. */
+/** The login requests sent by the phone, and the names of all its requests. */
 function requestsOf(page: Page) {
   const logins: Record<string, unknown>[] = [];
   const names: string[] = [];
@@ -20,7 +20,7 @@ function requestsOf(page: Page) {
 const dashboard = (page: Page) => page.locator('.pt-page-current #scr_LandingPage_main');
 const fingerprint = (page: Page) => page.getByRole('button', { name: 'Log in with your fingerprint' });
 
-/** As if the customer had agreed ("Y"), or the phone had learned his finger ("R"). */
+/** As if the customer had agreed ("Y"), or the phone had learned their finger ("R"). */
 async function setFingerprint(page: Page, state: 'Y' | 'R'): Promise<void> {
   await page.evaluate(async (value) => {
     const records = loader.modules['./src/shell/users/loginRecords.ts'] as LoginRecords;
@@ -32,7 +32,7 @@ for (const { device, biometrics, button, report } of [
   { device: 'ANDROID', biometrics: 'TOUCHID', button: 'fingerprint', report: 'UpdateFingerPrint' },
   { device: 'IOS', biometrics: 'FACEID', button: 'face', report: 'UpdateFaceID' },
 ] as const) {
-  test(`a customer who has agreed logs in with his ${button} at the next start`, async ({
+  test(`a customer who has agreed logs in with their ${button} at the next start`, async ({
     openApp,
     page,
   }) => {
@@ -75,7 +75,7 @@ test('an iPhone that is slow to name its biometrics still knows the face', async
   await expect.poll(() => page.evaluate(() => Qzr.addUser.FaceIDList.length)).toBe(1);
 });
 
-test('an iPhone that learns to know faces while the app runs can log in by them', async ({
+test('an iPhone on which faces are set up while the app runs offers login by face', async ({
   openApp,
   page,
 }) => {
@@ -93,7 +93,7 @@ test('an iPhone that learns to know faces while the app runs can log in by them'
   expect(await page.evaluate(() => Qzr.addUser.FaceIDList)).toEqual([{ FACEID: 'R', FaceIDFailCount: 0 }]);
 });
 
-test('the third finger that is not recognised leads to the PIN, which brings it back', async ({
+test('after three unrecognised fingers the customer needs the PIN, which enables the finger again', async ({
   openApp,
   page,
 }) => {
@@ -144,7 +144,7 @@ for (const { prompt, said, state } of [
     state: 'Y',
   },
 ] as const) {
-  test(`a login goes on when the phone could not learn the finger: ${Object.keys(prompt)}`, async ({
+  test(`a login continues if the phone can't learn the finger: ${Object.keys(prompt)}`, async ({
     openApp,
     page,
   }) => {
@@ -163,7 +163,7 @@ for (const { prompt, said, state } of [
   });
 }
 
-test("the fingerprint is the first user's; the bank checks whoever comes to the front", async ({
+test('only the first user has a fingerprint; the bank checks every selected user', async ({
   openApp,
   page,
 }) => {
@@ -194,7 +194,7 @@ const knownVoice = {
   VoiceData: 'Blue boats leave at <b>dawn</b>',
 };
 
-test('a customer reads a text aloud and is logged in by his voice', async ({ desk, openApp, page }, {
+test('a customer reads a text aloud and is logged in by voice', async ({ desk, openApp, page }, {
   testId,
 }) => {
   desk.bank.orderFault(testId, 'VoiceService', { body: knownVoice });
@@ -222,8 +222,8 @@ test('a customer reads a text aloud and is logged in by his voice', async ({ des
   expect(logins[0].VoiceBiometricFilename).toMatch(/^222210234567\d{20,32}\.wav$/);
 });
 
-for (const moment of ['while he reads', 'before he can read']) {
-  test(`no recording stays on a slow phone when a link leads the customer away ${moment}`, async ({
+for (const moment of ['while the customer reads', 'before the customer can read']) {
+  test(`no recording stays on a slow phone if a link opens another screen ${moment}`, async ({
     desk,
     openApp,
     page,
@@ -240,16 +240,18 @@ for (const moment of ['while he reads', 'before he can read']) {
     await page.getByRole('button', { name: 'Log in with your voice' }).click();
     const voice = () => onPhone(page, (phone) => phone.voice);
     await expect.poll(voice, { intervals: [50] }).toBe('recording');
-    if (moment === 'while he reads') await expect(page.getByText(knownVoice.VoiceData)).toBeVisible();
+    if (moment === 'while the customer reads') await expect(page.getByText(knownVoice.VoiceData)).toBeVisible();
     await page.evaluate(() => void fernlight.util.launchScreen('LocatorMenu', 9));
     await onScreen(page, 'LocatorMenu');
-    // As a screen does that waits for an OTP.
+    // Screens that wait for an OTP do this.
     await page.evaluate(() => clearInterval(Qzr.otpinterval));
     await expect.poll(voice).toBe('');
   });
 }
 
-test('the third refused voice leads to the PIN', async ({ desk, openApp, page }, { testId }) => {
+test('after three refused recordings the customer needs the PIN', async ({ desk, openApp, page }, {
+  testId,
+}) => {
   desk.bank.orderFault(testId, 'VoiceService', { body: knownVoice });
   const refusal = {
     loginResponse: { status: 'false', voiceRes: 'N', actErrorMsg: 'We did not know your voice.' },
@@ -271,7 +273,7 @@ test('the third refused voice leads to the PIN', async ({ desk, openApp, page },
   await expect(message(page)).toHaveText('Kindly enter your login PIN to authenticate your voice.');
 });
 
-test("nobody gets in by the first user's finger while another card is in front", async ({
+test("nobody gets in by the first user's finger while another card is selected", async ({
   openApp,
   page,
 }) => {
@@ -280,7 +282,7 @@ test("nobody gets in by the first user's finger while another card is in front",
   await onScreen(page, 'Login');
   await setFingerprint(page, 'R');
   await page.locator('.swiper-pagination-bullet').nth(1).click();
-  // The login screen opens anew with his card, once on each side of the document.
+  // The login screen opens again with the second user's card, once on each side of the document.
   for (const side of [1, 2]) {
     await page.evaluate(() => fernlight.app.timeoutlaunchscreen());
     await onScreen(page, 'Login');
