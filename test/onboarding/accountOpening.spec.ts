@@ -1,6 +1,6 @@
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
 
-test('the page of a new account reports until its end; what the bank says to its result can be read', async ({
+test("the page of a new account reports until its end; the customer can read the bank's reply to the result", async ({
   desk,
   openApp,
   page,

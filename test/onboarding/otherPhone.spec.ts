@@ -16,7 +16,7 @@ import {
 import { launch } from '../runtime/screens.ts';
 import { proveWithCard, startRegistration, startWithoutSim } from './roads.ts';
 
-/** A phone that the customer has just bought. She has her PINs from the other one. */
+/** A phone that the customer has just bought. Her PINs are set on the other one. */
 async function openNewPhone(browser: Browser, desk: Desk, name: string, device: string): Promise<Page> {
   desk.bank.phone(name).customer.type = 'MOB_NEW';
   const page = await browser.newPage();
@@ -25,7 +25,7 @@ async function openNewPhone(browser: Browser, desk: Desk, name: string, device: 
 }
 
 for (const device of ['ANDROID', 'IOS'] as const) {
-  test(`a registered phone lets in another with a code, once, and can shut it out again (${device})`, async ({
+  test(`a registered phone activates another by code, once, and can remove it again (${device})`, async ({
     browser,
     desk,
     openApp,
@@ -78,7 +78,9 @@ for (const device of ['ANDROID', 'IOS'] as const) {
   });
 }
 
-test('a code can be typed, and again after a wrong one', async ({ desk, openApp, page }, { testId }) => {
+test('a code can be typed, and typed again after a wrong one', async ({ desk, openApp, page }, {
+  testId,
+}) => {
   const sent = requestsTo(page, 'RegnWorkFlowWrapper');
   desk.bank.phone(testId).customer.type = 'MOB_NEW';
   const code = newCode(desk.bank.phone(`${testId}-other`), 3);
@@ -102,14 +104,14 @@ test('a code can be typed, and again after a wrong one', async ({ desk, openApp,
   ]);
   expect(beside).toEqual({ reginfnxds: 'RXGN_MXB_NXW_VXE_AXC_PXN', appVersion: '1.0.0' });
 
-  // The branch, which she had thought of first, has no part in it.
+  // The branch, which she selected first, isn't involved.
   await tap(page, /Access code/);
   await tap(page, 'Yes, I am having Access Code');
   await typeAtCursor(page, '111111');
   await expect.poll(() => sent.at(-1)).toMatchObject({ reginfnxds: 'RXGN_QXR_PXN_AXE_WXO_SXM' });
 });
 
-test('phones that cannot be listed lead back, unless the customer may try again', async ({
+test("if the phones can't be listed, the customer leaves the page unless they may try again", async ({
   desk,
   openApp,
   page,
@@ -129,7 +131,7 @@ test('phones that cannot be listed lead back, unless the customer may try again'
   await onScreen(page, 'SignUp');
 });
 
-test('a code is good for one phone, and for two minutes', async () => {
+test('a code is valid for one phone, and for two minutes', async () => {
   const { bank, server } = await openDesk(0);
   server.close();
   const [first, second] = ['first', 'second'].map(bank.phone);
@@ -157,7 +159,7 @@ test('a code is good for one phone, and for two minutes', async () => {
   expect(errormessage).toContain('expired');
 });
 
-test('a shown code that has run out leads back to where another can be had', async ({ openApp, page }) => {
+test('an expired code leads back to where the customer can get another', async ({ openApp, page }) => {
   await page.clock.install();
   await openApp();
   await launch(page, 'ManageRegisteredDevices');
@@ -172,7 +174,7 @@ test('a shown code that has run out leads back to where another can be had', asy
   await onScreen(page, 'ManageRegisteredDevices');
 });
 
-test('whom the bank lets no further phone in finds no code, also past his profile', async ({
+test('a customer who may not activate more phones finds no code, even without opening the profile', async ({
   desk,
   openApp,
   page,
@@ -209,7 +211,7 @@ test('without another phone the branch gives an access code', async ({ desk, ope
 });
 
 for (const device of ['ANDROID', 'IOS'] as const) {
-  test(`the registered SIM and an access code set up a further phone (${device})`, async ({
+  test(`the registered SIM and an access code set up another phone (${device})`, async ({
     desk,
     openApp,
     page,
@@ -245,9 +247,7 @@ for (const device of ['ANDROID', 'IOS'] as const) {
   });
 }
 
-test('a registration knows nothing of the SIM of one that was given up', async ({ desk, openApp, page }, {
-  testId,
-}) => {
+test('a registration keeps no SIM data of an abandoned one', async ({ desk, openApp, page }, { testId }) => {
   desk.bank.phone(testId).customer.type = 'MOB_NEW';
   await openApp();
   await startRegistration(page);
@@ -268,7 +268,7 @@ test('a registration knows nothing of the SIM of one that was given up', async (
   expect(await page.evaluate(() => fernlight.app.common.isNotInDeviceUser())).toBe('Y');
 });
 
-test('a scanned code whose answer is lost ends the registration, and the camera is free', async ({
+test('a lost reply to a scanned code ends the registration, and frees the camera', async ({
   desk,
   openApp,
   page,

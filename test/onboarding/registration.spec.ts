@@ -34,7 +34,7 @@ test('a new customer registers on a fresh phone and logs in with the PIN just se
   page,
 }, { testId }) => {
   test.slow();
-  // Not every system of the bank writes days alike.
+  // The bank's systems write days in different ways.
   desk.bank.phone(testId).customer.born = '14-Aug-1988';
   const registrations = requestsTo(page, 'UserRegistration');
   await page.clock.install();
@@ -106,7 +106,7 @@ test('an OTP of seven digits is not sent; the third wrong one ends the registrat
   page,
 }, { testId }) => {
   const sent = requestsTo(page, 'PreLoginWorkflowWrapper');
-  // The bank may write the number without its country.
+  // The bank may send the number without its country code.
   const userRegnRes = { status: 'success', custId: '10234567', MobileNumber: '9845012345', otpDetails: {} };
   desk.bank.orderFault(testId, 'PreLoginWorkflowWrapper', { body: { userRegnRes } });
   await openApp();
@@ -124,7 +124,7 @@ test('an OTP of seven digits is not sent; the third wrong one ends the registrat
   expect(sent[1].otpvalreq).toEqual({ mobileNo: '919845012345', custId: '10234567', otp: '00000000' });
 });
 
-test('an OTP is for its customer: his sheet comes back, and another customer has OTPs of his own', async ({
+test('an OTP belongs to its customer: the sheet returns, and another customer gets OTPs of their own', async ({
   openApp,
   page,
 }) => {
@@ -144,7 +144,7 @@ test('an OTP is for its customer: his sheet comes back, and another customer has
     await again.click();
     await read(page, /OTP has been sent/);
   }
-  // One that has expired can be replaced, whatever was sent before.
+  // An expired OTP can be replaced, however many were sent before.
   await page.clock.fastForward('02:01');
   await expect(again).toBeHidden();
   await enterOtp(page, '00000000');
@@ -161,7 +161,7 @@ test('an OTP is for its customer: his sheet comes back, and another customer has
   await passTimeUntil(page, again);
 });
 
-test('leaving a registration and coming back brings no further OTPs until the last one has expired', async ({
+test('leaving a registration and returning brings no more OTPs until the last one has expired', async ({
   openApp,
   page,
 }) => {
@@ -207,7 +207,7 @@ test("what the bank's verdicts on an OTP lead to", () => {
   expect(outcome({})).toEqual(['OTP failed.', 'ended']);
 });
 
-test('another OTP is said before the sheet comes back, and a third resend is not offered', async ({
+test('the customer reads of another OTP before the sheet returns, and gets no third resend', async ({
   openApp,
   page,
 }) => {
@@ -240,7 +240,7 @@ test('the first screen offers its services while the bank has closed registratio
   await openApp();
   await onScreen(page, 'SignUp');
   await page.evaluate(() => {
-    // As after a profile was removed, to be registered again.
+    // As after removing a profile to register it again.
     fernlight.util.store('DELETE_PROFILE_FLOW', 'Y');
     fernlight.util.launchScreen('SignUp', 10);
   });
@@ -252,7 +252,7 @@ test('the first screen offers its services while the bank has closed registratio
   await expect.poll(() => page.evaluate(() => Qzr.UPIDetails.isIntentLaunch)).toBe(false);
 });
 
-test('a customer who has his PINs is added to the phone; one with a new phone is asked for the SIM', async ({
+test('a customer with PINs is added to the phone; one with a new phone is asked for the SIM', async ({
   desk,
   openApp,
   page,
@@ -269,7 +269,7 @@ test('a customer who has his PINs is added to the phone; one with a new phone is
   customer.type = 'MOB';
   await launch(page, 'SignUp');
   await requestOtp(page);
-  // The phone had no room for its tables at the start.
+  // As if the phone had no room for its tables at the start.
   await page.evaluate(async () => {
     const { runSql } = loader.modules['./src/bridge/sql.ts'] as typeof import('../../src/bridge/sql.ts');
     for (const name of ['details', 'FPTdetails', 'Voicedetails']) {
@@ -282,7 +282,7 @@ test('a customer who has his PINs is added to the phone; one with a new phone is
   await onScreen(page, 'Login');
 });
 
-test('a further customer is added from the login screen; the OTP stands in its field by itself', async ({
+test('another customer is added from the login screen; the OTP is filled in automatically', async ({
   desk,
   openApp,
   page,
@@ -302,10 +302,7 @@ test('a further customer is added from the login screen; the OTP stands in its f
   expect(sent).toHaveLength(2);
 });
 
-test('an OTP that is announced after a link has led elsewhere opens nothing there', async ({
-  openApp,
-  page,
-}) => {
+test('an OTP sent after a link has opened another screen opens nothing there', async ({ openApp, page }) => {
   await openApp({ users: '20456789:Ravi' });
   await onScreen(page, 'Login');
   await tap(page, 'Add another user');
@@ -327,7 +324,7 @@ test('an OTP that is announced after a link has led elsewhere opens nothing ther
   await expect(dialog(page)).toHaveCount(0);
 });
 
-test('which PINs go to the bank depends on how the customer has come here', async ({ openApp, page }) => {
+test('the way a customer came decides which PINs go to the bank', async ({ openApp, page }) => {
   const sent = requestsTo(page, 'UserRegistration');
   await openApp();
   const start = async (screen: string, custType: string, keys: Record<string, unknown>) => {
@@ -385,11 +382,9 @@ test('the back key asks before it drops a registration, and no PIN stays', async
   expect(await page.evaluate(() => JSON.stringify(Qzr.regn))).not.toContain('715926');
 });
 
-test('an existing customer proves himself with his internet banking password', async ({
-  desk,
-  openApp,
-  page,
-}, { testId }) => {
+test('an existing customer confirms with their internet banking password', async ({ desk, openApp, page }, {
+  testId,
+}) => {
   const sent = requestsTo(page, 'PreLoginWorkflowWrapper');
   await openApp();
   const enterPassword = async (password: string) => {
@@ -417,11 +412,11 @@ test('an existing customer proves himself with his internet banking password', a
   await answer(page, 'OK');
   await enterPassword('Monsoon88');
   await expect(dialog(page)).toContainText('User Added Successfully!');
-  // The phone was activated by a code, which the second try still says.
+  // The second try must still say that the phone was activated by a code.
   expect(sent.map(({ reginfnxds }) => reginfnxds)).toEqual(Array(3).fill('RXGN_QXR_PXN_DXC_IXB_WXO_SXM'));
 });
 
-test('a new customer who shows his debit card chooses his PINs', async ({ openApp, page }) => {
+test('a new customer who shows their debit card sets their PINs', async ({ openApp, page }) => {
   const sent = requestsTo(page, 'PreLoginWorkflowWrapper');
   await openApp();
   await page.evaluate(() => {
@@ -434,7 +429,7 @@ test('a new customer who shows his debit card chooses his PINs', async ({ openAp
   expect(sent).toMatchObject([{ reginfnxds: 'RXGNX2_VXY_DXT_IXB', CardValReq: { expDateMonth: '12' } }]);
 });
 
-test('a new customer proves who he is with his Aadhaar number or its Virtual ID', async ({
+test('a new customer proves their identity by Aadhaar number or its Virtual ID', async ({
   desk,
   openApp,
   page,
@@ -466,7 +461,7 @@ test('a new customer proves who he is with his Aadhaar number or its Virtual ID'
   await tap(page, 'Next');
   await enterOtp(page, '111111');
   await read(page, /Incorrect Aadhaar OTP\./);
-  // Another one may be asked for as often as it takes.
+  // The customer can ask for another OTP as often as needed.
   const again = page.getByRole('button', { name: 'Resend OTP' });
   for (let resend = 0; resend < 4; resend += 1) {
     await passTimeUntil(page, again);

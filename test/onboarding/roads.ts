@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { receivedOtp } from '../desk.ts';
 import { onScreen, tap } from '../hands.ts';
 
-/** Registers the demo customer from the first screen on, up to what follows the right OTP. */
+/** Registers the demo customer from the first screen to the step after the right OTP. */
 export async function startRegistration(page: Page): Promise<void> {
   await tap(page, 'Register with your customer ID');
   await page.getByLabel('Customer ID').fill('10234567');
@@ -25,7 +25,7 @@ export async function startWithoutSim(page: Page): Promise<void> {
 /** Shows the bank a debit card; any will do with the right PIN. */
 export async function proveWithCard(page: Page, atmPin = '1357'): Promise<void> {
   await page.getByLabel('Debit card number').click();
-  // The number, the month and the year, as they stand on the card.
+  // The number, the month and the year, as printed on the card.
   await page.keyboard.type('41111111111111111299');
   await typeAtmPin(page, atmPin);
 }
