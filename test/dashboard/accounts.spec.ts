@@ -3,7 +3,7 @@ import { demoUser, expect, test } from '../desk.ts';
 import { atHome, logIn, message, onScreen, open } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
-test('balances are summed, hidden until asked, and new once after money has moved', async ({
+test('balances are summed, hidden until the customer asks, and refreshed once after money has moved', async ({
   desk,
   openApp,
 }) => {
@@ -36,7 +36,7 @@ test('balances are summed, hidden until asked, and new once after money has move
   expect(refreshes).toBe(1);
 });
 
-test('while new balances are on their way the dashboard goes on, and their failure disturbs no other screen', async ({
+test('the dashboard works while new balances load, and their failure disturbs no other screen', async ({
   desk,
   openApp,
 }, { testId }) => {
@@ -71,7 +71,7 @@ test('while new balances are on their way the dashboard goes on, and their failu
   await answered();
   await expect(card.locator('.amount')).toHaveText('₹3,50,000.00', { useInnerText: true });
 
-  // What has come or gone beside it leaves the card in front that he looks at.
+  // The selected card stays, whatever cards appear or vanish beside it.
   await comeHome();
   await cards.locator('.swiper-pagination-bullet').nth(2).tap();
   await expect(card).toContainText('Loans');
@@ -84,7 +84,7 @@ test('while new balances are on their way the dashboard goes on, and their failu
   await expect(cards.getByRole('button', { name: 'Open a fixed deposit' })).toHaveCount(1);
   await expect(card).toContainText('Loans');
 
-  // A customer who looks at his accounts at once sees there what has come of his payment.
+  // A customer who opens the accounts at once sees the effect of the payment there.
   await page.evaluate(() => {
     Qzr.AccountList[0].BalAvailable = '1.00';
   });
@@ -103,7 +103,7 @@ test('while new balances are on their way the dashboard goes on, and their failu
   await expect(message(page)).toBeHidden();
 });
 
-test('offers whose pictures come late push nothing away', async ({ openApp }) => {
+test('offers whose pictures load late push nothing away', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   let deliver = () => {};
   const delivery = new Promise<void>((resolve) => {
@@ -121,7 +121,7 @@ test('offers whose pictures come late push nothing away', async ({ openApp }) =>
   expect(await below.boundingBox()).toEqual(before);
 });
 
-test('a refresh that fails is said once, and made up for when the customer comes home again', async ({
+test('the customer reads of a failed refresh once, and the next visit makes up for it', async ({
   desk,
   openApp,
 }) => {

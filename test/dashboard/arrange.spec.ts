@@ -10,13 +10,13 @@ const open = (page: Page, category: string) =>
   page.getByRole('button', { name: `${category} See all` }).click();
 const tap = (page: Page, name: string) => menuOf(page).getByRole('button', { name, exact: true }).click();
 
-test('a moved tile stays where the customer wants it, until the bank has its own order back', async ({
+test("a moved tile stays where the customer wants it, until the bank's order is restored", async ({
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const bankOrder = await travel(page);
-  // No service is lost where a category has many.
+  // No service is lost if a category has many.
   await page.evaluate(() => {
     const rows = QzrNewuserPreferencesArr.userPreferenceRes!;
     rows.find(({ header }) => header === 'Travel and shopping')!.seeMoreDisplay +=
@@ -31,7 +31,7 @@ test('a moved tile stays where the customer wants it, until the bank has its own
   await search();
   await open(page, 'Travel and shopping');
   await tap(page, 'Edit');
-  // Four stand on the dashboard, so one has to make room first.
+  // The dashboard shows four, so one must make room first.
   await expect(menuOf(page).getByRole('button', { name: 'Cabs' })).toBeDisabled();
   await tap(page, 'Flights');
   await expect(menuOf(page).getByRole('button', { name: 'Save' })).toBeDisabled();
@@ -40,7 +40,7 @@ test('a moved tile stays where the customer wants it, until the bank has its own
   await expect(menuOf(page)).toHaveCount(0);
   const ownOrder = ['Hotels', 'Bus', 'QZR Bazaro', 'Cabs'];
   await expect.poll(() => travel(page)).toEqual(ownOrder);
-  // A search brings nothing back but its own list.
+  // A search restores nothing but its own list.
   await search();
   await open(page, 'Travel and shopping');
   expect(await travel(page)).toEqual(ownOrder);
@@ -59,7 +59,7 @@ test('a moved tile stays where the customer wants it, until the bank has its own
   await expect.poll(() => travel(page)).toEqual(bankOrder);
 });
 
-test('what was not saved leaves the dashboard as it was', async ({ desk, openApp }) => {
+test('unsaved changes leave the dashboard as it was', async ({ desk, openApp }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const order = await travel(page);
@@ -77,7 +77,7 @@ test('what was not saved leaves the dashboard as it was', async ({ desk, openApp
   await page.evaluate(() => backPressed());
   await expect.poll(() => travel(page)).toEqual(order);
 
-  // What the bank says no to is closed; after a failure of the bank's the customer can save once more.
+  // After a refusal the category closes. After any other failure the customer can save again.
   const answers: [fault: object, text: string, isOpen: boolean][] = [
     [{ body: { Status: 'Failure', ErrorMessage: 'Not these four.' } }, 'Not these four.', false],
     [{ code: 'VYL-FM-EX-038' }, '', true],
@@ -93,7 +93,7 @@ test('what was not saved leaves the dashboard as it was', async ({ desk, openApp
   }
   expect(requests).toHaveLength(2);
 
-  // An order without a single tile is none.
+  // An arrangement without a single tile doesn't count.
   refuse({ body: { Status: 'Success', userPreferenceRes: '' } });
   await page.evaluate(() => backPressed());
   await page.getByRole('button', { name: 'more', exact: true }).click();

@@ -2,7 +2,7 @@ import { demoUser, expect, holdBack, test } from '../desk.ts';
 import { atHome, logIn, message, onScreen, open, read } from '../hands.ts';
 import { launch } from '../runtime/screens.ts';
 
-test('only a KYC that the bank still wants keeps a customer from the dashboard', async ({
+test('only a KYC that the bank still requires keeps a customer from the dashboard', async ({
   desk,
   openApp,
 }) => {
@@ -26,7 +26,7 @@ test('only a KYC that the bank still wants keeps a customer from the dashboard',
   await expect.poll(() => page.evaluate(() => fernlight.plugin.retrieve('ENFREKYC'))).toBe('N');
 });
 
-test('a KYC that is due locks nobody out when it cannot begin', async ({ openApp }) => {
+test("a KYC that is due locks nobody out if it can't begin", async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await launch(page, 'Settings');
@@ -36,7 +36,7 @@ test('a KYC that is due locks nobody out when it cannot begin', async ({ openApp
     fernlight.app.initiateReKYCOrContinueExistingProcess();
   });
   await atHome(page);
-  // Whoever asks for it himself isn't left without a word.
+  // A customer who asks for the KYC reads why it can't begin.
   await page.evaluate(() => {
     Object.assign(Qzr, {
       blocklistpage: ['UpdatePersonalDetails_Dashboard'],
@@ -47,7 +47,7 @@ test('a KYC that is due locks nobody out when it cannot begin', async ({ openApp
   await read(page, 'Back at 6 pm.');
 });
 
-test('the customer is greeted with his picture, and a long session is watched from the first visit', async ({
+test('the customer is greeted with their picture, and a long session is watched from the first visit', async ({
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });
@@ -68,9 +68,7 @@ for (const [screen, service] of [
   ['LandingPage', 'SearchMasterService'],
   ['MyAccounts', 'MiniStatement'],
 ]) {
-  test(`${screen} may still be on its way back when it is answered what it had asked before`, async ({
-    openApp,
-  }) => {
+  test(`an earlier answer may reach ${screen} while it is opening again`, async ({ openApp }) => {
     const page = await openApp({ users: demoUser });
     const held: (() => void)[] = [];
     const hold = () => new Promise<void>((goOn) => held.push(goOn));

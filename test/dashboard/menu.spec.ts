@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { logIn, onScreen } from '../hands.ts';
 
-/** Notes what the app would do from here on: screens, messages, questions to the bank. */
+/** Records what the app would do from here on: screens, messages, requests to the bank. */
 async function watch(page: Page): Promise<void> {
   await page.evaluate(() => {
     const { data, server, util } = fernlight;
@@ -21,14 +21,14 @@ async function watch(page: Page): Promise<void> {
   });
 }
 
-/** What a label leads to, starting from the dashboard. */
+/** Returns what a label does, starting from the dashboard. */
 function tap(page: Page, label: string): Promise<string[]> {
   return page.evaluate(async (name) => {
     const { steps } = globalThis as unknown as { steps: string[] };
     steps.length = 0;
     fernlight.data.scrid = 'LandingPage';
     fernlight.app.launchMenu(name);
-    // The phone may be asked on the way.
+    // The app may ask the phone first.
     for (let wait = 0; steps.length === 0 && wait < 50; wait += 1) {
       await new Promise((go) => setTimeout(go, 20));
     }
@@ -36,7 +36,7 @@ function tap(page: Page, label: string): Promise<string[]> {
   }, label);
 }
 
-test('what the bank has closed says so instead of opening', async ({ openApp }) => {
+test('a service that the bank has closed says so instead of opening', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await watch(page);
@@ -46,7 +46,7 @@ test('what the bank has closed says so instead of opening', async ({ openApp }) 
   expect(await tap(page, 'FasTag')).toEqual(['says PLQ-INFORMATION Back at 6 pm.']);
 });
 
-test('the pay panel makes way for what is tapped there; UPI minds how an iPhone is connected', async ({
+test("the pay panel closes before a tapped service opens; UPI checks an iPhone's connection", async ({
   openApp,
 }) => {
   const page = await openApp({ users: demoUser, device: 'IOS', connection: 'WIFI' });
@@ -69,7 +69,7 @@ test('the pay panel makes way for what is tapped there; UPI minds how an iPhone 
   }
 });
 
-test('a second tap on UPI reaches nothing while an iPhone says what it is', async ({ openApp }) => {
+test('a second tap on UPI does nothing while an iPhone identifies itself', async ({ openApp }) => {
   const page = await openApp({ users: demoUser, device: 'IOS' });
   const asked = requestsTo(page, 'UPIDeviceRegnCheck');
   await logIn(page);

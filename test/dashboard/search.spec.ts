@@ -17,7 +17,7 @@ test('a service is found by what customers call it, opens, and leads back', asyn
   await expect(results).toHaveCount(0);
   await field.fill('quokka');
   await expect(page.getByText('No service found')).toBeVisible();
-  // Neither do the letters of a name that nobody reads count.
+  // Nor do letters in a hidden name count.
   await field.fill('tax');
   await expect(results.first()).toBeVisible();
   await expect(results.filter({ hasText: 'transfer limit' })).toHaveCount(0);
@@ -28,7 +28,7 @@ test('a service is found by what customers call it, opens, and leads back', asyn
   await page.evaluate(() => backPressed());
   await atHome(page);
 
-  // Also a screen that stands in a menu.
+  // Also a screen that belongs to a menu.
   await page.getByRole('button', { name: 'Search for a service' }).tap();
   await field.fill('mpin');
   await expect(results).toHaveText(['Change the MPIN']);
@@ -37,13 +37,13 @@ test('a service is found by what customers call it, opens, and leads back', asyn
   await page.evaluate(() => backPressed());
   await atHome(page);
 
-  // An empty search closes when the customer turns away from it.
+  // An empty search closes when the customer leaves its field.
   await page.getByRole('button', { name: 'Search for a service' }).tap();
   await field.blur();
   await expect(page.locator('dialog[open]')).toHaveCount(0);
 });
 
-test('a search without its list says so rather than find nothing, and fetches it once more', async ({
+test('a search without its list says so instead of finding nothing, and fetches the list again', async ({
   desk,
   openApp,
 }, { testId }) => {
@@ -59,7 +59,7 @@ test('a search without its list says so rather than find nothing, and fetches it
   await expect(page.locator('#searchList_list_div button:visible')).toHaveText(['Send money']);
 });
 
-test('who searches before the list is there waits for it, and a tap opens what he reads also when it comes twice', async ({
+test('a search begun before the list arrives waits for it, and a tap opens the right row even if the list comes twice', async ({
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });

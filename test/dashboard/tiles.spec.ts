@@ -4,7 +4,7 @@ import '../../src/screens/dashboard/shared/tiles.ts';
 
 const repeated = (count: number) => Array(count).fill('UPI').join(',');
 
-test('tiles stand in full groups, by the part of the dashboard that they are for', () => {
+test('tiles come in full groups, by the part of the dashboard they belong to', () => {
   const cases: [header: string, labels: string, list: string, groups: number][] = [
     ['Quick Actions', repeated(16), 'QuickActionRes', 2],
     ['Quick Actions', repeated(7), 'QuickActionRes', 0],
