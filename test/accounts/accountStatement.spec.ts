@@ -27,7 +27,7 @@ async function choosePeriod(page: Page, from: string, to: string): Promise<void>
   }
 }
 
-test('a statement shows what came and went, and can be downloaded', async ({ openApp }) => {
+test('a statement shows money in and money out, and can be downloaded', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   const downloads = requestsTo(page, 'CASALOANStatementDownload');
   await openForm(page);
@@ -65,7 +65,7 @@ test('a statement shows what came and went, and can be downloaded', async ({ ope
   await expect(page.getByRole('button', { name: 'Download' })).toBeDisabled();
 });
 
-test('the bank sets how long a chosen period may be and how far it may go back', async ({ openApp }) => {
+test('the bank limits how long a period may be and how far back it may go', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await openForm(page);
   await page.evaluate(() => Object.assign(Qzr.miniStatement, { stmtdays: '45', stmtyear: '2020' }));
@@ -91,7 +91,7 @@ test('the bank sets how long a chosen period may be and how far it may go back',
   await settled(page);
   await page.getByRole('button', { name: 'Back' }).tap();
   await settled(page);
-  // What the form offers itself is not held against the customer.
+  // The form's own periods are always accepted.
   await tick(page.getByRole('radio', { name: '60 days' }));
   await view(page);
   await expect(rows(page).first()).toContainText('UPI to Sagar Stores');
@@ -117,7 +117,7 @@ test('a statement goes out by e-mail; an empty one only if the customer wants it
   expect(sent).toHaveLength(1);
 });
 
-test('without an answer the customer is back at the form', async ({ desk, openApp }) => {
+test('without an answer the customer returns to the form', async ({ desk, openApp }) => {
   const page = await openApp({ users: demoUser });
   await openForm(page);
   const phoneId = await page.evaluate(() => fernlight.plugin.deviceId());
@@ -125,7 +125,7 @@ test('without an answer the customer is back at the form', async ({ desk, openAp
   await view(page);
   await answer(page, 'OK');
   await expect(card(page)).toContainText('50100012345678');
-  // Whoever reads that there was nothing believes it.
+  // A refusal must not look like an empty statement.
   const closed = { status: 'failure', errorMessage: 'No statements until Monday.' };
   desk.bank.orderFault(phoneId, 'CasaAccountStatementView', { body: closed });
   await view(page);

@@ -9,7 +9,7 @@ async function openCertificate(page: Page): Promise<void> {
   await onScreen(page, 'Interest_Certificate');
 }
 
-test('the certificate of a chosen year shows each deposit and can be downloaded', async ({ openApp }) => {
+test('the certificate of a selected year shows each deposit and can be downloaded', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   const asked = requestsTo(page, 'InterestCertificate_InitValidator');
   await logIn(page);

@@ -6,7 +6,10 @@ import { logIn, onScreen, open, read, tap, tick } from '../hands.ts';
 const take = (page: Page, accountNo: string) =>
   page.evaluate((number) => Object.assign(Qzr.AcctDetails, { accountNo: number }), accountNo);
 
-test('locker and uncleared funds are shown, or said to be none', async ({ desk, openApp }, { testId }) => {
+test('locker and uncleared funds are shown, or the customer reads that there are none', async ({
+  desk,
+  openApp,
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await page.evaluate(() => fernlight.app.launchMenu('Locker Facility'));
@@ -18,7 +21,7 @@ test('locker and uncleared funds are shown, or said to be none', async ({ desk, 
 
   await take(page, '50100012345678');
   await open(page, 'SavingAccDetails');
-  // Why the bank can't say is no limit, and neither is a word for none.
+  // Neither the bank's reason nor its text for "none" is a limit.
   for (const [Response, text] of [
     [{ ErrorMessage: 'Closed at night.' }, 'Closed at night.'],
     ['No Record Found', 'There is no cash remittance limit for this account.'],

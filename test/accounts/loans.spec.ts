@@ -10,7 +10,7 @@ async function openLoan(page: Page): Promise<void> {
   await onScreen(page, 'MyAccounts');
 }
 
-test('a loan has a schedule, unless the bank knows none', async ({ desk, openApp }) => {
+test('a loan has a schedule, unless the bank has none', async ({ desk, openApp }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await openLoan(page);

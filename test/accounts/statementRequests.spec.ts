@@ -8,7 +8,7 @@ const keepInDollars = (page: Page, account: string) =>
     Qzr.AccountList.find(({ Accountno }) => Accountno === number)!.CurrencyCode = 'USD';
   }, account);
 
-test('a statement by e-mail is for one account and for days that have been', async ({ desk, openApp }) => {
+test('a statement by e-mail is for one account and for past days', async ({ desk, openApp }) => {
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'EmailStatement');
   await logIn(page);
@@ -60,7 +60,7 @@ test('a statement by post is ordered with the MPIN, once', async ({ desk, openAp
   await tap(page, 'Proceed');
   const rows = page.locator('#statementRequest');
   await expect(rows).toContainText('100 + GSTDispatch Address4 Temple Street');
-  // The charge of one check says nothing about the next.
+  // The charge from one check must not carry over to the next.
   await tap(page, 'Back');
   const phoneId = await page.evaluate(() => fernlight.plugin.deviceId());
   const free = { appRes: { Status: '0', ErrorMessage: 'Allowed' } };
@@ -82,7 +82,7 @@ test('a statement by post is ordered with the MPIN, once', async ({ desk, openAp
   await expect(page.locator('#ticketRows')).toContainText('SR104512');
   await pressBack(page);
   await pressBack(page);
-  // Another form would send him another OTP.
+  // Opening the form again would send another OTP.
   await onScreen(page, 'Services');
   expect(orders).toHaveLength(2);
   expect(orders[1]).toMatchObject({
@@ -92,7 +92,7 @@ test('a statement by post is ordered with the MPIN, once', async ({ desk, openAp
   });
 });
 
-test('a service opens once the bank has said that it is not closed', async ({ desk, openApp }, {
+test("a service opens once the bank has confirmed that it isn't closed", async ({ desk, openApp }, {
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
@@ -109,7 +109,7 @@ test('a service opens once the bank has said that it is not closed', async ({ de
   await page.evaluate(() => fernlight.util.launchScreen('AccountStatement', 9));
   await expect(page.locator('.pt-page-current #scr_AccountStatement_main')).toBeVisible();
   await expect(page.locator('#vylloader')).toBeVisible();
-  // Whoever follows a link meanwhile is asked for nothing that the service wants to know.
+  // A customer who has followed a link by then isn't asked for an OTP.
   await page.evaluate(() => fernlight.util.launchScreen('LandingPage', 9));
   const answered = page.waitForResponse(
     (reply) => !!reply.request().postData()?.includes('FetchQZRBlockOut'),
@@ -127,7 +127,7 @@ test('a service opens once the bank has said that it is not closed', async ({ de
   await atHome(page);
 });
 
-test('a statement goes only where the bank knows an address', async ({ desk, openApp }, { testId }) => {
+test('a statement only goes to an address that the bank knows', async ({ desk, openApp }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await keepInDollars(page, '50100012345678');
@@ -136,7 +136,7 @@ test('a statement goes only where the bank knows an address', async ({ desk, ope
   await expect(page.locator('#accountData .swiper-slide-active')).toContainText('50100087654321');
   const checks = requestsTo(page, 'PostLoginWorkflowWrapper');
   const type = page.getByLabel('Type');
-  // Records that haven't arrived are no missing address.
+  // An address isn't missing just because the records haven't arrived.
   await page.evaluate(() => Object.assign(Qzr, { custDemographics: {} }));
   const CustDemoResp = {
     CUST_MOB_PHONE: '919812345678',

@@ -34,7 +34,7 @@ test('a day reads as people say it', () => {
   for (const [text, shown] of cases) expect(dayText(text, now)).toBe(shown);
 });
 
-test('each account has its own transactions, also after a look at its details', async ({ openApp }) => {
+test('each account has its own transactions, even after a look at its details', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await openAccounts(page);
   await expect(entries(page).first()).toHaveText('UPI to Sagar Stores');
@@ -59,7 +59,7 @@ test('each account has its own transactions, also after a look at its details', 
   await atHome(page);
 });
 
-test('a late answer shows the card in front; a lost one can be asked for again', async ({
+test('a late answer is shown for the selected card; a lost one can be requested again', async ({
   desk,
   openApp,
 }) => {
@@ -75,7 +75,7 @@ test('a late answer shows the card in front; a lost one can be asked for again',
   await expect(entries(page).first()).toHaveText('Interest for the quarter');
 });
 
-test('a fixed deposit offers its receipt when the bank has one', async ({ desk, openApp }) => {
+test('a fixed deposit offers its receipt if the bank has one', async ({ desk, openApp }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const phoneId = await page.evaluate(() => fernlight.plugin.deviceId());
@@ -105,7 +105,7 @@ test('a fixed deposit offers its receipt when the bank has one', async ({ desk, 
   expect((await file).suggestedFilename()).toMatch(/^Receipt.*\.pdf$/);
 });
 
-test('an account that is closed takes no other one from the front, and the last of its kind no transactions', async ({
+test('a closed account leaves the selected one selected, and the last of its kind leaves no transactions', async ({
   desk,
   openApp,
 }, { testId }) => {
@@ -145,7 +145,7 @@ test('the list of all accounts opens the statement of the tapped one', async ({ 
   await expect(savings).toBeVisible();
 });
 
-test('whoever comes back from a statement finds what he has asked for', async ({ openApp }) => {
+test('a customer who returns from a statement finds the form as they left it', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await openAccounts(page);
   await turnCard(page, 'ArrowRight');
@@ -162,7 +162,7 @@ test('whoever comes back from a statement finds what he has asked for', async ({
   await expect(page.locator('#acc_savingss_row .swiper-slide-active')).toContainText('50100087654321');
   await expect(page.getByLabel('From', { exact: true })).toHaveValue(from);
   await expect(page.getByRole('radio', { name: 'Money out' })).toBeChecked();
-  // For another visit the form begins anew.
+  // The next visit starts with an empty form.
   await goBack(page);
   await onScreen(page, 'MyAccounts');
   await tap(page, 'Statement');
