@@ -2,7 +2,7 @@ import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { atHome, isReady, logIn, onScreen, read, tap, tick } from '../hands.ts';
 import { openFromServices } from './road.ts';
 
-test('the alerts of an account are shown, changed within their least amount, and ended', async ({
+test('the alerts of an account are shown, changed above their minimum amount, and ended', async ({
   desk,
   openApp,
 }, { testId }) => {
@@ -25,7 +25,7 @@ test('the alerts of an account are shown, changed within their least amount, and
   await expect(page.locator('#paramDeb')).toBeVisible();
   const sent = requestsTo(page, 'AlertRegistrationEnquiry');
 
-  // The least amount of an alert that is off is no change.
+  // Changing the minimum amount of an alert that is off changes nothing.
   await page.locator('#paramDeb').fill('7000');
   await tap(page, 'Submit');
   await read(page, /No Alerts registration has been made\./);
@@ -62,7 +62,7 @@ test('the alerts of an account are shown, changed within their least amount, and
       },
     },
   ]);
-  // The old alerts are a change again.
+  // Restoring the old alerts is a change, too.
   await tick(page.locator('#smsCred1'));
   await tap(page, 'Submit');
   await read(page, 'Alert maintenance for the selected account has been submitted successfully.');
@@ -71,10 +71,9 @@ test('the alerts of an account are shown, changed within their least amount, and
   await expect(page.locator('#alerts')).toContainText('5,000.00, by e-mail');
 });
 
-test('the account that was handed over is forgotten, and one without alerts can get some', async ({
-  desk,
-  openApp,
-}, { testId }) => {
+test('the account passed on is used once, and one without alerts can get some', async ({ desk, openApp }, {
+  testId,
+}) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const cards = page.locator('#FromAccRow .swiper-slide');
@@ -104,7 +103,7 @@ test('the account that was handed over is forgotten, and one without alerts can 
   await expect(page.locator('#paramCred')).toHaveValue('5,000.00');
   await page.locator('#FromAccRow .swiper').press('ArrowRight');
   await read(page, /This account has no alerts yet\./, 'NO');
-  // He may have meant another account, or changes his mind.
+  // The customer may have meant another account, or change their mind.
   await expect(page.locator('#smsBal1')).toBeHidden();
   await tap(page, 'Set alerts');
   await expect(page.locator('#smsBal1')).toBeVisible();

@@ -2,9 +2,10 @@ import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { logIn, onScreen, read, tap } from '../hands.ts';
 import { openFromServices } from './road.ts';
 
-test('an account is registered for e-statements, as often as was chosen for it', async ({ desk, openApp }, {
-  testId,
-}) => {
+test('an account is registered for e-statements with the frequency selected for it', async ({
+  desk,
+  openApp,
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const sent = requestsTo(page, 'EmailRegistration');

@@ -20,7 +20,7 @@ test('a chapter of the manual opens in the app and is read page by page', async 
   const viewer = page.locator('#pdfDialog');
   await expect(viewer).toContainText('Page: 1 of 2');
   expect(sent.at(-1)).toEqual({ LOCATION: '/manual/2', PDF_NAME: 'To payees.pdf' });
-  // A screen reader has the text; everybody else sees that something is drawn on the page.
+  // Screen readers get the text. Everybody else must see something drawn on the page.
   await expect(viewer).toContainText('Tap what you need');
   const isBlank = () =>
     viewer.locator('canvas').evaluate((canvas: HTMLCanvasElement) => {
@@ -48,7 +48,7 @@ test('a chapter of the manual opens in the app and is read page by page', async 
   await atHome(page);
 });
 
-test('an iPhone takes no pictures of the manual or of UPI, but of whatever comes after them', async ({
+test('an iPhone takes no screenshots of the manual or of UPI, but of any screen after them', async ({
   openApp,
 }) => {
   const page = await openApp({ users: demoUser, device: 'IOS' });

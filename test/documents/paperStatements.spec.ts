@@ -29,7 +29,7 @@ test('a customer gives up paper statements and gets e-mails', async ({ openApp, 
   });
   await tap(page, 'Confirm');
   await expect(page.getByText('Please try later.')).toBeVisible();
-  // The paper has been stopped already.
+  // The paper statements have stopped already.
   await tap(page, 'Try again');
   await expect(page.locator('#startDate')).toHaveValue('01-Jan-2027');
   await tap(page, 'Proceed');

@@ -9,7 +9,7 @@ async function openRequest(page: Page, label: string, screen: string): Promise<v
   await onScreen(page, screen);
 }
 
-test('a product is applied for with the account or the branch that it needs', async ({ desk, openApp }, {
+test('an application names the account or the branch that the product needs', async ({ desk, openApp }, {
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
@@ -34,7 +34,7 @@ test('a product is applied for with the account or the branch that it needs', as
     { Option: '0', AcctNo: '50100012345678', BranchCode: null },
     { Option: '5', AcctNo: 'No', BranchCode: null },
   ]);
-  // The application may have arrived, so he isn't left where he could send it again.
+  // The application may have arrived, so the customer must not send it again.
   desk.bank.orderFault(testId, 'LockerRequestApplyOnline', 'silence');
   await tap(page, 'Submit');
   await read(page, /we don't know yet whether your request has arrived/);
@@ -45,7 +45,7 @@ test('a product is applied for with the account or the branch that it needs', as
   await onScreen(page, 'Requests');
 });
 
-test('a claim needs all its facts, and leads back once the bank has it', async ({ desk, openApp }, {
+test('a claim needs all its details, and closes once the bank has it', async ({ desk, openApp }, {
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
@@ -87,7 +87,7 @@ test('a claim needs all its facts, and leads back once the bank has it', async (
   });
 });
 
-test('the loans of the app stand in a menu behind the dashboard', async ({ openApp }) => {
+test("the app's loans have a menu, which returns to the dashboard", async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await open(page, 'ApplyNowMenu');

@@ -2,9 +2,7 @@ import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { logIn, onScreen, read, tap } from '../hands.ts';
 import { openFromServices, unwrap } from './road.ts';
 
-test('reward points are shown at once, or for a period that is in order', async ({ desk, openApp }, {
-  testId,
-}) => {
+test('reward points are shown at once, or for a valid period', async ({ desk, openApp }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const sent = requestsTo(page, 'ZerinRewards');

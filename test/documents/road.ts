@@ -7,6 +7,6 @@ export async function openFromServices(page: Page, label: string, screen: string
   await onScreen(page, screen);
 }
 
-/** What older services were asked, out of the envelopes. */
+/** The requests to older services, without their envelopes. */
 export const unwrap = (sent: Record<string, unknown>[]) =>
   sent.map((body) => (body.getOMBRINMOBAPPDetails as { OMBRINEREQUEST: object }).OMBRINEREQUEST);
