@@ -4,7 +4,7 @@ import { renewAsKnown } from '../../src/bank/kyc.ts';
 import type { Service } from '../../src/bank/service.ts';
 import { requestChange } from '../../src/bank/serviceRequests.ts';
 
-test('a request or a renewal is taken only with its code, and a refusal says why', () => {
+test('a request or a renewal only counts with its code, and a refusal says why', () => {
   const text = 'Not today.';
   const request = (twoFactorAuthRes: object) => [requestChange, { twoFactorAuthRes }];
   const renewal = (answer: object) => [renewAsKnown, answer];

@@ -36,14 +36,14 @@ test('a KYC is renewed with an Aadhaar OTP and a new address', async ({ desk, op
   const mismatch = { actionPrompt: 'Renew with documents?', errortype: 'MOBILE_NUMBER_MISMATCH' };
   desk.bank.orderFault(testId, 'AadhaarServices', { body: { result: 'failure', ...mismatch } });
   await enterOtp(page, '654321');
-  // Nobody has to log out who only wanted to know.
+  // A customer whose KYC isn't due yet doesn't have to log out.
   await read(page, 'Renew with documents?', 'No');
   await tap(page, 'Proceed');
   await read(page, /^Please enter the OTP/);
   await enterOtp(page, '654321');
 
   await expect(page.getByText('7, Lake View Road, Ulsoor').first()).toBeVisible();
-  // Nobody confirms an address that isn't there.
+  // Nobody can confirm a missing address.
   await expect(page.getByText(/^Communication Address with Bank Records/)).toBeHidden();
   await tick(page.getByLabel(/^Address with Aadhaar/));
   await tick(page.getByLabel('Another address'));
@@ -54,7 +54,7 @@ test('a KYC is renewed with an Aadhaar OTP and a new address', async ({ desk, op
   await pick(page, 'ownAddressCity', 'Mysuru');
   await page.locator('#ownAddressPin').fill('570001');
   await tick(page.getByLabel(/^I declare that I can receive/));
-  // Where letters go has nothing to do with where he lives.
+  // The address for letters is independent of the home address.
   await tick(page.getByLabel(/^Address with Bank Records/));
   await tick(page.getByLabel(/^Address with Aadhaar/));
   await tap(page, 'Proceed');
@@ -89,7 +89,7 @@ test('a KYC is renewed with an Aadhaar OTP and a new address', async ({ desk, op
   await expect(page.getByText('#21, Beach Road Karnataka Mysuru 570001')).toBeVisible();
 });
 
-test('a customer who must renew his KYC gets on when his Aadhaar number is of no use', async ({
+test("a customer who must renew their KYC can continue if the Aadhaar number can't be used", async ({
   desk,
   openApp,
   page,

@@ -15,11 +15,9 @@ import {
 
 const later = 'Remind me later';
 
-test('what waits for a customer comes up one thing at a time, and only once in a login', async ({
-  desk,
-  openApp,
-  page,
-}, { testId }) => {
+test('reminders come one at a time, and only once in a login', async ({ desk, openApp, page }, {
+  testId,
+}) => {
   const phone = desk.bank.phone(testId);
   phone.reminders = new Set(['register', 'loginPin', 'mpin', 'videoKyc', 'email']);
   phone.customer.owesKyc = 'DUE';
@@ -27,7 +25,7 @@ test('what waits for a customer comes up one thing at a time, and only once in a
   const kept = () => page.evaluate(() => fernlight.plugin.retrieve('QZRBothExpriyPriorMsg'));
   await expect.poll(kept).toContain('expire');
   await logIn(page);
-  // Whoever is led away before he has answered is asked again.
+  // A customer who leaves before answering is asked again.
   await expect(message(page)).toHaveText(/Please register this phone again\./);
   await open(page, 'Settings');
   await pressBack(page);
@@ -49,7 +47,7 @@ test('what waits for a customer comes up one thing at a time, and only once in a
   await expect(message(page)).toBeHidden();
 });
 
-test('a reminder leaves nothing behind, wherever the customer goes from it', async ({ desk, openApp, page }, {
+test('a reminder leaves no traces, wherever the customer goes from it', async ({ desk, openApp, page }, {
   testId,
 }) => {
   desk.bank.phone(testId).customer.owesKyc = 'DUE';
@@ -72,11 +70,11 @@ test('a reminder leaves nothing behind, wherever the customer goes from it', asy
   await expect(message(page)).toHaveText(/Your KYC is due for renewal\./);
   await open(page, 'Settings');
   await expect(message(page)).toBeHidden();
-  // Whom a link has led away from it hears of it again.
+  // A reminder closed by a link returns.
   await pressBack(page);
   await expect(message(page)).toHaveText(/Your KYC is due for renewal\./);
 
-  // One that leads nowhere doesn't narrow what he can change otherwise.
+  // A reminder that can't open its screen doesn't limit which details can be changed.
   await page.evaluate(() => fernlight.app.commonLogout());
   await logIn(page);
   desk.bank.orderFault(testId, 'DigitalReKYCInitCall', {
@@ -90,7 +88,7 @@ test('a reminder leaves nothing behind, wherever the customer goes from it', asy
   await expect(page.getByRole('button', { name: /^E-mail/ })).toBeVisible();
 });
 
-test('the notice about the MPIN comes once a day to each customer, and nothing comes past it', async ({
+test('each customer gets the MPIN notice once a day, and no reminder replaces it', async ({
   desk,
   openApp,
   page,
@@ -117,7 +115,7 @@ test('the notice about the MPIN comes once a day to each customer, and nothing c
   await onScreen(page, 'Login');
   phone.customer.id = '20456789';
   phone.lastLogin = lastLogin;
-  // Whom a link leads on from the dashboard hears of it when he is back.
+  // If a link opens another screen, the notice waits until the customer returns.
   await page.evaluate(() => {
     globalThis.redirectFunctionStr = 'Calculator';
   });
@@ -130,7 +128,7 @@ test('the notice about the MPIN comes once a day to each customer, and nothing c
   await read(page, 'Your MPIN expires in 5 days.', later);
 });
 
-test('an e-mail address counts as verified once its OTP is right', async ({ desk, openApp, page }, {
+test('an e-mail address counts as verified after the right OTP', async ({ desk, openApp, page }, {
   testId,
 }) => {
   desk.bank.phone(testId).reminders.add('email');
@@ -144,7 +142,7 @@ test('an e-mail address counts as verified once its OTP is right', async ({ desk
     await expect(page.getByText('Please enter the OTP sent to asha.rao@example.com')).toBeVisible();
     if (count < 3) await page.evaluate(() => fernlight.app.resendOtp());
   }
-  // Whoever has had the last OTP may still mistype it.
+  // Even the last OTP may be mistyped once.
   await field.fill('00000000');
   await tap(page, 'Verify');
   await read(page, 'Incorrect OTP. Kindly regenerate OTP and try again');
@@ -158,7 +156,7 @@ test('an e-mail address counts as verified once its OTP is right', async ({ desk
   await expect.poll(() => page.evaluate(() => Qzr.EmailVerifyStatus)).toBe('Y');
 });
 
-test('a video call is booked for a free time of the chosen day; when that is gone, the others are asked for anew', async ({
+test('a video call is booked for a free time of the selected day; if that is taken, the others are fetched again', async ({
   desk,
   openApp,
   page,
