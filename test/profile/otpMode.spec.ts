@@ -2,7 +2,7 @@ import { demoUser, expect, test } from '../desk.ts';
 import { logIn, tick, typeMpin } from '../hands.ts';
 import { launch } from '../runtime/screens.ts';
 
-test('the way of OTPs changes with the MPIN, for older payments too, and the bank keeps it', async ({
+test('the OTP mode changes with the MPIN, for older payments too, and the bank keeps it', async ({
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });

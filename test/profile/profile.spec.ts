@@ -73,7 +73,7 @@ test('nickname and picture are kept on the phone, where the login screen shows t
   await expect.poll(() => page.evaluate(() => Qzr.regn.usrImg)).toBe('');
 });
 
-test('a whole number is shown after an OTP, until it is hidden or the screen is left', async ({
+test('a whole number is shown after an OTP, until the customer hides it or leaves the screen', async ({
   openApp,
   page,
 }) => {
@@ -133,7 +133,7 @@ for (const { biometrics, device, name, off } of [
   test(`${name} is switched on with the next login by PIN, and off at once`, async ({ openApp, page }) => {
     await openApp({ users: demoUser, biometrics, device });
     await logIn(page);
-    // His own name leads there too, and to the same switches.
+    // The customer's name opens the profile too, with the same switches.
     await page.locator('#landing_welcometxt').click();
     await onProfile(page);
     const control = page.getByRole('switch', { name });
@@ -157,7 +157,7 @@ for (const { biometrics, device, name, off } of [
   });
 }
 
-test('a voice is enrolled only when its recording was finished; the switch shows what the bank has', async ({
+test("a voice is enrolled only after a complete recording; the switch shows the bank's state", async ({
   desk,
   openApp,
   page,
@@ -211,7 +211,7 @@ test('a voice is enrolled only when its recording was finished; the switch shows
   expect(sent.at(-1)).toEqual({ VoiceAuthType: 'A' });
 });
 
-test('a customer without PAN and Aadhaar number, or too young, reads what he can do', async ({
+test('a customer without PAN and Aadhaar number, or too young, reads what they can do', async ({
   desk,
   openApp,
   page,
