@@ -40,7 +40,7 @@ async function typeOtp(page: Page): Promise<void> {
   await expect(field).toBeHidden();
 }
 
-/** Confirms with the MPIN and looks at the list of requests, which leads back to the updates. */
+/** Confirms with the MPIN, looks at the list of requests, and returns to the updates. */
 async function confirm(page: Page, request: string): Promise<void> {
   await tick(page.getByLabel(/^I declare that my /));
   await tap(page, 'Confirm');
@@ -138,9 +138,7 @@ test('name, birth date and both addresses are changed with a document and the MP
   }
 });
 
-test('a new e-mail address and mobile number are sent only when they have got their OTP', async ({
-  openApp,
-}) => {
+test('a new e-mail address and mobile number are sent only after the right OTP', async ({ openApp }) => {
   test.slow();
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'ServiceReqTwofactorAuth');
@@ -160,7 +158,7 @@ test('a new e-mail address and mobile number are sent only when they have got th
   await read(page, 'Incorrect OTP. Please try again.');
   await typeOtp(page);
   await expect(verified).toBeVisible();
-  // Another address in its place has proved nothing.
+  // Another address isn't verified.
   await email.fill('somebody@else.example');
   await expect(verified).toBeHidden();
   await tap(page, 'Proceed');
@@ -236,7 +234,7 @@ test("a customer without PAN and Aadhaar number adds them; another customer's ar
   await page.getByLabel('Re- Enter VID').fill(virtualId);
   await addPicture(page, 'Front of the document');
   await tick(page.getByLabel(/^I agree/));
-  // Who has mistyped it, or is out of reach, keeps his form.
+  // After a typing mistake, or without the phone for the OTP, the form stays.
   desk.bank.orderFault(testId, 'AadhaarServices', { body: { result: 'failure', errmsgs: 'QZR-AAD-001' } });
   await tap(page, 'Proceed');
   await read(page, 'Invalid aadhaar number or VID number');
@@ -254,7 +252,7 @@ test("a customer without PAN and Aadhaar number adds them; another customer's ar
   ]);
 });
 
-test('a refused document and a wrong MPIN leave room for another try; a lost answer leads to the requests', async ({
+test('a refused document and a wrong MPIN allow another try; a lost answer leads to the requests', async ({
   desk,
   openApp,
   page,
@@ -281,7 +279,7 @@ test('a refused document and a wrong MPIN leave room for another try; a lost ans
   await read(page, /Please check your requests/);
   await onScreen(page, 'ViewTickets');
   await expect(page.getByText('Name Update')).toBeVisible();
-  // The bank may know something else of him by now.
+  // The bank's details may have changed by now.
   desk.bank.phone(testId).customer.email = 'asha@sea.example';
   for (const screen of ['UpdatePersonalDetails_Dashboard', 'ChangeDisplayName']) {
     await tap(page, 'Back');
@@ -318,7 +316,7 @@ test('a late answer to one update changes nothing in the next', async ({ openApp
   expect(sent.map(({ twoFactorAuthReq }) => twoFactorAuthReq.Request.BranchCode)).toEqual(['0123', '0123']);
 });
 
-test('a KYC that has run out holds the customer until it is renewed, or he logs out', async ({
+test('an expired KYC keeps the customer on the page until they renew it or log out', async ({
   desk,
   openApp,
   page,
@@ -363,9 +361,11 @@ test('a KYC that has run out holds the customer until it is renewed, or he logs 
   await onScreen(page, 'LandingPage');
 });
 
-test('a renewal whose answer is lost lets go whom the KYC has held', async ({ desk, openApp, page }, {
-  testId,
-}) => {
+test('a renewal whose answer is lost frees a customer whom the KYC kept on the page', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
   Object.assign(desk.bank.phone(testId).customer, { owesKyc: 'MANDATORY', aadhaar: '' });
   await openApp({ users: demoUser });
   await onScreen(page, 'Login');
@@ -375,12 +375,12 @@ test('a renewal whose answer is lost lets go whom the KYC has held', async ({ de
   await tick(page.getByLabel(/^I declare/));
   await tap(page, 'Confirm');
   desk.bank.orderFault(testId, 'ReKycThreefactorAuth', 'silence');
-  // What has lost the answer may last a little longer.
+  // The failure that lost the answer may last a little longer.
   desk.bank.orderFault(testId, 'ReKycAlert', 'unreachable');
   await authorise(page);
   await read(page, /your personal details/);
   await atHome(page);
-  // There he sees what the bank has by now.
+  // The page shows the bank's latest details.
   desk.bank.phone(testId).customer.communicationAddress = '9 Hill Road';
   await open(page, 'UpdatePersonalDetails_Dashboard');
   await expect(page.getByText('9 Hill Road')).toBeVisible();
@@ -389,7 +389,7 @@ test('a renewal whose answer is lost lets go whom the KYC has held', async ({ de
   await atHome(page);
 });
 
-test('a KYC that the bank has renewed meanwhile no longer holds the customer', async ({
+test('a KYC that the bank has renewed by then no longer keeps the customer on the page', async ({
   desk,
   openApp,
   page,
@@ -407,7 +407,7 @@ test('a KYC that the bank has renewed meanwhile no longer holds the customer', a
   await atHome(page);
 });
 
-test('a KYC is no longer due when the answer to its renewal finds the customer elsewhere', async ({
+test('a KYC is no longer due, even if the answer to its renewal finds the customer on another screen', async ({
   desk,
   openApp,
   page,
@@ -429,7 +429,7 @@ test('a KYC is no longer due when the answer to its renewal finds the customer e
   await expect(page.getByRole('button', { name: 'Confirm my details' })).toBeHidden();
 });
 
-test('nothing can be changed until the customer sees what the bank has', async ({ desk, openApp }, {
+test("nothing can be changed until the customer sees the bank's details", async ({ desk, openApp }, {
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
@@ -443,7 +443,7 @@ test('nothing can be changed until the customer sees what the bank has', async (
   await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
 });
 
-test('details that come late are waited for before the customer confirms them', async ({ desk, openApp }, {
+test('the customer can confirm late details only once they have arrived', async ({ desk, openApp }, {
   testId,
 }) => {
   desk.bank.phone(testId).customer.owesKyc = 'DUE';
@@ -456,7 +456,7 @@ test('details that come late are waited for before the customer confirms them', 
   await expect(page.getByText('4 Temple Street')).toBeVisible();
 });
 
-test('the updates lead back to where they were opened, not to where they were opened before', async ({
+test('the updates return to where they were opened last, not to an earlier place', async ({
   desk,
   openApp,
   page,
@@ -488,7 +488,7 @@ test('the updates lead back to where they were opened, not to where they were op
   await expect(account).toContainText('50100087654321');
   await tap(page, 'Change address');
   await updates(page);
-  // Whoever has changed it goes on with his order.
+  // A customer who has changed the address continues with the order.
   await tap(page, /^Communication address/);
   await typeOtp(page);
   await typeAddress(page);
