@@ -17,13 +17,12 @@ const favourite = (favid: string, nickname: string, more: Partial<Favourite> = {
 
 const row = (page: Page, name: string) => page.locator('.list-row', { hasText: name });
 
-test('a favourite opens its payment filled in, and the way back leads to the list', async ({
-  desk,
-  openApp,
-}, { testId }) => {
+test('a favourite opens its payment filled in, and Back returns to the list', async ({ desk, openApp }, {
+  testId,
+}) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
-  // An amount that was grouped for such a phone reads 1,50 the second time.
+  // An amount formatted twice for such a phone would become 1,50.
   await page.evaluate(() => Object.assign(fernlight.user, { decimalseperator: ',', thousandseperator: '.' }));
   const recharge = { moduletype: 'RCHGMOBILE', toaccount: 'Vayu Mobile', field1: 'VAYP' };
   const tbMbFavourite = [favourite('7', 'Pot'), favourite('8', 'Phone', recharge)];
@@ -39,7 +38,7 @@ test('a favourite opens its payment filled in, and the way back leads to the lis
   await onScreen(page, 'Favourites');
 });
 
-test('what is removed is the favourite that was asked about; the others stay as they were shown', async ({
+test('the removed favourite is the one the customer was asked about; the others stay as shown', async ({
   desk,
   openApp,
 }, { testId }) => {
@@ -63,7 +62,7 @@ test('what is removed is the favourite that was asked about; the others stay as 
   await page.evaluate(() => fernlight.app.launchFavorites());
   await row(page, 'Rent').getByRole('button', { name: 'Details' }).tap();
   await page.getByRole('button', { name: 'Remove' }).tap();
-  // The list may change while the question stands.
+  // The list may change while the question is open.
   await page.evaluate(() => fernlight.data.scrdata.tbMbFavourite.reverse());
   await page.locator('#popup_ok').tap();
   await read(page, /Selected Favourite removed successfully/);

@@ -1,11 +1,11 @@
 import { demoUser, expect, holdBack, onPhone, test } from '../desk.ts';
 import { atHome, logIn, onScreen, open, read, tap } from '../hands.ts';
 
-test('menus lead to their services, and back to where the customer came from', async ({ openApp }) => {
+test('menus open their services, and return to where the customer came from', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await open(page, 'Services');
-  // The second time he is there already.
+  // The second time, the customer is there already.
   for (let time = 0; time < 2; time += 1) {
     await tap(page, 'Menu');
     await tap(page, 'Transfer money');
@@ -22,7 +22,7 @@ test('menus lead to their services, and back to where the customer came from', a
   await atHome(page);
 });
 
-test('who has rated the app is not asked again', async ({ openApp }) => {
+test("a customer who has rated the app isn't asked again", async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   for (const hasRated of [false, true]) {
@@ -36,7 +36,7 @@ test('who has rated the app is not asked again', async ({ openApp }) => {
   }
 });
 
-test('the services menu says what the bank answers', async ({ desk, openApp }, { testId }) => {
+test("the services menu shows the bank's answers", async ({ desk, openApp }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await open(page, 'Services');
@@ -73,7 +73,7 @@ test('the services menu says what the bank answers', async ({ desk, openApp }, {
   }
 });
 
-test("who comes back finds his search; who no longer wants a list needn't wait for it", async ({
+test('a customer who returns finds their search, and can leave a list before it arrives', async ({
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });

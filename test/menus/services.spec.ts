@@ -8,7 +8,7 @@ import { logIn, pressBack } from '../hands.ts';
 
 type Service = [name: string, open: () => Promise<unknown>];
 
-/** What has nothing to open for the demo customer, or asks before it does something. */
+/** Services that open nothing for the demo customer, or ask before they do something. */
 const answers = [
   'Digital Re-KYC',
   'Log out',
@@ -19,7 +19,7 @@ const answers = [
   'Latest Bharat QR payment',
 ];
 
-/** On this partner's page the back key is switched off. */
+/** This partner's page switches the back key off. */
 const closedByHand = 'Credit Card';
 
 async function leave(page: Page, name: string): Promise<void> {
@@ -31,7 +31,7 @@ async function leave(page: Page, name: string): Promise<void> {
   await page.getByRole('button', { name: 'Leave', exact: true }).click();
 }
 
-/** Where the customer is once nothing is on its way any more, and what lies above the screen. */
+/** The customer's screen once nothing is loading any more, and what is open above it. */
 async function arrive(page: Page, from = ''): Promise<string> {
   const place = await page.waitForFunction(
     (left) => {
@@ -54,7 +54,7 @@ async function arrive(page: Page, from = ''): Promise<string> {
   return place.jsonValue() as Promise<string>;
 }
 
-/** Notes how far each page has scrolled when another one opens. */
+/** Records how far each page has scrolled when another one opens. */
 const notePlaces = (page: Page) =>
   page.evaluate(() => {
     if ('places' in globalThis) return;
@@ -68,7 +68,7 @@ const notePlaces = (page: Page) =>
     Object.assign(globalThis, { places });
   });
 
-/** Whether the page stands where it stood when it was left. */
+/** Whether the page has scrolled to where the customer left it. */
 const isAsLeft = (page: Page) =>
   page
     .waitForFunction(
@@ -87,7 +87,10 @@ async function openScreen(page: Page, id: string, message?: string): Promise<voi
   await expect.poll(() => arrive(page), { message, intervals: [30] }).toBe(id);
 }
 
-/** Opens one service after the other from the same screen. Answers which of them lead nowhere, or back to elsewhere. */
+/**
+ * Opens one service after the other from the same screen. Returns those that open nothing, or return to another
+ * screen.
+ */
 async function faultsOf(page: Page, start: string, services: Service[]): Promise<string[]> {
   await notePlaces(page);
   const faults: string[] = [];
@@ -104,7 +107,7 @@ async function faultsOf(page: Page, start: string, services: Service[]): Promise
     } else {
       await leave(page, name);
       const back = await arrive(page, there).catch(() => 'nowhere');
-      // What lies above a screen may be closed alone.
+      // Closing what is open above a screen may leave the screen itself open.
       const [below] = there.split(': ');
       if (![start, below].includes(back)) faults.push(`${start}, ${name} leads back to ${back}`);
       else if (back === start && !(await isAsLeft(page))) faults.push(`${start}, ${name}: its place is lost`);
@@ -120,7 +123,7 @@ for (const [part, device, some] of [
   ['first', 'ANDROID', labels.slice(0, half)],
   ['second', 'IOS', labels.slice(half)],
 ] as const) {
-  test(`the ${part} half of the dashboard's services open and lead back`, async ({ openApp }) => {
+  test(`the ${part} half of the dashboard's services open and return`, async ({ openApp }) => {
     test.setTimeout(240_000);
     const page = await openApp({ users: demoUser, device });
     await logIn(page);
@@ -131,7 +134,7 @@ for (const [part, device, some] of [
   });
 }
 
-test('what the login screen offers without a login opens and leads back', async ({ openApp }) => {
+test('the services without a login open and return', async ({ openApp }) => {
   test.setTimeout(240_000);
   const page = await openApp({ users: demoUser, device: 'IOS' });
   const tap = (row: string) => (): Promise<void> =>
@@ -171,7 +174,7 @@ test('what the login screen offers without a login opens and leads back', async 
   expect(faults).toEqual([]);
 });
 
-test('the items of all menus open and lead back', async ({ openApp }) => {
+test('the items of all menus open and return', async ({ openApp }) => {
   test.setTimeout(240_000);
   const page = await openApp({ users: demoUser });
   await logIn(page);
@@ -212,7 +215,7 @@ test('the side menu, the search and links open their services', async ({ openApp
         },
       ],
     );
-  // What the dashboard's labels open is tried there. The rest opens here without the menu that it stands in.
+  // The dashboard's labels have a test of their own. The others open here without their menu.
   const found = searchList.filter(({ action }) => !labels.includes(action));
   const results = found.map(
     ({ name, action }): Service => [
