@@ -5,7 +5,7 @@ import { logIn, onScreen, pressBack } from '../hands.ts';
 const row = (page: Page, name: string) => page.locator('.pt-page-current').getByRole('button', { name });
 const title = (page: Page) => page.locator('.pt-page-current #header_title');
 
-test('what needs no login stands behind "More", and every road leads back', async ({ openApp }) => {
+test('services without a login are behind "More", and all of them return there', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await row(page, 'More').tap();
   await row(page, 'Contact Us').tap();
@@ -31,14 +31,14 @@ test('what needs no login stands behind "More", and every road leads back', asyn
   await onScreen(page, 'Login');
 });
 
-test('a logged-in customer comes back from the contacts to where he was', async ({ openApp }) => {
+test('a logged-in customer returns from the contacts to the previous screen', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await page.evaluate(() => fernlight.app.launchMenu('Reach Us'));
   await expect(title(page)).toHaveText('Contact us');
   await pressBack(page);
   await onScreen(page, 'LandingPage');
-  // So he does from the map behind them.
+  // The map behind the contacts returns, too.
   await page.evaluate(() => fernlight.app.launchMenu('Reach Us'));
   await row(page, 'Visit us').tap();
   await onScreen(page, 'LocatorMenu');

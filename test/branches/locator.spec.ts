@@ -11,18 +11,18 @@ async function openLocator(page: Page): Promise<void> {
   await open(page, 'LocatorMenu');
 }
 
-/** A place so many degrees north of the phone, as the bank writes it. */
+/** A place this many degrees north of the phone, as the bank sends it. */
 const north = (degrees: number, name: string) => ({
   BRANCH_NAME: name,
   ATM_ADDRESS: `${name} Road`,
-  // It has a field for each kind of place.
+  // The record has a field for each kind of place.
   BRANCH_ADDRESS: {},
   PINCODE: '560001',
   LATITUDE: String(12.9716 + degrees),
   LONGITUDE: '77.5946',
 });
 
-test('distances are those of the streets, roughly', () => {
+test('distances roughly follow the streets', () => {
   const distance = (degrees: number, unit: string) =>
     CalculateBranchdistance(12.97, 77.59, 12.97 + degrees, 77.59, unit);
   expect([distance(0, 'K'), distance(0.01, 'K'), distance(0.01, 'N'), distance(0.01, '')]).toEqual([
@@ -30,9 +30,7 @@ test('distances are those of the streets, roughly', () => {
   ]);
 });
 
-test('places near the phone stand on the map and lead to directions', async ({ desk, openApp }, {
-  testId,
-}) => {
+test('the map shows places near the phone, with directions', async ({ desk, openApp }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await openLocator(page);
   await marker(page, 'Church Street').tap();
@@ -47,7 +45,7 @@ test('places near the phone stand on the map and lead to directions', async ({ d
     expect.stringMatching(/^\(12\.97\d+, 77\.6055\)$/),
   ]);
 
-  // The list has the nearest first, and leads there at once.
+  // The list starts with the nearest place, and opens directions at once.
   await expect(page.locator('#fgp_nearby_ul .list-row:visible').first()).toContainText(
     /^Cubbon Park.*0\.6 km/,
   );
@@ -75,9 +73,7 @@ test('places near the phone stand on the map and lead to directions', async ({ d
   }
 });
 
-test('whoever asks the map for other places while it zooms, or leaves it, raises no error', async ({
-  openApp,
-}) => {
+test('asking for other places while the map zooms, or leaving it, raises no error', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await page.emulateMedia({ reducedMotion: 'no-preference' });
   const errors: Error[] = [];
@@ -88,13 +84,13 @@ test('whoever asks the map for other places while it zooms, or leaves it, raises
     await page.getByRole('button', { name: 'Zoom in' }).click();
     await expect(page.locator('.leaflet-zoom-anim')).toHaveCount(1);
     await goOn();
-    // So long a zoom takes.
+    // A zoom takes this long.
     await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 300)));
   }
   expect(errors).toEqual([]);
 });
 
-test('a place found in the search is shown once; the next visit begins around the phone', async ({
+test('a place found in the search is shown once; the next visit starts around the phone', async ({
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });
@@ -110,7 +106,7 @@ test('a place found in the search is shown once; the next visit begins around th
   await expect(page.locator('.leaflet-popup')).toContainText('Devaraja Market');
   await expect(marker(page, 'MG Road')).toHaveCount(0);
 
-  // Other places are those around the phone, which takes its time to find itself.
+  // Other kinds are shown around the phone, whose position takes time to find.
   await page.context().grantPermissions(['geolocation']);
   await page.evaluate(() => {
     const isFound = new Promise((resolve) => document.addEventListener('found', resolve));
@@ -121,7 +117,7 @@ test('a place found in the search is shown once; the next visit begins around th
   });
   await page.getByRole('button', { name: 'ATMs' }).tap();
   await expect(page.getByText('Finding your location')).toBeVisible();
-  // Meanwhile the page can be used. What was tapped last is shown.
+  // The customer can use the page during that time. The last tap wins.
   await tap(page, 'Branches');
   await tap(page, 'ATMs');
   await page.evaluate(() => document.dispatchEvent(new Event('found')));
@@ -151,7 +147,7 @@ test('without a connection or a position the locator says so', async ({ openApp 
     phone.connection = 'WIFI';
     phone.position = undefined;
   });
-  // What a session may have left behind would lead from the locator into its dashboard.
+  // Data left over from a session must not lead from the locator to its dashboard.
   await page.evaluate(() => fernlight.plugin.store('SEARCHCLICK', 'LandingPage'));
   await page.locator('#popup_ok').tap();
   await atLogin();

@@ -36,7 +36,7 @@ async function leaveApp(page: Page): Promise<void> {
   await page.locator('#popup_ok').click();
 }
 
-/** What goes to the bank from now on, of ratings and logouts. */
+/** Ratings and logouts sent to the bank from now on. */
 function sentTo(page: Page): string[] {
   const sent: string[] = [];
   page.on('request', (request) => {
@@ -50,7 +50,7 @@ function sentTo(page: Page): string[] {
 
 const atLogin = (page: Page) => expect(page.locator('.pt-page-current #scr_Login_main')).toBeVisible();
 
-test('a customer rates the app before the logout request goes', async ({ desk, openApp }, { testId }) => {
+test('a customer rates the app before the logout request is sent', async ({ desk, openApp }, { testId }) => {
   const page = await openApp({ users: demoUser });
   desk.bank.orderFault(testId, service, { body: template });
   await logIn(page);
@@ -86,22 +86,20 @@ test('a customer rates the app before the logout request goes', async ({ desk, o
   expect(sent).toEqual(['SUBMIT', 'logout']);
 });
 
-test('a payment of another app waits for a logout that is confirmed', async ({ desk, openApp }, {
-  testId,
-}) => {
+test('a payment from another app waits for a confirmed logout', async ({ desk, openApp }, { testId }) => {
   const page = await openApp({ users: demoUser });
   desk.bank.orderFault(testId, service, { body: template });
   await logIn(page);
   await leaveApp(page);
   await expect(sheet(page)).toContainText('Before you go');
   await onPhone(page, (phone) => phone.openIntent('upi://pay?pa=shop@mavro&pn=Shop&am=10'));
-  // The app takes a second to come to the front.
+  // The phone needs a second to switch to the app.
   await page.evaluate(() => new Promise((done) => setTimeout(done, 1200)));
   await tap(page, 'Not now');
   await atLogin(page);
 });
 
-test('whoever does not rate, or cannot, is logged out all the same', async ({ desk, openApp }, {
+test("a customer who doesn't rate the app, or can't, is logged out all the same", async ({ desk, openApp }, {
   testId,
 }) => {
   test.slow();
@@ -133,7 +131,7 @@ test('whoever does not rate, or cannot, is logged out all the same', async ({ de
   for (const leave of ways) {
     desk.bank.orderFault(testId, service, { body: template });
     await logIn(page);
-    // Nor does a KYC that is due keep him.
+    // A KYC that is due doesn't stop the logout either.
     const due = { status: 'success', statusCode: '0', mandatoryReKyc: 'Y' };
     desk.bank.orderFault(testId, 'ReKycAlert', { body: due });
     await page.evaluate(() => fernlight.plugin.store('ENFREKYC', 'Y'));
@@ -143,9 +141,10 @@ test('whoever does not rate, or cannot, is logged out all the same', async ({ de
   }
 });
 
-test('a bank that never answers holds nobody back, and logs out nobody else', async ({ desk, openApp }, {
-  testId,
-}) => {
+test("a bank that never answers doesn't stop the logout, and nobody else is logged out", async ({
+  desk,
+  openApp,
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   await page.clock.install();
   await page.route('**/middleware', (route) =>
@@ -172,7 +171,7 @@ test('a bank that never answers holds nobody back, and logs out nobody else', as
   }
 });
 
-test('the side menu and the utilities lead to the rating, once the bank has questions', async ({
+test('the side menu and the utilities open the rating once the bank has questions', async ({
   desk,
   openApp,
 }, { testId }) => {

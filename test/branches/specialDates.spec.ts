@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { isReady, logIn, onScreen, read, tap } from '../hands.ts';
 
-/** Under this title, with the screen before gone. */
+/** Waits for the screen with this title, once the previous one is gone. */
 async function at(page: Page, title: string): Promise<void> {
   await expect(page.locator('.pt-page-current #header_title')).toHaveText(title);
   await isReady(page);
@@ -123,7 +123,7 @@ test('a date that the bank refuses can be sent again', async ({ desk, openApp },
   await tap(page, 'Anniversary');
   await tap(page, 'Others');
   await at(page, 'Add Anniversary Date');
-  // Back to the kinds of the same category, also from a later step.
+  // Returns to the kinds of the same category, even from a later step.
   await tap(page, 'Back');
   await at(page, 'Anniversary');
   await tap(page, 'SELF');
@@ -133,7 +133,7 @@ test('a date that the bank refuses can be sent again', async ({ desk, openApp },
   desk.bank.orderFault(testId, 'SpecialDatesWrapper', refusal('VYL-ACTIONS-ERR', 'Too many dates.'));
   await tap(page, 'Confirm');
   await read(page, 'Too many dates.');
-  // What was done counts by itself, with or without a text.
+  // A change is done with or without a text.
   desk.bank.orderFault(testId, 'SpecialDatesWrapper', {
     body: { SpecialDateRes: { response: { ErrorCode: '00', ErrorMessage: '' } } },
   });
@@ -141,9 +141,7 @@ test('a date that the bank refuses can be sent again', async ({ desk, openApp },
   await read(page, 'Special Dates Added Successfully');
 });
 
-test('a date is deleted by the name that the customer has given it', async ({ desk, openApp }, {
-  testId,
-}) => {
+test("a date is deleted by the customer's name for it", async ({ desk, openApp }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const asked = requestsTo(page, 'SpecialDatesWrapper');
