@@ -9,7 +9,7 @@ async function openHub(page: Page): Promise<void> {
   await onScreen(page, 'ServiceRequests');
 }
 
-test('the hub marks what is new, asks for an OTP before a statement, and leads back', async ({
+test('the hub marks new services, asks for an OTP before a statement, and returns to the services', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -26,7 +26,7 @@ test('the hub marks what is new, asks for an OTP before a statement, and leads b
 
   const appRes = { Status: '0', ErrorMessage: 'The first one this year is free.' };
   desk.bank.orderFault(testId, 'PostLoginWorkflowWrapper', { body: { appRes } });
-  // What was blocked stays blocked when the bank can't say anything about it.
+  // Blocked services stay blocked if the bank can't say anything about them.
   await page.evaluate(() => Qzr.blocklistpage.push('ForexRates'));
   desk.bank.orderFault(testId, 'FetchQZRBlockOutParam', { body: { status: 'failure' } });
   await tap(page, /^Account statement request/);
@@ -40,7 +40,7 @@ test('the hub marks what is new, asks for an OTP before a statement, and leads b
   await onScreen(page, 'Services');
 });
 
-test('a claim leads on in the browser, and only to a safe address; the portal reports through the bank', async ({
+test('a claim opens in the browser, and only at a safe address; the portal reports through the bank', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -79,7 +79,7 @@ test('a claim leads on in the browser, and only to a safe address; the portal re
   await expect.poll(() => page.evaluate(() => Qzr.ODRResponse)).toEqual({});
 });
 
-test('an order whose answer is lost is not offered again when the bank stays out of reach', async ({
+test("an order whose answer is lost isn't offered again if the bank can't be reached", async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -97,9 +97,7 @@ test('an order whose answer is lost is not offered again when the bank stays out
   await atHome(page);
 });
 
-test('who raises a first grievance from the empty list finds it there', async ({ openApp, desk }, {
-  testId,
-}) => {
+test('a first grievance raised from the empty list appears there', async ({ openApp, desk }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const RaiseGrievanceInitRes = { statusCode: '0', response: {} };
@@ -115,13 +113,13 @@ test('who raises a first grievance from the empty list finds it there', async ({
   await expect(page.getByRole('button', { name: /^Loans/ })).toBeVisible();
 });
 
-test('a grievance is raised, asked about and followed; it goes out once', async ({ openApp, desk }, {
+test('a grievance is raised, asked about and followed; it is sent once', async ({ openApp, desk }, {
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
   const raised = requestsTo(page, 'RaiseNewGrievanceTicket');
   await openHub(page);
-  // The bank may have one code for several kinds, and fill it up with blanks.
+  // The bank may use one code for several kinds, and pad it with blanks.
   const data = ['Cards', 'Loans'].map((TIER1_DESC) => ({ TIER1_CODE: 'T1 ', TIER1_DESC }));
   const RaiseGrievanceInitRes = { statusCode: '0', response: { data } };
   desk.bank.orderFault(testId, 'RaiseGrievanceInitValidator', { body: { RaiseGrievanceInitRes } });
@@ -181,7 +179,7 @@ test('a grievance is raised, asked about and followed; it goes out once', async 
   await expect(page.getByText('When do I hear from you')).toBeVisible();
 });
 
-test('a login leads past the rules for safe payments until the customer has agreed, whatever fails', async ({
+test('every login shows the rules for safe payments until the customer agrees, whatever fails', async ({
   openApp,
   desk,
 }, { testId }) => {

@@ -1,9 +1,7 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { logIn, onScreen, read, tap } from '../hands.ts';
 
-test('a closed request tells its outcome and its nominee, and leads back step by step', async ({
-  openApp,
-}) => {
+test('a closed request shows its outcome and its nominee, and returns step by step', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   const fetched = requestsTo(page, 'SR_GetNomineeDetails');
   await logIn(page);
@@ -39,10 +37,9 @@ test('a closed request tells its outcome and its nominee, and leads back step by
   await onScreen(page, 'LandingPage');
 });
 
-test('a list that the bank refuses is not an empty one, and a number is as good as a text', async ({
-  openApp,
-  desk,
-}, { testId }) => {
+test("a refused list isn't shown as empty, and a number is as good as a text", async ({ openApp, desk }, {
+  testId,
+}) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const text = 'The list is closed until noon.';
@@ -78,7 +75,7 @@ test('a list that the bank refuses is not an empty one, and a number is as good 
   await expect(page.locator('#ticketRows')).toContainText(/12345.*Unreadable/);
 });
 
-test('a KYC that is due leaves the list no way home, only out', async ({ openApp }) => {
+test('with a mandatory KYC, the only way out of the list is to log out', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await page.evaluate(() => {
