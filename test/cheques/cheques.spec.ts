@@ -59,7 +59,7 @@ test('a cheque book is ordered once, and a stopped cheque shows as stopped', asy
   }
 });
 
-test('a cheque that is being stopped is not stopped yet, and a reason is no empty list', () => {
+test("a cheque isn't stopped until the bank says so, and a refusal isn't an empty list", () => {
   const refusal = { statusCode: '1', errorCode: 'VYL-ACTIONS-ERR', errorMessage: 'Come back tomorrow.' };
   const none = { ...refusal, errorCode: 'VYL-ACTIONS-INFO' };
   const said = [
@@ -73,7 +73,7 @@ test('a cheque that is being stopped is not stopped yet, and a reason is no empt
   expect(said[3].reason).toBe('Come back tomorrow.');
 });
 
-test('a refused cheque book leaves the customer on the screen when he can mend it', async ({
+test('a refused cheque book keeps the customer on the screen if they can correct the request', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -103,7 +103,7 @@ async function fillCheque(page: Page, number: string): Promise<void> {
   await addPicture(page, 'Picture of the cheque');
 }
 
-test('a cheque is announced with its picture, and found with its status', async ({ openApp, desk }, {
+test('a cheque is confirmed with its picture, and found with its status', async ({ openApp, desk }, {
   testId,
 }) => {
   test.slow();
@@ -146,7 +146,7 @@ test('a cheque is announced with its picture, and found with its status', async 
   await tap(page, 'Done');
   await onScreen(page, 'ChequeBookServices');
 
-  // When the answer is lost, the customer is led to where he sees whether the bank has the cheque.
+  // If the answer is lost, the customer sees the bank's list of cheques.
   desk.bank.orderFault(testId, 'CPPSThreefactorAuth', 'silence');
   await tap(page, /^Cheque Positive Pay Details/);
   await onScreen(page, 'ChequePositivePaysystem');
@@ -175,9 +175,7 @@ test('a cheque is announced with its picture, and found with its status', async 
   await onScreen(page, 'ChequeBookServices');
 });
 
-test('a cancelled mandate leaves the list and stands among the cancelled ones', async ({ openApp, desk }, {
-  testId,
-}) => {
+test('a cancelled mandate moves to the list of cancelled ones', async ({ openApp, desk }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await open(page, 'ServiceRequests');
@@ -209,7 +207,7 @@ test('a cancelled mandate leaves the list and stands among the cancelled ones', 
   await pressBack(page);
   await pressBack(page);
 
-  // Who has left the result by a link comes back to the list.
+  // A customer who has left the result by a link returns to the list.
   await tap(page, /^Mutual fund instalment/);
   await tap(page, 'Cancel mandate');
   await authorise(page);
@@ -230,7 +228,7 @@ test('an account is moved to another branch with a document, and the request is 
   const sent = requestsTo(page, 'ServiceReqTwofactorAuth');
   await open(page, 'HomeBranchDetails');
   await page.evaluate(() => fernlight.app.launchAccountPorting());
-  // Whoever doesn't show that it is he is led back to where he has come from.
+  // A customer without the OTP returns to the previous screen.
   await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
   await pressBack(page);
   await onScreen(page, 'HomeBranchDetails');
@@ -250,7 +248,7 @@ test('an account is moved to another branch with a document, and the request is 
     await tap(page, 'Choose this branch');
     await expect(page.locator('#newBranch')).toBeVisible();
   };
-  // Without its present branch an account can't be moved.
+  // An account can't be moved without its current branch.
   desk.bank.orderFault(testId, 'BRN_BranchAddress', { body: [] });
   await pick(page, 'SR_Accountno', '50100012345678');
   await read(page, /technical problem/);
