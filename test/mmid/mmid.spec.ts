@@ -2,7 +2,7 @@ import { changeDefaultAccount } from '../../src/bank/mmid.ts';
 import { demoUser, expect, test } from '../desk.ts';
 import { answer, atHome, logIn, onScreen, open, read, tap } from '../hands.ts';
 
-test('an MMID belongs to its account until it is cancelled, also when the answer was lost', async ({
+test('an MMID belongs to its account until it is cancelled, even if the answer was lost', async ({
   desk,
   openApp,
 }) => {
@@ -32,7 +32,7 @@ test('an MMID belongs to its account until it is cancelled, also when the answer
   await atHome(page);
 });
 
-test('the default account is set once, shown, and removed, and asked for when an answer is lost', async ({
+test('the default account is set once, shown and removed, and fetched again if an answer is lost', async ({
   desk,
   openApp,
 }) => {
@@ -62,7 +62,7 @@ test('the default account is set once, shown, and removed, and asked for when an
   await expect(page.locator('#defaultAccount')).toHaveText('50100012345678');
 });
 
-test('the bank says in several ways why a default account stays as it is', () => {
+test('the bank has several ways to say why a default account stays as it is', () => {
   const processed = (ErrorCode: string, ErrorMessage: string, ReplyText = '') => ({
     status: '0',
     response: { ErrorCode, ErrorMessage, ReplyText },

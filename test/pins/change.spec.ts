@@ -24,7 +24,7 @@ test('an expired login PIN is changed, and the new one logs in', async ({ desk, 
   await expect
     .poll(() => page.evaluate(() => [Qzr.passexp.ispassexp, Qzr.custDetails.userId]))
     .toEqual([undefined, '']);
-  // Against another card it would count as a wrong one.
+  // On another card, the PIN would count as a wrong one.
   await expect(inFront).toContainText('Asha');
   await typeLoginPin(page, '715926');
   await onScreen(page, 'LandingPage');
@@ -44,11 +44,9 @@ test('an expired login PIN is changed, and the new one logs in', async ({ desk, 
   ]);
 });
 
-test('an expired MPIN is changed in the middle of a session, which then goes on', async ({
-  desk,
-  openApp,
-  page,
-}, { testId }) => {
+test('an expired MPIN is changed during a session, which then continues', async ({ desk, openApp, page }, {
+  testId,
+}) => {
   const { mpin } = desk.bank.phone(testId);
   await openApp({ users: demoUser });
   await onScreen(page, 'Login');
@@ -69,7 +67,7 @@ test('an expired MPIN is changed in the middle of a session, which then goes on'
   expect(mpin).toEqual({ pin: '8305', failures: 0, expired: false });
 });
 
-test('who must renew his KYC and changes an expired MPIN for that can log out', async ({ openApp }) => {
+test('a customer who must change an expired MPIN to renew their KYC can log out', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await page.evaluate(() => fernlight.plugin.store('ENFREKYC', 'Y'));
@@ -78,7 +76,7 @@ test('who must renew his KYC and changes an expired MPIN for that can log out', 
   await onScreen(page, 'Login');
 });
 
-test('an MPIN that locks while somebody changes it before login is unlocked on his card', async ({
+test("an MPIN locked while changing it before login is unlocked on its user's card", async ({
   desk,
   openApp,
   page,
@@ -98,7 +96,7 @@ test('an MPIN that locks while somebody changes it before login is unlocked on h
   await expect(page.locator('#userLogin_main_div .swiper-slide-active')).toContainText('Asha');
 });
 
-test('PINs that do not fit are not sent, and none stays in the page', async ({ openApp, page }) => {
+test("invalid PINs aren't sent, and none stays in the page", async ({ openApp, page }) => {
   const sent = requestsTo(page, 'UserRegistration');
   await openApp({ users: demoUser });
   await onScreen(page, 'Login');
@@ -128,7 +126,7 @@ test('PINs that do not fit are not sent, and none stays in the page', async ({ o
   expect(sent).toEqual([]);
 });
 
-test('after a change whose answer is lost nobody is led to send the old PIN again', async ({
+test('after a change whose answer is lost, nobody is asked to send the old PIN again', async ({
   desk,
   openApp,
   page,
@@ -147,7 +145,7 @@ test('after a change whose answer is lost nobody is led to send the old PIN agai
   await onScreen(page, 'LandingPage');
 });
 
-test('who logs in by fingerprint is told to show it again; an unclear answer changes nothing', async ({
+test('a customer who logs in by fingerprint reads that they must show it again; an unclear answer changes nothing', async ({
   desk,
   openApp,
   page,

@@ -14,7 +14,7 @@ import {
 import { proveWithCard, typeAtmPin } from '../onboarding/roads.ts';
 import { typePins } from './roads.ts';
 
-/** Everything in which the app could have left a PIN. */
+/** Everywhere the app could have left a PIN. */
 const traces = (page: Page) =>
   page.evaluate(() =>
     JSON.stringify([
@@ -26,7 +26,7 @@ const traces = (page: Page) =>
     ]),
   );
 
-test('a login PIN that three wrong ones have locked is replaced, and the phone learns the new one with the next login', async ({
+test('a login PIN locked by three wrong tries is replaced, and the phone learns the new one at the next login', async ({
   openApp,
   page,
 }) => {
@@ -67,7 +67,7 @@ test('a login PIN that three wrong ones have locked is replaced, and the phone l
   expect(check).toMatchObject({ infnxds: 'RXT_VXY_OXT_VXD', UniqueTXNID: expect.any(String) });
 });
 
-test('what an OTP has opened before the login closes when nobody goes on', async ({ openApp, page }) => {
+test('a screen opened by an OTP before login closes if the customer is idle', async ({ openApp, page }) => {
   await openApp({ users: demoUser });
   await onScreen(page, 'Login');
   await tap(page, 'Forgot PIN?');
@@ -106,9 +106,7 @@ test('a forgotten MPIN is replaced after an OTP and the internet banking passwor
   });
 });
 
-test('a debit card takes the place of the internet banking password', async ({ desk, openApp, page }, {
-  testId,
-}) => {
+test('a debit card replaces the internet banking password', async ({ desk, openApp, page }, { testId }) => {
   const sent = requestsTo(page, 'PreLoginWorkflowWrapper');
   await openApp({ users: demoUser });
   await onScreen(page, 'Login');
@@ -119,7 +117,7 @@ test('a debit card takes the place of the internet banking password', async ({ d
   await tap(page, /Debit card/);
   await proveWithCard(page, '0000');
   await read(page, 'Wrong ATM PIN');
-  // The card stands there still.
+  // The card details are still there.
   await typeAtmPin(page);
   await onScreen(page, 'SetPIN');
   expect(await traces(page)).not.toContain('4111111111111111');
@@ -133,9 +131,9 @@ test('a debit card takes the place of the internet banking password', async ({ d
   });
 });
 
-test('another OTP is asked for with the same MPIN', async ({ desk, openApp, page }, { testId }) => {
+test('another OTP is requested with the same MPIN', async ({ desk, openApp, page }, { testId }) => {
   const sent = requestsTo(page, 'PreLoginWorkflowWrapper');
-  // All that some of the bank's systems say of an OTP that is on its way.
+  // Some of the bank's systems say no more than this about an OTP they have sent.
   const response = 'Thank you for using our Pull SMS Service to generate the OTP for the User ID  - QZR.';
   const refusal = { code: 'QZR-REG-001', message: 'You have no MPIN yet.' };
   desk.bank.orderFault(testId, 'PreLoginWorkflowWrapper', refusal);
@@ -171,7 +169,7 @@ test('a phone that the bank has de-registered offers no new PIN', async ({ desk,
   await expect(page.locator('dialog[open]')).toHaveCount(0);
 });
 
-test('a notice about the MPIN waits for the dashboard, and goes with the user that it is for', async ({
+test('a notice about the MPIN waits for the dashboard, and is dropped when another user is selected', async ({
   desk,
   openApp,
   page,
@@ -188,11 +186,9 @@ test('a notice about the MPIN waits for the dashboard, and goes with the user th
   await expect.poll(kept).toBe('');
 });
 
-test('a customer who has logged in before the notice came finds it all the same', async ({
-  desk,
-  openApp,
-  page,
-}, { testId }) => {
+test('a customer who logs in before the notice arrives still finds it', async ({ desk, openApp, page }, {
+  testId,
+}) => {
   desk.bank.phone(testId).reminders.add('mpin');
   let arrive = () => {};
   await page.route('**/middleware', async (route) => {

@@ -2,7 +2,7 @@ import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { enterOtp, onScreen, open, read, tap, typeLoginPin } from '../hands.ts';
 import { proveWithCard } from '../onboarding/roads.ts';
 
-test('a TPIN is replaced after an OTP and the debit card; the third wrong OTP ends that', async ({
+test('a TPIN is replaced after an OTP and the debit card; the third wrong OTP ends the flow', async ({
   desk,
   openApp,
   page,
@@ -25,7 +25,7 @@ test('a TPIN is replaced after an OTP and the debit card; the third wrong OTP en
     { data: 'MobNo=9845012345&message=QZRCUSTOTP 10234567 00000000' },
   ]);
 
-  // The check has gone well, and still the card proves nothing.
+  // The check succeeds, and the card is still refused.
   const blocked = { CardValRes: { status: 'success', error: 'This card is blocked.' } };
   desk.bank.orderFault(testId, 'DebitCardValidation', { body: blocked });
   for (const text of ['This card is blocked.', undefined]) {
