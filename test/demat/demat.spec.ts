@@ -8,7 +8,7 @@ import { answer, authorise, onScreen, openService, pressBack, read, tap, tick } 
 const back = pressBack;
 const opened = (page: Page) => onPhone(page, (phone) => phone.opened);
 
-test('holdings, transactions and bills of the chosen demat account are read', async ({ openApp, desk }) => {
+test('the customer can read holdings, transactions and bills of the selected demat account', async ({ openApp, desk }) => {
   const page = await openService(openApp, 'Demat', 'DematMenu');
   const sent = requestsTo(page, 'Demat');
   const choose = async (entry: string, screen: string) => {
@@ -39,7 +39,7 @@ test('holdings, transactions and bills of the chosen demat account are read', as
   await back(page);
   await onScreen(page, 'DematMenu');
 
-  // Nothing to state may come as an empty record.
+  // An empty statement may come as an empty record.
   desk.bank.orderFault(test.info().testId, 'Demat', { body: { OMBRINERESP: { RESPONSEFROMESB: {} } } });
   await choose('Account Details', 'AccountDetails');
   await expect(page.locator('#emptyStatement')).toBeVisible();
@@ -62,7 +62,7 @@ test('holdings, transactions and bills of the chosen demat account are read', as
   await back(page);
   await onScreen(page, 'BillingStatement');
 
-  // A bill that the bank refuses leads back to the list.
+  // After a refused bill, the customer returns to the list.
   await expect(page.getByRole('button', { name: /Bill DB2040/ })).toBeVisible();
   desk.bank.orderFault(test.info().testId, 'Demat', { code: 'REX_0' });
   await tap(page, /Bill DB2040/);
@@ -107,12 +107,12 @@ test('a demat account is opened on the page of the depository, once its terms ar
   await read(page, /re-directed to a partner web page/, 'Yes');
   await expect.poll(() => opened(page)).toEqual([url]);
   expect(sent[0]).toEqual({ accountNo: '50100012345678', accountType: 'SB' });
-  // A page of the depository above the app would report its end so.
+  // The depository's page would report its end like this if it opened above the app.
   await onPhone(page, (phone) => phone.callApp('DematURLSuccess', { ISDEMATURL: '1' }));
   await onScreen(page, 'DematMenu');
 });
 
-test('a broker opens a trading account for a customer who has proved who he is', async ({ openApp }) => {
+test('a broker opens a trading account for a customer who has proved their identity', async ({ openApp }) => {
   const page = await openService(openApp, 'Demat', 'DematMenu');
   await tap(page, /^Open Trading Account/);
   await onScreen(page, 'OpenTradingAccount');
@@ -125,7 +125,7 @@ test('a broker opens a trading account for a customer who has proved who he is',
   await expect.poll(() => opened(page)).toEqual([expect.stringContaining('partner=Broker')]);
 });
 
-test('the other broker wants to know the account and the depository id', async ({ openApp, desk }) => {
+test('the other broker needs the account and the depository ID', async ({ openApp, desk }) => {
   const page = await openService(openApp, 'Demat', 'DematMenu');
   const accounts = await page.evaluate(() => Qzr.AccountList.slice(0, 2));
   const body = { statusCode: '0', response: { statusCode: '2', CASAAccList: accounts } };
@@ -150,7 +150,7 @@ test('the other broker wants to know the account and the depository id', async (
   await onScreen(page, 'Login');
 });
 
-test('what a service for investments refuses is never done, and nothing to show is no refusal', () => {
+test("a refusal of an investment service never counts as done, and an empty list isn't a refusal", () => {
   const cases: [said: Said, verdict?: string, reason?: string][] = [
     [readAnswer(listDematBills, { OMBRINERESP: {} }), 'success'],
     [

@@ -6,7 +6,7 @@ const tapOnPage = (page: Page, button: string) =>
   partnerPage(page).getByRole('button', { name: button }).click();
 const open = (page: Page, label: string) => page.evaluate((name) => fernlight.app.launchMenu(name), label);
 
-test('a page of loans keeps the session alive, and leads home when the loan is paid out', async ({
+test('a page of loans keeps the session alive, and the customer returns home when the loan is paid out', async ({
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });
@@ -34,14 +34,16 @@ test('a page of loans keeps the session alive, and leads home when the loan is p
   await tapOnPage(page, 'Log out');
   await expect(page.locator('iframe')).toHaveCount(0);
   await atHome(page);
-  // What is still under way from that page counts no more.
+  // Later reports from that page are ignored.
   await onPhone(page, (phone) =>
     phone.callApp('fernlight.app.common.fnPreAppLoansSuccess', { response: 'HEARTBEAT' }),
   );
   expect(relayed).toHaveLength(3);
 });
 
-test('a page whose end is reported while the app goes home closes all the same', async ({ openApp }) => {
+test('a page that reports its end while the app opens the dashboard closes all the same', async ({
+  openApp,
+}) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await open(page, 'Pre-Approved Loans');
@@ -62,7 +64,7 @@ test('a page whose end is reported while the app goes home closes all the same',
   await atHome(page);
 });
 
-test('whoever has closed a page stays where he went, whatever becomes of its report', async ({
+test('a customer who has closed a page stays on the new screen, whatever happens to its report', async ({
   openApp,
   desk,
 }) => {
@@ -89,7 +91,7 @@ test('whoever has closed a page stays where he went, whatever becomes of its rep
   await expect(page.locator('#popup_container')).toHaveCount(0);
 });
 
-test('funds and bonds ask for the MPIN where the bank wants it', async ({ openApp, desk }) => {
+test('funds and bonds ask for the MPIN if the bank requires it', async ({ openApp, desk }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await open(page, 'Sovereign Gold Bond');
@@ -125,7 +127,7 @@ test('funds and bonds ask for the MPIN where the bank wants it', async ({ openAp
   await tapOnPage(page, 'Finish');
   await atHome(page);
 
-  // The partner doesn't know her yet.
+  // The customer is new to the partner.
   order({ dionPanStatus: 'false' });
   await open(page, 'Mutual Fund');
   await answer(page, 'No');
@@ -195,7 +197,7 @@ test('without a safe page nothing opens, and the customer knows why', async ({ o
   }
 });
 
-test('the rewards open for the customer whom the partner knows', async ({ openApp }) => {
+test('the rewards open for a customer known to the partner', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'LoyltyRewardzWrapper');
   await logIn(page);
@@ -205,7 +207,7 @@ test('the rewards open for the customer whom the partner knows', async ({ openAp
   await open(page, 'Rewards');
   await expect(partnerPage(page).getByRole('heading', { name: 'Rewards' })).toBeVisible();
   await expect(page.locator('iframe')).toHaveAttribute('src', /\?sso_token=second$/);
-  // The tokens stay nowhere.
+  // The tokens aren't kept anywhere.
   const kept = await page.evaluate(() => JSON.stringify(fernlight.data.scrdata));
   expect(kept).not.toMatch(/first|second/);
   expect(sent[1].LoyltyRequest).toEqual({
