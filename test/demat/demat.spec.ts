@@ -8,7 +8,10 @@ import { answer, authorise, onScreen, openService, pressBack, read, tap, tick } 
 const back = pressBack;
 const opened = (page: Page) => onPhone(page, (phone) => phone.opened);
 
-test('the customer can read holdings, transactions and bills of the selected demat account', async ({ openApp, desk }) => {
+test('the customer can read holdings, transactions and bills of the selected demat account', async ({
+  openApp,
+  desk,
+}) => {
   const page = await openService(openApp, 'Demat', 'DematMenu');
   const sent = requestsTo(page, 'Demat');
   const choose = async (entry: string, screen: string) => {

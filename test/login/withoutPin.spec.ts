@@ -222,7 +222,7 @@ test('a customer reads a text aloud and is logged in by voice', async ({ desk, o
   expect(logins[0].VoiceBiometricFilename).toMatch(/^222210234567\d{20,32}\.wav$/);
 });
 
-for (const moment of ['while the customer reads', 'before the customer can read']) {
+for (const moment of ['during the text', 'before the text']) {
   test(`no recording stays on a slow phone if a link opens another screen ${moment}`, async ({
     desk,
     openApp,
@@ -240,7 +240,7 @@ for (const moment of ['while the customer reads', 'before the customer can read'
     await page.getByRole('button', { name: 'Log in with your voice' }).click();
     const voice = () => onPhone(page, (phone) => phone.voice);
     await expect.poll(voice, { intervals: [50] }).toBe('recording');
-    if (moment === 'while the customer reads') await expect(page.getByText(knownVoice.VoiceData)).toBeVisible();
+    if (moment === 'during the text') await expect(page.getByText(knownVoice.VoiceData)).toBeVisible();
     await page.evaluate(() => void fernlight.util.launchScreen('LocatorMenu', 9));
     await onScreen(page, 'LocatorMenu');
     // Screens that wait for an OTP do this.
