@@ -59,7 +59,7 @@ export interface ParameterValue {
 }
 
 /** A biller that the customer has registered, with what the biller knows him by. */
-export interface Registration {
+export interface BillerRegistration {
   billeraccountid: string;
   billerid: string;
   /** The customer's own name for it. */
@@ -91,7 +91,7 @@ export interface BillPaymentRecord {
   /** Reference of the national network: letters and digits. */
   bbps_ref_no: string;
   /** Who was paid for, and from which account. Old payments don't tell. */
-  authenticators?: Registration['authenticators'];
+  authenticators?: BillerRegistration['authenticators'];
   customer_name?: string;
-  payment_account?: Registration['payment_account'];
+  payment_account?: BillerRegistration['payment_account'];
 }

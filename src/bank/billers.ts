@@ -9,7 +9,13 @@ import {
   type PayingAccount,
   unavailable,
 } from './billDesk.ts';
-import type { Biller, BillerRow, BillPaymentRecord, ParameterValue, Registration } from './billerRecords.ts';
+import type {
+  Biller,
+  BillerRegistration,
+  BillerRow,
+  BillPaymentRecord,
+  ParameterValue,
+} from './billerRecords.ts';
 import { notTaken, type PaymentAnswer as PaidAnswer, readClearlyPaid } from './paid.ts';
 import type { Notice, OrderService, Said, Service } from './service.ts';
 
@@ -113,7 +119,7 @@ export const fetchBill: Service<
 
 export interface BillPaymentRequest {
   additionalData: Pick<Biller, 'billerid' | 'biller_name' | 'biller_category'> &
-    Required<Pick<Registration, 'authenticators'>> & {
+    Required<Pick<BillerRegistration, 'authenticators'>> & {
       CustId: string;
       UserId: string;
       MobileNo: string;
@@ -196,7 +202,7 @@ export const payBillBeforeLogin: typeof payingUnlocked = {
 
 /** A registered biller with the bills that he has for the customer. */
 export interface RegisteredBill {
-  billeraccount: Registration;
+  billeraccount: BillerRegistration;
   /** His record alone. Some replies leave it out. */
   billerObj?: Biller[];
   /** The first one counts. */

@@ -8,14 +8,14 @@ import {
   type PayingAccount,
   unavailable,
 } from './billDesk.ts';
-import type { Biller, Registration } from './billerRecords.ts';
+import type { Biller, BillerRegistration } from './billerRecords.ts';
 import type { BillPaymentRequest } from './billers.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
 /** The billers that the customer has registered. */
 export const listRegistrations: Service<
   { BillDeskReqHeader: BillDeskHeader },
-  BillDeskReply<(Registration & { billerObj?: Biller[] })[]>
+  BillDeskReply<(BillerRegistration & { billerObj?: Biller[] })[]>
 > = {
   name: 'DIZViewBillerAccount',
   callId: 'ViewBiller',
@@ -82,7 +82,7 @@ const changing = <Request extends object>(
 });
 
 /** The terms on which a biller is registered, and what he knows the customer by. */
-interface Terms extends Required<Pick<Registration, 'authenticators'>> {
+interface Terms extends Required<Pick<BillerRegistration, 'authenticators'>> {
   autopay_status?: string;
   autopay_amount?: string;
   payment_account?: PayingAccount;

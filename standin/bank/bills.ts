@@ -1,4 +1,4 @@
-import type { Biller, BillPaymentRecord, Registration } from '../../src/bank/billerRecords.ts';
+import type { Biller, BillerRegistration, BillPaymentRecord } from '../../src/bank/billerRecords.ts';
 import { writeDate } from '../../src/runtime/formats/dates.ts';
 import { hundredths, plainAmount } from '../../src/shell/moneySums.ts';
 import { billerOf } from './billers.ts';
@@ -6,7 +6,7 @@ import { daysFromNow, inDays } from './days.ts';
 import { type Phone, perPhone } from './phone.ts';
 
 /** The one list of billers that a customer has registered. */
-export const registrations = perPhone((): Registration[] => [
+export const registrations = perPhone((): BillerRegistration[] => [
   {
     billeraccountid: 'HBA0000001',
     billerid: 'KAVE',
@@ -69,7 +69,7 @@ export function newPayment(
 /** Billers whose systems book payments only overnight. */
 const slowBillers = ['MYSR'];
 
-type Known = Registration['authenticators'];
+type Known = BillerRegistration['authenticators'];
 
 /** Names the bill that a biller has for a customer this month. */
 export const billIdOf = (billerid: string, known: Known = []): string =>

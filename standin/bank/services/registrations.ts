@@ -1,4 +1,4 @@
-import type { Registration } from '../../../src/bank/billerRecords.ts';
+import type { BillerRegistration } from '../../../src/bank/billerRecords.ts';
 import {
   type Addition,
   addBiller,
@@ -40,7 +40,7 @@ function add({ Request }: Addition, phone: Phone): ChangeReply {
 
 type Registered = Omit<Addition['Request']['BillDeskReqBody'], 'biller_category'>;
 
-function register(phone: Phone, asked: Registered): Registration {
+function register(phone: Phone, asked: Registered): BillerRegistration {
   count += 1;
   const {
     billerid,
@@ -76,7 +76,7 @@ function change({ Request }: Change | RequestOf<typeof stopAutopay>, phone: Phon
   return done({ modified_date: today() });
 }
 
-function find(phone: Phone, id: string | undefined): Registration | undefined {
+function find(phone: Phone, id: string | undefined): BillerRegistration | undefined {
   return registrations(phone).find(({ billeraccountid }) => billeraccountid === id);
 }
 

@@ -1,4 +1,4 @@
-import type { Biller, Registration } from '../../../bank/billerRecords.ts';
+import type { Biller, BillerRegistration } from '../../../bank/billerRecords.ts';
 import type { Addition, Change, ChangeReply } from '../../../bank/registrations.ts';
 import { preparePayers } from '../../../kit/accounts/chooser.ts';
 import { collectParameters, type Filled } from '../../../kit/billers/parameters.ts';
@@ -60,11 +60,11 @@ interface RegistrationForm {
   /** Shows a biller, with values for his parameters where they are known. Answers false when he doesn't fit. */
   fill: BillerForm['fill'];
   /** Shows a registration as it stands. */
-  fillFrom(registration: Registration, biller: Biller): Promise<boolean>;
+  fillFrom(registration: BillerRegistration, biller: Biller): Promise<boolean>;
   /** A payee without bills is paid by dates. */
   askSchedule(isAsked: boolean): void;
   /** Switches autopay on or off. Without an account to pay from it stays off. */
-  setAutopay(isOn: boolean, terms?: Registration): Promise<void>;
+  setAutopay(isOn: boolean, terms?: BillerRegistration): Promise<void>;
   /** Offers the accounts for autopay. `refused` runs once the customer knows why there is none; `kept` pays already. */
   offerAccounts(refused: () => void, kept?: string): Promise<void>;
   /** A step of an order: the registration; nothing once the customer has been told what is wrong. */
@@ -82,7 +82,7 @@ export function registrationForm(
 
   let relations: string[] | undefined;
   /** What the customer has already, where he changes it. */
-  let changed: Registration | undefined;
+  let changed: BillerRegistration | undefined;
 
   const form = billerForm({
     ...rules,
@@ -104,7 +104,7 @@ export function registrationForm(
     showIf(isAsked, ids.schedule);
   }
 
-  async function setAutopay(isOn: boolean, terms?: Registration): Promise<void> {
+  async function setAutopay(isOn: boolean, terms?: BillerRegistration): Promise<void> {
     (document.getElementById(ids.isAutomatic) as HTMLInputElement).checked = isOn;
     fillField(ids.limit, fernlight.app.formatNumber(terms?.autopay_amount));
     showIf(isOn, ids.terms);
@@ -122,7 +122,7 @@ export function registrationForm(
     await preparePayers(ids.account, { kept, refused }, fetch);
   }
 
-  async function fillFrom(registration: Registration, biller: Biller): Promise<boolean> {
+  async function fillFrom(registration: BillerRegistration, biller: Biller): Promise<boolean> {
     changed = registration;
     if (!(await form.fill(biller, registration.authenticators))) return false;
     fillKnown(ids.nickname, registration.short_name);

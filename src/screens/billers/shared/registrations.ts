@@ -1,4 +1,4 @@
-import type { Biller, Registration } from '../../../bank/billerRecords.ts';
+import type { Biller, BillerRegistration } from '../../../bank/billerRecords.ts';
 import { listRegistrations } from '../../../bank/registrations.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { keptValue } from '../../../kit/billers/parameters.ts';
@@ -13,12 +13,12 @@ import { bankRecord } from '../../../shell/records.ts';
 import { findBiller } from './lookUps.ts';
 
 /** A registration with all that is known of its biller. */
-export interface RegisteredBiller extends Registration {
+export interface RegisteredBiller extends BillerRegistration {
   /** Missing once the biller has left the bank's list. */
   billerObj?: Biller;
 }
 
-export const isAutomatic = ({ autopay_status }: Registration): boolean => autopay_status === 'Y';
+export const isAutomatic = ({ autopay_status }: BillerRegistration): boolean => autopay_status === 'Y';
 
 export const allowsAutopay = (biller: Biller | undefined): boolean =>
   biller?.allowed_payment_methods?.[0]?.autopay_allowed === 'Y';
