@@ -14,5 +14,5 @@ export function inOlderForms(name: string, value: unknown): unknown {
 
 function inColumns(name: string, value: unknown): unknown {
   if (typeof value !== 'string' || !/[a-z]/i.test(value)) return value;
-  return `${name === 'status' ? value.toUpperCase() : value}  `;
+  return `${name === 'status' && /^[a-z]+$/.test(value) ? value.toUpperCase() : value}  `;
 }

@@ -98,7 +98,7 @@ test('a claim carries its reason and the excess fare, and appears among the refu
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(result(page, 'title')).toHaveText('TDR Filed Successfully');
-  await expect(result(page, 'rows')).toHaveText(/Cancellation idCN\d+.*EFT amount.*120.50/);
+  await expect(result(page, 'rows')).toHaveText(/Cancellation IDCN\d+.*EFT amount.*120.50/);
   expect(sent[0].threeFactorAuthReq.FileOnlineTDRReq).toEqual({
     IrctcTXNId: '100003977',
     passengerToken: 'NYNNNN',

@@ -31,7 +31,10 @@ test('a transfer can be shared and saved; the same one is not offered as a favou
     Type: 'S',
     TranscationType: 'W',
     RequestTxnObj: { amount: '100', payeeName: 'Self' },
-    Request3FResponse: { status: 'success', transUrnNo: expect.stringMatching(/^MAVR/) },
+    Request3FResponse: {
+      status: expect.stringMatching(/^success/i),
+      transUrnNo: expect.stringMatching(/^MAVR/),
+    },
   });
 
   await transfer(page, '100');

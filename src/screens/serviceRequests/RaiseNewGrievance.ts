@@ -3,6 +3,7 @@ import { fillSelect } from '../../kit/field/values.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { typedIn } from '../../runtime/page/text.ts';
+import { asReceived } from '../../runtime/server/usualForms.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { openGrievances, seenInGrievances } from './shared/grievances.ts';
@@ -21,7 +22,7 @@ export const { proceed, leave, backPressed } = orderRoad<NewGrievance>({
     'confirm',
     order(raiseGrievance, {
       request: ({ tier, remarks }) => ({
-        NewGrievanceRaisedReq: { tier: tier.TIER1_CODE, tierDesc: tier.TIER1_DESC, remarks },
+        NewGrievanceRaisedReq: { tier: asReceived(tier).TIER1_CODE, tierDesc: tier.TIER1_DESC, remarks },
       }),
       titles: { success: 'Grievance raised' },
       result: () => ({ referenceName: 'Ticket number' }),

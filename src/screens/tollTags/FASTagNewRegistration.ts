@@ -90,7 +90,7 @@ function asXml(name: string, fields: object): string {
   const root = document.implementation.createDocument(null, name).documentElement;
   for (const [field, value] of Object.entries(fields)) {
     const element = root.ownerDocument.createElement(field);
-    element.textContent = String(value ?? '');
+    element.textContent = String(value ?? '').trim();
     root.append(element);
   }
   return new XMLSerializer().serializeToString(root);
