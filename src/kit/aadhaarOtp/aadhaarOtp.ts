@@ -8,30 +8,30 @@ import { isResent } from '../otpSheet/tries.ts';
 
 type Sent = Partial<ReplyOf<typeof sendAadhaarOtp>>;
 
-/** What a customer proves his Aadhaar number for. */
+/** What an Aadhaar OTP is for. */
 interface AadhaarPurpose {
-  /** Whose number it is. Goes to the bank when it sends an OTP, and when it checks one. */
+  /** Identifies the number's owner when the bank sends an OTP, and when it checks one. */
   identity(): object;
-  /** A Virtual ID stands in the number's place. */
+  /** True if the customer gave a Virtual ID instead of the number. */
   isVirtualId?(): boolean;
-  /** What goes with a typed OTP, besides; by default what ties it to the number that it was sent to. */
+  /** What is sent with a typed OTP. By default, what ties it to the number that it was sent to. */
   proof?(sent: Sent): object;
-  /** What checks it, where it isn't the service that sends it, and what that wants beside the proof. */
+  /** The service that checks the OTP, if it isn't the one that sends it, and what it needs besides the proof. */
   checkedBy?: typeof checkAadhaarOtp;
   beside?(): object;
   /** Gets the bank's answer to the right OTP, such as the number behind a Virtual ID. */
   accepted?(reply: AadhaarVerdict): void;
-  /** Refusals that only this purpose knows. Answers nothing for the others. */
+  /** Handles refusals that only this purpose knows. Returns undefined for the others. */
   refused?(reply: AadhaarVerdict): Promise<'again' | 'ended'> | undefined;
-  /** How the customer reads that there is no such number. */
+  /** What the customer reads if there is no such number. */
   unknown?: string;
-  /** How often he may ask for another one; as often as he likes unless given. */
+  /** How often the customer may ask for another OTP. No limit unless given. */
   resends?: number;
 }
 
 const wrongOtp: Notice = ['PLQ-ERROR-001', 'Incorrect Aadhaar OTP. Kindly click Resend OTP and try again'];
 
-/** Why an OTP doesn't count; another try may be right. */
+/** Errors after which the customer can type the OTP again. */
 const otpErrors: Record<string, Notice> = {
   'QZR-AAD-004': wrongOtp,
   'QZR-AAD-005': wrongOtp,

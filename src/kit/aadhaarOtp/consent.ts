@@ -9,7 +9,7 @@ const languages = [
   { title: 'हिंदी', text: 'LIT_OTP_Disclaimer_Hindi' },
 ] as const;
 
-/** What a customer agrees to who gives the bank his Aadhaar number, in a language of his choice. */
+/** What customers agree to when they give the bank their Aadhaar number, in a language of their choice. */
 async function DisclaimerLanguage(): Promise<void> {
   const show = ({ title }: (typeof languages)[number]) => ({
     title: typeof title === 'function' ? title() : title,

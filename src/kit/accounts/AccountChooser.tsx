@@ -16,20 +16,20 @@ interface Props {
   /** What the account is for, such as "Pay from". */
   title: string;
   hidden?: boolean;
-  /** Asks for another account when the one that the customer has chosen isn't on offer any more. */
+  /** Asks for another account if the chosen one is no longer on offer. */
   question?: string;
   /** Node of the screen's data that holds the accounts. Two choosers of a page have one each. */
   node?: string;
   /**
-   * What the customer reads when he asks for the balance: the one that came with the account, or one that is fetched
-   * then. The name is that of the kind of form, which decides the ids. "none" where the account isn't chosen for its money.
+   * The balance that customers see when they ask for it: the one that came with the account, or one fetched at that
+   * moment. The name is that of the kind of form, which decides the ids. "none" if the choice isn't about money.
    */
   balance?: 'known' | 'Within' | 'Other' | 'Common' | 'none';
   /** Further lines of a card. */
   details?: Detail[];
 }
 
-/** The customer's accounts as cards, of which the one in front is chosen. */
+/** The customer's accounts as cards, one of them selected. */
 export function AccountChooser({
   id,
   title,
@@ -72,8 +72,8 @@ export function AccountChooser({
 }
 
 /**
- * Balances are only shown to a customer who asks: a payment is often made among other people. `offerAccounts` puts this on
- * the card in front.
+ * Balances are only shown on request, as customers often pay among other people. `offerAccounts` puts this on the
+ * selected card.
  */
 function BalanceOnDemand({ chooser, form }: { chooser: string; form: string }): JSX.Element {
   return (

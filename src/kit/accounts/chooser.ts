@@ -16,26 +16,26 @@ import { fetchFor } from '../emptyState/loadFailure.ts';
 
 interface Offer<Account extends OfferedAccount> {
   /**
-   * Number of the account that is in front at first. Of several with that number it is the last. Unless given, what the
-   * customer has chosen from an earlier offer stays in front. If there is none with that number, a chooser with a `question`
-   * asks for another account; any other begins with the first.
+   * Number of the account selected at first; the last one if several have it. Unless given, the customer's earlier
+   * choice stays selected. If no account has the number, a chooser with a `question` asks for another account, and
+   * any other selects the first.
    */
   chosen?: string;
-  /** Runs when the customer has turned to another account. */
+  /** Runs when the customer selects another account. */
   changed?: (account: Account) => void;
 }
 
-/** The account with which the choosers of the open page begin. */
+/** The account that the choosers of the open page select at first. */
 const inFront = ofPage<string>();
 
-/** Whoever is led to another page because of an account finds it in front there. */
+/** Selects this account on the page that opens next. */
 export function bringAlong(account: string): void {
   onLeaving(() => {
     inFront.value = account;
   });
 }
 
-/** Shows accounts in a chooser or drop-down of the page. At first the first is chosen unless the offer names another. */
+/** Shows accounts in a chooser or drop-down of the page. The first is selected unless the offer names another. */
 export function offerAccounts<Account extends OfferedAccount>(
   id: string,
   accounts: Account[],
@@ -49,7 +49,7 @@ export function offerAccounts<Account extends OfferedAccount>(
   if (!chooser) return;
   const { chosen = chosenAccount(id)?.AccountNo ?? inFront.value, changed } = offer;
   const balance = chooser.querySelector('.account-balance');
-  // The cards are made from the first one, which must not have it then.
+  // The other cards are copied from the first one, which must not contain the balance by then.
   if (balance) chooser.append(balance);
   offerRecords(id, accounts, {
     start: chosen ? accounts.map(({ AccountNo }) => AccountNo).lastIndexOf(chosen) : undefined,
@@ -62,19 +62,20 @@ export function offerAccounts<Account extends OfferedAccount>(
   onNewBalances(() => renewCards(chooser, accounts), id);
 }
 
-/** Newer balances take the place of those on the cards, and the same account stays in front. */
+/** Puts newer balances on the cards. The same account stays selected. */
 function renewCards(chooser: Element, accounts: OfferedAccount[]): void {
   const known = findAccounts({ kinds: ['SB', 'CA', 'OD', 'CC'] });
   for (const account of accounts) {
     const now = known.find(({ Accountno }) => Accountno === account.AccountNo);
-    // Who pays sees what he can pay with. Not every service says whether he can, but such accounts have the field.
+    // Payers see what they can pay with. Accounts for payments have the field `DebitEnabled`, even if the service
+    // left it empty.
     if (now) account.BalanceAvail = 'DebitEnabled' in account ? now.NetWithdrawablebalance : now.BalAvailable;
   }
   fernlight.data.loadData('Accountcustom');
   placeBalance(chooser, accounts.indexOf(chosenAccount(chooser.id)!));
 }
 
-/** A drop-down may begin with an entry that asks for a choice; until there is one, no account is chosen. */
+/** A drop-down may begin with an entry that asks for a choice. Until the customer makes one, no account is selected. */
 function offerInList<Account extends OfferedAccount>(
   list: HTMLSelectElement,
   accounts: Account[],
@@ -96,7 +97,7 @@ function offerInList<Account extends OfferedAccount>(
   };
 }
 
-/** Offers the balance on the card in front. One on show belongs to the account that was there before. */
+/** Offers the balance on the selected card. One already on show belongs to the previous account. */
 function placeBalance(chooser: Element, place: number): void {
   const balance = chooser.querySelector('.account-balance');
   if (!balance) return;
@@ -106,7 +107,7 @@ function placeBalance(chooser: Element, place: number): void {
   chooser.querySelectorAll('li:not(.dispnone) .account-card')[place]?.append(balance);
 }
 
-/** What lies in a deposit or is owed for a loan isn't available. */
+/** Money in a deposit, or owed for a loan, isn't available. */
 const notAvailable = ['TD', 'FD', 'RD', 'LN'];
 
 function askBalance(id: string): void {
@@ -127,15 +128,17 @@ function askBalance(id: string): void {
 }
 
 interface DebitOffer extends Offer<OfferedAccount> {
-  /** Number of the account that pays already. It stays on offer, and in front, whatever new payments may come from. */
+  /**
+   * Number of the account that already pays. It stays on offer and selected, even if new payments can't come from it.
+   */
   kept?: string;
   /** Said to a customer who has no account for this. */
   refusal?: string;
-  /** Runs when he has read that: mostly the way out of the screen. */
+  /** Runs when the customer has read that. It mostly leads out of the screen. */
   refused?: () => void;
 }
 
-/** Offers the accounts that a payment may come from. Answers false when there is none. */
+/** Offers the accounts that a payment may come from. Returns false if there are none. */
 export async function offerDebitAccounts(
   id: string,
   relationTypes: string[] | '' = '',
@@ -156,15 +159,15 @@ function withKept(accounts: OfferedAccount[], kept?: string): OfferedAccount[] {
   return [account, ...accounts];
 }
 
-/** The same, once the bank has said which accounts the customer may pay from. */
+/** Like `offerDebitAccounts`, once the bank has said which accounts the customer may pay from. */
 export async function offerPayers(id: string, offer: DebitOffer = {}): Promise<boolean> {
   const relations = await fetchFor(`${id}Failed`, fetchRelationTypes);
   return offerDebitAccounts(id, relations, offer);
 }
 
 /**
- * The same for a part of the page that the customer may reach later, or do without. He isn't kept waiting for a second
- * try: when the first fails it answers true, and the button for another stands in the accounts' place.
+ * Like `offerPayers`, for a part of the page that the customer may reach later, or do without. They don't have to
+ * wait for a second try: if the first fails, this returns true, and a button to try again replaces the accounts.
  */
 export function preparePayers(
   id: string,
@@ -192,7 +195,7 @@ const labels: Partial<Record<AccountKind, string>> = {
   OT: 'Others',
 };
 
-/** Any accounts of the customer, with the balance that he knows from his list. */
+/** Any of the customer's accounts, with the balance from the account list. */
 export function accountCards(filter: AccountFilter): OfferedAccount[] {
   return findAccounts(filter).map(({ Flg, Accountno, BalAvailable, CurrencyCode }) => ({
     Label: labels[Flg] ?? '',

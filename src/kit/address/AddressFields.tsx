@@ -7,8 +7,8 @@ interface Props {
 }
 
 /**
- * An address, of as many lines as the bank keeps. In India state and city are chosen from the bank's lists, and the
- * city begins the PIN code; elsewhere the customer types them.
+ * An address, with as many lines as the bank keeps. In India, customers select state and city from the bank's lists,
+ * and the city supplies the first digits of the PIN code. Elsewhere, they type them.
  */
 export function AddressFields({ id }: Props): JSX.Element {
   return (

@@ -7,7 +7,7 @@ import { pick } from '../picker/picker.ts';
 import { checkField, ifAny, type Rule } from '../rules/rules.ts';
 import { fetchCities, fetchCountries, fetchStates, india, isSameName, type Named } from './places.ts';
 
-/** Of a state or city that was typed there is only the name. */
+/** A state or city that was typed has only a name. */
 export interface Address {
   lines: string[];
   country: Named;
@@ -16,7 +16,7 @@ export interface Address {
   pin: string;
 }
 
-/** What the customer reads about a field that is wrong, where a form has words of its own. */
+/** Error texts, for a form that has its own. */
 export interface AddressTexts {
   lines?: string[];
   /** For a state and a city that aren't chosen. */
@@ -24,7 +24,7 @@ export interface AddressTexts {
   city?: string;
 }
 
-/** The address in these fields; nothing once the customer has been told what is wrong. */
+/** Returns the address in these fields, or undefined after telling the customer what is wrong. */
 export function readAddress(id: string, texts: AddressTexts = {}): Address | undefined {
   const { lines: lineTexts = [], state, city } = texts;
   const address = typedAddress(id);
@@ -48,7 +48,7 @@ export function readAddress(id: string, texts: AddressTexts = {}): Address | und
 
 const wrongPinCode = 'Please enter valid pin code.';
 
-/** The whole code can stand in the field only where it isn't one of the city's. */
+/** A whole code typed after the city's digits belongs to another city. */
 function pinCodeRules(id: string): Rule[] {
   const start = pinStart(id);
   return [
@@ -99,7 +99,7 @@ function fillPin(id: string, start = '', pin = start): void {
   fillField(`${id}Pin`, pin.slice(start.length));
 }
 
-/** Whoever types the whole code behind the city's digits means it once. */
+/** If the customer types the whole code after the city's digits, those count only once. */
 function pinCodeTyped(id: string, field: HTMLInputElement): void {
   const start = pinStart(id);
   if (QzrPattern.pincode.test(field.value) && field.value.startsWith(start)) {
@@ -142,7 +142,7 @@ async function chooseState(id: string, field: HTMLInputElement): Promise<void> {
 async function chooseCity(id: string, field: HTMLInputElement): Promise<void> {
   if (!field.readOnly) return;
   const stateField = document.getElementById(`${id}State`) as HTMLInputElement;
-  // The cities are those of a state.
+  // Cities are listed by state.
   if (stateField.value === '') await chooseState(id, stateField);
   const state = placeIn(stateField.id);
   if (!checkField(`${id}State`, state.name, [[Boolean, 'Please enter a valid State.']])) return;
@@ -155,7 +155,7 @@ async function chooseCity(id: string, field: HTMLInputElement): Promise<void> {
   fillPin(id, city.pinStart);
 }
 
-/** The code of a state that the bank has sent by name alone, which it may write otherwise than in its list. */
+/** The code of a state that the bank sends by name only, perhaps spelled differently than in its list. */
 async function findState(id: string, name: string): Promise<string | undefined> {
   const states = await fetchStates();
   const code = states?.find((state) => isSameName(state.name, name))?.code;
@@ -163,7 +163,7 @@ async function findState(id: string, name: string): Promise<string | undefined> 
   return code;
 }
 
-/** Answers nothing when there is no list, or the customer leaves it as he came. */
+/** Returns undefined if there is no list, or the customer closes it without a choice. */
 export async function choose<Place extends Named>(
   title: string,
   search: string | undefined,

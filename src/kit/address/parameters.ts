@@ -1,6 +1,6 @@
 import type { Address } from './address.ts';
 
-/** An address as the bank's requests have it. Abroad there are no codes, and it gets the names. */
+/** An address in the form of the bank's requests. Places abroad have no codes, so the bank gets their names. */
 export function addressParameters({ lines, country, state, city, pin }: Address) {
   const place = country.code === 'IN' ? 'code' : 'name';
   const [first, second = '', third = ''] = lines.map((line) => (line === 'NA' ? '' : line));

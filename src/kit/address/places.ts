@@ -2,20 +2,20 @@ import { listCities, listCountries, listStates } from '../../bank/nominees.ts';
 import type { Service } from '../../bank/service.ts';
 import { callBank } from '../../shell/callBank.ts';
 
-/** Something of one of the bank's lists: what the customer reads, and what the bank calls it. */
+/** An entry of one of the bank's lists: what the customer reads, and the bank's code. */
 export interface Named {
   name: string;
   code: string;
 }
 
-/** A city, with the digits that its PIN codes begin with. */
+/** A city, with the first digits of its PIN codes. */
 interface City extends Named {
   pinStart: string;
 }
 
 export const india: Named = { name: 'India', code: 'IN' };
 
-/** Lists that are the same for everybody. An empty one is asked for again. */
+/** Lists that are the same for everybody. An empty one is fetched again. */
 const held = new Map<string, Named[]>();
 
 const compare = (one: string, other: string) => (one < other ? -1 : Number(one > other));
@@ -23,8 +23,8 @@ const compare = (one: string, other: string) => (one < other ? -1 : Number(one >
 export const isSameName = (one: string, other: string): boolean => one.toUpperCase() === other.toUpperCase();
 
 /**
- * The country that the bank's records call by its code or its name; India they may leave out. Others are known once
- * `fetchCountries` was here.
+ * Finds a country by its code or name in the bank's records, which may leave out India. Others are only known after
+ * `fetchCountries`.
  */
 export function countryOf(text = ''): Named {
   const isMeant = ({ name, code }: Named) => isSameName(name, text) || isSameName(code, text);
@@ -41,7 +41,7 @@ export function fetchCountries(): Promise<Named[] | undefined> {
   }));
 }
 
-/** The states of India by name. Most customers live in the one that comes first. */
+/** The states of India by name. The one where most customers live comes first. */
 export async function fetchStates(): Promise<Named[] | undefined> {
   const states = await hold(listStates, ({ NAM_STATE, COD_STATE }) => ({
     name: NAM_STATE,

@@ -8,7 +8,7 @@ import { useActions } from '../page/actions.tsx';
 import { HeaderButton } from '../page/Screen.tsx';
 import { View } from '../views/View.tsx';
 
-/** Where a customer confirms a transaction with his MPIN and the OTP that the bank has sent him. */
+/** The customer confirms a transaction here, with the MPIN and the OTP that the bank has sent. */
 export function AuthoriseView(): JSX.Element {
   const head = (
     <div id="auth_header_main_div" class="header">

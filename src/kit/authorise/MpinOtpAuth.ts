@@ -26,7 +26,7 @@ function initializeVariables(): void {
   Object.assign(globalThis, { isMPIN: true, gboxid: 0, gboxOtpId: 0 });
 }
 
-/** On a desk, and with a keyboard at the phone, digits are typed as well. */
+/** With a keyboard, customers can type the digits too. */
 function typeByKeyboard(_panel: HTMLElement, { key }: KeyboardEvent): void {
   if (/^\d$/.test(key)) typeDigit(key);
   if (key === 'Backspace') deleteDigit();

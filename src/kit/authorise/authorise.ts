@@ -22,7 +22,7 @@ import { type Effect, refreshBalances, showPlace, tellOutcome } from './unseen.t
 
 type Event = [screen: string, event: string];
 
-/** How the bank takes what a customer confirms with MPIN and OTP: the row of the service. */
+/** How the bank takes an order that is confirmed with MPIN and OTP: the row of the service. */
 export type Flow = Pick<OrderService, 'name' | 'alias' | 'names' | 'isOlder' | 'unlocks' | 'changes'>;
 
 /** What a request is for: the OTP comes first, then the transaction that it authorises. */
@@ -32,40 +32,41 @@ export interface Authorisation extends SendRules {
   /** The screen's views. The panel is the one that is named "authorise". */
   views: { show(name: string): void; front(): string };
   /**
-   * The service's fields. Built for each step, as some services want a code of their own in each; nothing when the data
-   * for it are missing.
+   * The service's fields. Built for each step, as some services need a different code in each. Undefined if data are
+   * missing.
    */
   request(step: Step): object | undefined;
   /** What MPIN and OTP are for, in a line above them. */
   subject?(): string;
-  /** Goes on with what the bank has answered. */
+  /** Continues with the bank's answer. */
   result(outcome: Outcome, answer: unknown): void;
-  /** Whether the customer may enter MPIN and OTP anew, once `result` has told him why. */
+  /** Whether the customer may enter MPIN and OTP again after `result` has told them why. */
   staysOpen?(outcome: Outcome, answer: unknown): boolean;
-  /** Reported when the panel opens, when MPIN and OTP are sent, when the service refuses, and when he gives up. */
+  /**
+   * Reported when the panel opens, when MPIN and OTP are sent, when the service refuses, and when the customer gives
+   * up.
+   */
   events?: { opened?: Event; submitted?: Event | Event[]; refused?: Event; left?: Event };
   /** Before login: further screens that pay from the accounts which this unlocks. */
   paysOn?: string[];
-  /**
-   * Another proof in place of the panel, where the bank wants no OTP. Answers what the service would have, with the MPIN.
-   */
+  /** Another proof instead of the panel, if the bank needs no OTP. Returns what the service would, with the MPIN. */
   withoutOtp?(): Promise<{ answer: object; mpin: string }>;
 }
 
 interface Authorise {
   /** Asks for the OTP. The panel opens when it is on its way. */
   start(): void;
-  /** Back from the panel. */
+  /** Leads back from the panel. */
   leave(): void;
 }
 
 /** The panel's row in a screen's table of views: the back key does nothing while it is open. */
 export const authoriseView: View<never> = { header: false, back: null };
 
-/** As `authoriseView`, where the back key closes the panel. */
+/** Like `authoriseView`, but the back key closes the panel. */
 export const leavablePanel: View<never> = { ...authoriseView, back: () => current.value?.leave() };
 
-/** What the panel's own buttons do: the panel belongs to the transaction that has opened it. */
+/** What the panel's own buttons do. The panel belongs to the transaction that opened it. */
 const current = ofPage<{ submit(): void; leave(): void }>();
 
 /**
@@ -76,9 +77,9 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Eff
   const { views, events } = spec;
   const changesNothing = spec.kind === 'inquiry';
   let flow: Flow;
-  /** The view in which the customer has confirmed, and to which he comes back. */
+  /** The view in which the customer confirmed, and to which they return. */
   let from: string;
-  /** Whether the page that waits for the outcome is gone, though its screen may have been opened anew. */
+  /** Whether the page that waits for the outcome is gone, even if its screen has been opened again. */
   let hasLeft: () => boolean;
 
   function build(step: Step): object | undefined {
@@ -125,7 +126,7 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Eff
     };
     globalThis.isAuthBack = true;
     report(events?.opened);
-    // Before login the panel only unlocks the payer's accounts: he pays afterwards.
+    // Before login, the panel only unlocks the payer's accounts. They pay afterwards.
     const subject = flow.unlocks ? 'To see your accounts' : spec.subject?.();
     inPanel('auth_subject')!.textContent = subject ?? '';
     views.show('authorise');
@@ -141,7 +142,7 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Eff
     void sendAuthorised(session, { name: flow.name, callId: callId('taken') }, request, take);
   }
 
-  /** By these names the bank's records tell the two requests apart. */
+  /** The bank's records tell the two requests apart by these names. */
   function callId(step: 'opened' | 'taken'): string {
     const [opened, taken] = flow.names ?? ['launchAuthDiv', 'validateAuthCB'];
     return `fernlight.app.${step === 'opened' ? opened : taken}`;
@@ -153,14 +154,14 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Eff
   }
 
   async function take(answer?: unknown, mpin = typedMpin()): Promise<void> {
-    // What is only shown, such as a card's number, is on the screen for as long as it shows it, and nowhere else.
+    // Data that is only shown, such as a card's number, is kept on the screen and nowhere else.
     if (changesNothing) forgetReply();
     const outcome = readOutcome(answer, spec);
     noteChanges(flow, outcome);
     spec.answered?.(outcome);
     if (outcome?.verdict === 'failure') report(events?.refused);
     if (hasLeft()) {
-      // A link has led the customer elsewhere, and he stays there.
+      // A link has led the customer elsewhere, and they stay there.
       if (!changesNothing) await tellOutcome(outcome, spec);
       return;
     }
@@ -198,12 +199,12 @@ function close(): void {
   globalThis.isAuthBack = false;
   current.value = undefined;
   stopCountDown();
-  // It was kept for another OTP, and may hold secrets such as the answer to a security question.
+  // The request was kept for another OTP, and may hold secrets such as the answer to a security question.
   store('TRANSACTIONCHECKSUMREQ', '');
   emptyEntry();
 }
 
-/** Nothing of what the customer has entered stays behind. */
+/** Removes everything that the customer entered. */
 function emptyEntry(): void {
   const { MpinOtpAuth } = fernlight.app;
   MpinOtpAuth.clearFieldOTP();

@@ -1,13 +1,11 @@
 import { showErrorBox } from '../../shell/patterns.ts';
 
-/*
- * The MPIN and the OTP of the panel. Their digits stand in the boxes of the page and nowhere else.
- */
+/* The MPIN and the OTP of the panel. Their digits are in the boxes of the page and nowhere else. */
 
 declare global {
-  /** Where the panel's elements are looked for: in the screen that has prepared it. */
+  /** Selector of the screen that has prepared the panel. The panel's elements are looked up there. */
   var scrManEleId: string;
-  /** The MPIN takes the keypad's digits, otherwise the OTP does. */
+  /** True if the keypad's digits go to the MPIN, false if they go to the OTP. */
   var isMPIN: boolean;
   /** Digits entered so far. */
   var gboxid: number;
@@ -17,7 +15,7 @@ declare global {
 type RowName = 'mpin' | 'otp';
 
 interface Row {
-  /** The boxes have this with their number behind it as ids, from 1. */
+  /** The boxes' ids are this and a number, from 1. */
   prefix: 'auth_mpin' | 'auth_otp';
   length: number;
   entered: 'gboxid' | 'gboxOtpId';
@@ -59,8 +57,8 @@ function boxesOf({ prefix, length }: Row): HTMLElement[] {
 }
 
 /**
- * The boxes can only be seen: a screen reader says which row is typed, and how much of it is there; the digits themselves
- * once the customer shows them.
+ * The boxes are only visual. A screen reader says which row the customer types in and how many digits it has, and the
+ * digits themselves once the customer shows them.
  */
 function sayTyped(name: RowName): void {
   const row = rows[name];
@@ -89,7 +87,7 @@ function markNext(row: Row): void {
   });
 }
 
-/** The customer is at it again: what was wrong with a row no longer stands there. */
+/** Clears the error of a row when the customer types again. */
 function forgive(row: Row): void {
   for (const box of boxesOf(row)) box.classList.remove('input-error');
   showErrorBox(row.error, 'HIDE');
@@ -97,14 +95,14 @@ function forgive(row: Row): void {
 
 const chosenRow = (): RowName => (isMPIN ? 'mpin' : 'otp');
 
-/** Whether all digits of the OTP stand there, typed or read from the SMS. */
+/** Whether the OTP is complete, typed or read from the SMS. */
 export const hasOtp = (): boolean => gboxOtpId === rows.otp.length;
 
 export function typeDigit(digit: string): void {
   const row = rows[chosenRow()];
   const place = globalThis[row.entered];
   if (place === row.length) {
-    // Who has typed his MPIN goes on with the OTP, unless the phone has read it.
+    // After the MPIN, the customer types the OTP, unless the phone has read it.
     if (!isMPIN || hasOtp()) return;
     chooseRow('otp');
     typeDigit(digit);
@@ -154,7 +152,7 @@ export function writeDigits(name: RowName, digits: string): void {
   sayTyped(name);
 }
 
-/** The open eye stands beside hidden digits: a tap on it shows them. */
+/** Hidden digits have an open eye beside them: a tap on it shows them. */
 export function hideDigits(name: RowName, hidden: boolean): void {
   const row = rows[name];
   for (const icon of inPanel(row.eye)?.children ?? []) {
@@ -176,7 +174,7 @@ function markError(name: RowName, isWrong: boolean): void {
   }
 }
 
-/** Says what is wrong with the entry, in both rows at once. Answers whether anything is. */
+/** Says what is wrong with the entry, in both rows at once. Returns whether anything is. */
 export function isEntryWrong(): boolean {
   const wrong = (['mpin', 'otp'] as const).filter((name) => {
     const { length, missing, wrong: tooShort, error } = rows[name];

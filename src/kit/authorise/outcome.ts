@@ -1,20 +1,19 @@
 import { readAnswer } from '../../bank/answers.ts';
 import type { Said, Service, Verdict } from '../../bank/service.ts';
 
-/** What came of an order. */
 export type Outcome = Omit<Said, 'verdict'> & { verdict: Verdict };
 
-/** What an order's answer is read by. */
+/** What is needed to read an order's answer. */
 export interface AnswerRules {
   says?: Service['says'];
   /** What the order does. */
   kind?: string;
 }
 
-/** The reason of a refusal that only the MPIN has caused: another one may be right. */
+/** The reason if only the MPIN was wrong. The customer can try another one. */
 export const wrongMpin = 'pin failed';
 
-/** What the row of the order's service makes of its answer. Nothing when nobody knows what came of it. */
+/** Reads an answer by the row of its service. Returns undefined if nobody knows the outcome. */
 export function readOutcome(answer: unknown, { says, kind }: AnswerRules): Outcome | undefined {
   if (!answer) return undefined;
   const { verdict, ...said } = readAnswer({ says }, answer);

@@ -11,7 +11,7 @@ import { keepFormerOtp, mayResend } from '../otpSheet/tries.ts';
 import { hasOtp, inPanel, readDigits, writeDigits } from './entry.ts';
 import { sendOnce } from './sendOnce.ts';
 
-/** The elements around the OTP that is on its way. */
+/** The elements that show the wait for an OTP. */
 const otpWait = { link: 'auth_resend_otp', timer: 'auth_otp_timer', status: 'auth_otp_lbl' };
 
 interface Session {
@@ -43,8 +43,8 @@ export const beforeLogin: Session = {
 };
 
 /**
- * Asks the bank to send an OTP for a request; a resend without one is for the request that the last OTP was
- * for. `open` runs once the OTP is on its way.
+ * Asks the bank to send an OTP for a request. A resend without a request is for the same one as the last OTP. `open`
+ * runs once the OTP is on its way.
  */
 export async function askOtp(
   session: Session,
@@ -65,7 +65,7 @@ export async function askOtp(
   fernlight.app.startsmslistener();
   const reply = await session.sendOtp(request ?? (kept ? JSON.parse(kept) : undefined), callId);
   if (!reply) {
-    // The OTP before it may still arrive, and is as good as it was.
+    // The previous OTP may still arrive, and stays valid.
     if (!request) {
       writeDigits('otp', '');
       keepFormerOtp(otpWait.status);
@@ -73,7 +73,7 @@ export async function askOtp(
     return;
   }
   Qzr.mpinOTPAuth.checksum = reply.checksum ?? '';
-  // Another OTP may come without: the transaction is the same.
+  // A resend may come without an ID, as the transaction is the same.
   if (reply.UniqueTXNID) store('TRANSACTIONUNIQUEID', reply.UniqueTXNID);
   countToResend(session);
   open();
@@ -84,7 +84,7 @@ function countToResend(session: Session): void {
   waitForOtp(otpWait, { isHere: hasOtp });
 }
 
-/** The OTP has not come, or no longer counts. The customer can have two more. */
+/** The OTP hasn't come, or is no longer valid. The customer can get two more. */
 export async function resendOtp(ask: () => void): Promise<void> {
   if (!(await mayResend())) return;
   fernlight.app.showErrorBox('ERROR_BOX', 'HIDE');
@@ -92,9 +92,9 @@ export async function resendOtp(ask: () => void): Promise<void> {
 }
 
 /**
- * Sends a request with the MPIN and the OTP that authorise it. `take` gets the service's answer, or undefined if none has
- * come, though the bank may have done what was asked. It doesn't run if the bank has refused the MPIN or the OTP: the
- * customer can try again.
+ * Sends a request with the MPIN and the OTP that authorise it. `take` gets the service's answer, or undefined if none
+ * came, although the bank may have carried out the request. It doesn't run if the bank refuses the MPIN or the OTP:
+ * the customer can try again.
  */
 export async function sendAuthorised(
   session: Session,
@@ -112,14 +112,14 @@ export async function sendAuthorised(
     ...request,
   };
   const hasLeft = watchScreen();
-  // An OTP that was read from an SMS has done its part.
+  // An OTP that was read from an SMS is used up now.
   store('AUTOREADOTPVALUE', '');
   const authorised: Authorised = { name };
   const body = { threeFactorAuthReq, checksum };
   const sent = await sendOnce(authorised, body, { callId }, session.customerId);
   if (!sent) return;
   const { loginResponse, transferresponse, errorMessage } = sent.reply?.threeFactorAuthRes ?? {};
-  // Only in as many words: whoever typed his MPIN again after a transfer that was made would make it twice.
+  // Only an explicit refusal counts: a customer who types the MPIN again after a completed transfer sends it twice.
   const isPinWrong = String(loginResponse?.status) === 'false';
   const isRefused = isPinWrong || (errorMessage && !transferresponse);
   if (!isRefused) take(transferresponse);

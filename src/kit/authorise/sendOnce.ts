@@ -9,13 +9,13 @@ import type { Verdict } from '../result/result.ts';
 import { type AnswerRules, type Outcome, readOutcome } from './outcome.ts';
 import { type Effect, refreshBalances, showPlace, tellOutcome } from './unseen.ts';
 
-/** Before the login the payer: the same customer may have logged in by the time the bank answers. */
+/** Before login, the payer. The same customer may have logged in by the time the bank answers. */
 const payer = (): string => Qzr.custDetails.custId || Qzr.prelogin.custId || '';
 
 /**
- * Sends an order. Answers the bank's reply, or an empty record when none has come: then nobody knows whether the
- * order was carried out, and it must not go out again. Nothing when the customer has read why it was refused, or
- * when his session has ended meanwhile. Some areas `call` the bank in a way of their own.
+ * Sends an order. Returns the bank's reply, or an empty record if none came: nobody knows then whether the order was
+ * carried out, and it must not go out again. Returns undefined if the customer has read why it was refused, or if the
+ * session has ended by then. Some areas `call` the bank in their own way.
  */
 export async function sendOnce<Request extends object, Reply>(
   service: Service<Request, Reply>,
@@ -40,25 +40,22 @@ type Changing = Pick<ChangeService, 'changes'>;
 export type OrderRules = SendRules & Effect;
 
 export interface SendRules extends AnswerRules {
-  /**
-   * Runs when the bank has said what came of it, wherever the customer is by then, and without an outcome when its
-   * answer is lost.
-   */
+  /** Runs when the bank has answered, wherever the customer is by then. Gets no outcome if the answer is lost. */
   answered?(outcome?: Outcome): void;
-  /** Comes back with the reply, where it isn't what the service's row says. */
+  /** Comes back with the reply, if it isn't what the service's row says. */
   callId?: string;
   /** False if the reply has nothing for the lists and forms of the page. */
   paint?: boolean;
   /** Without a panel: runs when the bank has refused to take the order, and the customer has read why. */
   afterFailure?: () => void;
-  /** Titles of the result, which a customer also reads when he has gone on elsewhere. */
+  /** Titles of the result, which customers also read if they have moved on. */
   titles?: Partial<Record<Verdict, string>>;
 }
 
-/** What came of an order, and the bank's whole reply to it. */
+/** The outcome of an order, and the bank's whole reply to it. */
 export type Answered<Reply = unknown> = Outcome & { reply: Reply };
 
-/** Sends an order and reads what came of it. Nothing when this screen has nothing more to say about it. */
+/** Sends an order and reads its outcome. Returns undefined if this screen has nothing more to say about it. */
 export const sendOrder = <Request extends object, Reply>(
   { says, changes, ...service }: Service<Request, Reply> & Partial<Changing>,
   body: Request,
@@ -69,7 +66,7 @@ export const sendOrder = <Request extends object, Reply>(
   return settle({ says, changes }, send, order);
 };
 
-/** The same for an order that goes out in a way of its own. */
+/** Like `sendOrder`, for an order that is sent in its own way. */
 export async function settle<Reply>(
   { says, changes }: Pick<Service<object, Reply>, 'says'> & Partial<Changing>,
   send: () => Promise<{ reply?: Reply } | undefined>,
@@ -87,7 +84,7 @@ export async function settle<Reply>(
     if (kind === 'money') refreshBalances(outcome);
     return { ...outcome, reply: reply as Reply };
   }
-  // An answer that says nothing is as good as none: the bank may have done it.
+  // An answer that says nothing is as good as none: the bank may have carried out the order.
   if (kind !== 'inquiry') {
     await tellOutcome(outcome, order);
     if (!hasLeft()) void showPlace(seenIn);

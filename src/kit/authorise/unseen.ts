@@ -10,31 +10,36 @@ import type { Verdict } from '../result/result.ts';
 import { type Outcome, wrongMpin } from './outcome.ts';
 
 /*
- * What a customer hears of an order when its screen can't show the result: the bank's answer is lost, or a link
- * has led him elsewhere meanwhile.
+ * What customers read about an order if its screen can't show the result: the bank's answer is lost, or a link has
+ * led them elsewhere.
  */
 
 /**
- * Where he sees what came of it: what he reads of the place, and the screen or the way there. A list on the order's own
- * page answers whether it has been fetched anew.
+ * Where the customer sees the outcome: the name of the place, and its screen or the function that leads there. For a
+ * list on the order's own page, the function returns whether the list was fetched again.
  */
 export type SeenIn<Order = unknown> = [
   place: string,
   way: string | ((order: Order) => void) | ((order: Order) => Promise<unknown>),
 ];
 
-/** What an order does, and where the customer is led to see it when the bank's answer is lost. */
+/** What an order does, and where customers can see it if the bank's answer is lost. */
 export type Effect<Order = unknown> =
-  /** His balances change, so they are fetched anew. He sees them on the dashboard, unless another place tells more. */
+  /**
+   * Balances change, so they are fetched again. Customers see them on the dashboard, unless another place tells more.
+   */
   | { kind: 'money'; seenIn?: SeenIn<Order> }
   | { kind: 'change'; seenIn: SeenIn<Order> }
-  /** Nothing changes: something is shown, such as a card's number, or he proves who he is. He may simply ask again. */
+  /**
+   * Nothing changes: customers see something, such as a card's number, or prove who they are. They can simply ask
+   * again.
+   */
   | { kind: 'inquiry'; seenIn?: undefined };
 
 interface Ordered {
   kind: Effect['kind'];
   seenIn?: SeenIn;
-  /** What its result would be headed. */
+  /** The titles that its result would have. */
   titles?: Partial<Record<Verdict, string>>;
 }
 
@@ -46,7 +51,7 @@ const codes = {
   failure: 'QZR-ORDER-REFUSED',
 } as const;
 
-/** Tells what the result would have told: how the order is called, the bank's reason, and what is missing. */
+/** Says what the result would have said: the name of the order, the bank's reason, and what is missing. */
 export function tellOutcome(
   outcome: Outcome | undefined,
   { kind, seenIn: [place] = dashboard, titles = {} }: Ordered = { kind: 'money' },
@@ -69,7 +74,7 @@ export function tellOutcome(
   return tell(verdict === 'failure' ? 'PLQ-ERROR' : 'PLQ-INFORMATION', text);
 }
 
-/** Money has moved, or may have: no page may go on showing what was there before. */
+/** Money has moved, or may have, so no page may go on showing the old balances. */
 export function refreshBalances(outcome?: Outcome): void {
   if (outcome?.verdict === 'failure' && !outcome.isPaid) return;
   globalThis.isAmtDebited = true;
@@ -77,8 +82,8 @@ export function refreshBalances(outcome?: Outcome): void {
 }
 
 /**
- * Leads him there, and not back to where he could order it twice. Whom a KYC that was due has held may have renewed it with
- * the order: he is let go by the dashboard, which asks the bank first.
+ * Leads the customer there, and never back to a form that could be sent twice. If an overdue KYC held up the
+ * customer, this order may have renewed it. So they go to the dashboard, which asks the bank first.
  */
 export async function showPlace(seenIn = dashboard): Promise<void> {
   finishPage();
@@ -86,10 +91,10 @@ export async function showPlace(seenIn = dashboard): Promise<void> {
   const hasLeft = watchScreen();
   const asked = typeof way === 'string' ? returnTo(way) : way(undefined);
   const isRenewed = (await asked) === true;
-  // What answers nothing may still be on its way.
+  // A function that returns nothing may still be waiting for the bank.
   if (hasLeft() || (!asked && isBusy())) return;
-  // Whoever goes on from the renewed page comes back to it.
+  // If the customer goes on from the refreshed page, the way back leads to it.
   if (isRenewed) finishPage(false);
-  // Where the place can't be had or is switched off, the order must not stand there to be confirmed again.
+  // If the place is switched off or can't be opened, the order must not be left there to be confirmed again.
   else returnTo('LandingPage');
 }

@@ -7,9 +7,9 @@ interface Props {
   children?: ComponentChildren;
 }
 
-/** How something stands, in a word or two. */
+/** A status in a word or two. */
 export function Badge({ id, hidden, look = 'plain', children }: Props): JSX.Element {
-  // The dot stands with the words: those of a row may be missing.
+  // The dot belongs to the words, which some rows don't have.
   const bound = children ? ' badge-bound' : '';
   return (
     <span id={id} class={`badge badge-${look}${bound}${hidden ? ' dispnone' : ''}`}>

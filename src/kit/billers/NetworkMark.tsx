@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
 import { Icon } from '../icon/Icon.tsx';
 
-/** Shows with a biller that belongs to the national network. A page can have it in several places. */
+/** Marks a biller that belongs to the national network. A page can have several of these. */
 export function NetworkMark(): JSX.Element {
   return (
     <p class="network-mark dispnone">

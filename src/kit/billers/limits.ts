@@ -4,7 +4,7 @@ import { hundredths } from '../../shell/moneySums.ts';
 import { isAtLeast, isAtMost } from '../rules/amountRules.ts';
 import type { Rule } from '../rules/rules.ts';
 
-/** The limits that a biller sets for an amount which the customer chooses. */
+/** The biller's limits for an amount that the customer chooses. */
 export function limitsOf({ allowed_payment_methods = [] }: Biller): Rule[] {
   const method = allowed_payment_methods
     .filter(({ payment_method }) => payment_method === 'BankAccount')

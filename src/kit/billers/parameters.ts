@@ -4,7 +4,7 @@ import { writtenDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { maskCard } from '../../shell/masks.ts';
 
-/** A parameter of a biller with what the customer has given for it. */
+/** A parameter of a biller, with the customer's value. */
 export interface Filled {
   parameter: Parameter;
   value: string;
@@ -18,11 +18,11 @@ const datePatterns: Record<string, string> = {
   'Expiry Date': 'dd/MM/yyyy',
 };
 
-/** Some billers take another id in the place of the number, "Mobile Number / User Id", which may have letters. */
+/** Some billers also take another ID, such as "Mobile Number / User Id", which may have letters. */
 const isMobile = (name: string): boolean =>
   /^mobile|\bmobile (no|number)\b/i.test(name) && !/\/|\b(or|id|name)\b/i.test(name);
 
-/** The keyboard that suits a parameter. A mobile number may be typed with what stands in front of it. */
+/** Sets the keyboard that suits a parameter. A mobile number may be typed with its prefix. */
 export function suitField(
   field: HTMLInputElement,
   { parameter_name = '', data_type }: Partial<Parameter> = {},
@@ -35,19 +35,19 @@ export function suitField(
 export const isDate = (parameter: Partial<Parameter>): boolean =>
   !isList(parameter) && Object.hasOwn(datePatterns, parameter.parameter_name ?? '');
 
-/** What billers get of a value. A date is typed in the customer's own format. */
+/** A value as billers get it. Customers type dates in their own format. */
 function sentValue({ parameter, value }: Filled): string {
   const date = isDate(parameter) && parseDate(value, fernlight.user.dateformat);
   return date ? writeDate(date, datePatterns[parameter.parameter_name]) : value;
 }
 
-/** What the form shows of a value that the biller knows already: dates in the customer's own format. */
+/** A value that the biller already knows, as the form shows it: dates are in the customer's own format. */
 export function typedValue(parameter: Parameter, value: string): string {
   const date = isDate(parameter) && parseDate(value, datePatterns[parameter.parameter_name]);
   return date ? writeDate(date, fernlight.user.dateformat) : value;
 }
 
-/** By this text billers show that they ask for the number of a card, whatever they call it. */
+/** Billers that ask for a card number have this error text, whatever they call the number. */
 const cardFault = 'Please enter a valid 16 digit VID Azor Number (eg. 400666XXXXXX0000)';
 
 const isCardNumber = ({ parameter_name, error_message }: Partial<Parameter>, value: string): boolean =>
@@ -55,7 +55,9 @@ const isCardNumber = ({ parameter_name, error_message }: Partial<Parameter>, val
   error_message === cardFault ||
   (/\bcard\b/i.test(parameter_name ?? '') && /^\d{12,19}$/.test(value));
 
-/** What the customer reads of a value: what he has chosen by its name, a day as everywhere, and no card's whole number. */
+/**
+ * A value as the customer reads it: a choice by its name, a date in the usual format, and never a whole card number.
+ */
 export function shownValue(parameter: Partial<Parameter>, value: string): string {
   const chosen = parameter.list_of_values?.find((one) => one.value === value);
   if (chosen) return chosen.name;
@@ -63,9 +65,9 @@ export function shownValue(parameter: Partial<Parameter>, value: string): string
   return isCardNumber(parameter, value) ? maskCard(value) : value;
 }
 
-/** The same for a value that was kept with nothing but its name. The biller, where he is known, knows more of it. */
+/** Like `shownValue`, for a value that was kept with only its name. The biller, if known, has the details. */
 export function keptValue({ parameter_name, value }: ParameterValue, biller?: Biller): string {
-  // As long as nobody knows what the biller asks for, sixteen digits may be a card's.
+  // Without the biller's parameters, sixteen digits may be a card number.
   if (!biller && /^\d{16}$/.test(value)) return maskCard(value);
   const parameter = biller?.authenticators?.find((one) => one.parameter_name === parameter_name);
   return shownValue(parameter ?? { parameter_name }, value);
@@ -78,13 +80,13 @@ export function collectParameters(filled: Filled[]): ParameterValue[] {
     .map((one) => ({ parameter_name: one.parameter.parameter_name, value: sentValue(one) }));
 }
 
-/** Whether a biller takes a value. One whose pattern can't be read takes all. */
+/** Whether a biller takes a value. If its pattern can't be read, it takes any. */
 export function isAccepted(parameter: Parameter, value: string): boolean {
-  // He has made the list himself; his pattern is for what must be chosen from it.
+  // The list is the biller's own. Its pattern only applies if a choice is required.
   if (isList(parameter) && (parameter.optional !== 'N' || value === '')) return parameter.optional !== 'N';
   try {
     const pattern = new RegExp(parameter.regex ?? '');
-    // Nobody knows which form of a date a biller has in mind.
+    // The biller's pattern may mean either form of a date.
     return pattern.test(value) || pattern.test(sentValue({ parameter, value }));
   } catch {
     return true;

@@ -4,7 +4,7 @@ import { toCustomer, toDay, toPicker } from './dates.ts';
 import { showDayPicker, showTimePicker } from './pickers.ts';
 
 interface CalendarSettings {
-  /** First and last day to choose from; they take the place of the limits in the field's definition. */
+  /** First and last day to choose from, instead of the limits in the field's definition. */
   minDate?: Date | string;
   maxDate?: Date | string;
   /** What an empty field opens on; today unless given. */
@@ -24,12 +24,12 @@ function definitionOf(field: HTMLElement): Partial<ElementDefinition> {
   return fernlight.data.scrmetadata.elmsmap[fernlight.util.getObjIdWORowNumber(field)] ?? {};
 }
 
-/** Lets a field take its date or time from a picker. The settings given last hold. */
+/** Lets a field take its date or time from a picker. The latest settings apply. */
 function initCalendar(_elementId: string, htmlId: string, given?: CalendarSettings): void {
   const field = inputOf(htmlId);
   if (!field) return;
   if (given) settings.set(field, given);
-  // The picker comes up instead of the keyboard.
+  // The picker opens instead of the keyboard.
   field.inputMode = 'none';
   field.dataset.run = 'guiutils.showCalendar';
   field.setAttribute('data-on-keydown', 'guiutils.showCalendarByKey');
@@ -37,14 +37,14 @@ function initCalendar(_elementId: string, htmlId: string, given?: CalendarSettin
   if (secondinputid) guiutils.rangesmap[secondinputid] = htmlId;
 }
 
-/** A date field is not typed into, which would go past its limits. */
+/** Date fields can't be typed in, as that would get past their limits. */
 function showCalendarByKey(field: HTMLElement, event: KeyboardEvent): void {
   const opens = ['Enter', ' ', 'ArrowDown'].includes(event.key);
   if (opens || event.key.length === 1) event.preventDefault();
   if (opens) guiutils.showCalendar(field);
 }
 
-/** Opens the picker of a field, which comes itself or by its id, on the value that the field holds. */
+/** Opens the picker of a field, given as an element or by its id, on the field's value. */
 function showCalendar(target: string | HTMLElement): void {
   const tapped = inputOf(typeof target === 'string' ? target : target.id);
   if (!tapped || tapped.disabled || tapped.readOnly) return;
@@ -65,7 +65,7 @@ function showCalendar(target: string | HTMLElement): void {
   });
 }
 
-/** The day of a field or the range that one or two fields hold, and how a new choice gets into them. */
+/** The day of a field, or the range in one or two fields, and how a new choice is written into them. */
 function daysIn(first: HTMLInputElement, second: HTMLInputElement | undefined, isRange: boolean) {
   const fields = second ? [first, second] : [first];
   const texts = isRange && !second ? first.value.split(' - ') : fields.map((field) => field.value);
@@ -81,7 +81,7 @@ function daysIn(first: HTMLInputElement, second: HTMLInputElement | undefined, i
   };
 }
 
-/** The screen hears of the choice as if the customer had typed it. */
+/** The screen learns of the choice as if the customer had typed it. */
 function write(field: HTMLInputElement, text: string): void {
   field.value = text;
   field.dispatchEvent(new Event('input', { bubbles: true }));

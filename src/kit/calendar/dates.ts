@@ -17,19 +17,19 @@ function customerPattern(kind: FieldKind): string {
   return (guiutils.timeformat || ownPatterns.TIME).replace('ii', 'mm').replace('A', 'a');
 }
 
-/** What the customer reads in a field once its picker has answered. */
+/** A picker's value as the customer reads it in the field. */
 export function toCustomer(kind: FieldKind, value: string): string {
   const date = parseDate(value.replace('T', ' '), ownPatterns[kind]);
   return date ? writeDate(date, customerPattern(kind)) : '';
 }
 
-/** A field's text as its picker takes it; empty when it is no date. */
+/** A field's text in the picker's format. Empty if it isn't a date. */
 export function toPicker(kind: FieldKind, text: string): string {
   const date = parseDate(text, customerPattern(kind));
   return date ? writeDate(date, ownPatterns[kind]) : '';
 }
 
-/** A limit as the calendar takes it. Limits come as dates, in the customer's format or as "31-Jan-2026". */
+/** A limit in the calendar's format. Limits come as dates, in the customer's format or as "31-Jan-2026". */
 export function toDay(limit: Date | string | undefined): string {
   const patterns = [customerPattern('DATE'), 'dd-MMM-yyyy', ownPatterns.DATE];
   const date =

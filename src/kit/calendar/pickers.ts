@@ -10,7 +10,7 @@ import { toDay } from './dates.ts';
 interface Picker {
   /** The field that the customer tapped. It names the picker and gets the focus back. */
   field: HTMLInputElement;
-  /** What the picker opens on, in its own form. */
+  /** The value that the picker opens on, in its own format. */
   value: string;
   choose(value: string): void;
 }
@@ -71,12 +71,12 @@ export async function showDayPicker(picker: DayPicker): Promise<void> {
     clear.addEventListener('click', () => take(''));
     days.after(clear);
   }
-  // The days come into their places first.
+  // The days must be in place first.
   requestAnimationFrame(() => days.focus());
 }
 
 /**
- * Shows the chosen month or year. The calendar itself would also move the focus to the days, away from somebody who is
+ * Shows the chosen month or year. The calendar itself would also move the focus to the days, while the customer is
  * still typing "1990".
  */
 function turnPage(event: Event): void {
@@ -112,11 +112,11 @@ function nameOf(field: HTMLInputElement): string {
   return field.labels?.[0]?.textContent ?? '';
 }
 
-/** The label says so. Without a keyboard only the picker can take such a date back. */
+/** The label says so. Without a keyboard, only the picker can clear such a date. */
 const isOptional = (field: HTMLInputElement): boolean => nameOf(field).includes('(optional)');
 
 function showSheet(field: HTMLInputElement, content: HTMLElement): HTMLDialogElement {
-  // The focus comes back here.
+  // The focus returns here when the sheet closes.
   field.focus();
   return openNewSheet('calendar', nameOf(field), content);
 }

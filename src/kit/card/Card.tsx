@@ -4,12 +4,12 @@ import { type Actions, useActions } from '../page/actions.tsx';
 interface Props extends Actions {
   id?: string;
   hidden?: boolean;
-  /** An account or a card of the customer's own wears the brand colour. */
+  /** The customer's own accounts and cards have the brand colour. */
   look?: 'plain' | 'brand';
   children: ComponentChildren;
 }
 
-/** Something that exists as one thing: an account, a debit card, a ticket. Lists are rows, not cards. */
+/** Something that exists as one thing: an account, a debit card, a ticket. For lists, use rows. */
 export function Card({ id, hidden, look = 'plain', children, ...actions }: Props): JSX.Element {
   const Frame = actions.run ? 'button' : 'div';
   return (

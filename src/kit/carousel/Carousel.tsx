@@ -2,20 +2,20 @@ import type { ComponentChildren, JSX } from 'preact';
 import { Button } from '../button/Button.tsx';
 
 interface Props {
-  /** Id of the row: what `initSwiperSlider` is given. */
+  /** Id of the row, for `initSwiperSlider`. */
   id: string;
   hidden?: boolean;
   /** What the cards are, for a customer who can't see them. */
   label: string;
   /** Fields of a card's record that name it, such as the number of an account; none for pictures. */
   names: string[];
-  /** There are never so many that a list has to help to find one. */
+  /** True if there are never so many cards that the customer needs a list to find one. */
   few?: boolean;
   /** A list. Each of its rows is a card. */
   children: ComponentChildren;
 }
 
-/** Cards side by side, one in front. The screen turns them into a carousel when it has painted them. */
+/** Cards side by side, one of them selected. The screen turns them into a carousel after painting them. */
 export function Carousel({
   id,
   hidden,

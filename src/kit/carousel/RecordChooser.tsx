@@ -6,29 +6,28 @@ import { List } from '../list/List.tsx';
 import { Carousel } from './Carousel.tsx';
 
 interface Props extends NodeProps {
-  /** What `offerRecords` and `chosenRecord` are given. */
+  /** The id for `offerRecords` and `chosenRecord`. */
   id: string;
   /** What the choice is for, such as "Vehicle". */
   title: string;
   /** Fields that tell a record from the others, for a customer who can't see the cards. */
   names: string[];
   hidden?: boolean;
-  /** Stands there when there are none. */
+  /** Shown if there are no records. */
   none?: string;
   /**
-   * Stands in the cards' place when the record that the customer has chosen isn't on offer any more, for a choice that nobody
-   * may make for them.
+   * Shown instead of the cards if the chosen record is no longer on offer, and only the customer may choose another.
    */
   question?: string;
   /** Says that the records didn't arrive. Without them there is no form either. */
   failure?: string;
-  /** Stands below the cards and speaks of the one in front. */
+  /** Shown below the cards, about the selected one. */
   below?: ComponentChildren;
-  /** One `Card`. What it shows of a record it names by its field. */
+  /** One `Card`, whose parts name the fields that they show. */
   children: ComponentChildren;
 }
 
-/** Records as cards side by side, of which the one in front is chosen. */
+/** Records as cards side by side, one of them selected. */
 export function RecordChooser({
   id,
   title,

@@ -6,23 +6,23 @@ import { speakCards } from './spoken.ts';
 export type { Carousel };
 
 interface CarouselOptions {
-  /** The card in front at first, counted from 0. */
+  /** The card selected at first, counted from 0. */
   start?: number;
-  /** Has the carousel before it starts, to listen to it. */
+  /** Gets the carousel before it starts, to listen to its events. */
   made?: (carousel: Carousel) => void;
-  /** The cards move on by themselves until the customer touches them. */
+  /** The cards advance automatically until the customer touches them. */
   advances?: boolean;
 }
 
 /** Long enough to read a card. */
 const rest = 5000;
 
-/** So many dots have room side by side for a finger each. */
+/** The most dots that fit side by side, each as wide as a finger. */
 const mostDots = 10;
 
 /**
- * Turns a list into a carousel that shows one of its items at a time; `box` is the list's parent. Answers
- * nothing when the customer has left the page meanwhile.
+ * Turns a list into a carousel that shows one item at a time. `box` is the list's parent. Returns undefined if the
+ * customer has left the page by then.
  */
 export async function makeCarousel(
   box: HTMLElement & { swiper?: Carousel },
@@ -45,13 +45,13 @@ export async function makeCarousel(
     spaceBetween: 10,
     speed: 400,
     initialSlide: start,
-    // One flick moves on by one card, and the cards never rest in between: the one in front is what counts.
+    // One flick moves by one card, and cards never stop halfway: the one in view is the selected one.
     longSwipes: false,
     longSwipesRatio: 0.5,
     followFinger: false,
     touchMoveStopPropagation: true,
     autoplay: advances && !matchMedia('(prefers-reduced-motion)').matches && { delay: rest },
-    // The cards stay the items of a list, which a screen reader counts by itself.
+    // The cards stay the items of a list, which a screen reader counts automatically.
     a11y: { slideRole: 'listitem', slideLabelMessage: '', wrapperLiveRegion: false },
     pagination: { el: offerPlaces(box, cards.length), clickable: true },
   });
@@ -68,7 +68,7 @@ export async function makeCarousel(
   return carousel;
 }
 
-/** Returns the place of the dots. Many cards have a button instead, which lists them. */
+/** Returns the element for the dots. Many cards have a button instead, which lists them. */
 function offerPlaces(box: HTMLElement, cards: number): HTMLElement | null {
   const section = box.closest('.carousel');
   const dots = section?.querySelector<HTMLElement>('.swiper-pagination') ?? null;

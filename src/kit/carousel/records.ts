@@ -8,15 +8,16 @@ import { announce } from './spoken.ts';
 
 interface RecordOffer<Item> {
   /**
-   * Place of the record that is in front at first, counted from 0; the first one's, or where a kept form had it. -1 if the
-   * record that the customer has chosen isn't among them: a chooser with a `question` then asks for another one.
+   * Place of the record selected at first, counted from 0. Unless given, it is the first one, or the one selected in
+   * a kept form. -1 if the record that the customer chose isn't among them: a chooser with a `question` then asks for
+   * another one.
    */
   start?: number;
-  /** Runs when the customer has turned to another record. */
+  /** Runs when the customer selects another record. */
   changed?: (record: Item) => void;
 }
 
-/** Shows records in a `RecordChooser` of the page. `chosenRecord` answers the one in front. */
+/** Shows records in a `RecordChooser` of the page. `chosenRecord` returns the selected one. */
 export function offerRecords<Item extends object>(
   id: string,
   records: Item[],

@@ -3,8 +3,8 @@ import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
 import { type Carousel, loadCarousel, makeCarousel } from './carousel.ts';
 
 /*
- * The carousels of a page by the place that they take. Screens reach one through its place, to start or stop
- * its advance, and hear of its movements through hooks that carry the screen's name.
+ * The carousels of a page by their position. Screens use the position to start or stop a carousel, and learn of its
+ * movements through hooks named after the screen.
  */
 type Slot = 'myQZRSwiper1' | 'myQZRSwiper2' | 'myQZRSwiper3' | 'myQZRSwiperDC';
 
@@ -25,15 +25,15 @@ const hooks = {
 } as const;
 
 /**
- * Makes a carousel of a painted row of the current screen: of the first row when it is named, else of the
- * second. A start other than the first card counts as a movement, of which the screen hears.
+ * Makes a carousel of a painted row of the current screen: the first row if it is given, otherwise the second.
+ * Starting at another card than the first counts as a movement, so the screen's hook runs.
  */
 function initSwiperSlider(firstRow: string, secondRow = '', start: number | string = 0): void {
   const { scrid, scrdiv } = fernlight.data;
   const slot = slotOf(scrid, firstRow, secondRow);
   empty(slot);
   void loadCarousel();
-  // What the screen still does to the cards after this call is to count.
+  // The screen may still change the cards after this call.
   setTimeout(() => {
     const list = document.querySelector(`#${scrdiv} #${firstRow || secondRow}_main_div ul`);
     if (!list) return;
@@ -41,7 +41,7 @@ function initSwiperSlider(firstRow: string, secondRow = '', start: number | stri
       start: Number(start),
       advances: !firstRow && secondRow === 'promo_row',
       made: (carousel) => {
-        // A page that was left at once may have made one meanwhile.
+        // A page that was left at once may have made one by then.
         empty(slot);
         globalThis[slot] = carousel;
         callHooks(carousel);
@@ -60,7 +60,7 @@ function slotOf(screenId: string, firstRow: string, secondRow: string): Slot {
   return (secondRow === 'promo_row' ? promotionSlots[screenId] : undefined) ?? 'myQZRSwiper2';
 }
 
-/** The screen that is current when something happens hears of it. */
+/** Runs the hooks of the screen that is open when something happens. */
 function callHooks(carousel: Carousel): void {
   for (const [event, hook] of Object.entries(hooks)) {
     carousel.on(event as keyof typeof hooks, () => {
@@ -77,7 +77,7 @@ declare module '../../runtime/namespace.ts' {
   interface Common extends Published {}
 }
 declare global {
-  /** The empty text until there has been one. */
+  /** An empty text before the first carousel. */
   var myQZRSwiper1: Carousel | '';
   var myQZRSwiper2: Carousel | '';
   var myQZRSwiper3: Carousel | '';

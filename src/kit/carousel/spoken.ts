@@ -17,7 +17,7 @@ export function announce(element: Element, text: string): void {
   if (news) news.textContent = text;
 }
 
-/** Tells a customer who can't see the cards which one is in front, and where the dots lead. */
+/** Tells a customer who can't see the cards which one is selected, and where the dots lead. */
 export function speakCards(carousel: Carousel): void {
   const section = carousel.el.closest<HTMLElement>('.carousel');
   const hasNames = Boolean(section?.dataset.names);

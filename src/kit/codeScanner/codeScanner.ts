@@ -9,22 +9,22 @@ import { tell } from '../../shell/question.ts';
 import { finishPage } from '../../shell/way.ts';
 
 interface Scan {
-  /** Gets the text of a code as it was read, never an empty one. The camera is free by then. */
+  /** Gets the text of a code, never an empty one. The camera is free by then. */
   read(text: string): void;
   /** The camera can't be used, and the customer has read why. */
   failed(): void;
-  /** Hears how the camera or a picture has fared, before the customer does. */
+  /** Learns whether the camera or a picture worked, before the customer does. */
   report?(outcome: 'success' | 'failure'): void;
 }
 
 interface CodeScanner {
-  /** Looks for a code with the camera, until there is one or the screen is left. */
+  /** Looks for a code with the camera until it finds one or the customer leaves the screen. */
   start(): void;
-  /** Reads a code from a picture of the gallery. Without one the camera looks on. */
+  /** Reads a code from a picture of the gallery. Without a picture, the camera goes on looking. */
   pick(): Promise<void>;
 }
 
-/** What the container says of a code, or of a camera that it may not use. */
+/** What the container reports about a code, or about a camera that it may not use. */
 interface Sight {
   decodedData?: string;
   errorMessage?: string;
@@ -33,10 +33,10 @@ interface Sight {
 
 const unreadable = 'Please check your QR Code.';
 
-/** The scan that has the camera. */
+/** The scan that uses the camera. */
 let running: Scan | undefined;
 
-/** Reads codes with the camera or from a picture. What their text means is the screen's. */
+/** Reads codes with the camera or from a picture. The screen decides what their text means. */
 export function defineCodeScanner(scan: Scan): CodeScanner {
   function start(): void {
     running = scan;
@@ -73,13 +73,13 @@ export function defineCodeScanner(scan: Scan): CodeScanner {
   return { start, pick };
 }
 
-/** Lets go of the camera. Nothing that was under way is read any more. */
+/** Releases the camera, and ignores what it still reports. */
 function stop(): void {
   running = undefined;
   void askPhone('stopBarcodeScan', {});
 }
 
-/** The container calls this whenever the camera sees something, and on some phones when it may not look. */
+/** The container calls this whenever the camera sees something, and on some phones if it may not use the camera. */
 function barcodeSuccess({ decodedData, errorMessage }: Sight = {}): void {
   const scan = running;
   if (!scan) return;
@@ -93,7 +93,7 @@ function barcodeSuccess({ decodedData, errorMessage }: Sight = {}): void {
   read(scan, decodedData);
 }
 
-/** Nobody who looks at something else after that wants to come back to a camera, unless it looks for another code. */
+/** Going back must not lead to the camera, unless it looks for another code. */
 function read(scan: Scan, text: string): void {
   finishPage();
   scan.read(text);

@@ -3,7 +3,7 @@ import { Button } from '../button/Button.tsx';
 import type { Actions } from '../page/actions.tsx';
 import type { OtpWaitIds } from './countdown.ts';
 
-/** Stands under an OTP field while the customer waits for the SMS. */
+/** Shown below an OTP field while the customer waits for the SMS. */
 export function OtpWait({ link, timer, status, ...actions }: OtpWaitIds & Pick<Actions, 'run'>): JSX.Element {
   return (
     <div class="otp-wait">

@@ -4,8 +4,8 @@ import { belongsTo } from '../../shell/session/owners.ts';
 import { hasResends } from '../otpSheet/tries.ts';
 
 /**
- * Ticks once a second from `seconds` down to 0, then ends. While the phone sleeps the seconds pass all the same. All
- * countdowns of the app share one handle: a new one stops the one before, whichever screen started it.
+ * Ticks once a second from `seconds` down to 0, then ends. The time that the phone sleeps counts too. All countdowns
+ * of the app share one handle, so a new one stops the previous one, whichever screen started it.
  */
 export function countDown(seconds: number, tick: (left: number) => void, ended?: () => void): void {
   stopCountDown();
@@ -27,34 +27,34 @@ export function stopCountDown(): void {
 
 belongsTo('customer', { forget: stopCountDown });
 
-/** The elements around an OTP that is on its way, as `OtpWait` writes them into the page. */
+/** Ids of the elements of an `OtpWait`. */
 export interface OtpWaitIds {
   /** Control that asks for another OTP. */
   link: string;
   /** Shows the seconds left. */
   timer: string;
-  /** Says how the OTP stands. */
+  /** Shows the status of the OTP. */
   status: string;
 }
 
 interface WaitRules {
-  /** Whether the OTP stands in its field, typed or read from the SMS. */
+  /** Whether the OTP is in its field, typed or read from the SMS. */
   isHere?: () => boolean;
-  /** Resends of this flow after which the link stays away; left out, it always comes back. */
+  /** Resends after which the link no longer appears. No limit unless given. */
   resends?: number;
-  /** What the status line says at the end; how long an OTP is valid unless given. */
+  /** What the status line says at the end. Unless given, it says how long an OTP is valid. */
   endText?: string;
 }
 
 /** Seconds until the customer may ask for another OTP. */
 const untilNext = 30;
 
-/** Shows how the customer waits for an OTP, and brings up the link to another one in its time. */
+/** Shows the wait for an OTP, and then the link to another one. */
 export function waitForOtp(
   { link, timer, status }: OtpWaitIds,
   { isHere = () => false, resends = Number.POSITIVE_INFINITY, endText }: WaitRules = {},
 ): void {
-  // A wrong one is taken out of its field, and no other is on its way.
+  // A wrong OTP is removed from its field, and no other is on its way.
   let hasCome = false;
   const showLeft = (left: number) => {
     hasCome ||= isHere();
@@ -72,8 +72,8 @@ export function waitForOtp(
 }
 
 /**
- * As `waitForOtp`, for a button that stays in its place and counts in its own caption. It goes on when the page is
- * left, whose next opening has another button of that name.
+ * Like `waitForOtp`, for a button that stays visible and counts down in its caption. The countdown goes on after the
+ * customer leaves the page, which has a new button with this id the next time.
  */
 export function waitOnButton(buttonId: string, caption: string): void {
   const button = document.getElementById(buttonId) as HTMLButtonElement;

@@ -9,7 +9,7 @@ interface Props {
   complete: string;
 }
 
-/** With his debit card and its PIN a customer shows that it is him. `readDebitCard` checks the card. */
+/** Customers prove who they are with their debit card and its PIN. `readDebitCard` checks the card. */
 export function DebitCardForm({ complete }: Props): JSX.Element {
   const digits = { input: 'debitCardTyped' };
   return (

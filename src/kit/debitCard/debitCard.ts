@@ -13,7 +13,7 @@ const fields = ['cardNo', 'expDateMon', 'expDateYear'];
 
 const isCardNumber = (text: string) => text.length >= 16 && QzrPattern.number.test(text);
 const isMonth = (text: string) => /^(0[1-9]|1[0-2])$/.test(text);
-/** The bank knows whether the month is over. */
+/** Only the year is checked here: the bank knows whether the month is over. */
 const isYearToCome = (text: string) => /^\d\d$/.test(text) && Number(text) >= bankNow().getFullYear() % 100;
 
 /** What the customer reads when something is wrong. */
@@ -23,7 +23,7 @@ export interface DebitCardTexts {
   expiry?: string;
 }
 
-/** The card as it stands in the form; nothing once the customer has been told what is wrong. */
+/** Returns the card in the form, or undefined after telling the customer what is wrong. */
 export function readDebitCard(
   { number, expiry }: DebitCardTexts = { number: 'Please enter a valid debit card number.' },
 ): TypedCard | undefined {
@@ -45,7 +45,7 @@ export function askAtmPin(): void {
   openSheet(atmPinSheet);
 }
 
-/** The ATM PIN that was typed. It doesn't stay in the page. */
+/** Returns the typed ATM PIN, and removes it from the page. */
 export function takeAtmPin(): string {
   const pin = typedIn('Single_Mpin');
   emptyPin('Single_Mpin');
@@ -58,12 +58,12 @@ export function emptyDebitCard(): void {
   emptyPin('Single_Mpin');
 }
 
-/** Most numbers have 16 digits; whoever has more can go on typing there. */
+/** Most numbers have 16 digits. Customers with a longer one can go on typing. */
 const lengths: Record<string, number> = { cardNo: 16, expDateMon: 2 };
 
-/** What stands on the card is typed in one go: the keyboard moves on by itself. */
+/** The focus moves on automatically, so that customers can type everything on the card in one go. */
 function debitCardTyped(field: HTMLInputElement): void {
-  // What was wrong with the date may stand below its other half.
+  // An error about the date may be shown below its other half.
   const [, ...expiry] = fields;
   if (expiry.includes(field.id)) for (const id of expiry) checkField(id, '', []);
   const isFull =

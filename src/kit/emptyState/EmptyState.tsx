@@ -7,15 +7,15 @@ interface Props {
   hidden?: boolean;
   icon: IconName;
   title: string;
-  /** Id of the title, where the screen changes its text. */
+  /** Id of the title, if the screen changes its text. */
   titleId?: string;
-  /** Takes the place of all that follows it, buttons included. */
+  /** Replaces everything after it, buttons included. */
   alone?: boolean;
-  /** What the customer can do about it, with a button where there is one. */
+  /** What the customer can do about it, perhaps with a button. */
   children?: ComponentChildren;
 }
 
-/** Stands where a list has nothing to show. */
+/** Shown if a list is empty. */
 export function EmptyState({
   id,
   hidden,

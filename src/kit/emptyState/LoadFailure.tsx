@@ -6,13 +6,13 @@ interface Props {
   id?: string;
   hidden?: boolean;
   title?: string;
-  /** Operation that fetches the records once more. Not needed for what the script fetches by `fetchFor`. */
+  /** Operation that fetches the records again. Not needed for what the script fetches with `fetchFor`. */
   run?: string;
-  /** Takes the place of all that follows it, buttons included: a form that is no use without the records. */
+  /** Replaces everything after it, buttons included: a form is useless without the records. */
   alone?: boolean;
 }
 
-/** Stands where records could not be fetched, which is not the same as having none. */
+/** Shown if records could not be fetched, which is not the same as having none. */
 export function LoadFailure({
   title = "We couldn't load this list",
   run = 'fetchAgain',

@@ -1,12 +1,12 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 
-/** What goes on when the customer tries again, by the notice whose button he taps. */
+/** What continues when the customer tries again, by the notice with the button. */
 const waiting = new WeakMap<Element, () => void>();
 
 /**
- * Fetches what a page can't do without. While it doesn't arrive, the `LoadFailure` of this id says so, and its button
- * fetches once more. Nothing is answered before it is there, so what comes afterwards needs no second way.
+ * Fetches what a page can't do without. If it doesn't arrive, the `LoadFailure` with this id says so, and its button
+ * fetches it again. The function only returns with the data, so callers don't handle failures.
  */
 export async function fetchFor<Found>(
   failureId: string,

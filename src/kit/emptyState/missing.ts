@@ -1,8 +1,8 @@
 const holders = '.chooser, .page-body, .view-body';
 
 /**
- * Marks what holds a notice that stands alone, so that nobody sends a form without its data. The buttons stay while the
- * notice is on another tab, or hidden. The oldest web views have no selector for this.
+ * Marks the parents of `alone` notices, so that no form is sent without its data. The buttons stay if the notice is
+ * hidden or on another tab. The oldest web views have no selector for this.
  */
 function markMissing(): void {
   const notices = [...document.querySelectorAll('.empty-state-alone')].filter(
@@ -14,7 +14,7 @@ function markMissing(): void {
   }
 }
 
-/** Follows what appears on the pages. The start page calls it once. */
+/** Watches all pages for such notices. The start page calls it once. */
 export function listenToNotices(): void {
   const changes = { subtree: true, childList: true, attributeFilter: ['class'] };
   new MutationObserver(markMissing).observe(document.getElementById('pt-main')!, changes);

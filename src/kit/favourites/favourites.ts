@@ -35,7 +35,7 @@ export const fetchFavourites = async (): Promise<boolean> => (await favourites.r
 
 export const savedFavourites = (): Favourite[] => favourites.known() ?? [];
 
-/** If nobody knows what came of a change, the list tells. */
+/** If the outcome of a change is unknown, the list shows it. */
 const toFavourites: OrderRules = { kind: 'change', seenIn: ['your favourites', 'Favourites'] };
 
 export const dropFavourite = async ({
@@ -44,7 +44,7 @@ export const dropFavourite = async ({
 }: Pick<Favourite, 'custid' | 'favid'>): Promise<boolean> =>
   (await orderAtOnce(removeFavourite, { tbMbFavourite: { custid, favid } }, toFavourites)) !== undefined;
 
-/** The favourite that the customer wants to pay again, if it is of a kind that the screen pays. It is handed over once. */
+/** The favourite that the customer wants to pay again, if the screen pays its kind. It is handed over once. */
 export function takeFavourite(...kinds: string[]): Favourite | undefined {
   const chosen: Favourite | undefined = JSON.parse(retrieve('FAVTRANS') || 'null') ?? undefined;
   store('FAVTRANS', '');
@@ -53,17 +53,17 @@ export function takeFavourite(...kinds: string[]): Favourite | undefined {
 
 interface Offer {
   /**
-   * Members that make a saved payment of this amount the same one, which isn't offered again. With none of them
-   * every payment is offered.
+   * Members that identify a payment. If a saved payment of this amount has the same ones, this one isn't offered.
+   * With an empty list, every payment is offered.
    */
   sameBy?: (keyof Favourite)[];
-  /** Name under which it is saved. The customer gives one himself where there is none. */
+  /** Name under which it is saved. If there is none, the customer enters one. */
   nickname?: string;
-  /** What he calls the payee elsewhere: the name to begin with. */
+  /** The customer's own name for the payee, as a suggestion. */
   knownAs?: string;
 }
 
-/** What the control on the result saves. */
+/** The payment that the control on the result saves. */
 let offered: ({ payment: Favourite } & Pick<Offer, 'nickname' | 'knownAs'>) | undefined;
 belongsTo('customer', {
   forget: () => {
@@ -77,7 +77,9 @@ export function offerFavourite(payment: Favourite, { sameBy = identity, ...names
   showIf(!isSaved(payment, sameBy), 'SetFav_col');
 }
 
-/** `toaccount` may be the number of a bank, which many payees have: their mobile numbers in `field3` tell them apart. */
+/**
+ * `toaccount` may be the number of a bank, which many payees share. Their mobile numbers in `field3` tell them apart.
+ */
 const identity: (keyof Favourite)[] = ['custid', 'moduletype', 'fromaccount', 'toaccount', 'field3'];
 
 function isSaved(payment: Favourite, sameBy: (keyof Favourite)[]): boolean {
@@ -129,7 +131,7 @@ async function save(nickname: string): Promise<void> {
   await tell('VYL-FAV-SUC');
 }
 
-/** Makes room: the customer removes what he no longer needs, until he closes the list. */
+/** Makes room: customers remove what they no longer need, until they close the list. */
 async function removeFavourites(): Promise<void> {
   const choose = () =>
     pick({
@@ -137,7 +139,7 @@ async function removeFavourites(): Promise<void> {
       from: savedFavourites(),
       show: ({ nickname = '', moduletype, toaccount, field1, amount }) => ({
         title: nickname,
-        // A bill knows its biller by an id. An older recharge of television names no payee.
+        // A bill names its biller by an ID. An older TV recharge names no payee.
         detail: [moduletype === 'IBP' ? field1 : toaccount, rupees(amount)].filter(Boolean).join(', '),
       }),
     });

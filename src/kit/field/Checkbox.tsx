@@ -8,10 +8,10 @@ import { ErrorLine } from './FieldFrame.tsx';
 interface Props extends Actions, Binding {
   row?: string;
   hidden?: boolean;
-  /** A tick box waits for what comes after it; a switch takes effect at once. For an agreement there is `Consent`. */
+  /** A tick box takes effect with the form, a switch at once. For an agreement, use `Consent`. */
   look?: 'box' | 'switch' | 'consent';
   detail?: string;
-  /** For one among the rows of a list, with which it lines up. */
+  /** Lines it up with the rows of a list. */
   icon?: IconName;
   /** Id of an error line below a consent. */
   error?: string;

@@ -11,7 +11,7 @@ interface Props extends FieldProps, Actions {
   look?: 'list' | 'row';
 }
 
-/** One answer of a few that all stay in sight. Its actions run on the radio that was chosen. */
+/** One answer of a few, all of them visible. Its actions run on the selected radio button. */
 export function Choice({
   options,
   value,

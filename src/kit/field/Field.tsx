@@ -29,35 +29,35 @@ const kinds = {
 
 interface Props extends FieldProps, Actions {
   kind?: keyof typeof kinds | 'lines';
-  /** An e-mail address that is there already takes a second line where large text would cut it off. */
+  /** A filled-in email address wraps onto a second line if large text would cut it off. */
   wraps?: boolean;
   value?: string;
   placeholder?: string;
-  /** So many characters at most. Nothing is cut: the customer reads that it is too long. */
+  /** The most characters allowed. Nothing is cut: the customer reads that the text is too long. */
   maxlength?: number;
   /** For a number that is read off a card, in groups of four. */
   inFours?: boolean;
   /** Id of the `DialCode` that belongs to a mobile number. */
   dialCode?: string;
-  /** With an operation to run, a field that can't be typed in opens a list to choose from. */
+  /** With an operation to run, the field opens a list to choose from. */
   readonly?: boolean;
   disabled?: boolean;
-  /** The keyboard begins here when the page or the sheet around the field opens. */
+  /** The field gets the focus when its page or sheet opens. */
   autofocus?: boolean;
-  /** Stands inside the field's box before what is typed, such as the digits that a code begins with. */
+  /** Shown inside the field's box before the typed text, such as the first digits of a code. */
   start?: ComponentChildren;
   /** A control inside the field's box, such as a quiet button that verifies what was typed. */
   end?: ComponentChildren;
 }
 
-/** A field can have operations of its own in their place. */
+/** A field can replace these with its own operations. */
 const amountOperations = {
   focusin: 'common.onAmtFocus',
   input: 'common.onAmtKeyUp',
   focusout: 'common.onBlurAmtChange',
 } as const;
 
-/** How the value of a field is stored; digits that are no quantity are a text. */
+/** How the value of a field is stored. Digits that aren't a quantity are text. */
 function typeOf(kind: Props['kind']) {
   return valueKinds[kind === 'amount' || kind === 'date' || kind === 'time' ? kind : 'text'];
 }

@@ -7,9 +7,9 @@ export interface FrameProps {
   /** Id of the whole field with its label, for screens that show and hide it. */
   row?: string;
   hidden?: boolean;
-  /** A help to fill the field in; an element of its own where the screen writes the text. */
+  /** Helps the customer to fill in the field. An element if the screen writes the text. */
   hint?: ComponentChildren;
-  /** Id of the element that takes the error text; the field's id and "_error" unless it has a name of its own. */
+  /** Id of the element for the error text. Unless given, the field's id and "_error". */
   error?: string;
 }
 

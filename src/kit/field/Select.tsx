@@ -6,12 +6,12 @@ import { type Actions, useActions } from '../page/actions.tsx';
 import { describedBy, FieldFrame, type FieldProps } from './FieldFrame.tsx';
 
 interface Choice extends Option {
-  /** What the shell wants to know of it besides its value. */
+  /** What the shell needs to know about it besides its value. */
   facts?: Record<`data-${string}`, string | number | null>;
 }
 
 interface Props extends FieldProps, Actions {
-  /** Left out where the screen fills the list. */
+  /** Left out if the screen fills the list. */
   options?: Choice[];
   /** First entry, which stands for no choice. */
   placeholder?: string;

@@ -1,2 +1,2 @@
-/** Below a field for sentences that systems with few characters read. `QzrPattern.alphaNumeric` is its rule. */
+/** Goes below a field whose text is read by systems with few characters. `QzrPattern.alphaNumeric` is its rule. */
 export const plainTextHint = "Letters, digits and . , & ' ( ) / - can be used.";

@@ -4,15 +4,15 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { chosenRecord, setChosen } from '../../shell/chosen.ts';
 import { ofPage, onLeaving } from '../../shell/leaving.ts';
 
-/** What the fields of a form hold, with the record behind it, and which card is in front in its choosers, by their ids. */
+/** The values of a form's fields with their records, and the selected cards of its choosers, by their ids. */
 type Answers = Record<string, { answer: string | boolean | number; record?: object }>;
 
 const kept = ofPage<Answers>();
 
 /**
- * For a form whose outcome another screen shows: who comes back from there finds it as he has left it. Runs once the form
- * holds what it begins with, and before it offers records. Where several screens may stand between, `outcome` is the
- * beginning of their names.
+ * For a form whose outcome another screen shows: customers who return find it as they left it. Call this once the
+ * form has its first values, and before it offers records. If several screens may follow, `outcome` is the beginning
+ * of their names.
  */
 export function keepFormFor(outcome: string): void {
   const { scrid, prevscrid } = fernlight.data;
@@ -48,11 +48,11 @@ function refill(answers: Answers): void {
     if (typeof answer === 'string') field.value = answer;
     else if (typeof answer === 'boolean' && field.checked !== answer) {
       field.checked = answer;
-      // The fields that it brings along stand below it, and get their answers after it.
+      // The fields that depend on this one come after it, and get their values next.
       if (answer) field.dispatchEvent(new Event('change', { bubbles: true }));
     }
   }
 }
 
-/** The place of the card that was in front in a chooser. */
+/** The place of the card that was selected in a chooser. */
 export const keptPlace = (chooserId: string): number => Number(kept.value?.[chooserId]?.answer ?? 0);

@@ -1,7 +1,7 @@
 import { typedIn } from '../../runtime/page/text.ts';
 import { ask } from '../../shell/question.ts';
 
-/** The way out of a form with these fields. What the customer has filled in isn't thrown away without a question. */
+/** Leads out of a form with these fields. Asks first if the customer has filled in any. */
 export function leaveForm(fields: string[], leave: () => void): () => Promise<void> {
   return async () => {
     const isFilled = fields.some((id) => typedIn(id) !== '');

@@ -5,7 +5,7 @@ import { setChosen } from '../../shell/chosen.ts';
 import { acceptKnown, checkField, nothingToChoose } from '../rules/rules.ts';
 import { reviewConsents } from '../terms/consents.ts';
 
-/** Writes into a field, or empties it. What was wrong with the former text is forgotten. */
+/** Writes into a field, or empties it, and clears its error. */
 export function fillField(id: string, text?: string | null): void {
   const field = document.getElementById(id) as HTMLInputElement | null;
   if (!field) return;
@@ -14,7 +14,7 @@ export function fillField(id: string, text?: string | null): void {
   reviewConsents(field);
 }
 
-/** Writes what the bank has of a record into the form that changes it. Left alone, it breaks no rule. */
+/** Fills a form with the bank's record. A value that the customer doesn't change breaks no rule. */
 export function fillKnown(id: string, text?: string | null): void {
   fillField(id, text);
   const field = document.getElementById(id) as HTMLInputElement | null;
@@ -28,13 +28,13 @@ export function fillChosen(id: string, name?: string | null, record?: object): v
   fillField(id, name);
 }
 
-/** The answer that is chosen in a `Choice` or a `Select`; the empty text without one. */
+/** The selected answer in a `Choice` or a `Select`, or an empty text. */
 export function chosenOption(id: string): string {
   const chosen = `[name="${id}"]:checked, select[name="${id}"]`;
   return document.querySelector<HTMLInputElement | HTMLSelectElement>(chosen)?.value ?? '';
 }
 
-/** Writes the detail of an option in a `Choice`, which is there, and can be chosen, only where there is one. */
+/** Writes the detail of an option in a `Choice`. Without a detail, the option is hidden and can't be chosen. */
 export function fillOption(detailId: string, text = ''): void {
   setText(detailId, text);
   const option = document.getElementById(detailId)?.closest('.choice-option');
@@ -57,8 +57,8 @@ export function checkTerms(
 }
 
 /**
- * Offers these entries in a `Select`. One that asks for a choice stays in front of them. Where the bank has sent nothing to
- * choose from, the customer sees that before he fills in the rest, and `checkField` doesn't ask him to choose.
+ * Offers these entries in a `Select`, after the one that asks for a choice. If the bank has sent none, the customer
+ * sees that before filling in the rest, and `checkField` doesn't ask for a choice.
  */
 export function fillSelect(id: string, options: Option[]): void {
   const list = document.getElementById(id) as HTMLSelectElement | null;

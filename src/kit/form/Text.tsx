@@ -4,7 +4,7 @@ import { type Binding, SurroundingsContext, useBinding, type ValueKind, valueKin
 
 interface Props extends Binding {
   kind?: ValueKind;
-  /** A number that goes to the next line rather than break. */
+  /** A number that moves to the next line instead of breaking. */
   whole?: boolean;
 }
 

@@ -17,7 +17,7 @@ interface Surroundings {
 export const SurroundingsContext = createContext<Surroundings | null>(null);
 export const { Provider: SurroundingsProvider } = SurroundingsContext;
 
-/** What an element shows, and what is asked of its value. */
+/** What an element shows, and the rules for its value. */
 export interface Binding {
   /** An element that shows a field gets its id from its node and the field. */
   id?: string;
@@ -39,7 +39,7 @@ export const valueKinds = {
   datetime: { dtyp: 'DATETIME' },
   /** A day or a moment as any of the bank's systems writes it. */
   moment: { dtyp: 'MOMENT' },
-  /** Somebody's name, of which his initials are shown. */
+  /** A person's name, shown as initials. */
   face: { dtyp: 'FACE' },
 } satisfies Record<string, Partial<ElementDefinition>>;
 
@@ -64,7 +64,7 @@ export function useBinding<Props extends Binding>(
   return { ...others, id: idInPage };
 }
 
-/** As `useBinding`, for what the customer can edit. Its form's values go back into the screen's data. */
+/** Like `useBinding`, for a value that the customer can edit. The form's values go back into the screen's data. */
 export function useInput<Props extends Binding>(
   binding: Props,
   type: Partial<ElementDefinition> = { dtyp: 'STRING' },
@@ -90,7 +90,7 @@ export interface NodeProps {
   node?: string;
   /** Interface id with which the screen paints the node and builds requests from it. */
   iface?: string;
-  /** Node of whose records this one is a part. */
+  /** Node whose records contain those of this one. */
   parent?: string;
 }
 
@@ -101,7 +101,7 @@ export function useContainer(
   reltype: DataNode['reltype'],
 ): AuthoredContainer {
   const { containers, nodes } = usePage().definition;
-  // A shown amount has lost its further decimals: only where something can be edited values are read back.
+  // A shown amount has lost its further decimals, so values are only read back if something can be edited.
   const container: AuthoredContainer = { id, type, nodes: node ? [node] : [], elms: [], readonly: 'Y' };
   containers.push(container);
   if (node && !nodes.some(({ name }) => name === node)) {

@@ -3,7 +3,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { pick } from '../picker/picker.ts';
 
-/** Lets the customer find an IFSC by its bank and branch. Answers nothing when he gives up. */
+/** Lets the customer find an IFSC by bank and branch. Returns undefined if they give up. */
 export async function pickIfsc(): Promise<string | undefined> {
   const banks = await fetchBanks();
   const BANK = banks && (await pickName('Select Bank', 'Search banks', banks, 'BANK'));
@@ -11,7 +11,7 @@ export async function pickIfsc(): Promise<string | undefined> {
   const branches = await callBank(listBranches, { BANK }, { paint: true });
   if (!branches) return undefined;
   const BRANCH = await pickName('Select Branch', 'Search branches', branches, 'BRANCH');
-  // Whoever has taken the wrong bank chooses again.
+  // After picking the wrong bank, the customer can choose again.
   if (!BRANCH) return pickIfsc();
   const found = await callBank(findIfsc, { BANK, BRANCH }, { paint: true });
   const ifsc = found?.[0]?.IFSC;

@@ -10,7 +10,7 @@ interface Props {
   back: string;
 }
 
-/** Digits for PINs and OTPs that no keyboard of the phone shall see. */
+/** Digits for PINs and OTPs, which the phone's keyboard must not see. */
 export function Keypad({ press, back }: Props): JSX.Element {
   const digit = useKey(press);
   return (

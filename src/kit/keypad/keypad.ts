@@ -1,7 +1,7 @@
 import { findFunction } from '../../runtime/hooks.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 
-/** How many touches of a key have counted whose clicks are still to come. On a busy phone those come late. */
+/** Touches of a key that have counted, but whose clicks are still to come. On a busy phone, clicks come late. */
 const due = new WeakMap<HTMLElement, number>();
 
 /**

@@ -10,17 +10,17 @@ interface Props extends NodeProps {
   hidden?: boolean;
   /** Label of a search field above the list, which narrows it while the customer types. */
   search?: string;
-  /** Typed characters from which the search narrows it. */
+  /** The number of characters that starts the search. */
   searchFrom?: number;
-  /** Holds thousands of records at times. More rows come when the customer nears the end. */
+  /** For a list that may hold thousands of records. More rows appear when the customer nears the end. */
   long?: boolean;
-  /** Stands in the list's place when there is nothing to show. */
+  /** Shown instead of an empty list. */
   empty?: ComponentChildren;
-  /** Operation that fetches the records once more. Offered when the script reports `listFailed`. */
+  /** Operation that fetches the records again. Offered when the script reports `listFailed`. */
   retry?: string;
   /**
-   * One row, as one element. What it shows of a record it names by its field. A list after it shows what belongs
-   * to the record of the row that was tapped last, inside that row.
+   * One row, as one element, whose parts name the fields that they show. A second list may follow: it appears inside
+   * the row tapped last, with what belongs to that record.
    */
   children: ComponentChildren;
 }
@@ -60,7 +60,7 @@ export function List({
     </div>
   );
   if (around) {
-    // Lists of a group are painted anew with the record that their own records belong to.
+    // Lists of a group are repainted with the record that their own records belong to.
     const group = id;
     groups.push({ name: group, containers: [id], nodes: container.nodes });
     Object.assign(container, { group });

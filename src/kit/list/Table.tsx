@@ -16,7 +16,7 @@ interface Props extends NodeProps {
   columns: Column[];
 }
 
-/** Shows the records of a node where their values are compared down the columns. Elsewhere a `List` reads better. */
+/** Shows the records of a node in columns, so that customers can compare values. Otherwise, a `List` reads better. */
 export function Table({ id, label, columns, ...node }: Props): JSX.Element {
   // Painted as a list: a table of the runtime starts the widgets of each row, and these cells have none.
   const container = useContainer({ id, type: 'LIST' }, node, '1:N');

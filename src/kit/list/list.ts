@@ -19,7 +19,7 @@ function searchList(list: string, from: number, field: HTMLInputElement): void {
   sayFound(list, isSearch);
 }
 
-/** Tells what a search has left of a list, also to who can't see it. */
+/** Says how many rows a search has found, also to customers who can't see them. */
 export function sayFound(list: string, isSearch: boolean): void {
   const { totalrecs } = fernlight.data.scrmetadata.containersmap[list];
   const found = totalrecs > 0 ? `${totalrecs} found` : 'Nothing found.';
@@ -28,7 +28,7 @@ export function sayFound(list: string, isSearch: boolean): void {
   if (isSearch) hide(`fgp_${list}_empty`);
 }
 
-/** The record that a list shows in the row around a control: `recordOf<Payee>(row)` where the list holds payees. */
+/** The record that a list shows in the row around a control: `recordOf<Payee>(row)` if the list holds payees. */
 export function recordOf<Row = DataRecord | null>(control: Element): Row;
 export function recordOf(control: Element): unknown {
   const row = control.closest('[id^="fgp_"][rowno]');
@@ -36,9 +36,9 @@ export function recordOf(control: Element): unknown {
 }
 
 /**
- * Shows these records in a list of the page, and in no other that has its node. A search goes on in them. They may come
- * when the customer has gone on, or while the page is on its way back: a list that isn't there is left alone. `painted`
- * runs when rows have come, in a `long` list more than once.
+ * Shows these records in a list of the page, and in no other list with the same node. A search continues in them.
+ * They may arrive after the customer has moved on, or while the page is on its way back: if the list isn't there,
+ * nothing happens. `painted` runs when rows appear, in a `long` list more than once.
  */
 export function fillList(id: string, records: object[], painted = () => {}): void {
   const { data } = fernlight;
@@ -56,7 +56,6 @@ export function fillList(id: string, records: object[], painted = () => {}): voi
   growAtEnd(id, painted);
 }
 
-/** What watches the ends of long lists. */
 const watchers = new WeakMap<Element, IntersectionObserver>();
 
 /** Shows the next rows of a `long` list whenever the customer nears its end. */
@@ -70,7 +69,7 @@ function growAtEnd(id: string, painted: () => void): void {
     if (!container || container.currpage >= container.totalpages) return;
     fernlight.data.changePage(id, 'N');
     painted();
-    // It only hears of changes, and the end may still be near.
+    // The observer only reports changes, and the end may still be near.
     watcher.unobserve(end);
     watcher.observe(end);
   });
@@ -78,13 +77,17 @@ function growAtEnd(id: string, painted: () => void): void {
   watchers.set(end, watcher);
 }
 
-/** Takes away what answers another question than the one that is asked now. Nobody knows yet whether there is more. */
+/**
+ * Removes the records of an earlier request. The list doesn't say that it is empty, as new ones may be on their way.
+ */
 export function clearList(id: string): void {
   fillList(id, []);
   hide(`fgp_${id}_empty`);
 }
 
-/** Says that a list couldn't be fetched. What is known of it stays; records that still come take the notice away. */
+/**
+ * Says that a list couldn't be fetched. Records already shown stay, and records that still arrive remove the notice.
+ */
 export function listFailed(id: string): void {
   if (fernlight.data.scrmetadata.containersmap[id]?.totalrecs) return;
   hide(`fgp_${id}_empty`);

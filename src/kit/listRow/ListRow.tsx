@@ -7,20 +7,20 @@ interface Props extends Actions {
   id?: string;
   hidden?: boolean;
   icon?: IconName;
-  /** Initials of a person or bank, or its picture, in place of an icon. */
+  /** Initials of a person or bank, or its picture, instead of an icon. */
   mark?: ComponentChildren;
   title: ComponentChildren;
   detail?: ComponentChildren;
   /** At the end of the row: an amount, a date, a badge. */
   value?: ComponentChildren;
   valueDetail?: ComponentChildren;
-  /** Controls of the row's own, beside what a tap on the row does. */
+  /** The row's own controls, besides what a tap on the row does. */
   tools?: ComponentChildren;
-  /** A tap shows and hides what stands below the row. */
+  /** A tap shows and hides the content below the row. */
   opens?: boolean;
 }
 
-/** One thing of many. With an operation the whole row is its button. */
+/** One item of many. With an operation, the whole row is its button. */
 export function ListRow({
   id,
   hidden,

@@ -7,7 +7,7 @@ interface Props {
   label: string;
 }
 
-/** A map in the page, as high as the view leaves it room. `showMap` draws it. */
+/** A map that fills the height left in the view. `showMap` draws it. */
 export function PlaceMap({ id, label }: Props): JSX.Element {
   return (
     <>

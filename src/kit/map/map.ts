@@ -5,7 +5,7 @@ import { ofPage } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
 import type { IconName } from '../../theme/icons.ts';
 
-/** A marker of the map, and what a tap on it tells. */
+/** A marker on the map, and what a tap on it shows. */
 export interface MarkedPlace extends Position {
   title: string;
   lines?: string[];
@@ -19,11 +19,11 @@ export interface MapView {
   here?: Position;
   /** The map fits them all, with or without the phone. */
   places?: MarkedPlace[];
-  /** How near the phone's surroundings are, where there are no places: 12 is a town, 15 a quarter. */
+  /** How close the map is if there are no places: 12 shows a town, 15 a neighbourhood. */
   zoom?: number;
 }
 
-/** Draws a map into a `PlaceMap`, in place of the one before. */
+/** Draws a map into a `PlaceMap`, instead of the previous one. */
 export async function showMap(id: string, view: MapView): Promise<void> {
   loadStyle();
   // The widget is large; screens without a map don't wait for it.
@@ -32,13 +32,13 @@ export async function showMap(id: string, view: MapView): Promise<void> {
   if (box) globalThis.drawPlaces(box, view);
 }
 
-/** Adds the phone to a map that was there before it. The rest stays as the customer looks at it. */
+/** Adds the phone to a map that is already there, without moving the map. */
 export function addPhone(id: string, here: Position): void {
   const box = document.getElementById(id);
   if (box) globalThis.markPhone(box, here);
 }
 
-/** Stands before the app's own style, which counts more. */
+/** Comes before the app's own style, which takes precedence. */
 function loadStyle(): void {
   const href = '../scripts/container/leaflet.css';
   if (document.querySelector(`link[href="${href}"]`)) return;
@@ -50,8 +50,8 @@ function loadStyle(): void {
 const search = ofPage<Promise<Position | undefined>>();
 
 /**
- * Where the phone is, if it can tell. Indoors that takes long, and the customer has other things to do on the page than
- * to wait for it: nothing is held up, and the page's `PhoneSearch` says what goes on.
+ * Where the phone is, if it can tell. Indoors that takes long, and customers have better things to do than wait for
+ * it. So nothing is held up, and the page's `PhoneSearch` says what is happening.
  */
 export function awaitPosition(): Promise<Position | undefined> {
   search.value ??= lookForPhone();
@@ -66,7 +66,7 @@ async function lookForPhone(): Promise<Position | undefined> {
   return latitude && longitude ? { latitude, longitude } : undefined;
 }
 
-/** Where the phone is. Nothing once the customer has read that it can't tell. */
+/** Where the phone is. Returns undefined after telling the customer that it can't be found. */
 export async function findPhone(): Promise<Position | undefined> {
   const here = await awaitPosition();
   if (!here) await tell('PLQ-INFORMATION', ' Unable to Find Your Current Loaction ');

@@ -4,7 +4,7 @@ import { Screen } from '../page/Screen.tsx';
 import { Section } from '../section/Section.tsx';
 import type { Menu, MenuItem } from './menu.ts';
 
-/** The page of a menu: its services as rows, under headings where there are many. */
+/** The page of a menu: its services as rows, under headings if there are many. */
 export function MenuPage({ menu }: { menu: Menu }): JSX.Element {
   const { title, items, open = 'openItem' } = menu;
   const rows = (group: MenuItem[]) =>
@@ -26,5 +26,5 @@ export function MenuPage({ menu }: { menu: Menu }): JSX.Element {
   );
 }
 
-/** In large letters "Generate/cancel/view" goes on behind a slash, not in the middle of a word. */
+/** With large text, "Generate/cancel/view" breaks after a slash, not in the middle of a word. */
 const withBreaks = (label: string) => label.split(/(?<=\/)/).flatMap((part) => [part, <wbr key={part} />]);

@@ -4,9 +4,9 @@ import { reportStep } from '../../shell/analytics.ts';
 import { isBlocked } from '../../shell/blockList.ts';
 import { callArea } from '../../shell/callArea.ts';
 
-/** How the app reaches one service. The steps run in the order in which they stand here. */
+/** How the app opens a service. The steps run in this order. */
 export interface Launcher {
-  /** Name of the service on the bank's block list, where it isn't a screen. */
+  /** Name of the service on the bank's block list, if it isn't a screen. */
   block?: string;
   /** What is reported: a screen and an event, or one name for both, whose event ends in "_click". */
   event?: string | [screen: string, event: string];

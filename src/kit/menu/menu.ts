@@ -4,7 +4,7 @@ import type { BackKey } from '../views/wayBack.ts';
 import { type Launcher, runLauncher } from './launcher.ts';
 
 interface Item extends Launcher {
-  /** What the customer taps. The app's search and help call the service so too. */
+  /** What the customer taps. The app's search and help use the same name. */
   label: string;
   icon: IconName;
   detail?: string;
@@ -12,12 +12,12 @@ interface Item extends Launcher {
   action?: string;
 }
 
-/** Whatever stands in a menu has a name by which others can open it. */
+/** Every item of a menu has a name by which others can open it. */
 export type MenuItem = Item & ({ screen: string } | { action: string });
 
 export interface Menu {
   title: string;
-  /** The items by their heading; an empty one where the menu is short. */
+  /** The items by their heading. A short menu has one empty heading. */
   items: Record<string, MenuItem[]>;
   /** Name of the operation that opens a tapped item. */
   open?: string;
@@ -32,12 +32,12 @@ export const actionsOf = ({ action, screen }: Item): string[] =>
 
 const icons = new Map<string, IconName>();
 
-/** The icon of what stands in a menu, by any of its names. */
+/** The icon of a menu item, by any of its names. */
 export const iconInMenus = (name: string): IconName | undefined => icons.get(name);
 
 /**
- * An area's menus, by their screens, as they stand in its `menu.ts`. Whatever stands in one of them can be opened by links,
- * notifications and the search too, and so can the menu.
+ * An area's menus by their screens, as its `menu.ts` lists them. Links, notifications and the search can open each
+ * menu and each of its items.
  */
 export function offerMenus<Id extends string>(menus: Record<Id, Menu>): Record<Id, Menu> {
   const offer = (name: string, launcher: Launcher) => {

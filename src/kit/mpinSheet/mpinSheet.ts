@@ -24,7 +24,7 @@ function openAgain(): void {
   openSheet(mpinSheet);
 }
 
-/** The MPIN that the customer has typed. It leaves the page with this. */
+/** Returns the typed MPIN, and removes it from the page. */
 export function takeMpin(): string {
   const mpin = typedIn(mpinField);
   emptyPin(mpinField);
@@ -34,14 +34,14 @@ export function takeMpin(): string {
 
 type MpinOrder = OrderRules & {
   service: Service;
-  /** The screen shows a refusal itself, so it is answered too. */
+  /** The screen shows a refusal itself, so refusals are returned too. */
   showsRefusal?: boolean;
 };
 
 /**
- * Orders something that the customer confirms with his MPIN alone. Answers what came of it, or nothing once he
- * knows why not; after a wrong MPIN he can type another. `request` is what the service gets beside the MPIN, or
- * makes its whole body where that is another.
+ * Orders something that the customer confirms with the MPIN alone. Returns the outcome, or undefined once the
+ * customer knows why there is none. After a wrong MPIN, they can type another. `request` is sent besides the MPIN; a
+ * function makes the whole body.
  */
 export async function orderWithMpin(
   mpin: string,

@@ -3,17 +3,17 @@ import { AddressFields } from '../address/AddressFields.tsx';
 import { Field } from '../field/Field.tsx';
 import { Section } from '../section/Section.tsx';
 
-/** What somebody is to somebody, from the bank's list. `chosenRelation` answers it. */
+/** The relation between two people, from the bank's list. `chosenRelation` returns it. */
 export function RelationField({ id, label }: { id: string; label: string }): JSX.Element {
   return <Field id={id} label={label} readonly run="chooseRelation" />;
 }
 
 interface Props {
-  /** Whether the guardian has to prove his age too. */
+  /** Whether the guardian's date of birth is needed too. */
   guardianBirth?: boolean;
 }
 
-/** Who is to get the money after the customer, and the guardian of a minor. `readNominee` answers them. */
+/** Who gets the money after the customer's death, and the guardian of a minor. `readNominee` returns them. */
 export function NomineeFields({ guardianBirth = false }: Props): JSX.Element {
   return (
     <>

@@ -8,15 +8,15 @@ import { View } from '../views/View.tsx';
 import { NomineeFields } from './NomineeFields.tsx';
 
 interface Props {
-  /** The bank's name for the kind of deposit: it has nominees for each. */
+  /** The bank's code for the kind of deposit. Each kind has its own nominees. */
   deposit: 'TD' | 'RD' | 'TVH';
   /** The answer that the step begins with. */
   facility?: 'Y' | 'N';
 }
 
 /**
- * The view "nominee" of an order: whether there is to be one, and who. A registered nominee takes the customer on
- * by himself. `readNomination` answers what was chosen.
+ * The view "nominee" of an order: whether there is one, and who. Selecting a registered nominee leads on
+ * automatically. `readNomination` returns the choice.
  */
 export function NomineeStep({ deposit, facility }: Props): JSX.Element {
   return (

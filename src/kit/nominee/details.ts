@@ -8,7 +8,7 @@ import { paintRows } from '../rows/rows.ts';
 import { fetchNominee } from './records.ts';
 import { fetchRelations, relationName } from './relations.ts';
 
-/** Fills the `NomineeDetails` of a page. Answers false once the customer has read why that can't be seen. */
+/** Fills the `NomineeDetails` of a page. Returns false after telling the customer why that isn't possible. */
 export async function showNominee(nomineeId: string): Promise<boolean> {
   const nominee = await fetchNominee(nomineeId);
   if (!nominee || !(await fetchRelations())) return false;

@@ -11,26 +11,26 @@ import { chosenRelation, fillRelation } from './relations.ts';
 
 export interface Person {
   name: string;
-  /** Of a nominee the relation to the customer, of a guardian the one to the nominee. */
+  /** The nominee's relation to the customer, or the guardian's to the nominee. */
   relation: Named;
   address: Address;
 }
 
 export interface Nominee extends Person {
-  /** As it was typed, or as the bank has sent it. */
+  /** As the customer typed it, or as the bank sent it. */
   birth: string;
   guardian?: Person;
-  /** Of a nominee who is a customer of the bank too. */
+  /** Only for a nominee who is a customer of the bank too. */
   customerId?: string;
 }
 
-/** Words of a form's own for fields that are wrong. */
+/** Error texts, for a form that has its own. */
 export interface NomineeTexts extends Omit<AddressTexts, 'lines'> {
   relation?: string;
   line?: string;
 }
 
-/** Who stands in a `NomineeFields`; nothing once the customer has been told everything that is wrong. */
+/** Returns the people in a `NomineeFields`, or undefined after telling the customer everything that is wrong. */
 export function readNominee(texts: NomineeTexts = {}): Nominee | undefined {
   const birth = typedIn('nomineeBirth');
   const needsGuardian = birth !== '' && isMinor(birth);
@@ -73,7 +73,7 @@ function fillPerson(id: 'nominee' | 'guardian', person?: Person): void {
   fillAddress(id, person?.address);
 }
 
-/** The guardian's part is there for a minor only. */
+/** Only a minor needs a guardian. */
 function askForGuardian(): void {
   const birth = typedIn('nomineeBirth');
   const needsGuardian = birth !== '' && isMinor(birth);

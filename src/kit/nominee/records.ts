@@ -16,7 +16,7 @@ export async function fetchNominee(nomineeID: string): Promise<NomineeRecord | u
     const reply = await callBank(fetchNomineeRecord, { nomineeID }, { paint: true });
     if (!reply) return undefined;
     const { Response: record } = reply;
-    // They are called by their codes there.
+    // The record has only their codes.
     if ([record.nomCountry, record.guardianCountry].some((country) => countryName(country) !== india.name)) {
       await fetchCountries();
     }

@@ -7,7 +7,7 @@ import { choose } from '../address/address.ts';
 import type { Named } from '../address/places.ts';
 import { fillChosen } from '../field/values.ts';
 
-/** What somebody can be to the customer, or to a minor. Kept once the bank has named them. */
+/** The possible relations to the customer, or to a minor. Kept after the bank's first answer. */
 export async function fetchRelations(): Promise<Named[] | undefined> {
   const kept = Qzr.Nominee;
   if (!kept.relationList?.length) {

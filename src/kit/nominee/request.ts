@@ -3,7 +3,7 @@ import { writeBirth } from '../../shell/births.ts';
 import type { Person } from './nominee.ts';
 import type { Nomination } from './step.ts';
 
-/** Who was named, as the bank's requests have it; nothing when nobody was. */
+/** The nominee in the form of the bank's requests, or undefined if there is none. */
 export function nomineeBlock(
   { nominee, isNew }: Nomination = {},
   more: Partial<NamedNominee> = {},

@@ -10,27 +10,27 @@ import { fillList, recordOf } from '../list/list.ts';
 import { fillNominee, type Nominee, type NomineeTexts, readNominee } from './nominee.ts';
 import { fetchNominee, nomineeOf } from './records.ts';
 
-/** What the customer has said about a nominee. Without one he has agreed that there is none. */
+/** The customer's answer about a nominee. Without one, they have agreed that there is none. */
 export interface Nomination {
   nominee?: Nominee;
-  /** Entered here, not one of those that the bank knows. */
+  /** Entered here, not registered with the bank. */
   isNew?: boolean;
 }
 
 export interface NominationTexts extends NomineeTexts {
   /** Asked before the customer goes on without a nominee. */
   without: string;
-  /** Said when he hasn't chosen between the registered nominees and a new one. */
+  /** Said if the customer hasn't chosen between the registered nominees and a new one. */
   undecided: string;
 }
 
-/** Begins the step anew: who was entered for an earlier try may be wrong for this one. */
+/** Resets the step: a nominee entered for an earlier try may be wrong for this one. */
 export function startNomination(): void {
   for (const radio of radiosOf('nomineeFacility')) radio.checked = radio.defaultChecked;
   chooseFacility();
 }
 
-/** The answer to the step; nothing once the customer has been told what is missing. */
+/** Returns the answer to the step, or undefined after telling the customer what is missing. */
 export async function readNomination(texts: NominationTexts): Promise<Nomination | undefined> {
   const facility = chosenOption('nomineeFacility');
   const kind = chosenOption('nomineeKind');
@@ -53,7 +53,7 @@ function chooseFacility(): void {
   forgetKind();
 }
 
-/** Neither a registered nominee nor a new one. */
+/** Selects neither a registered nominee nor a new one. */
 function forgetKind(): void {
   for (const radio of radiosOf('nomineeKind')) radio.checked = false;
   showPart();
@@ -62,7 +62,7 @@ function forgetKind(): void {
 function showPart(part?: 'nomineeList' | 'nomineeFields'): void {
   showIf(part === 'nomineeList', 'nomineeList');
   showIf(part === 'nomineeFields', 'nomineeFields');
-  // A tap on a registered nominee leads on.
+  // The flow continues with a tap on a registered nominee.
   showIf(part !== 'nomineeList', 'nomineeNext');
 }
 
@@ -80,7 +80,7 @@ async function chooseNomineeKind(deposit: string, { value }: HTMLInputElement): 
   else forgetKind();
 }
 
-/** Lists the nominees that the bank knows. Answers false once the customer has read why there are none. */
+/** Lists the nominees that the bank knows. Returns false after telling the customer why there are none. */
 async function offerNominees(depositType: string): Promise<boolean> {
   fillNominee();
   const reply = await callBank(fetchKnownNominees, { appReq: { depositType } });
@@ -96,7 +96,7 @@ async function offerNominees(depositType: string): Promise<boolean> {
   return false;
 }
 
-/** Chooses a registered nominee, and goes on with him. */
+/** Selects a registered nominee, and goes on. */
 async function takeNominee(row: Element): Promise<void> {
   const { nomineeId } = recordOf<{ nomineeId?: string }>(row);
   if (!nomineeId) {
@@ -104,7 +104,7 @@ async function takeNominee(row: Element): Promise<void> {
     await tell('PLQ-INFORMATION', text);
     return;
   }
-  // The order carries what the bank knows of him now, not when he was last looked at.
+  // The order carries the bank's current record, not the one fetched earlier.
   Qzr.Nominee.nominee_detail = {};
   const record = await fetchNominee(nomineeId);
   const list = document.getElementById('nomineeList');

@@ -11,14 +11,16 @@ interface Props {
   children?: ComponentChildren;
 }
 
-/** How a screen reader learns of it: a notice that comes or changes later is heard at once, a warning first of all. */
+/**
+ * How a screen reader announces the notice: at once if it appears or changes later, and errors before anything else.
+ */
 function roleOf({ hidden, textId, look }: Props): 'alert' | 'status' | 'note' {
   if (look === 'error') return 'alert';
   if (!hidden && !textId) return 'note';
   return look === 'warning' ? 'alert' : 'status';
 }
 
-/** Something to know where it matters, without stopping the customer. */
+/** Something worth knowing, shown where it matters without stopping the customer. */
 export function Notice(props: Props): JSX.Element {
   const { id, textId, hidden, look = 'info', children } = props;
   return (

@@ -11,17 +11,17 @@ interface Props {
   home?: boolean;
   /** The form, which is the view "form". */
   children: ComponentChildren;
-  /** Takes the place of the form's button. */
+  /** Replaces the form's button. */
   footer?: ComponentChildren;
   /** Further views, between the form and the confirmation. */
   more?: ComponentChildren;
   /** What the customer agrees to on the confirmation. */
   terms?: ComponentChildren;
-  /** What he can do with the result, below its rows. */
+  /** What the customer can do with the result, below its rows. */
   keep?: ComponentChildren;
 }
 
-/** The page of an order. `orderRoad` leads through its views; a page that differs puts them together itself. */
+/** The page of an order. `orderRoad` leads through its views. A page that differs puts them together itself. */
 export function OrderScreen({
   title,
   home,
@@ -43,7 +43,7 @@ export function OrderScreen({
   );
 }
 
-/** The order once more, before it goes out. */
+/** The order again, before it is sent. */
 export function ConfirmView({ children }: { children?: ComponentChildren }): JSX.Element {
   return (
     <View name="confirm" textId="orderRows" footer={<Button run="proceed">Confirm</Button>}>

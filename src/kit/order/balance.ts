@@ -4,8 +4,8 @@ import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 
 /**
- * Has the bank check whether an account covers an amount. Answers false once the customer knows why not. `more` is
- * what some payments want checked with it.
+ * Asks the bank whether an account covers an amount. Returns false once the customer knows why not. `more` is what
+ * some payments need checked with it.
  */
 export async function isCovered(account: string, amount: string, more: object = {}): Promise<boolean> {
   const { custDetails, prelogin } = Qzr;
@@ -20,11 +20,11 @@ export async function isCovered(account: string, amount: string, more: object = 
   return reply !== undefined;
 }
 
-/** Has the bank check limits and balance. Answers nothing once the customer knows what speaks against it. */
+/** Asks the bank to check limits and balance. Returns undefined after telling the customer what is wrong. */
 export async function checkFunds(FundsTransfer: CheckedPayment): Promise<Balances | undefined> {
   const reply = await callBank(checkLimits, { FundsTransfer }, { paint: true });
   if (!reply) return undefined;
-  // Whatever else the bank says, such as an amount or a message, must not take the place of what was ordered.
+  // Whatever else the bank says, such as an amount or a message, must not replace what was ordered.
   const { tranAvlBal = '', remAvlBal = '' } = reply;
   return { tranAvlBal, remAvlBal };
 }

@@ -5,12 +5,12 @@ import { order, type Sending } from './order.ts';
 
 interface Payment<Order, Request, More> extends Pick<Sending<Order>, 'result'> {
   request(order: Order): Request;
-  /** The MPIN is good for one request: after a refusal the payer has to prove himself again. */
+  /** The MPIN is valid for one request. After a refusal, payers have to prove again who they are. */
   restart(): void;
   keep?(answer: Partial<More>, outcome: Outcome): Partial<Order>;
 }
 
-/** The payment of somebody who has unlocked his accounts. `keep` gets what the service answers about it. */
+/** A payment from accounts that the payer has unlocked. `keep` gets the service's answer about it. */
 export function payBeforeLogin<Order, Request extends object, More>(
   service: PaymentBeforeLogin<Request, More>,
   { request, restart, keep, result }: Payment<Order, Request, More>,
@@ -20,7 +20,7 @@ export function payBeforeLogin<Order, Request extends object, More>(
     keep: (reply, outcome) => keep?.(reply.threeFactorAuthRes?.transferresponse ?? {}, outcome) ?? {},
     result,
     afterFailure: restart,
-    // Only a login shows what has become of it.
+    // Only a login shows the outcome.
     seenIn: ['your balance after the next login', 'Login'],
     kind: 'money',
     titles: { success: 'Payment Successful', failure: 'Payment Failed' },

@@ -35,17 +35,17 @@ import { defineViews, type View, type Views } from '../views/views.ts';
 import { leaveTo, type WayOut } from '../views/wayOut.ts';
 
 /**
- * What a step says once it has run: true to go on; a record, to go on and keep it in the order; "leave" to lead the
- * customer out of the screen, "again" to begin with what he has given, "restart" to open it anew. False or nothing: he
- * stays where he is, and knows why.
+ * What a step returns once it has run: true to go on; a record to go on and keep it in the order; "leave" to lead the
+ * customer out of the screen, "again" to begin with the same entries, "restart" to reopen the screen. With false or
+ * undefined, customers stay where they are, and know why.
  */
 export type StepResult<Order> = Partial<Order> | boolean | Way | undefined;
 type Way = 'leave' | 'again' | 'restart';
 
-/** Something that happens between two views, such as a form's checks or the bank's. Knows the last outcome. */
+/** Something that happens between two views, such as a form's checks or the bank's. Gets the last outcome. */
 type Between<Order> = (order: Order, last: Outcome) => StepResult<Order> | Promise<StepResult<Order>>;
 
-/** A view that only some orders come by. `read` runs when the customer goes on from it. */
+/** A view that only some orders have. `read` runs when the customer goes on from it. */
 interface Stop<Order> {
   view: string;
   only(order: Order): boolean;
@@ -53,37 +53,37 @@ interface Stop<Order> {
 }
 
 /**
- * Where a refusal leaves the customer: at the result, which says why. Or he reads it in a message, and then the panel
- * is open for another try, he is back where he has confirmed, or one of the ways is his.
+ * Where a refusal leaves customers: at the result, which says why. Otherwise they read it in a message. Then the
+ * panel is open for another try, they are back where they confirmed, or they go one of the ways.
  */
 export type Refused = 'result' | 'open' | 'back' | Way;
 
-/** Where a screen has something of its own to say and to do then, it runs once the panel has closed. */
+/** Runs once the panel has closed, if the screen handles the refusal itself. */
 type AfterRefusal = () => void | Promise<void>;
 
 /** The order itself: what goes to the bank, and what comes of it. */
 export type Sending<Order> = Rules<Order> & Effect<Order>;
 
 interface Rules<Order> extends SendRules, Pick<Authorisation, 'events' | 'paysOn' | 'withoutOtp'> {
-  /** Its row knows how the customer confirms it. What carries it out in more than one request is a function. */
+  /** Its row says how the customer confirms it. An order that takes more than one request is a function. */
   service: OrderService | Carrier;
   /**
-   * What MPIN and OTP authorise, where the service wants to know it (`TXN_Amt`) as customers read it. For one that wants
-   * it without grouping it stands in the request.
+   * The amount that MPIN and OTP authorise, as customers read it, if the service needs it (`TXN_Amt`). If a service
+   * needs it without grouping, it is in the request.
    */
   sum?(order: Order): unknown;
-  /** The step is left out where this doesn't hold. */
+  /** The step is left out if this returns false. */
   only?(order: Order): boolean;
   /**
-   * What the service gets; nothing when the data for it are missing. A flow asks for it twice, as some services want
-   * a code of their own in each step. With the MPIN alone it may be a function that makes the whole body.
+   * What the service gets, or undefined if data are missing. A flow asks for it twice, as some services need a
+   * different code in each step. With the MPIN alone, it may be a function that makes the whole body.
    */
   request(order: Order, step: AuthoriseStep): object | ((mpin: string) => object) | undefined;
-  /** What the bank's answer tells beside the outcome, for the rows of the result and the steps that follow. */
+  /** What the bank's answer says besides the outcome, for the rows of the result and the steps that follow. */
   keep?(answer: unknown, outcome: Outcome): Partial<Order>;
   /** Replaces parts of the result. */
   result?(outcome: Outcome, order: Order): Partial<Result>;
-  /** Unless given, the result; in a road without one he is back where he has confirmed. */
+  /** Unless given, the result. In a flow without one, customers return to where they confirmed. */
   refused?: Refused | ((outcome: Outcome, answer: unknown) => Refused | AfterRefusal);
 }
 
@@ -103,7 +103,7 @@ export const order = <Order, Request extends object, Reply>(
   rules: Ordering<Order, Request, Reply>,
 ): Sending<Order> => ({ service, ...rules }) as Sending<Order>;
 
-/** Carries out an order in a way of its own, such as a payment on a partner's page. */
+/** Carries out an order in its own way, such as a payment on a partner's page. */
 export type Carrier = (
   request: object,
   settled: (answered: Answered) => void,
@@ -121,28 +121,28 @@ export interface Road<Order> {
   /** What differs from the usual in the frame or the way back of views, by their names. */
   views?: Record<string, View>;
   /**
-   * Fetches anew what the bank has given for one attempt, such as the free times of a day. "Try again" asks for it, and
-   * goes no further when it answers nothing.
+   * Fetches again what the bank supplied for one attempt, such as the free times of a day. "Try again" runs it first,
+   * and stops if it returns undefined.
    */
   renew?(): Promise<unknown>;
   /**
-   * The view with which another try begins, where the way from the first one is long; null where what the order is about
-   * is good for one try.
+   * The view with which another try begins, if the way from the first one is long. Null if what the order is about is
+   * only good for one try.
    */
   again?: string | null;
-  /** Takes away what the screen has left elsewhere, once the customer is led out. */
+  /** Removes what the screen has left elsewhere, once the customer is led out. */
   forget?(): void;
-  /** The screen's own views, where several orders share them. */
+  /** The screen's own views, if several orders share them. */
   shared?: Views<string>;
 }
 
-/** The road of an order, from its form to its result. Answers the operations of the screen. */
+/** The flow of an order, from its form to its result. Returns the operations of the screen. */
 export function orderRoad<Order extends object>(road: Road<Order>) {
   const steps = road.steps.flatMap(withReader);
   const views = road.shared ?? defineViews(viewsOf(road, leave));
   if (typeof road.exit === 'object') announceExit(road.exit);
   const { order, remember, recall } = newOrder<Order>();
-  // Made once, so that going back and forth brings no further OTPs.
+  // Made once, so that going back and forth sends no further OTPs.
   const panels = new Map(
     steps
       .filter(isSending)
@@ -170,14 +170,14 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
   /** For an order that begins with something known: keeps it, and shows the first view with it, or another. */
   function begin(known: Partial<Order>, view = nameOf(steps[0])!): void {
     Object.assign(order, known);
-    // What the customer has only looked at beside the road is no place to begin anew.
+    // A view outside the flow, which the customer only looked at, is no place to begin again.
     if (steps.some((step) => nameOf(step) === view)) start = view;
     show(view);
   }
 
   /**
-   * Once more after a refusal. What the customer gave stands where he has given it; what the bank gave is asked for anew
-   * on the way, and so is the proof of a payer who hasn't logged in.
+   * Begins again after a refusal. What the customer entered stays. What the bank supplied is fetched again on the
+   * way, and payers who haven't logged in must prove again who they are.
    */
   async function beginAgain(): Promise<void> {
     if (road.renew && !(await road.renew())) return;
@@ -187,12 +187,12 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
     show(view);
   }
 
-  /** The customer goes on from the view in front. */
+  /** The customer goes on from the current view. */
   function proceed(): Promise<void> {
     offerAgain(road.again === null ? undefined : () => once(beginAgain));
     return once(() => {
       const front = views.front();
-      // What an earlier try has found out behind this view may be wrong for the next.
+      // What an earlier try found out after this view may be wrong for the next.
       recall(front);
       return run(steps.findIndex((step) => nameOf(step) === front) + 1);
     });
@@ -239,7 +239,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
       const settled = (answered: Answered) =>
         loader.launchid === opened && !redirectFunctionStr
           ? hold(() => take(step, sent, answered))
-          : // The customer has gone on meanwhile, perhaps to his next order, or a link that has waited leads him on now.
+          : // The customer has moved on by then, perhaps to the next order, or a link that has waited leads them on now.
             tellOutcome(answered, rulesOf(step));
       await take(step, sent, await service(request, settled));
     } else if (service.proof === 'mpin') {
@@ -248,7 +248,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
     } else await take(step, sent, await sendOrder(service, request as object, rulesOf(step)));
   }
 
-  /** Whoever is led to the place of an order finds there what it was about. */
+  /** The place where the customer can see an order gets the order itself. */
   function rulesOf(step: Sending<Order>): OrderRules {
     const [place, way] = step.seenIn ?? [];
     const seenIn = place && [place, typeof way === 'function' ? () => way(order) : way];
@@ -262,7 +262,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
       ...rulesOf(step),
       says: row.says,
       views,
-      // Nobody types his MPIN without reading what for.
+      // Customers must read what they type their MPIN for.
       subject: () =>
         inShort(road.rows(order), step.sum?.(order)) ||
         document.getElementById('header_title')?.textContent ||
@@ -296,7 +296,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
   /** The bank has answered, unless the customer has already heard all that there is to say. */
   async function take(step: Sending<Order>, sent: Order, answered?: Answered): Promise<void> {
     if (!answered) return;
-    // The result tells of what was sent, whatever the form says by now.
+    // The result shows what was sent, whatever the form says by now.
     Object.assign(order, sent);
     const { reply, ...outcome } = answered;
     last = outcome;
@@ -312,9 +312,9 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
         if (end in ways) await ways[end as Way]();
         return;
       }
-      // Nobody wants to come back to what he has sent, or could pay again, nor to a list that shows it as it was.
+      // Going back must not lead to a form that could be sent twice, or to an outdated list.
       const isOver = step.kind === 'money' || ['form', 'list', 'confirm'].includes(nameOf(steps[0])!);
-      // Whoever has unlocked his accounts is still to pay.
+      // Customers who have only unlocked their accounts still have to pay.
       const isBefore = step.kind === 'inquiry' && isPayment(steps);
       if ((outcome.verdict !== 'failure' || outcome.isPaid) && isOver && !isBefore) finishPage();
       Object.assign(order, step.keep?.(reply, outcome));
@@ -349,21 +349,21 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
   };
 }
 
-/** For the taps on a road: what one has begun ends before the next counts. */
+/** For the taps in a flow: what one has begun ends before the next counts. */
 function oneAtATime() {
-  /** When what is under way has begun, be it a step or the order itself; 0 while the customer is free to go on. */
+  /** When the current step or order began. 0 while the customer is free to go on. */
   let begun = 0;
 
   /**
-   * Does what the customer has tapped, unless that comes too late because something is under way. A pad of the phone may
-   * be closed without a word: when the bank isn't asked and the page takes taps, nobody waits for it any more.
+   * Does what the customer tapped, unless something is under way. The phone may close one of its pads without a word.
+   * So if the bank isn't being asked and the page takes taps, nothing is under way any more.
    */
   async function once(act: () => Promise<void>): Promise<void> {
     if (begun && (Date.now() - begun < doubleTap || isBusy())) return;
     await hold(act);
   }
 
-  /** Does something during which taps come too late. */
+  /** Does something, and ignores taps until it is done. */
   async function hold(act: () => Promise<void>): Promise<void> {
     const own = Date.now();
     begun = own;
@@ -383,10 +383,10 @@ function resultOf<Order>(
   rows: Row[],
 ): Result {
   const { verdict, reference, time, reason } = outcome;
-  // What may still fail never wears the title of a success, and a refusal neither.
+  // An order that may still fail never has the title of a success, and neither does a refusal.
   const usual = { success: '', pending: 'Not confirmed yet', failure: 'Not carried out' };
   const title = titles[verdict] ?? usual[verdict];
-  // Not every service says when it has paid, and a receipt without its day proves little.
+  // Not every service says when it has paid, and a receipt without a date proves little.
   const answeredAt =
     verdict === 'success' && kind === 'money' ? writeDate(bankNow(), 'yyyy-MM-dd HH:mm') : undefined;
   return {
@@ -414,7 +414,7 @@ function nameOf<Order>(step: Step<Order>): string | undefined {
   return typeof step === 'object' && 'view' in step ? step.view : undefined;
 }
 
-/** What reads a view is left out with it. */
+/** A view that is left out takes its reader with it. */
 function withReader<Order>(step: Step<Order>): Step<Order>[] {
   if (typeof step !== 'object' || !('view' in step) || !step.read) return [step];
   const { only, read } = step;
@@ -424,7 +424,7 @@ function withReader<Order>(step: Step<Order>): Step<Order>[] {
 function viewsOf<Order>({ steps, views = {} }: Road<Order>, leave: () => void): Record<string, View> {
   const names = steps.map(nameOf).filter((name) => name !== undefined);
   const usual: Record<string, View> = {
-    // What is changed isn't in the rows: the form's title says it, or the page's own, above the MPIN too.
+    // The rows don't say what changes. The title of the form or the page does, also above the MPIN.
     confirm: { title: isPayment(steps) ? 'Confirm' : views.form?.title },
     authorise: authoriseView,
     result: { header: false, back: leave },
@@ -462,13 +462,13 @@ function newOrder<Order extends object>() {
   });
   return {
     order,
-    /** Keeps what is known when a view comes to the front, or when the order leaves. */
+    /** Keeps what is known when a view opens, or when the order is sent. */
     remember(view: string): Order {
       const then = { ...order };
       known.set(view, then);
       return then;
     },
-    /** Makes the order what it was when the view came. */
+    /** Restores the order as it was when the view opened. */
     recall(view: string) {
       const then = known.get(view);
       empty(order);

@@ -12,8 +12,9 @@ type AtOnceRules = OrderRules & {
 };
 
 /**
- * Orders something with a single tap, without a form or a result: "Delete", for instance. Asks for the MPIN if the row of the
- * service wants it; `request` may be a function that puts it into the body. Returns the bank's answer once the order is done. Otherwise the customer knows why it isn't.
+ * Orders something with a single tap, without a form or a result: "Delete", for instance. Asks for the MPIN if the
+ * row of the service wants it; `request` may be a function that puts it into the body. Returns the bank's answer once
+ * the order is done. Otherwise the customer knows why it isn't.
  */
 export async function orderAtOnce<Request extends object, Reply>(
   service: AtOnce<Request, Reply>,
@@ -32,7 +33,7 @@ export async function orderAtOnce<Request extends object, Reply>(
   return answered;
 }
 
-/** A wrong MPIN can be typed again, so this waits for a right one. */
+/** A wrong MPIN can be typed again, so this waits for the right one. */
 const confirmed = <Request extends object, Reply>(
   service: AtOnce<Request, Reply>,
   request: Request | ((mpin: string) => Request),

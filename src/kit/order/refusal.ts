@@ -5,7 +5,7 @@ interface Answer {
   rdResponse?: { status?: string };
 }
 
-/** A refusal is a result. But a service that has failed without a word has not looked at the order at all. */
+/** A refusal is a result. But a service that fails without a reason has not looked at the order at all. */
 export function endOfRefusal({ reason }: Outcome, { applnResponse, rdResponse }: Answer): 'result' | 'leave' {
   return reason || (applnResponse || rdResponse)?.status === 'success' ? 'result' : 'leave';
 }

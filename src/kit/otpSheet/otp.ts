@@ -16,14 +16,17 @@ import { isLastTry, keepFormerOtp, mayResend, startTries } from './tries.ts';
 /** What an OTP is for: who sends it, and who judges it. */
 export interface OtpPurpose {
   /**
-   * Tells the request that it is for from every other on the screen, such as by the number that it goes to. Each has
-   * tries, resends and an OTP of its own.
+   * Identifies the request among all others on the screen, for instance by the number that the OTP goes to. Each
+   * request has its own tries, resends and OTP.
    */
   about(): string;
-  /** Has the bank send one. Answers what the customer reads of it; nothing once he knows why there is none. */
+  /**
+   * Has the bank send an OTP. Returns what the customer reads about it, or undefined after telling them why there is
+   * none.
+   */
   send(): Promise<string | undefined>;
   /**
-   * Has the bank judge one. Where it isn't accepted, the customer has read why: then he may type "again", or it has
+   * Has the bank check an OTP. If it isn't accepted, the customer has read why: they may type "again", or the OTP has
    * "ended".
    */
   check(otp: string, isLastTry: boolean): Promise<'accepted' | 'again' | 'ended'>;
@@ -31,22 +34,25 @@ export interface OtpPurpose {
   digits?: number;
   /** How often the customer may ask for another one. */
   resends?: number;
-  /** What he reads once he may; how long the bank's own OTPs are valid unless given. */
+  /** What the customer reads once they may. Unless given, how long the bank's own OTPs are valid. */
   expiry?: string;
 }
 
 export interface Otp {
-  /** Asks the customer for an OTP: the one that he has already, as long as it can be right. Answers whether one was accepted. */
+  /**
+   * Asks the customer for an OTP. One that they already have is used as long as it can be right. Returns whether one
+   * was accepted.
+   */
   ask(): Promise<boolean>;
-  /** Another one, for the control of the sheet. */
+  /** Sends another OTP, for the control of the sheet. */
   resend(): Promise<void>;
   verify(): Promise<void>;
 }
 
-/** What the sheet's own controls do: it belongs to the purpose that has opened it last. */
+/** What the sheet's controls do. The sheet belongs to the purpose that opened it last. */
 const current = ofPage<Otp>();
 
-/** Milliseconds for which the bank takes an OTP. */
+/** Milliseconds for which the bank accepts an OTP. */
 const validity = 120_000;
 
 /** The OTP that was sent last. */
@@ -56,7 +62,7 @@ interface Sent {
   opening: number;
   resends: number;
   end: number;
-  /** The bank hasn't said yet that it is of no more use. */
+  /** False once the bank has said that the OTP is no longer valid. */
   isOpen: boolean;
 }
 let last: Sent | undefined;
@@ -83,7 +89,7 @@ export function defineOtp({ about, send, check, digits = 8, resends = 2, expiry 
       return end;
     }
     startTries();
-    // Before login, leaving a screen and coming back brings no further OTPs. Who is logged in is known to the bank.
+    // Before login, leaving a screen and coming back sends no further OTPs. After login, the bank knows the customer.
     if (known && (isHere || !isLoggedIn())) {
       globalThis.gOTPRetry = known.resends;
       if (!(await mayResend('tell', resends))) return false;
@@ -102,7 +108,7 @@ export function defineOtp({ about, send, check, digits = 8, resends = 2, expiry 
     });
   }
 
-  /** Answers whether one is on its way. */
+  /** Returns whether an OTP is on its way. */
   async function request(): Promise<boolean> {
     fernlight.app.startsmslistener();
     const text = await send();
@@ -124,8 +130,8 @@ export function defineOtp({ about, send, check, digits = 8, resends = 2, expiry 
   function open(): void {
     showErrorBox(`${otpField}_error`, 'HIDE');
     const sheet = document.getElementById(otpSheet) as HTMLDialogElement;
-    // Only the customer's own closing is heard: `closeMeanwhile` is for what goes on. The browser tells of that so late
-    // that a quick reply of the bank has opened the sheet again.
+    // Only the customer's own closing counts: `closeMeanwhile` is for a flow that goes on. The browser reports that
+    // so late that a quick reply of the bank may have opened the sheet again.
     sheet.onclose = () => {
       if (!sheet.open) settle(false);
     };
@@ -136,7 +142,7 @@ export function defineOtp({ about, send, check, digits = 8, resends = 2, expiry 
     if (!(await mayResend('silent', resends))) return;
     closeMeanwhile();
     if (await request()) return;
-    // The one before may still arrive, and is as good as it was.
+    // The previous OTP may still arrive, and stays valid.
     emptyField();
     keepFormerOtp(otpWait.status);
     open();
@@ -151,16 +157,16 @@ export function defineOtp({ about, send, check, digits = 8, resends = 2, expiry 
       return;
     }
     closeMeanwhile();
-    // The answer to an order comes wherever the customer is by then, and what he is asked for there is another OTP.
+    // The answer to an order comes wherever the customer is by then, and that page may ask for another OTP.
     const [judged, hasGone, tellAsker] = [last, hasLeft, settle];
     const verdict = await check(typed, isLastTry());
     if (judged && verdict === 'ended') judged.isOpen = false;
     if (last === judged && verdict === 'accepted') last = undefined;
-    // Nobody may find open, on a phone that was put down, what an OTP opens before the login.
+    // If the phone was put down, nobody may find open what an OTP unlocks before login.
     if (verdict === 'accepted' && !isLoggedIn()) fernlight.app.startidletimeout();
     if (verdict === 'again' && !hasGone()) {
       if (last && Date.now() >= last.end) {
-        // One that has expired can always be replaced.
+        // An expired OTP can always be replaced.
         globalThis.gOTPRetry = 0;
         show(otpWait.link);
       }

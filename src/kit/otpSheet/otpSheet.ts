@@ -15,28 +15,31 @@ import { defineOtp } from './otp.ts';
 import { isResent } from './tries.ts';
 import { judgeOtp, refusalToSend } from './verdicts.ts';
 
-/** What a customer without a session wants an OTP for. */
+/** What a customer without a session needs an OTP for. */
 interface OtpPurpose {
-  /** Tells the request from every other that the screen has OTPs for. */
+  /** Identifies the request among all that the screen has OTPs for. */
   about(): string;
   /** The request that makes the bank send an OTP. */
   request(): object;
-  /** What it goes to, where the row for new customers doesn't hold. */
+  /** The service that gets the request, if it isn't the one for new customers. */
   service?: typeof sendProofOtp;
-  /** Comes back with the reply to that; the service's name when left out. */
+  /** Comes back with the reply to that. Unless given, the service's name. */
   callId?: string;
   /** What goes to the bank with the OTP. */
   check(): object;
-  /** Keeps what the bank's reply to the request tells of the customer. */
+  /** Keeps what the bank's reply to the request says about the customer. */
   sent?(reply: SentOtp): void;
   accepted(reply: OtpVerdict): void;
-  /** The customer has used up his tries. */
+  /** Runs when the customer has no tries left. */
   exhausted?(): void;
-  /** The request carried a PIN, and the bank refuses that. */
+  /** Runs if the request carried a PIN and the bank refuses it. */
   wrongPin?(refusal: CredentialFailure): Promise<void>;
-  /** The request has failed otherwise, and the customer has read why. After a resend he has the OTP before it. */
+  /**
+   * Runs if the request failed for another reason, which the customer has read. After a resend, the previous OTP
+   * still counts.
+   */
   notSent?(): void;
-  /** However it ends, nobody will ask for another OTP. What was kept for that can go. */
+  /** Runs when nobody will ask for another OTP, however it ended. What was kept for that can go. */
   ended?(): void;
 }
 
@@ -109,7 +112,7 @@ function keepDelivery({ custId, emailid, MobileNumber, otpmode, AutoreadEnable, 
   });
 }
 
-/** Answers where an OTP goes; nothing once the customer has read why there is none. */
+/** Returns where an OTP goes, or undefined after telling the customer why there is none. */
 async function announce({
   status,
   errormessage,
@@ -117,7 +120,7 @@ async function announce({
   DispMessage,
 }: NonNullable<SentOtp['otpDetails']>): Promise<string | undefined> {
   const refusal = refusalToSend(response);
-  // Not every one of the bank's workflows repeats here that all is well, or in the same letters.
+  // Some of the bank's workflows leave out here that all is well, or spell it differently.
   const verdict = meant(status, statuses, 'failure');
   if ((verdict && verdict !== 'success') || refusal) {
     await tell('PLQ-ERROR', (verdict === 'failure' ? errormessage : refusal) || 'OTP failed.');

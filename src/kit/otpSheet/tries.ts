@@ -3,15 +3,15 @@ import { setText } from '../../runtime/page/text.ts';
 import { tell } from '../../shell/question.ts';
 
 /*
- * How often a customer may be wrong about an OTP, and how often he may have another one. Both counts begin with the
- * request that the OTP is for. The pieces that ask for OTPs count here, and no screen beside them.
+ * How often customers may mistype an OTP, and how often they may get another one. Both counts begin with the request
+ * that the OTP is for. Only the pieces that ask for OTPs count here, never a screen.
  */
 
 export function startTries(): void {
   Object.assign(globalThis, { gOTPRetry: 0, gOTPConfirm: 0 });
 }
 
-/** Counts a try. Answers whether it is the last one. */
+/** Counts a try. Returns whether it is the last one. */
 export function isLastTry(): boolean {
   gOTPConfirm += 1;
   return gOTPConfirm >= gNoOTPConfirm;
@@ -26,14 +26,14 @@ const usual = () => gNoOTPRetry - 1;
 
 export const hasResends = (most = usual()): boolean => gOTPRetry < most;
 
-/** One that hasn't been sent doesn't count. */
+/** A resend that fails doesn't count. */
 export function takeResendBack(): void {
   gOTPRetry -= 1;
 }
 
 /**
- * The same for OTPs that the bank's answer ties to a request. When only that answer is lost, an OTP arrives that fits
- * nothing: it isn't read from the SMS, and the line `status` warns of it.
+ * Like `takeResendBack`, for OTPs that the bank's answer ties to a request. If only that answer is lost, an OTP
+ * arrives that fits nothing: it isn't read from the SMS, and the line `status` warns about it.
  */
 export function keepFormerOtp(status: string): void {
   takeResendBack();
@@ -41,7 +41,7 @@ export function keepFormerOtp(status: string): void {
   setText(status, "If a newer OTP arrives now, it can't be used.");
 }
 
-/** Counts one more resend. Answers whether the customer may have it. */
+/** Counts one more resend. Returns whether the customer may have it. */
 export async function mayResend(overLimit: 'tell' | 'silent' = 'tell', most = usual()): Promise<boolean> {
   const isAllowed = hasResends(most);
   gOTPRetry += 1;

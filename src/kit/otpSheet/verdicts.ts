@@ -4,10 +4,10 @@ import type { Notice } from '../../bank/service.ts';
 import { asText } from '../../runtime/values.ts';
 import { noMoreTries } from './tries.ts';
 
-/** "again": another try with the OTP panel. "exhausted": there is none left. "ended": the customer starts anew. */
+/** "again": another try with the OTP panel. "exhausted": no tries left. "ended": the customer starts again. */
 type Verdict = 'accepted' | { notice: Notice; next: 'again' | 'exhausted' | 'ended' };
 
-/** Why the text service has sent no OTP. Nothing when it has: then it says its thanks, or not a word. */
+/** Why the text service has sent no OTP. Undefined if it has sent one: then it says thank you, or nothing. */
 export function refusalToSend(response?: string): string | undefined {
   const said = asText(response);
   if (!said || /^thank you /i.test(said)) return undefined;

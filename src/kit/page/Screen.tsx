@@ -9,13 +9,13 @@ interface Props {
   title: ComponentChildren;
   /** Layout id; all screens but a few have the same. */
   layout?: 'Phone' | 'phone' | 'NewLayout';
-  /** The brand's ground greets the customer before login; all other pages are paper. */
+  /** Pages before login have the brand's background. All others are paper. */
   look?: 'paper' | 'brand';
   /** False on a screen that has nothing to go back to. */
   back?: boolean;
   /** False before login. */
   home?: boolean;
-  /** The side menu. Its control takes the place of back, or of home on a screen that has something to go back to. */
+  /** The control of the side menu replaces back, or home on a screen that has something to go back to. */
   menu?: boolean;
   /** Further controls of the header, before home. */
   tools?: ComponentChildren;
@@ -71,7 +71,7 @@ interface HeaderButtonProps extends Actions {
   id?: string;
   icon: IconName;
   label: string;
-  /** A tap shows and hides what stands below. */
+  /** A tap shows and hides the content below. */
   opens?: boolean;
 }
 

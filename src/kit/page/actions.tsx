@@ -17,7 +17,7 @@ export interface Actions {
 export function useActions({ run, with: values, on }: Actions): Record<string, string> {
   const { operations } = usePage();
   const { texts = [] } = useContext(SurroundingsContext) ?? {};
-  // Whom "Delete" deletes: the other rows have the same button.
+  // Says what "Delete" deletes, as the other rows have the same button.
   const subject = run && texts.slice(0, 2).join(' ');
   const attributes: Record<string, string> = subject ? { 'aria-describedby': subject } : {};
   for (const [event, name] of Object.entries({ click: run, ...on })) {

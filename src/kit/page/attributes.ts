@@ -1,4 +1,4 @@
-/** Attributes of the app's own that the runtime reads from pages. */
+/** The app's own attributes, which the runtime reads from pages. */
 export interface RuntimeAttributes {
   /** Control id for the bank's privileges; an empty one is open to all. */
   vylcontrolid?: string;

@@ -1,6 +1,6 @@
 import { fernlight } from '../../runtime/namespace.ts';
 
-/** What no page names, because only its script knows whether it is needed. */
+/** Pieces that no page names, because only its script knows whether they are needed. */
 export type KeptPiece = 'authorise' | 'mpin';
 
 /** Puts a piece into the open page, unless it is there already. */

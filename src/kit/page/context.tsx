@@ -23,7 +23,7 @@ export function newPageFacts(screen: string): PageFacts {
 
 export const PageContext = createContext<PageFacts | undefined>(undefined);
 
-/** The page around a piece. A piece that stands alone, as in a test, has one to itself. */
+/** The page around a piece. A piece that is rendered alone, as in a test, gets its own. */
 export function usePage(): PageFacts {
   return useContext(PageContext) ?? newPageFacts('');
 }

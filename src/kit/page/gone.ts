@@ -1,6 +1,6 @@
 /**
- * Runs once an element has left the page with its screen. Widgets that listen to the whole window would keep it
- * alive, and what it shows of the customer. Answers what calls it off.
+ * Runs once an element has left the page with its screen. Widgets that listen to the whole window would otherwise
+ * keep it alive, along with the customer's data in it. Returns a function that cancels this.
  */
 export function whenGone(element: Element, act: () => void): () => void {
   const page = element.closest('.pt-page');

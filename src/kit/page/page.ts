@@ -12,7 +12,7 @@ function goHome(): void {
   fernlight.app.gCommonHome();
 }
 
-/** A KYC that is due leaves no way past its screens: where home would lead, the customer can log out. */
+/** An overdue KYC leaves no way past its screens, so customers can log out here instead of going home. */
 export function offerLogout(): void {
   const button = document.getElementById('HomeButton');
   if (!button || retrieve('ENFREKYC') !== 'Y') return;

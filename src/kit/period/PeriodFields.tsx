@@ -5,7 +5,7 @@ import { periodIds } from './ids.ts';
 interface Props {
   id?: string;
   hidden?: boolean;
-  /** Ids of the two fields, where a screen has its own. */
+  /** Ids of the two fields, if a screen has its own. */
   fields?: [from: string, to: string];
 }
 

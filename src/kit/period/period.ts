@@ -24,20 +24,20 @@ function write(id: string, date: Date): void {
   if (field) field.value = writeDate(date, fernlight.user.dateformat);
 }
 
-/** Nobody can choose a day that is still to come, or one before the earliest. */
+/** Customers can't choose a day that is still to come, or one before the earliest. */
 export function limitPeriod(minDate: Date | undefined, ids = periodIds): void {
   for (const id of ids) guiutils.initCalendar(id, id, { minDate, maxDate: bankNow() });
 }
 
-/** The days in the fields; null for what is no date. */
+/** The days in the fields. Null if a text isn't a date. */
 export function readPeriod([from, to] = periodIds): { [Day in keyof Period]: Date | null } {
   const read = (id: string) => parseDate(typedIn(id), fernlight.user.dateformat) ?? null;
   return { from: read(from), to: read(to) };
 }
 
 /**
- * The days in the fields, of which none is still to come; nothing once the customer knows what is wrong. `order` is what
- * he reads when the last one comes first.
+ * Returns the days in the fields, none of them still to come, or undefined once the customer knows what is wrong.
+ * `order` is what they read if the last day comes first.
  */
 export async function checkedPeriod(order: string, ids = periodIds): Promise<Period | undefined> {
   const { from, to } = readPeriod(ids);

@@ -4,7 +4,7 @@ import { namesOn } from '../carousel/spoken.ts';
 import type { Choice } from './growingList.ts';
 import { pick } from './picker.ts';
 
-/** Lists the cards of the carousel around a control. The one that the customer picks comes to the front. */
+/** Lists the cards of the carousel around a control, and selects the one that the customer picks. */
 async function pickCard(control: Element): Promise<void> {
   const section = control.closest('.carousel')!;
   const carousel = section.querySelector<HTMLElement & { swiper?: Carousel }>('.swiper')?.swiper;
@@ -15,15 +15,15 @@ async function pickCard(control: Element): Promise<void> {
     show: choiceOf,
     search: 'Search',
   });
-  // What was listed may have been replaced by then.
+  // The listed cards may have been replaced by then.
   if (!card || carousel.destroyed) return;
   const place = carousel.slides.indexOf(card as never);
   if (place !== carousel.activeIndex) carousel.slideTo(place, 0);
-  // A chooser that asks has a card in front that doesn't count yet.
+  // In a chooser that asks, the card in view isn't selected yet.
   else carousel.emit('slideChange');
 }
 
-/** Asks for the record that a chooser lacks, because the one that the customer had chosen isn't on offer any more. */
+/** Asks for another record if the one that the customer chose is no longer on offer. */
 export const askForRecord = (chooserId: string): Promise<void> =>
   pickCard(document.querySelector(`#${chooserId} .chooser-question`)!);
 

@@ -3,12 +3,12 @@ import { asList } from '../../runtime/values.ts';
 import { mobileNumber } from '../../shell/mobileNumber.ts';
 import { pick } from './picker.ts';
 
-/** The mobile number of a contact that the customer picks on his phone; nothing without one. */
+/** The mobile number of a contact that the customer picks on the phone, or undefined without one. */
 export async function pickContactNumber(): Promise<string | undefined> {
   const { ok, reply } = await askPhone('fetchContact', {});
   if (!ok) return undefined;
   const { name, phoneno } = reply;
-  // A contact may have none.
+  // A contact may have no number.
   const numbers = asList(phoneno);
   const number =
     numbers.length > 1

@@ -2,7 +2,7 @@ import { type Choice, endNote, rowOf } from './growingList.ts';
 
 interface GroupedList<Item> {
   items: Item[];
-  /** Heading under which an item stands. */
+  /** Heading above an item. */
   group(item: Item): string;
   show(item: Item): Choice;
   choose(item: Item): void;

@@ -2,12 +2,12 @@ import { isSafeAddress } from '../../shell/addresses.ts';
 import type { IconName } from '../../theme/icons.ts';
 import { icon } from '../sheet/newSheet.ts';
 
-/** What the customer reads of a record. */
+/** What the customer reads about a record. */
 export interface Choice {
   title: string;
   detail?: string;
   icon?: IconName;
-  /** Address of a logo. The icon stands in for one that can't be loaded. */
+  /** Address of a logo. If it can't be loaded, the icon shows instead. */
   picture?: string;
 }
 
@@ -16,18 +16,18 @@ interface GrowingList<Item> {
   load(page: number): Promise<Item[]>;
   show(item: Item): Choice;
   choose(item: Item): void;
-  /** Stands there when there is nothing to choose. */
+  /** Shown if there is nothing to choose. */
   empty: string;
 }
 
-/** A list that takes in another page whenever the customer comes near its end. */
+/** A list that loads another page whenever the customer nears its end. */
 export function growingList<Item>({ load, show, choose, empty }: GrowingList<Item>): HTMLElement {
   const list = document.createElement('div');
   const end = endNote('');
   list.append(end);
   let page = 0;
   const watcher = new IntersectionObserver((sights) => {
-    // On a busy phone several come at once.
+    // On a busy phone, several reports come at once.
     if (!sights.some(({ isIntersecting }) => isIntersecting)) return;
     // One page at a time: watching starts again when it has come.
     watcher.unobserve(end);
@@ -40,12 +40,12 @@ export function growingList<Item>({ load, show, choose, empty }: GrowingList<Ite
     if (items.length > 0) watcher.observe(end);
     else if (page === 1) end.textContent = empty;
   }
-  // The first page is wanted in any case, also while the sheet is still rising.
+  // The first page is always needed, even while the sheet is still opening.
   void grow();
   return list;
 }
 
-/** Stands below the rows, or in their place. */
+/** Shown below the rows, or instead of them. */
 export function endNote(text: string): HTMLElement {
   const note = partOf('p', 'picker-end', text);
   note.setAttribute('role', 'status');

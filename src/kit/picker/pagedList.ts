@@ -8,14 +8,14 @@ export interface Pages<Item> {
 }
 
 interface PagedList<Item> {
-  /** Fetches a page, counted from 1; nothing when it didn't come and the customer knows why. */
+  /** Fetches a page, counted from 1. Returns undefined if it didn't come and the customer knows why. */
   load(page: number): Promise<Pages<Item> | undefined>;
   show(item: Item): Choice;
   choose(item: Item): void;
   empty: string;
 }
 
-/** So many page numbers stand side by side. */
+/** How many page numbers are visible at once. */
 const shown = 5;
 
 /** A list that shows one page, with the numbers of the others below it. */

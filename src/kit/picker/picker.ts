@@ -6,7 +6,7 @@ import { type Pages, pagedList } from './pagedList.ts';
 
 type Load<Item> = (search: string, page: number) => Promise<Item[]>;
 
-/** A list whose pages the customer turns himself, by their numbers. */
+/** A list whose pages the customer turns by their numbers. */
 interface Turning<Item> {
   turn(search: string, page: number): Promise<Pages<Item> | undefined>;
 }
@@ -18,14 +18,14 @@ interface PickerOptions<Item> {
   show(item: Item): Choice;
   /** Label of a search field; without it there is none. */
   search?: string;
-  /** What it finds a record in memory by, beside what the customer reads of it. */
+  /** Further texts by which a search finds a record in memory, besides what the customer reads. */
   also?(item: Item): string;
-  /** Typed characters from which the search narrows the list. */
+  /** The number of characters that starts the search. */
   searchFrom?: number;
-  /** Said below the search field while it holds fewer. */
+  /** Shown below the search field while it holds fewer. */
   searchHint?: string;
   empty?: string;
-  /** Heading under which an item stands. Such a list is not searched. */
+  /** Heading above an item. Such a list has no search. */
   group?(item: Item): string;
 }
 
@@ -33,7 +33,7 @@ const pageSize = 50;
 /** The bank is asked when the customer pauses, not at every letter. */
 const pause = 400;
 
-/** Lets the customer choose one of many. Answers the record, or nothing when he leaves without one. */
+/** Lets the customer choose one of many. Returns the record, or undefined if they leave without one. */
 export function pick<Item>(options: PickerOptions<Item>): Promise<Item | undefined> {
   const {
     title,
@@ -58,7 +58,7 @@ export function pick<Item>(options: PickerOptions<Item>): Promise<Item | undefin
     const news = document.createElement('p');
     news.className = 'unseen';
     news.setAttribute('aria-live', 'polite');
-    /** Tells who can't see it what a search has found. A list without anything says so itself. */
+    /** Tells customers who can't see it what a search has found. An empty list says so itself. */
     const tellFound = ({ length }: Item[]) => {
       const isAll = Array.isArray(from) && length < pageSize;
       news.textContent = length > 0 ? `${length}${isAll ? '' : ' or more'} found` : '';
@@ -83,7 +83,7 @@ export function pick<Item>(options: PickerOptions<Item>): Promise<Item | undefin
     content.className = 'picker';
     content.append(listOf(''));
     if (search) {
-      // Every search has a list of its own: what still arrives for an earlier one is never seen.
+      // Every search has its own list, so that late results of an earlier one are never seen.
       const start = (text: string) => {
         content.lastChild!.replaceWith(listOf(text));
         content.parentElement!.scrollTop = 0;

@@ -4,7 +4,7 @@ import { type Binding, useBinding } from '../form/binding.tsx';
 import { Icon } from '../icon/Icon.tsx';
 
 interface Props extends Binding {
-  /** Stands there while there is no picture, or when it can't be loaded. */
+  /** Shown while there is no picture, or if it can't be loaded. */
   icon: IconName;
 }
 

@@ -7,14 +7,14 @@ import { usePage } from '../page/context.tsx';
 
 interface Props extends FrameProps, Pick<Actions, 'on'>, Pick<PictureOptions, 'limit' | 'width' | 'height'> {
   /**
-   * Operation that says whether the customer may choose a picture now; if not, he knows why. It gets the field's id.
+   * Operation that says whether the customer may choose a picture now. If not, they know why. It gets the field's id.
    */
   allowed?: string;
 }
 
 /**
- * Asks for a picture, from the camera or the gallery, and shows it. `pickedPicture` answers it. Its change event
- * tells of a new one, and of one that was removed; "refused" of one that can't be used.
+ * Asks for a picture, from the camera or the gallery, and shows it. `pickedPicture` returns it. The change event
+ * reports a new picture, or one that was removed; "refused" reports one that can't be used.
  */
 export function PictureField({ on, limit, width, height, allowed, ...frame }: Props): JSX.Element {
   const { operations } = usePage();

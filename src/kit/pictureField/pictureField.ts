@@ -3,7 +3,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { type PickedPicture, type PictureOptions, pickPicture } from '../../shell/documents/pictures.ts';
 import { checkField } from '../rules/rules.ts';
 
-/** By the field's element, so that a picture goes with its page. */
+/** By the field's element, so that a picture disappears with its page. */
 const pictures = new WeakMap<Element, PickedPicture>();
 
 /** The picture that a `PictureField` shows. */
@@ -24,7 +24,7 @@ async function choosePicture(
   if (picture) keepPicture(id, picture);
 }
 
-/** Empties the field: the customer has changed his mind, or the bank couldn't take the picture. */
+/** Empties the field: the customer has changed their mind, or the bank couldn't take the picture. */
 export function dropPicture(id: string): void {
   keepPicture(id, undefined);
 }

@@ -3,13 +3,13 @@ import { describedBy, FieldFrame, type FrameProps } from '../field/FieldFrame.ts
 import { useActions } from '../page/actions.tsx';
 
 interface Props extends FrameProps {
-  /** The boxes have this with their number behind it as ids, from 1. The field's own id has all digits. */
+  /** The boxes' ids are this and a number, from 1. The field's own id has all digits. */
   prefix: string;
   /** 4 for an MPIN, 6 for a login PIN. */
   count: number;
   /** Operation that runs when the last digit is in. It gets the field with all digits. */
   complete?: string;
-  /** The keyboard begins here when the page or the sheet around the row opens. */
+  /** The row gets the focus when its page or sheet opens. */
   autofocus?: boolean;
 }
 

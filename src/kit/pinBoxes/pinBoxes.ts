@@ -3,8 +3,8 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 
 /*
- * The digits of a row stand without a gap from the first box on, because the focus never rests behind an
- * empty box. So whatever is typed, pasted or filled in goes behind the digits before it.
+ * The digits of a row have no gaps, because the focus never rests after an empty box. So whatever is typed, pasted or
+ * filled in follows the digits before it.
  */
 
 const digitsOf = (text: string | null | undefined) => plainDigits(text ?? '').replace(/\D/g, '');
@@ -33,8 +33,8 @@ function focusBox(row: HTMLElement, index: number): void {
 }
 
 /**
- * Adds digits at a box. A whole PIN or OTP takes the place of what was there. When the row has become full,
- * the field with all digits reports a change.
+ * Adds digits at a box. A whole PIN or OTP replaces the digits that were there. When the row is full, the field with
+ * all digits reports a change.
  */
 function enter(row: HTMLElement, box: HTMLInputElement, text: string): void {
   const boxes = boxesOf(row);
@@ -49,10 +49,10 @@ function enter(row: HTMLElement, box: HTMLInputElement, text: string): void {
   if (row.contains(document.activeElement)) goOn(row);
 }
 
-/** An empty row to which the customer has been led, and the full one in which he has just typed. */
+/** An empty row to which the focus has moved, and the full one in which the customer has just typed. */
 const ledFrom = new WeakMap<HTMLElement, HTMLElement>();
 
-/** Behind a full row the customer types on in the next one, unless that has been begun. */
+/** After a full row, the customer goes on typing in the next one, unless that already has digits. */
 function goOn(row: HTMLElement): void {
   const front = row.closest('dialog, .view, .rolepage')!;
   const rows = [...front.querySelectorAll<HTMLElement>('.pin-boxes')].filter((one) => one.offsetParent);
@@ -62,7 +62,7 @@ function goOn(row: HTMLElement): void {
   focusBox(next, 0);
 }
 
-/** One touch of the delete key takes away the digit that was typed last, wherever the cursor stands by then. */
+/** One press of the delete key removes the last digit, wherever the cursor is by then. */
 function deleteLast(row: HTMLElement): void {
   const typed = wholeField(row).value ? row : ledFrom.get(row);
   if (!typed) return;
@@ -71,7 +71,7 @@ function deleteLast(row: HTMLElement): void {
   focusBox(typed, digits.length - 1);
 }
 
-/** The box in which an unnamed key is down that has not changed it so far. */
+/** The box in which an unnamed key is pressed that hasn't changed it so far. */
 let untouched: EventTarget | null | undefined;
 
 /** Digits come one by one from the keys, or all at once from a keyboard that read them in an SMS. */
@@ -84,7 +84,7 @@ function pinTyped(row: HTMLElement, event: InputEvent): void {
   if (box.value === '') deleteLast(row);
   else if (event.data && !typed) box.value = digitsOf(box.value);
   else if (typed.length >= boxes.length) enter(row, box, typed);
-  // A tap may have put the cursor in front of the digit that stands there.
+  // A tap may have put the cursor before the digit in the box.
   else {
     const digits = digitsOf(box.value);
     enter(row, box, digits === typed + own ? own + typed : digits);
@@ -112,8 +112,8 @@ function pinKeyPressed(row: HTMLElement, event: KeyboardEvent): void {
 }
 
 /**
- * Many phones' keyboards report their keys without a name. One that has changed nothing, with nothing before the cursor,
- * is the delete key.
+ * Many phones' keyboards report their keys without a name. A key that changes nothing, with nothing before the
+ * cursor, is the delete key.
  */
 function pinKeyReleased(row: HTMLElement, event: KeyboardEvent): void {
   const box = event.target as HTMLInputElement;
@@ -129,13 +129,13 @@ function pinBoxFocused(row: HTMLElement, event: FocusEvent): void {
   else if (index < filled - 1) focusBox(row, filled - 1);
 }
 
-/** Leaves no digit in the page, nor in one that is leaving. `field` is the id of the field with all digits. */
+/** Removes all digits from the page, and from one that is closing. `field` is the id of the field with all digits. */
 export function emptyPin(field: string): void {
   for (const row of document.querySelectorAll<HTMLElement>(`.pin-boxes[data-whole="${field}"]`))
     write(row, '');
 }
 
-/** Lets the customer type on behind the digits that stand there. */
+/** Lets the customer go on typing after the digits already there. */
 export function focusPin(field: string): void {
   const row = document.querySelector<HTMLElement>(`.pin-boxes[data-whole="${field}"]`);
   if (row) focusBox(row, wholeField(row).value.length);

@@ -22,7 +22,7 @@ export interface FoundPlace {
 interface Options {
   /** What is looked for; branches unless given. */
   kind?: PlaceKind;
-  /** Where the customer is led once he has read that the bank can't be reached. He stays unless given. */
+  /** Leads customers on after they have read that the bank can't be reached. Unless given, they stay. */
   unreachable?(): void;
 }
 

@@ -2,7 +2,7 @@ import type { ComponentChildren, JSX } from 'preact';
 import { Button } from '../button/Button.tsx';
 import { Notice } from '../notice/Notice.tsx';
 
-/** Where something arrives that the bank sends: says so, with the address that `showPostalAddress` writes below. */
+/** Says where something that the bank sends will arrive, with the address that `showPostalAddress` writes below. */
 export function PostalAddress({ children }: { children: ComponentChildren }): JSX.Element {
   return (
     <Notice>

@@ -3,7 +3,9 @@ import { setText } from '../../runtime/page/text.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { knownDemographics } from '../../shell/users/demographics.ts';
 
-/** Writes the customer's address into a `PostalAddress`. Nobody waits for it, or hears that it didn't arrive. */
+/**
+ * Writes the customer's address into a `PostalAddress`. The customer doesn't wait for it, and isn't told if it fails.
+ */
 export async function showPostalAddress(): Promise<void> {
   const known = await knownDemographics({ background: true });
   setText('postalAddress', known?.CUST_TEMPORARYADDRESS ?? '');

@@ -10,7 +10,7 @@ interface Props {
   node?: string;
   /** Member in which the screen's promotions have their pictures. */
   field?: PictureField;
-  /** Operation of a screen that has something to say before it follows a promotion with `openPromotion`. */
+  /** Operation of a screen that tells customers something before it follows a promotion with `openPromotion`. */
   run?: string;
 }
 

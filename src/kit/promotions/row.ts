@@ -9,7 +9,9 @@ import { replaceFailedPictures } from './slides.ts';
 
 const row = 'promo_row';
 
-/** Fetches the promotions that the bank has for a place in the app. Answers nothing once the customer knows why. */
+/**
+ * Fetches the bank's promotions for a place in the app. Returns undefined once the customer knows why there are none.
+ */
 export async function fetchPromotions(promoId: string): Promise<Promotion[] | undefined> {
   const request = { displayPromoReq: { promoId, AppVersion: fernlight.plugin.getAppversion() } };
   let none: Promotion[] | undefined;
@@ -43,7 +45,6 @@ export async function showPromotions(promotions: Promotion[] | undefined, promoI
   await keepPictures(missing, field);
 }
 
-/** A tap on a promotion of the row. */
 export function openPromotion(promotion: Element): void {
   const { address, promoId } = recordOf(promotion) ?? {};
   if (address) void followPromotion(String(address), String(promoId));

@@ -29,7 +29,7 @@ async function loadSliderforLogin(): Promise<void> {
   await showing;
   if (Qzr.promotions.promo1Arry?.length && !showing) return;
   Qzr.promotions.loginpromotionCompleted = true;
-  // The login screen has waited with its own row for these.
+  // The login screen shows its own row after these.
   pageReactions().promotionsOver?.();
 }
 
@@ -41,9 +41,9 @@ async function show(patience = Number.POSITIVE_INFINITY): Promise<void> {
   const { shown, missing } = await withKeptPictures(promotions, 'image').catch(() => asTheyCame);
   const elapsed = Date.now() - start;
   const page = document.querySelector<HTMLElement>(`#scr_${data.scrid}_main #promotion_slides`);
-  // The login screen is still on its way, and asks again when it has come.
+  // The login screen is still loading, and asks again when it is ready.
   if (!page) showing = undefined;
-  // Nothing comes between a customer and his login.
+  // Nothing comes between customers and their login.
   if (!page || isLoggedIn() || retrieve('VYLRELOGINPARAMS')?.length || isPinBegun()) return;
   if (elapsed > patience) {
     console.info(`Promo skipped due to timeout on Login screen. Elapsed: ${elapsed}ms`);
@@ -75,7 +75,7 @@ async function show(patience = Number.POSITIVE_INFINITY): Promise<void> {
 const isPinBegun = (): boolean =>
   [...document.querySelectorAll<HTMLInputElement>('.pin-boxes input')].some(({ value }) => value !== '');
 
-/** Nobody reaches what stands behind the promotions. Answers what gives the page back. */
+/** Makes everything behind the promotions unreachable. Returns a function that gives the page back. */
 function cover(slides: HTMLElement): () => void {
   const before = document.activeElement as HTMLElement | null;
   const covered: HTMLElement[] = [];
@@ -92,7 +92,7 @@ function cover(slides: HTMLElement): () => void {
   };
 }
 
-/** Puts a picture of the theme where one of the bank's can't be had. */
+/** Replaces the bank's pictures that can't be loaded with one of the theme. */
 export function replaceFailedPictures(box: HTMLElement, fileName: string): void {
   for (const picture of box.querySelectorAll('img')) {
     picture.onerror = () => {

@@ -1,7 +1,7 @@
 import { askPhone } from '../../bridge/askPhone.ts';
 import { isIOS } from '../../shell/device.ts';
 
-/** Has the phone draw a code, and shows it. Answers the picture as Base64 text, or nothing when there is none. */
+/** Has the phone draw a code, and shows it. Returns the picture as Base64 text, or undefined if there is none. */
 export async function showQrCode(id: string, message: string): Promise<string | undefined> {
   const place = document.getElementById(id);
   const picture = await draw(message);

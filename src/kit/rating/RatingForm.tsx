@@ -4,7 +4,7 @@ import { ErrorLine } from '../field/FieldFrame.tsx';
 import { Icon } from '../icon/Icon.tsx';
 import { useActions } from '../page/actions.tsx';
 
-/** Stars first; each number of them has a question with answers of its own. `Rate_us` is its behaviour. */
+/** Stars first. Each number of stars has a question with its own answers. `Rate_us` is its behaviour. */
 export function RatingForm(): JSX.Element {
   return (
     <div id="ratingForm">
@@ -48,7 +48,7 @@ function Star({ count }: { count: number }): JSX.Element {
   );
 }
 
-/** Takes the form's place once the bank has the rating. */
+/** Replaces the form once the bank has the rating. */
 export function RatingThanks(): JSX.Element {
   return (
     <div id="ratingThanks" class="rating-thanks dispnone" role="status">

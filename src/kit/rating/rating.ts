@@ -46,7 +46,7 @@ belongsTo('customer', {
   keys: ['FeedBack'],
   forget: () => {
     question = undefined;
-    // It would log out whoever comes next.
+    // It would log out the next customer.
     clearTimeout(fallback);
   },
 });
@@ -66,7 +66,7 @@ function hideandShow(): void {
   if (Qzr.feedback) showIf(Qzr.feedback.FeedbackRateusIsEnable === 'Y', menuEntry);
 }
 
-/** The dashboard asks for the rating. Without questions nobody is kept from logging out. */
+/** The dashboard asks for the rating. Without questions, the logout goes on. */
 export function openRating(): void {
   if (Qzr.rateUs) {
     if (logoutrateus) setText('ratingIntro', 'Before you go: how do you like this app? Tap a star.');
@@ -102,7 +102,7 @@ function optionBox({ optionDescription }: Option): HTMLElement {
   label.className = 'check-label';
   const box = document.createElement('input');
   box.type = 'checkbox';
-  // What was missing is there.
+  // The missing answer is there now.
   box.addEventListener('change', () => checkOptions([]));
   const text = document.createElement('span');
   text.className = 'check-text';
@@ -124,7 +124,10 @@ function leftOverCharacters({ value }: HTMLTextAreaElement): void {
   setText('ratingLeft', String(Math.max(0, longestComment - value.length)));
 }
 
-/** The bank takes letters, digits and space. Without its marks a sentence can still be read, but not without letters. */
+/**
+ * The bank only takes letters, digits and spaces. A sentence can be read without punctuation, but not without
+ * letters.
+ */
 function readComment(): string | undefined {
   const text = typedIn('ratingComment').replace(/[^\p{L}\p{M}\p{N}\s]/gu, '');
   const rule = ifAny(/^[A-Za-z0-9\s]+$/, 'Please write in English letters.');
@@ -197,7 +200,7 @@ function successFeedbackCloseBtn(): void {
   endRoad();
 }
 
-/** The customer stays where he is, or his logout goes on. */
+/** The customer stays, or the logout goes on. */
 function endRoad(): void {
   const isLeaving = logoutrateus;
   Object.assign(globalThis, { isDashboardRateus: false, logoutrateus: false });

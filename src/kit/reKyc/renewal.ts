@@ -9,11 +9,10 @@ import { outdateDemographics } from '../../shell/users/demographics.ts';
 import { order, type Road } from '../order/order.ts';
 
 interface Renewing<Order, Request extends object> {
-  /** What the bank wants to know of it. */
   service: OrderService<Request, ReplyOf<Renewal>>;
   request(order: Order): Request;
   titles: { success: string; failure: string };
-  /** Names that are reported when the customer authorises it, and for what comes of it. */
+  /** Names that are reported when the customer authorises it, and for its outcomes. */
   events: { submitted: string; done: string; refused: string };
 }
 
@@ -21,7 +20,7 @@ const updates = 'UpdatePersonalDetails_Dashboard';
 const isHeld = () => retrieve('ENFREKYC') === 'Y';
 const failed = 'KYC Updation failed, Kindly contact branch to update Re-KYC';
 
-/** The end of every road that renews a KYC: the order with MPIN and OTP, and its result. */
+/** The end of every flow that renews a KYC: the order with MPIN and OTP, and its result. */
 export function renewKyc<Order extends object, Request extends object>({
   service,
   events: { submitted, done, refused },
@@ -36,7 +35,7 @@ export function renewKyc<Order extends object, Request extends object>({
       kind: 'change',
       seenIn: ['your personal details', updates],
       answered(outcome) {
-        // What the bank knows of him may be different from now on, also when its answer is lost.
+        // The bank's data about the customer may be different from now on, even if its answer is lost.
         if (outcome?.verdict !== 'failure') outdateDemographics();
         if (outcome?.verdict !== 'success') return;
         endReKyc();
@@ -53,7 +52,7 @@ async function sayFailed(reason?: string): Promise<void> {
   leaveRenewal();
 }
 
-/** A KYC that is still due leads to the personal details, where there are other ways to renew it. */
+/** If the KYC is still due, this leads to the personal details, which offer other ways to renew it. */
 export function leaveRenewal(): void {
   if (!isHeld()) globalThis.KYCPopShown = false;
   openScreen(isHeld() ? updates : 'LandingPage');

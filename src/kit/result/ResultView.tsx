@@ -19,7 +19,7 @@ type After = Verdict | 'again';
 interface Props {
   /** What the customer can do next. The last one is the main action. */
   buttons: FollowUp[];
-  /** What he can keep of it, such as a receipt or a favourite. */
+  /** What the customer can keep, such as a receipt or a favourite. */
   children?: ComponentChildren;
 }
 
@@ -27,7 +27,7 @@ const verdicts: Verdict[] = ['success', 'pending', 'failure'];
 
 const again: FollowUp = { label: 'Try again', run: 'tryAgain', after: ['again'] };
 
-/** What came of it all. `paintResult` fills it. */
+/** The outcome of an order. `paintResult` fills it. */
 export function ResultView({ buttons, children }: Props): JSX.Element {
   const hasOwn = buttons.some(({ label }) => label === again.label);
   const all = hasOwn ? buttons : [again, ...buttons];

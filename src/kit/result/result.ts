@@ -4,7 +4,7 @@ import { isNull } from '../../runtime/values.ts';
 import { paintRows, type Row } from '../rows/rows.ts';
 import { isAgainOffered } from './tryAgain.ts';
 
-/** Pending: the bank has taken it on, and the other side has not confirmed it yet. */
+/** Pending: the bank has accepted the order, and the other side hasn't confirmed it yet. */
 export type Verdict = 'success' | 'pending' | 'failure';
 
 export interface Result {
@@ -14,7 +14,7 @@ export interface Result {
   reason?: string;
   /** Given by the bank; a result without them has no such rows. */
   reference?: string;
-  /** What the history of such orders calls it, where that isn't "Reference number". */
+  /** What the history of such orders calls it, if that isn't "Reference number". */
   referenceName?: string;
   time?: string;
   rows?: Row[];

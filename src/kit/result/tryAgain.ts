@@ -1,12 +1,12 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { ofPage } from '../../shell/leaving.ts';
 
-/** Leads from the result of the order that was sent last back to its beginning. */
+/** Leads from the result of the last order back to its beginning. */
 const again = ofPage<() => void>();
 
 /**
- * What "Try again" does on the result of a refused order, which shows it only then. A road offers it by itself; without
- * `act` the offer is gone.
+ * What "Try again" does on the result of a refused order, the only one that shows it. A flow offers it automatically.
+ * Without `act`, the offer is gone.
  */
 export function offerAgain(act?: () => void): void {
   again.value = act;

@@ -5,7 +5,7 @@ import { renewConsents } from '../terms/consents.ts';
 interface RowOptions {
   /** The sum that the rows above lead to. */
   total?: boolean;
-  /** Somebody has written it, in sentences. */
+  /** A text that somebody has written, in sentences. */
   letter?: boolean;
   /** For a value that says whether something has worked. */
   verdict?: 'good' | 'bad';
@@ -14,7 +14,7 @@ interface RowOptions {
 /** One line of a confirmation or a result. A row that is false stays out, whatever its values. */
 export type Row = [label: string, value: unknown, options?: RowOptions] | false;
 
-/** Nobody needs to read that he has written nothing. */
+/** Customers don't need to read that they have written nothing. */
 const isSilent = ([label, value]: Exclude<Row, false>) => label === 'Remarks' && orDash(value) === '-';
 
 /** Fills a `Summary` of the page, or an `OrderSummary`. Values go in as text; "-" stands for an empty one. */
@@ -30,10 +30,10 @@ export function paintRows(summaryId: string, rows: Row[]): void {
   renewConsents(summary);
 }
 
-/** A number with what it counts, "12 months"; empty without one, so that its row says so. */
+/** A number with its unit, such as "12 months". Empty without a number, so that its row says so. */
 export const withUnit = (value: unknown, unit: string): string => asText(value) && `${asText(value)} ${unit}`;
 
-/** What is paid to whom, in one line: "₹ 500.00 to Meera Nair". Nothing for an order that isn't about money. */
+/** What is paid to whom, in one line: "₹ 500.00 to Meera Nair". Empty for an order that isn't about money. */
 export function inShort(rows: Row[], amount?: unknown): string {
   const shown = rows.filter((row) => row !== false);
   const sum = shown.find(([, , options]) => options?.total)?.[1] ?? (isNull(amount) ? '' : rupees(amount));
@@ -57,7 +57,7 @@ function rowOf([label, value, options = {}]: Exclude<Row, false>): HTMLElement {
   return row;
 }
 
-/** In large letters an e-mail address goes on behind its "@", not in the middle of a word, and a day stays whole. */
+/** With large text, an email address breaks after its "@", not in the middle of a word, and a date stays whole. */
 export function withBreaks(text: string): (string | Element)[] {
   const [, time = '', day] = /^(.* on )?(\d\d? [A-Z][a-z]{2} \d{4})$/.exec(text) ?? [];
   if (day) {

@@ -3,12 +3,13 @@ import { hundredths } from '../../shell/moneySums.ts';
 import { readTypedAmount } from '../../shell/typedAmounts.ts';
 
 /*
- * What can be asked of an amount. Limits may come as numbers or as the bank's texts. One that it hasn't set stops nobody.
+ * Rules for amounts. Limits may come as numbers or as the bank's texts. If the bank hasn't set one, every amount
+ * passes.
  */
 
 export type Amount = string | number;
 
-/** What an amount field holds, as the bank reads it. */
+/** The value of an amount field, as the bank reads it. */
 export function typedAmount(fieldId: string): string {
   return readTypedAmount(typedIn(fieldId));
 }

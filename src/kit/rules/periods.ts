@@ -6,7 +6,7 @@ export interface Period {
 
 const dayLength = 86_400_000;
 
-/** Days from one date to the other, whatever the time of day and the clocks of the season. */
+/** Days from one date to the other, whatever the time of day and daylight saving time. */
 export function daysBetween({ from, to }: Period): number {
   const day = (date: Date) => Date.UTC(date.getFullYear(), date.getMonth(), date.getDate());
   return (day(to) - day(from)) / dayLength;
@@ -14,7 +14,7 @@ export function daysBetween({ from, to }: Period): number {
 
 export const isInOrder = (period: Period): boolean => daysBetween(period) >= 0;
 
-/** Where the bank names no number, no period is too long. */
+/** If the bank sets no number, no period is too long. */
 export function isWithin(days: number): (period: Period) => boolean {
   return (period) => !(daysBetween(period) > days);
 }

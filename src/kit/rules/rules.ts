@@ -5,7 +5,7 @@ import { showErrorBox } from '../../shell/patterns.ts';
 import { tell } from '../../shell/question.ts';
 import { amountFault } from '../../shell/typedAmounts.ts';
 
-/** What must hold, or a pattern for the text, and what the customer reads when it is broken. */
+/** A condition, or a pattern for the text, and what the customer reads if the value breaks it. */
 export type Rule<Value = string> = [holds: ((value: Value) => boolean) | RegExp, text: string];
 
 /** A rule for what the customer has typed, if anything. */
@@ -17,7 +17,7 @@ const holds = <Value>(rule: Rule<Value>[0], value: Value): boolean =>
 /** A pattern that only names characters, such as `QzrPattern.alphaNumeric`. */
 const ofCharacters = /^(\^\$\|)?\^\[[^\]]+\]\+\$$/;
 
-/** Where a pattern only names characters, the customer reads which of his can't be used. */
+/** If a pattern only names characters, the customer reads which of the typed ones can't be used. */
 function faultOf<Value>(value: Value, [rule, text]: Rule<Value>): string {
   if (!(rule instanceof RegExp) || !ofCharacters.test(rule.source)) return text;
   const others = [...new Set(String(value))].filter((character) => !rule.test(character));
@@ -26,15 +26,15 @@ function faultOf<Value>(value: Value, [rule, text]: Rule<Value>): string {
 }
 
 /**
- * The text of the first rule that is broken; undefined when all hold. A later rule may rely on what an earlier
- * one has made sure of.
+ * The text of the first rule that is broken, or undefined if all hold. A later rule may rely on what an earlier one
+ * has made sure of.
  */
 export function firstBroken<Value>(value: Value, rules: Rule<Value>[]): string | undefined {
   const broken = rules.find(([rule]) => !holds(rule, value));
   return broken && faultOf(value, broken);
 }
 
-/** Stands in a drop-down for which the bank has sent no entries. */
+/** Shown in a drop-down for which the bank has sent no entries. */
 export const nothingToChoose = 'Nothing to choose from';
 
 const isWithoutChoice = (field: Element | null): boolean =>
@@ -42,7 +42,7 @@ const isWithoutChoice = (field: Element | null): boolean =>
 
 const known = new WeakMap<Element, string>();
 
-/** Accepts what stands in a field now: the bank has written it, and may have other rules for its own records. */
+/** Accepts the current value of a field: the bank has written it, and may have other rules for its own records. */
 export function acceptKnown(field: HTMLInputElement): void {
   known.set(field, field.value);
 }
@@ -50,7 +50,7 @@ export function acceptKnown(field: HTMLInputElement): void {
 const isLeftAlone = (field: Element | null): boolean =>
   field !== null && Boolean(known.get(field)) && known.get(field) === (field as HTMLInputElement).value;
 
-/** Marks a field that breaks a rule and says so below it. Answers whether all rules hold. */
+/** Marks a field that breaks a rule, and says so below it. Returns whether all rules hold. */
 export function checkField(id: string, value: string, rules: Rule[], errorId = `${id}_error`): boolean {
   const field = document.getElementById(id);
   const fault = isLeftAlone(field)
@@ -67,14 +67,14 @@ export function checkField(id: string, value: string, rules: Rule[], errorId = `
   return text === undefined;
 }
 
-/** What is wrong may be out of sight. */
+/** The wrong field may be out of sight. */
 function showFirstWrong(): void {
   const wrong = [...document.querySelectorAll<HTMLElement>('.input-error')];
   const first = wrong.find(({ offsetParent }) => offsetParent !== null);
   first?.closest('.field, .check')?.scrollIntoView({ block: 'nearest' });
 }
 
-/** As `checkField`, for what belongs to no field: a message says it. */
+/** Like `checkField`, for a value that belongs to no field: a message says what is wrong. */
 export async function checkAll<Value>(
   value: Value,
   rules: Rule<Value>[],

@@ -6,7 +6,7 @@ interface Props {
   id?: string;
   hidden?: boolean;
   title: string;
-  /** Id of the heading, where the screen changes its text. */
+  /** Id of the heading, if the screen changes its text. */
   titleId?: string;
   /** One action for the whole section, beside the heading. */
   action?: Actions & { id?: string; label: string };

@@ -13,7 +13,7 @@ interface ServiceEntry<Request extends object, Answer> {
   options?: CallOptions;
   /** Why the customer can't use the service, going by the bank's answer. The screen then stays closed. */
   refuse?: (answer: Answer) => string | undefined;
-  /** Something that he should know before the screen opens. */
+  /** Something that customers should know before the screen opens. */
   notice?: (answer: Answer) => string | undefined;
   /** Keeps the answer for the screen. */
   keep?: (answer: Answer) => void;

@@ -24,8 +24,8 @@ export function ProofFields({ isTypeKnown = false }: { isTypeKnown?: boolean }):
 }
 
 /**
- * Stands on the confirmation of a request. `isDeclared` asks for its tick. Who is about to change one of his contact
- * details can only speak for the `others`.
+ * Part of the confirmation of a request. `isDeclared` asks for its tick. Customers who are about to change one of
+ * their contact details can only confirm the `others`.
  */
 export function ContactDeclaration({ others = false }: { others?: boolean }): JSX.Element {
   const details = others ? 'my other contact details' : 'my mobile number, e-mail address and postal address';

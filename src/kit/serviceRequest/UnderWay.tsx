@@ -2,7 +2,7 @@ import type { JSX } from 'preact';
 import { ListRow } from '../listRow/ListRow.tsx';
 import { underWay } from './ids.ts';
 
-/** Stands beside details of the customer while one of them is being changed. `showUnderWay` brings it up. */
+/** Appears beside the customer's details while one of them is being changed. `showUnderWay` shows it. */
 export function UnderWay(): JSX.Element {
   return (
     <ListRow

@@ -6,19 +6,19 @@ import { defineRequestOtp } from './requestOtp.ts';
 interface Admission {
   /** The bank's name for the request. */
   service: string;
-  /** What it is called, where only customers of age whom the bank knows well may ask for it. */
+  /** What it is called, if only adults whom the bank knows well may make it. */
   restricted?: string;
-  /** Whether the customer can go and look at an earlier request that stands in the way. */
+  /** Whether the customer can look at an earlier request that is in the way. */
   offersTickets?: boolean;
 }
 
-/** Answers that say no more than that the bank takes the request. */
+/** Answers that only say that the bank takes the request. */
 export const isSilent = (text = '') => ['', 'Allowed', 'No Records Found'].includes(text);
 
 /**
- * What comes before a request that the bank's clerks carry out: may this customer ask for it, does the bank take it now,
- * and is it he? The request's own screen asks when it is shown, because menus, links and the search all lead there. Who
- * isn't admitted has read why, and `leave` leads him back.
+ * What comes before a request that the bank's clerks carry out: may this customer make it, does the bank take it now,
+ * and is it really them? The request's own screen asks when it opens, because menus, links and the search all lead
+ * there. Customers who aren't admitted have read why, and `leave` leads them back.
  */
 export function defineAdmission(
   { service, restricted, offersTickets }: Admission,
@@ -45,7 +45,7 @@ export function defineAdmission(
   return async () => {
     const hasLeft = watchScreen();
     const isIn = await isAdmitted();
-    // He may look at an earlier request in place of this one.
+    // The customer may look at an earlier request instead of this one.
     if (!isIn && !hasLeft()) leave();
     return isIn;
   };

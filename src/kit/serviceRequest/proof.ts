@@ -17,11 +17,11 @@ import { back, declaration, documentType, front } from './ids.ts';
 interface ProofRules {
   /** The service request that the pictures are filed for. */
   service: string;
-  /** What the document is, where there is no choice. */
+  /** What the document is, if there is no choice. */
   type?: string;
-  /** The bank's name for the change, by which it says what documents prove it. */
+  /** The bank's name for the change, by which it lists the documents that prove it. */
   typesFor?: string | (() => string);
-  /** What the customer reads who hasn't chosen a type. */
+  /** What customers read if they haven't chosen a type. */
   noType?: string;
 }
 
@@ -29,13 +29,13 @@ export interface DocumentProof {
   /** Marks what is missing. */
   isComplete(): boolean;
   /**
-   * A step of the order, which keeps what the request says of the documents. The customer stays where he is when one
+   * A step of the order, which keeps what the request says about the documents. Customers stay where they are if one
    * of them isn't with the bank.
    */
   send(): Promise<{ documents: Documents } | undefined>;
 }
 
-/** A picture that the bank has, and as what. */
+/** A picture that the bank has, and its type there. */
 interface Filed {
   type: string;
   id: string;
@@ -45,10 +45,10 @@ interface Filed {
 /** The documents that prove a change, by the bank's name for it. They are the same for everybody. */
 const knownTypes = new Map<string, DocumentType[]>();
 
-/** By the picture: another one in its place has to be sent first. */
+/** By the picture: a new one must be sent first. */
 const filed = new WeakMap<PickedPicture, Filed>();
 
-/** The bank knows the two pictures by the side. */
+/** The bank's names for the two sides. */
 const sides: Record<string, string> = { [front]: 'Front', [back]: 'Back' };
 
 /** The operations of the fields belong to the screen that is open. */
@@ -82,7 +82,7 @@ export function defineProof({
     return reply?.docType;
   }
 
-  /** Sends a picture, unless the bank has it already as what it is. */
+  /** Sends a picture, unless the bank already has it under this type. */
   async function file(side: string): Promise<Filed | undefined> {
     const picture = pickedPicture(side);
     if (!picture) return undefined;
@@ -106,7 +106,7 @@ export function defineProof({
     return record;
   }
 
-  /** A new picture goes to the bank at once, if it's known as what. One that doesn't arrive is no proof. */
+  /** Sends a new picture to the bank at once, if its type is known. One that doesn't arrive is no proof. */
   async function take(side: string): Promise<void> {
     if (!pickedPicture(side) || !hasType('Please choose the document type to upload image.')) return;
     if (!(await file(side))) dropPicture(side);

@@ -4,7 +4,10 @@ import type { SendRules } from '../authorise/sendOnce.ts';
 import type { Effect } from '../authorise/unseen.ts';
 import { order, type Sending } from '../order/order.ts';
 
-/** What holds for all that clerks carry out: the bank's answer only says that they have it. The requests tell the rest. */
+/**
+ * For everything that clerks carry out: the bank's answer only says that they have the request. The list of requests
+ * shows the rest.
+ */
 export const forClerks: Effect & { kind: 'change' } & Pick<SendRules, 'titles'> = {
   kind: 'change',
   seenIn: ['your requests', () => fernlight.app.common.ViewTickets()],
@@ -15,15 +18,15 @@ export interface ServiceRequest<Order> extends Pick<SendRules, 'answered'> {
   /** The bank's names for the request, and for its step in the workflow. */
   service: string | ((order: Order) => string);
   step: string;
-  /** What it asks for. The documents that the order has go with it. */
+  /** What it asks for. The order's documents are sent with it. */
   parameters(order: Order): object;
   /** Branch that deals with it; the customer's own unless given. */
   branch?(order: Order): string;
-  /** What some requests carry beside their parameters. */
+  /** What some requests carry besides their parameters. */
   beside?(order: Order): object;
 }
 
-/** The step of an order that raises a service request with the MPIN. What follows it tells of the ticket. */
+/** The step of an order that raises a service request with the MPIN. The steps after it can name the ticket. */
 export function raiseRequest<Order extends { documents?: Documents }>({
   service,
   step,

@@ -25,10 +25,10 @@ const aliases: Record<string, string> = {
 };
 
 /**
- * The OTP to the customer's registered number that comes before a service request. A screen with an `OtpSheet`
- * makes one at every opening. Each time it asks it names the service, which of several things that is about, and the
- * bank's name for it if the service has several. Returns whether an OTP was accepted; `judged` hears of every one that the
- * bank has checked.
+ * The OTP to the customer's registered number that comes before a service request. A screen with an `OtpSheet` makes
+ * one at every opening. Each time it asks, it names the service, which of several things that is about, and the
+ * bank's name for it if the service has several. Returns whether an OTP was accepted. `judged` runs for every OTP
+ * that the bank has checked.
  */
 export function defineRequestOtp(
   kind: OtpKind = 'request',

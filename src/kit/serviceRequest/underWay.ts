@@ -3,9 +3,9 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { fetchTickets } from '../../shell/documents/serviceRequests.ts';
 import { underWay } from './ids.ts';
 
-/** Names the changes of his details that the customer has asked for and the bank hasn't made yet. */
+/** Names the changes to the customer's details that the bank hasn't made yet. */
 export async function showUnderWay(): Promise<void> {
-  // Nobody is to tap on a row that moves down just then, so the customer waits.
+  // The customer waits, so that no row moves down under their finger.
   const open = (await fetchTickets('1', { silent: true, paint: false })) ?? [];
   const changes = open.filter(
     ({ RequestType }) => /updat/i.test(RequestType) && !/nominee/i.test(RequestType),

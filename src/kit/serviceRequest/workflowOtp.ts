@@ -6,15 +6,15 @@ import { defineOtp, type Otp, type OtpPurpose } from '../otpSheet/otp.ts';
 import { hasResends, noMoreTries } from '../otpSheet/tries.ts';
 
 interface WorkflowOtp extends Pick<OtpPurpose, 'about'> {
-  /** Both answer what the bank has said, or nothing once the customer knows why it hasn't. */
+  /** Both return the bank's answer, or undefined once the customer knows why there is none. */
   send(): Promise<ReplyOf<OtpSteps['send']> | undefined>;
-  /** `sent` ties the OTP to the request that has sent it. */
+  /** `sent` ties the OTP to the request that sent it. */
   check(otp: string, sent: { UniqueTXNID?: string }): Promise<OtpVerdict | undefined>;
   /** What the customer reads above the field when the bank has no words of its own. */
   prompt: string;
-  /** A wrong OTP ends it; otherwise he may type another. */
+  /** A wrong OTP ends the flow. Otherwise, the customer may type another one. */
   hasOneTry?: boolean;
-  /** Hears of every OTP that the bank has looked at. */
+  /** Runs for every OTP that the bank has checked. */
   judged?(isAccepted: boolean): void;
 }
 
@@ -35,7 +35,7 @@ export function defineWorkflowOtp({ about, prompt, hasOneTry, judged, ...workflo
     const isAccepted = verdict === 'success';
     judged?.(isAccepted);
     if (isAccepted) return 'accepted';
-    // Here the OTPs count, not what the customer types.
+    // This counts the OTPs that were sent, not the customer's tries.
     const isLast = !hasResends();
     const text = isLast ? `${noMoreTries}Operation has been cancelled.` : reason || 'OTP failed.';
     await tell('PLQ-ERROR', text);

@@ -5,9 +5,9 @@ import { useActions } from '../page/actions.tsx';
 interface Props {
   id: string;
   title: string;
-  /** Id of the heading, where the screen changes its text. */
+  /** Id of the heading, if the screen changes its text. */
   titleId?: string;
-  /** False where only the screen may close it, such as while a payment is being authorised. */
+  /** False if only the screen may close it, for instance while a payment is being authorised. */
   dismissable?: boolean;
   footer?: ComponentChildren;
   children: ComponentChildren;

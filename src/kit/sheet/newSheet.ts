@@ -9,7 +9,7 @@ export function icon(name: IconName, label?: string): string {
 
 /** Makes a closed sheet in the current page. */
 export function newSheet(id: string, title: string, content: HTMLElement): HTMLDialogElement {
-  // The one before it is only taken away when the browser has told that it closed.
+  // The previous one is only removed once the browser has reported that it closed.
   document.getElementById(id)?.remove();
   const sheet = document.createElement('dialog');
   sheet.id = id;
@@ -29,7 +29,7 @@ export function newSheet(id: string, title: string, content: HTMLElement): HTMLD
   return sheet;
 }
 
-/** Opens a sheet that a script has filled. It is gone once it has closed. */
+/** Opens a sheet that a script has filled. Closing it removes it. */
 export function openNewSheet(id: string, title: string, content: HTMLElement): HTMLDialogElement {
   const sheet = newSheet(id, title, content);
   sheet.addEventListener('close', () => sheet.remove());

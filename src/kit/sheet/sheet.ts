@@ -21,7 +21,7 @@ export function openSheet(id: string): void {
   if (sheet.getAttribute('closedby') === 'none') return;
   takeBackKey(sheet);
   sheet.onclick = (event) => {
-    // What lies around the sheet belongs to the dialog element itself.
+    // A tap around the sheet is a tap on the dialog element itself.
     const isAround = event.target === sheet && event.clientY < sheet.getBoundingClientRect().top;
     if (isAround && !sheet.matches('.arriving')) sheet.close();
   };
@@ -32,7 +32,7 @@ export function openSheet(id: string): void {
   };
 }
 
-/** The browser tells late of a sheet's end: the next one may be open, with its field waiting for the keyboard. */
+/** The browser reports the end of a sheet late: the next one may be open, with its field waiting for the keyboard. */
 function freeKeyboard(): void {
   if (!document.querySelector('.sheet[open]')) setIOSAppKeyBoardHeightAuto();
 }
@@ -52,13 +52,14 @@ function findSheet(id: string): HTMLDialogElement | undefined {
   return sheet instanceof HTMLDialogElement ? sheet : undefined;
 }
 
-/** While a sheet is open the back key closes it; the screen's own answer to the key comes back with it. */
+/** While a sheet is open, the back key closes it. After that, the key does again what the screen wants. */
 function takeBackKey(sheet: HTMLDialogElement): void {
   const before = globalThis.backPressed;
   const closeFirst = () => {
-    // A screen that was left with its sheet open takes the sheet along.
+    // If the customer has left the screen with its sheet open, the sheet is gone too.
     if (!sheet.isConnected || !sheet.open) before?.();
-    // What is being saved is on its way: closing the sheet wouldn't take it back. A message above it is answered first.
+    // An order that is on its way can't be taken back by closing the sheet. A message above the sheet is answered
+    // first.
     else if (!isBusy() && !document.getElementById('popup_container')) sheet.close();
   };
   globalThis.backPressed = closeFirst;
@@ -68,7 +69,7 @@ function takeBackKey(sheet: HTMLDialogElement): void {
   sheet.addEventListener('close', giveBack, { once: true });
 }
 
-/** Drags the sheet down by its head: let go low enough, it closes. */
+/** Lets the customer drag the sheet down by its head. If they let go low enough, it closes. */
 function followFinger(sheet: HTMLDialogElement, start: PointerEvent): void {
   const farEnough = Math.min(120, sheet.offsetHeight / 3);
   const distance = (event: PointerEvent) => Math.max(0, event.clientY - start.clientY);

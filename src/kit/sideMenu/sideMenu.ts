@@ -25,7 +25,7 @@ function initSwipeMenu(): void {
   const picture = document.getElementById('userImage') as HTMLImageElement | null;
   if (picture && Qzr.regn.usrImg) picture.src = Qzr.regn.usrImg;
   picture?.classList.toggle('dispnone', !Qzr.regn.usrImg);
-  // A customer who has rated the app in this run isn't asked again; nor is anybody when the bank doesn't ask.
+  // Customers who have rated the app in this run aren't asked again, and nobody is if the bank doesn't ask.
   showIf(!submitbtnclicked && Qzr.feedback?.FeedbackRateusIsEnable !== 'N', 'LIT_RATE_US_li');
   document.getElementById('MenuButton')?.setAttribute('aria-expanded', 'false');
   const menu = document.getElementById('sidebar');
@@ -58,7 +58,7 @@ function getLastLoginTime(): string {
   return lastLoginText(fernlight.user.lastLogin);
 }
 
-/** Opens what the tapped entry stands for. */
+/** Opens the tapped entry. */
 function menuClick(item: HTMLElement): void {
   const { event }: MenuEntry = menuEntries[item.id as EntryId];
   closeSideMenu();
@@ -82,7 +82,7 @@ function toggleSideMenu(): void {
   else control?.focus();
 }
 
-/** Answers whether it was open. */
+/** Returns whether it was open. */
 function closeSideMenu(): boolean {
   const isOpen = document.getElementById(fernlight.data.scrdiv)?.classList.contains('open-sidebar') === true;
   if (isOpen) toggleSideMenu();

@@ -16,21 +16,21 @@ import { markStep } from '../steps/steps.ts';
 import { defineViews } from '../views/views.ts';
 import { sending, simSteps, verification } from './steps.ts';
 
-/** What differs where the app binds a SIM. */
+/** What differs between the screens that bind a SIM. */
 export interface SimRoad {
   record(): SimRecord;
   /** Name of the bank's setting that forbids Wi-Fi on iOS. */
   mobileDataKey: string;
   rules: SmsRules;
-  /** Tells the bank which SIM was chosen. Answers the SMS that it wants, or nothing when it refuses. */
+  /** Tells the bank which SIM was chosen. Returns the SMS that the bank needs, or undefined if it refuses. */
   report(): Promise<BindingSms | undefined>;
   /** Asks the bank whether the SMS has arrived. */
   verify(): Promise<boolean>;
   /** Leads on with the bound SIM. */
   proceed(): void;
-  /** Why no SMS was sent, where the customer himself has kept the phone from it. */
+  /** Why no SMS was sent, if the customer has kept the phone from it. */
   interruption?(): Notice | undefined;
-  /** Leads out when no SMS was sent. */
+  /** Leads out if no SMS was sent. */
   leave(): void;
   back(): void;
 }
@@ -45,7 +45,7 @@ const failures: Record<Exclude<SmsOutcome, 'sent'>, Notice> = {
 
 /** Lets the customer choose a SIM and binds it. A screen makes one at every opening. */
 export function defineSimBinding(road: SimRoad) {
-  // Not in `open`: a quick customer has tapped before the page has come to rest.
+  // Not in `open`: a quick customer taps before the page has come to rest.
   stopBindingSms();
   const views = defineViews({ choice: { back: road.back }, progress: { back: road.back } });
 
@@ -73,14 +73,14 @@ export function defineSimBinding(road: SimRoad) {
       return;
     }
     const obstacle = await busyWhile(findObstacle(record, road.mobileDataKey));
-    // The customer can choose the other SIM, or mend this one.
+    // The customer can choose the other SIM, or solve the problem with this one.
     if (obstacle) await tell(...obstacle);
     else await bind();
   }
 
   async function bind(): Promise<void> {
     views.show('progress');
-    // A try before this one may have left its marks.
+    // An earlier try may have left its marks.
     for (const { id, label } of simSteps) markStep(id, 'waiting', label);
     markStep(sending, 'now');
     const sms = await road.report();

@@ -2,7 +2,7 @@ import { markWait } from '../../runtime/loader/busy.ts';
 
 type StepState = 'waiting' | 'now' | 'done' | 'failed';
 
-/** Moves a step on; one that isn't in the page any more is left alone. Its text stays unless there is a new one. */
+/** Changes the state of a step, if it is still in the page. Its text stays unless there is a new one. */
 export function markStep(id: string, state: StepState, text?: string): void {
   const step = document.getElementById(id);
   if (!step) return;

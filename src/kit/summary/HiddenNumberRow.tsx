@@ -12,7 +12,7 @@ interface Props {
   with?: unknown[];
 }
 
-/** A number of which the customer sees the rest once an OTP has shown that it is he. `paintHiddenNumber` fills it. */
+/** A number that is partly hidden until the customer has typed an OTP. `paintHiddenNumber` fills it. */
 export function HiddenNumberRow({ ids, label, show, hide, with: values }: Props): JSX.Element {
   return (
     <SummaryRow row={ids.row} label={label} hidden>

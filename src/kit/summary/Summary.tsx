@@ -3,11 +3,11 @@ import type { ComponentChildren, JSX } from 'preact';
 interface Props {
   id?: string;
   hidden?: boolean;
-  /** Left out where the screen fills it with `paintRows`. */
+  /** Left out if the screen fills it with `paintRows`. */
   children?: ComponentChildren;
 }
 
-/** What the customer is about to confirm, or what came of it: rows of a label and a value. */
+/** What the customer is about to confirm, or its outcome: rows of a label and a value. */
 export function Summary({ id, hidden, children }: Props): JSX.Element {
   return (
     <dl id={id} class={`summary${hidden ? ' dispnone' : ''}`}>
@@ -17,8 +17,8 @@ export function Summary({ id, hidden, children }: Props): JSX.Element {
 }
 
 /**
- * As a `Summary`, for what is paid, borrowed or changed: its sum leads in large figures, so that nobody has to
- * look for it below the edge.
+ * Like a `Summary`, for what is paid, borrowed or changed. The sum comes first, in large figures, so that customers
+ * don't have to scroll to find it.
  */
 export function OrderSummary({ id, children }: { id: string; children?: ComponentChildren }): JSX.Element {
   return (

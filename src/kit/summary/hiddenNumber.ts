@@ -9,7 +9,7 @@ export interface HiddenNumberIds {
   hide: string;
 }
 
-/** Shows a number whole or in part. Without one its row isn't there. */
+/** Shows a number in whole or in part. Without a number, its row is hidden. */
 export function paintHiddenNumber(
   { row, number, show, hide }: HiddenNumberIds,
   { whole, masked }: { whole: string; masked: string },

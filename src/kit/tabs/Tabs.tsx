@@ -6,11 +6,11 @@ interface Props {
   label: string;
   /** Each tab with the id of the element that it shows. */
   tabs: { id: string; label: string; panel: string }[];
-  /** Id of the tab in front; the first one unless given. The page hides the panels of the others. */
+  /** Id of the selected tab; the first one unless given. The page hides the panels of the others. */
   selected?: string;
-  /** Operation that runs when the customer has brought another tab to the front. */
+  /** Operation that runs when the customer selects another tab. */
   run?: string;
-  /** The screen begins with whichever tab it finds in front: on the way back the one that the customer has left. */
+  /** The screen begins with the selected tab: on the way back, that is the one that the customer left. */
   resumes?: boolean;
 }
 

@@ -1,6 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 
-/** Brings a tab to the front with its panel. */
+/** Selects a tab and shows its panel. */
 export function showTab(tabId: string): void {
   const chosen = document.getElementById(tabId);
   for (const tab of tabsBeside(chosen)) {
@@ -16,7 +16,7 @@ function tabsBeside(tab: HTMLElement | null): HTMLElement[] {
   return [...(tab?.closest('[role=tablist]')?.querySelectorAll<HTMLElement>('[role=tab]') ?? [])];
 }
 
-/** The tab in front stays as it is; another one comes to the front and tells the screen. */
+/** A tap on the selected tab does nothing. Another one is selected, and the screen learns of it. */
 function tapTab(tab: HTMLElement): void {
   if (tab.getAttribute('aria-selected') === 'true') return;
   showTab(tab.id);

@@ -5,13 +5,13 @@ import { Consent } from './Consent.tsx';
 
 interface Props extends Pick<Actions, 'on' | 'with'> {
   id: string;
-  /** Id of the line that says so when they are not accepted. */
+  /** Id of the line that says that they aren't accepted. */
   error?: string;
   /** Shows them. */
   read?: Pick<Actions, 'run' | 'with'>;
 }
 
-/** What the customer accepts, and the way to read it. `checkTerms` answers whether he has. */
+/** What the customer accepts, and the way to read it. `checkTerms` returns whether they have. */
 export function Terms({ read, ...consent }: Props): JSX.Element {
   return (
     <>

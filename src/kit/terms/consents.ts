@@ -1,11 +1,11 @@
 import { checkField } from '../rules/rules.ts';
 
 /*
- * A consent is given to what stands above it in its view. When that changes, the tick goes by itself, and the customer
- * agrees anew.
+ * A consent covers the content above it in its view. If that changes, the tick disappears automatically, and the
+ * customer must agree again.
  */
 
-/** What stood above a consent when the customer gave it. */
+/** The content above a consent at the time when the customer gave it. */
 const given = new WeakMap<Element, Map<Element, string>>();
 
 function contentOf(element: Element): string {
@@ -14,7 +14,7 @@ function contentOf(element: Element): string {
   return type === 'radio' || type === 'checkbox' ? String(checked) : value;
 }
 
-/** A form within a view may have a consent of its own, which has nothing to do with what stands above the form. */
+/** A form within a view may have its own consent, which doesn't cover the content above the form. */
 const viewOf = (element: Element) => element.closest('[data-own-consent], [data-view], .rolepage');
 
 const isAbove = (element: Element, consent: Element): boolean =>
@@ -26,7 +26,7 @@ function keepGround(consent: Element): void {
   given.set(consent, new Map(above.map((field) => [field, contentOf(field)])));
 }
 
-/** What was empty when he agreed hasn't been changed when it is filled in. */
+/** If a field was empty when the customer agreed, filling it in is no change. */
 function hasChanged(consent: Element): boolean {
   const ground = [...(given.get(consent) ?? [])];
   return ground.some(([field, before]) => before !== '' && contentOf(field) !== before);
@@ -42,19 +42,19 @@ function takeBack(consent: HTMLInputElement): void {
   checkField(consent.id, '', []);
 }
 
-/** Something was written into a field, by the customer or for him. */
+/** Runs when something is written into a field, by the customer or by the app. */
 export function reviewConsents(field: Element): void {
   consentsIn(viewOf(field)).filter(hasChanged).forEach(takeBack);
 }
 
-/** Facts are put before the customer anew, or he has turned to another record: he agrees anew too. */
+/** If facts are shown again, or the customer selects another record, they must agree again too. */
 export function renewConsents(facts: Element): void {
   consentsIn(viewOf(facts))
     .filter((consent) => isAbove(facts, consent))
     .forEach(takeBack);
 }
 
-/** Starts the law. The start page calls it once. */
+/** Watches the fields of all pages. The start page calls it once. */
 export function listenToConsents(): void {
   const review = ({ target }: Event) => {
     const field = target as HTMLInputElement;

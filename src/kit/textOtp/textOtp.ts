@@ -13,7 +13,7 @@ import { hasResends, isLastTry, isResent, mayResend, startTries, takeResendBack 
 import { refusalToSend } from '../otpSheet/verdicts.ts';
 import { field, note, resend as resendButton } from './ids.ts';
 
-/** Who gets the OTP, and how: "OTP-SMS" for his mobile, anything else for his e-mail. */
+/** Who gets the OTP, and how: "OTP-SMS" for a mobile number, anything else for an email address. */
 interface Recipient {
   custId: string;
   mobileNo: string;
@@ -26,23 +26,23 @@ interface Purpose {
   recipient(): Recipient;
   /** An OTP is on its way. */
   sent?(): void;
-  /** There is none, and the customer has read why: `code` when the request failed, none when the bank refused. */
+  /** There is none, and the customer has read why. `code` is given if the request failed, not if the bank refused. */
   failed(code?: MessageCode): void;
 }
 
 interface TextOtp {
   /** Asks for the first OTP. */
   request(): Promise<void>;
-  /** The OTP that stands in the field, if it can be one; otherwise the customer reads `wrong`. */
+  /** The OTP in the field, if it can be one. Otherwise the customer reads `wrong`. */
   read(wrong: string): string | undefined;
   /**
-   * Lets the service judge an OTP. Answers its word, and whether the customer has no further try; nothing when it gave
-   * none and he knows why.
+   * Has the service check an OTP. Returns its word, and whether the customer has no further try. Returns undefined if
+   * there is no word, and the customer knows why.
    */
   check(otp: string): Promise<{ word: string; isLast: boolean } | undefined>;
 }
 
-/** The page's control for another OTP belongs to the flow that has asked for the last one. */
+/** The page's control for another OTP belongs to the flow that asked for the last one. */
 const resendForCurrent = ofPage<() => void>();
 
 /**
@@ -53,7 +53,7 @@ export function defineTextOtp({ service, recipient, sent, failed }: Purpose): Te
   startTries();
 
   async function call(address: string, message: string, afterFailure: (code: MessageCode) => void) {
-    // What separates the parts of the request can't be part of them.
+    // The characters that separate the parts of the request can't be part of them.
     if (/[&=]/.test(address + message)) {
       await tell('QZR-LOGIN-TECH');
       afterFailure('QZR-LOGIN-TECH');
@@ -64,7 +64,7 @@ export function defineTextOtp({ service, recipient, sent, failed }: Purpose): Te
     return reply && (reply.response ?? '');
   }
 
-  /** Answers whether an OTP is on its way. */
+  /** Returns whether an OTP is on its way. */
   async function send(): Promise<boolean> {
     resendForCurrent.value = again;
     const { custId, mobileNo, eMail, mode } = recipient();

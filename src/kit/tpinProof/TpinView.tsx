@@ -5,7 +5,7 @@ import { TextOtp } from '../textOtp/TextOtp.tsx';
 import { View } from '../views/View.tsx';
 import { otpForm, tokenForm } from './ids.ts';
 
-/** Where a customer confirms an order with OTP and TPIN, or with the PIN and the code of his hardware token. */
+/** The customer confirms an order here with OTP and TPIN, or with the PIN and the code of a hardware token. */
 export function TpinView(): JSX.Element {
   return (
     <View name="authorise" footer={<Button run="submitTwoFactorAuth">Submit</Button>}>

@@ -20,15 +20,15 @@ import { otpForm, tokenForm } from './ids.ts';
 interface TpinOrder {
   /** The screen's views: "confirm", from which the customer comes, the `TpinView` as "authorise", and "result". */
   views: { show(name: string): void };
-  /** What carries the order out. */
+  /** The service that carries out the order. */
   service: Service;
-  /** What the service gets beside the customer and his proof. */
+  /** What the service gets besides the customer and the proof. */
   request(): object;
   /** What the result view shows. */
   result(outcome: Outcome, reply: unknown): Result;
 }
 
-/** The proof has these names at the bank, in this order. What the customer wasn't asked for goes as an empty text. */
+/** The bank's names for the proof, in this order. What the customer wasn't asked for is sent as an empty text. */
 const proofFields = { RsaPin: 'tpinVal', RsaPasscode: 'rsaCodeVal', Otp: 'otpval', PinNo: 'pinVal' };
 
 /** Customers with a hardware token get no OTP. */
@@ -37,8 +37,8 @@ const hasToken = (): boolean => Qzr.custDetails.otpMode.startsWith('RSA-');
 const current = ofPage<{ submit(): void }>();
 
 /**
- * Lets the customer confirm a payment of the older kind: with an OTP and his TPIN, which is the MPIN, or with his
- * hardware token. The order goes out once.
+ * Lets the customer confirm a payment of the older kind: with an OTP and the TPIN, which is the MPIN, or with a
+ * hardware token. The order is sent once.
  */
 export function confirmWithTpin(order: TpinOrder): { start(): void; leave(): void } {
   const { views, service } = order;

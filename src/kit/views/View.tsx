@@ -2,7 +2,7 @@ import type { ComponentChildren, JSX } from 'preact';
 import { type Actions, useActions } from '../page/actions.tsx';
 
 interface Props extends Pick<Actions, 'on'> {
-  /** The view's name in the screen's table; several names, with spaces between, where views share a part. */
+  /** The view's name in the screen's table, or several names with spaces between, if views share a part. */
   name: string;
   id?: string;
   /** Id of the view's own heading, if it has the page to itself. */
@@ -11,9 +11,9 @@ interface Props extends Pick<Actions, 'on'> {
   textId?: string;
   /** The view that the page opens with. */
   front?: boolean;
-  /** Stands above what scrolls, in a view without the page's header. */
+  /** Shown above the part that scrolls, in a view without the page's header. */
   head?: ComponentChildren;
-  /** Buttons that stay in sight while the view scrolls. */
+  /** Buttons that stay visible while the view scrolls. */
   footer?: ComponentChildren;
   /** Id of the row of buttons. */
   footerId?: string;
@@ -56,7 +56,7 @@ export function View({
   );
 }
 
-/** What only some of the views show that share a part of the page. */
+/** A part of the page that only some of its views show. */
 export function InView({ name, children }: Pick<Props, 'name' | 'children'>) {
   return (
     <div class="view-part dispnone" data-view={name}>

@@ -9,13 +9,13 @@ import { leaveTo, type WayOut } from './wayOut.ts';
 
 /** A step of a screen: how the page's frame looks while it is in front, and what the back key does there. */
 export interface View<Name extends string = string> {
-  /** The header's title; the page's own unless given. A function where it depends on what the customer has chosen. */
+  /** The header's title; the page's own unless given. A function if it depends on what the customer has chosen. */
   title?: string | (() => string);
-  /** False where the view has the whole page to itself. */
+  /** False if the view has the whole page to itself. */
   header?: boolean;
   /**
-   * Another view, a way out of the screen, something of the screen's own, or null: only buttons lead on. Unless
-   * given, the view from which the customer has come.
+   * Another view, a way out of the screen, something of the screen's own, or null if only buttons lead on. Unless
+   * given, the previous view.
    */
   back?: Name | WayOut | (() => void) | null;
 }
@@ -29,21 +29,21 @@ export interface Views<Name extends string> {
   back(): void;
 }
 
-/** The steps of a screen, one of which is in front; at first it is the first one. */
+/** The steps of a screen. One of them is in front, at first the first. */
 export function defineViews<Name extends string>(
   table: Record<Name, View<NoInfer<Name>>>,
   { always }: BackKey = {},
 ): Views<Name> {
   const hasLeft = watchScreen();
   let [front] = Object.keys(table) as Name[];
-  /** The views that have led to the one in front, which is the last. */
+  /** The views that have led to the current one, which is the last. */
   let way = [front];
   /** The control from which each view was left. */
   const left = new Map<Name, Spot | undefined>();
   let ownTitle: string | undefined;
 
   function bring(name: Name): HTMLElement | undefined {
-    // The bank may answer a customer who has gone on to another page, which has a frame of its own.
+    // The bank may answer after the customer has moved to another page, which has its own frame.
     if (hasLeft()) return undefined;
     const { title, header = true } = table[name];
     ownTitle ??= document.getElementById('header_title')?.textContent ?? '';
@@ -57,13 +57,13 @@ export function defineViews<Name extends string>(
     const shown = [...parts].find((part) => part.matches('.view:not(.dispnone)'));
     if (!shown) return undefined;
     ignoreDoubleTap(shown);
-    // From here the keyboard and a screen reader go on.
+    // The keyboard and a screen reader go on from here.
     shown.focus({ preventScroll: true });
     letKeysScroll();
     return shown;
   }
 
-  /** Back to a view: the keyboard and a screen reader go on where the customer left it. */
+  /** Returns to a view. The keyboard and a screen reader go on where the customer left it. */
   function resume(name: Name): void {
     const spot = left.get(name);
     if (bring(name)) resumeFocus(spot);
@@ -84,7 +84,7 @@ export function defineViews<Name extends string>(
   };
 }
 
-/** Whether the customer has this view before him: the bank's answer may find him further on. */
+/** Whether this view is in front. The customer may have moved on by the time the bank answers. */
 export const isInFront = (name: string): boolean =>
   document.querySelector(`#${fernlight.data.scrdiv} .view[data-view~="${name}"]:not(.dispnone)`) !== null;
 

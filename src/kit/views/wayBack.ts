@@ -2,13 +2,13 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { leaveTo, type WayOut } from './wayOut.ts';
 
 export interface BackKey {
-  /** Works also while the page is busy: nobody has to wait for what he no longer wants to see. */
+  /** Works even while the page is busy: customers don't have to wait for what they no longer want to see. */
   always?: boolean;
 }
 
 /**
- * What the phone's back key does on a screen of one view, which exports it as `backPressed`. A screen with
- * something of its own to do or to ask gives that in place of the way.
+ * What the phone's back key does on a screen of one view, which exports it as `backPressed`. A screen that has
+ * something of its own to do or to ask gives that instead of the way.
  */
 export function wayBack(way: WayOut | (() => void) = {}, { always }: BackKey = {}): () => void {
   return () => {

@@ -1,9 +1,9 @@
 import { fernlight } from '../../runtime/namespace.ts';
 import { nextOnWayBack } from '../../shell/way.ts';
 
-/** Where a screen leads when it is left: where the customer has come from, unless it names another on his way. */
+/** Where a screen leads when the customer leaves it: to the previous one, unless it names another on their way. */
 export interface WayOut {
-  /** Further back, past what stands between: the menu of a service, whose form he doesn't want to see again. */
+  /** A screen further back, such as the menu of a service whose form the customer doesn't want to see again. */
   screen?: string;
   animation?: number;
 }

@@ -2,7 +2,7 @@ import type { JSX } from 'preact';
 import { Sheet } from '../sheet/Sheet.tsx';
 import { voiceSheet, voiceState, voiceText, voiceTimer } from './ids.ts';
 
-/** Gives the customer something to read aloud while `sendVoice` records him. Closing it ends the recording. */
+/** Gives customers something to read aloud while `sendVoice` records them. Closing it ends the recording. */
 export function VoiceSheet(): JSX.Element {
   return (
     <Sheet id={voiceSheet} title="Read this aloud">

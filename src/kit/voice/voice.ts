@@ -17,20 +17,21 @@ interface VoiceSample {
   seconds: number;
   /** What the customer reads while the recording is on its way. */
   captured: string;
-  /** What he reads when it hasn't arrived. */
+  /** What they read if it hasn't arrived. */
   notSent: string;
-  /** The bank looks for it by its name. */
+  /** The bank finds it by its name. */
   isNamed?: true;
 }
 
 const notSaved = 'Failed to Save Audio, kindly try again.';
 
-/** The phone is getting ready to listen: a second tap would ask it for another recording over the first. */
+/** The phone is getting ready to listen. A second tap would start another recording over the first. */
 const isStarting = ofPage<boolean>();
 
 /**
- * Records the phone's first user while he reads aloud, and sends that to the bank's documents. Answers its name
- * there; nothing when he has closed the sheet, or once he knows why it isn't there. No recording stays on the phone.
+ * Records the phone's first user reading aloud, and sends the recording to the bank's documents. Returns its name
+ * there, or undefined if the customer has closed the sheet or knows why it isn't there. No recording stays on the
+ * phone.
  */
 export async function sendVoice(sample: VoiceSample): Promise<string | undefined> {
   if (isStarting.value) return undefined;
@@ -55,7 +56,7 @@ export async function sendVoice(sample: VoiceSample): Promise<string | undefined
   return undefined;
 }
 
-/** Gives the customer time to read the text. Answers how to tell whether he has closed the sheet. */
+/** Gives the customer time to read the text. Returns a function that says whether they have closed the sheet. */
 async function listen({ seconds, captured }: VoiceSample): Promise<() => boolean> {
   const sheet = document.getElementById(voiceSheet) as HTMLDialogElement;
   let isClosed = false;
