@@ -6,6 +6,7 @@ import type { MessageCode } from '../runtime/messages.ts';
 import { fernlight, loader } from '../runtime/namespace.ts';
 import type { ServerCallback, ServerError } from '../runtime/server/request.ts';
 import { endBusy, startBusy } from './busy.ts';
+import { announceOrder } from './orders.ts';
 import { tell } from './question.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
@@ -86,7 +87,12 @@ export function askBank<Request extends object, Reply>(
         });
       }
     };
-    if (!options.background) answered.ended = holdPage();
+    const freePage = options.background ? undefined : holdPage();
+    const freeEvents = options.lost ? announceOrder() : undefined;
+    answered.ended = () => {
+      freePage?.();
+      freeEvents?.();
+    };
     // Whoever waits for the answer can then let the customer try again.
     answered.unsent = () => {
       if (isOver()) return;

@@ -1,5 +1,4 @@
 import { fernlight } from '../runtime/namespace.ts';
-import { announceOrder } from './orders.ts';
 import { type PageState, readPlace, resumePlace } from './place.ts';
 import { belongsTo } from './session/owners.ts';
 import { tellOpener, wishedOpener } from './wayNames.ts';
@@ -54,13 +53,11 @@ export function finishPage(isDone = true): void {
  * again. What this answers ends that.
  */
 export function guardOrder(): () => void {
-  const answered = announceOrder();
   const page = way.at(-1);
   const wasDone = page?.isDone;
   finishPage();
   return () => {
     if (page) page.isDone = wasDone;
-    answered();
   };
 }
 

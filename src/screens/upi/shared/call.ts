@@ -4,6 +4,7 @@ import { timedOut, type UpiAnswer, type UpiReply, type UpiService } from '../../
 import { type SeenIn, showPlace, tellOutcome } from '../../../kit/authorise/unseen.ts';
 import { whileHere } from '../../../runtime/loader/watch.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
+import { announceOrder } from '../../../shell/orders.ts';
 import { tell } from '../../../shell/question.ts';
 import { finishPage, guardOrder } from '../../../shell/way.ts';
 
@@ -63,7 +64,7 @@ export async function orderUpi<Fields extends object, Response>(
   afterFailure: () => void,
 ): Promise<UpiOutcome<Response> | undefined> {
   const [giveUp, finish] = [whileHere(afterFailure), whileHere(finishPage)];
-  const endGuard = guardOrder();
+  const [endGuard, answered] = [guardOrder(), announceOrder()];
   const reply = await askUpi(service, fields, {
     anywhere: true,
     afterFailure(code) {
@@ -72,6 +73,7 @@ export async function orderUpi<Fields extends object, Response>(
     },
   });
   endGuard();
+  answered();
   if (!reply) return undefined;
   const { verdict, ...said } = readAnswer({ says }, reply);
   const answer = reply.out_msg?.Response as UpiAnswer<Response> | undefined;
