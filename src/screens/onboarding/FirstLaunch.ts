@@ -77,7 +77,7 @@ const openPage = (URL: string, titleText: string) => (): void => {
   void askPhone('launchWebview', { URL, titleText, showAlert: 'NO', alertMsg: '', cancelButton: 'Y' });
 };
 
-/** Under a name of its own: the login screen has a login too. */
+/** Exported under its own name, because the login screen has a login too. */
 export const FirstLaunch = {
   QzrLogin,
   userRegistrationCheck,

@@ -15,6 +15,6 @@ export const mandates = bankRecord('mandates', async (options): Promise<Mandates
   );
   if (!reply) return undefined;
   const { response, ...answer } = reply.NPCIInitRes;
-  // Only then does a text beside the list say why it is empty.
+  // The message is only meant for the list if the bank has no mandates.
   return { ...(hasNone(answer) && answer), ...response };
 });

@@ -112,7 +112,7 @@ function whyNotSent(reply: EmailOtpReply): string {
   return ownText(reply) || notSent[code] || notSent[`${code} ${wordOf(reply)}`] || 'OTP Failed';
 }
 
-/** After these the customer can type another OTP, or have one sent. */
+/** After these errors the customer can enter another OTP, or request one. */
 const passing = [
   'Incorrect OTP, Kindly regenerate the OTP and try again.',
   'OTP expired. Kindly regenerate OTP and try again',

@@ -16,7 +16,7 @@ import { forgiveLoginFails } from '../../../shell/users/loginRecords.ts';
 import { publishLogin } from './operations.ts';
 import { forgetPin } from './pinEntry.ts';
 
-/** Asked before a user is taken off the phone. */
+/** Asked before a user is removed from the phone. */
 belongsTo('phone', { members: () => ({ ANDRIODPROFILEDELETECONFALERT: undefined }) });
 
 /** Texts and switches of the reply that later screens read from the store, with their defaults. */
