@@ -13,7 +13,7 @@ const notKnown: Notice = [
   'Aadhaar Number Information does not exists in the Core Banking System',
 ];
 
-/** There is no such number. What the customer reads about it depends on what he was asked for. */
+/** No such number exists. What the customer reads about it depends on what they were asked for. */
 export const noSuchNumber = 'QZR-AAD-001';
 
 /** Why there is no OTP. */
@@ -37,7 +37,7 @@ export const sendAadhaarOtp: Service<
   }),
 };
 
-/** What the Aadhaar system knows of where somebody lives. */
+/** An address, as the Aadhaar system has it. */
 export interface AadhaarAddress {
   houseNumber?: string;
   street?: string;
@@ -50,7 +50,7 @@ export interface AadhaarAddress {
   district?: string;
   state?: string;
   pinCode?: string;
-  /** The same, ready to be read, where the bank has put it together. */
+  /** The whole address as one text, if the bank has put it together. */
   AADHAAR_PERM_ADDR?: string;
   AADHAAR_COM_ADDR?: string;
 }
@@ -61,16 +61,16 @@ export interface AadhaarVerdict {
   status?: string;
   errorcode?: string;
   errormessage?: string;
-  /** The number, also of somebody who has given a Virtual ID. */
+  /** The Aadhaar number, even if the customer gave a Virtual ID. */
   aadharNo?: string;
-  /** For whoever renews his KYC. */
+  /** Only when a customer renews their KYC. */
   AadhaarDetails?: AadhaarAddress;
-  /** Asks a customer whose mobile number isn't the registered one whether he goes on in another way. */
+  /** Asks a customer whose mobile number isn't the registered one whether they want to continue another way. */
   actionPrompt?: string;
   errortype?: string;
 }
 
-/** Judges an OTP. A wrong one is an answer, too: another may be right. */
+/** Checks an OTP. A wrong one is an answer too: the next may be right. */
 export const checkAadhaarOtp: Service<
   { aadhaar: { eotpNumber: string; functionId: 'VALIDATEOTP' } },
   AadhaarVerdict
@@ -83,7 +83,7 @@ export const checkAadhaarOtp: Service<
   },
 };
 
-/** The same for a customer who hasn't logged in. */
+/** The same before login. */
 export const checkAadhaarOtpBeforeLogin: typeof checkAadhaarOtp = {
   ...checkAadhaarOtp,
   name: 'PreLoginWorkflowWrapper',

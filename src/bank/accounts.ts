@@ -2,7 +2,7 @@ import { listed } from './answers.ts';
 import type { Enveloped } from './envelope.ts';
 import type { Service } from './service.ts';
 
-/** The years that certificates can be had for. */
+/** The financial years that have certificates. */
 export const fetchFinancialYears: Service<
   { custId: string; appVersion: string },
   { FinancialYearDetails: string[] }
@@ -32,7 +32,7 @@ export interface AccountRecord {
   BRN_CODE: string;
 }
 
-/** The customer with all his accounts. */
+/** The customer with all their accounts. */
 export interface CustomerRecord {
   CUSTOMERDET: Record<string, string>;
   AccountDet: AccountRecord[];

@@ -12,7 +12,7 @@ export interface FiledBatch {
   /** Total, and the number of payments. */
   C4063: string;
   C1106: string;
-  /** Last day for the customer's word. */
+  /** The last day for the customer to decide. */
   C7002: string;
   BatchStatus: string;
 }
@@ -39,7 +39,7 @@ export const fetchBatches: Service<
   Answer & { Response?: { batchDetails?: FiledBatch[] } }
 > = { name: 'PFMSEPAGetBatchDetails', callId: '', says };
 
-/** Nobody else can authorise the batch meanwhile, and nobody a second time. */
+/** Locks the batch, so that nobody else authorises it, and nobody twice. */
 export const lockBatch: Service<{ BatchLockReq: { PFMSBatchNo: string; RequestID: string } }, Answer> = {
   name: 'PFMSBatchLockRequest',
   callId: '',
@@ -73,7 +73,7 @@ export const authoriseBatch: OrderService<
   names: ['PFMSEPA_AuthorizePayment.launchAuthDiv', 'PFMSEPA_AuthorizePayment.validateAuthCB'],
   says({ FinalResponse: { statusCode, Response } }) {
     const verdict = meant(statusCode, codes, 'failure');
-    // Without the batch that it has authorised, a success says nothing.
+    // A success that doesn't name the authorised batch proves nothing.
     return { verdict: verdict === 'success' && !Response?.PFMSBatchNo ? undefined : verdict };
   },
 };

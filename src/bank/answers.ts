@@ -3,8 +3,8 @@ import type { Enveloped } from './envelope.ts';
 import type { Notice, Said, Service } from './service.ts';
 
 /*
- * What many services have in common in the way they answer. A row puts together what its service says; words that mean
- * something with one service alone stand in its row.
+ * What the answers of many services have in common. A row combines these readers. Words that only one service uses are
+ * in its own row.
  */
 
 /** What most services call success and refusal. */
@@ -13,8 +13,8 @@ export const statuses = { success: 'success', pending: 'pending', failure: 'fail
 export const codes = { '0': 'success', '00': 'success', '1': 'failure', '01': 'failure' } as const;
 
 /**
- * What a service means by a word, in whatever letters; nothing for one that it isn't known to use. `others` is for a
- * service that says everything else in as many words as it likes, such as a code for each refusal.
+ * What a service means by a word, in upper or lower case. Returns undefined for a word that it isn't known to use.
+ * `others` is the verdict for all other words, if a service has too many to list, such as a code for each refusal.
  */
 export function meant(
   word: unknown,
@@ -26,23 +26,26 @@ export function meant(
   return Object.hasOwn(words, said) ? words[said] : others;
 }
 
-/** One refusal among several signs counts, then what isn't decided or known: a service may have run well and still say no. */
+/**
+ * Combines several verdicts. A refusal counts first, then what is pending or unknown: a service may run well and still
+ * say no.
+ */
 export function allOf(...verdicts: Said['verdict'][]): Said['verdict'] {
   const weight: (Said['verdict'] | undefined)[] = ['failure', 'pending', undefined, 'empty', 'success'];
-  // What a success must bring along may be there as an empty text.
+  // The part that a success must contain may be an empty text.
   return weight.find((verdict) => verdicts.some((one) => (one || undefined) === verdict));
 }
 
 /**
- * What a success says of the part that it is about, be that empty: the bank may have nothing for this customer. Without the
- * part it says nothing.
+ * Confirms a verdict only if the answer contains the part that it is about. That part may be empty: the bank may have
+ * nothing for this customer.
  */
 export const given = (part: unknown, verdict: Said['verdict']): Said['verdict'] =>
   part === undefined ? undefined : verdict;
 
 /**
- * For a service that answers a list, or nothing at all where it has none: whatever else it says is no list. Who looks there
- * whether he has paid must not take a failure beside an empty one for a no.
+ * For a service that answers with a list, or with nothing if it has none. Any other answer is no list: a customer who
+ * checks whether they have paid must not take a failure with an empty list for a no.
  */
 export function listed(answer: object | string | undefined, list: unknown): Said['verdict'] {
   const { status } = Object(answer) as { status?: string };
@@ -50,7 +53,7 @@ export function listed(answer: object | string | undefined, list: unknown): Said
   return isList || Object.keys(answer ?? {}).length === 0 ? 'success' : undefined;
 }
 
-/** How services tell why they refuse. */
+/** Why a service refuses. Each has its own member for it. */
 export interface Reason {
   errorCode?: string;
   errorMessage?: string;
@@ -63,7 +66,7 @@ export interface Answer extends Reason {
   statusCode: string;
 }
 
-/** Those that first say whether the service has run, and then what it says. */
+/** An answer that says first whether the service ran, then what came of it. */
 export interface Result extends Answer {
   status: string;
 }
@@ -87,7 +90,7 @@ const forCustomers: Record<string, 'PLQ-INFORMATION' | 'PLQ-ERROR'> = {
   'VYL-DEMAT-ACTIONS-ERR': 'PLQ-ERROR',
 };
 
-/** For a service whose other texts are written for its makers: the reason only where its code vouches for it. */
+/** For a service whose other texts are written for its developers: the reason, only if its code vouches for it. */
 export function vouchedReasonOf(answer: Reason | undefined): Pick<Said, 'reason' | 'errorCode'> {
   const said = reasonOf(answer);
   return said.errorCode && said.errorCode in forCustomers ? said : {};
@@ -104,15 +107,15 @@ export function inOwnWords(errorCode = '', reason?: string): Notice {
   return [forCustomers[errorCode] ?? 'PLQ-ERROR', reason];
 }
 
-/** "No Record Found", "No tickets raised": each system has words of its own for having none. */
+/** "No Record Found", "No tickets raised": each system has its own words for having none. */
 const saysNone = /^no [\w ]*(found|available|raised)\b/i;
 
 const isNothing = (value: unknown): boolean =>
   !value || (typeof value === 'object' && Object.values(value).every(isNothing));
 
 /**
- * For a service that looks something up. `records` are what it was asked for, where that isn't all of its answer. Why
- * there are none it says in place of them.
+ * For a service that looks something up. `records` finds what was asked for, unless that is the whole answer. If there
+ * are none, the service says why instead.
  */
 export function found<Found>(answer: Found | '' | undefined, records?: (found: Found) => unknown): Said {
   if (answer === undefined) return {};
@@ -122,7 +125,7 @@ export function found<Found>(answer: Found | '' | undefined, records?: (found: F
   const [first] = [answer].flat() as (Reason | string)[];
   const { reason } = typeof first === 'string' ? { reason: first } : reasonOf(first);
   if (saysNone.test(reason ?? '')) return { verdict: 'empty', reason };
-  // That it has looked is no reason either.
+  // "Success" without records is no reason either.
   if (reason && !/^success/i.test(reason)) return { verdict: 'failure', reason };
   return { verdict: records || typeof first === 'string' ? 'empty' : 'success' };
 }
@@ -133,13 +136,15 @@ export const lookedUp = <Found>(
   records?: (found: Found) => unknown,
 ): Said => found(Response ?? '', records);
 
-/** For an older service that does something, and says in a word that it has. Anything else is why it hasn't. */
+/**
+ * For an older service that does something, and confirms it in one word. Any other text is the reason why it hasn't.
+ */
 export function carriedOut({ OMBRINMOBRES: { Response } }: Enveloped<string>): Said {
   const reason = asText(Response);
   return { verdict: meant(reason, { success: 'success', inserted: 'success' }) ?? 'failure', reason };
 }
 
-/** What an answer says, going by its service's row. One of another shape says nothing that the row knows. */
+/** Reads an answer by its service's row. An answer of another shape says nothing that the row knows. */
 export function readAnswer<Reply>({ says }: Pick<Service<object, Reply>, 'says'>, reply: Reply): Said {
   let said: Said = {};
   try {
@@ -148,7 +153,7 @@ export function readAnswer<Reply>({ says }: Pick<Service<object, Reply>, 'says'>
     if (said.reference) said.reference = asText(said.reference);
   } catch {}
   if (said.verdict && said.verdict !== 'failure') return said;
-  // A service that others run in steps may fail before the one that answers has had its turn.
+  // In a service of several steps, one may fail before the step that answers has run.
   const { status, errormessage, ...rest } = reply as Reason & { status?: string; errormessage?: string };
   if (said.verdict) return { ...said, reason: said.reason || errormessage };
   if (said.reason) return status === 'failure' ? { ...said, verdict: 'failure' } : said;

@@ -13,13 +13,13 @@ const says = (answer: SentOtp): Said => ({
   ...reasonOf(answer),
 });
 
-/** Sends the customer an OTP for a request that he confirms. */
+/** Sends the customer an OTP to confirm a request. */
 export const sendOtp: Service<{ threeFactorAuthReq?: object }, SentOtp> = {
   name: 'ThreeFactorAuth_GenerateOTP',
   says,
 };
 
-/** The same for somebody who hasn't logged in. */
+/** The same before login. */
 export const sendOtpBeforeLogin: Service<{ custId: string; threeFactorAuthReq?: object }, SentOtp> = {
   name: 'ThreeFactorAuth_PreLoginGenerateOTP',
   says,
@@ -36,13 +36,13 @@ export interface CredentialFailure {
   timeforUserGetLock?: string;
 }
 
-/** A reply that says what the bank thinks of the MPIN in it. */
+/** A reply with the bank's verdict on the MPIN. */
 export interface Judged {
   loginResponse?: CredentialFailure;
   twoFactorAuthRes?: { loginResponse?: CredentialFailure };
 }
 
-/** An order as MPIN and OTP authorise it. What its own service answers is read by the row of the order. */
+/** An order authorised by MPIN and OTP. The order's own row reads what its service answers. */
 export type Authorised = Service<
   { threeFactorAuthReq: object; checksum: string },
   {

@@ -5,10 +5,11 @@ import { type PaymentAnswer as PaidAnswer, wrongPin } from './paid.ts';
 import type { Notice, OrderService, Said, Service } from './service.ts';
 
 /*
- * Who pays without a login proves first who he is, which unlocks his accounts. What pays then asks for his MPIN once more.
+ * To pay without a login, customers first prove who they are, which unlocks their accounts. The payment then asks for
+ * the MPIN again.
  */
 
-/** The payer, with his accounts. */
+/** The payer, with all their accounts. */
 export interface Unlocked {
   status?: string;
   error?: string;
@@ -23,7 +24,7 @@ export interface Unlocked {
 /** The bank doesn't say whether the proof was right. */
 export const unclear: Notice = ['PLQ-ERROR', 'Unable to process your request. Kindly try again later.'];
 
-/** Unlocks the accounts for what the alias names. */
+/** Unlocks the accounts for the payment that the alias names. */
 export const unlocking = (
   alias: string,
   names?: [opened: string, result: string],
@@ -59,7 +60,7 @@ interface Paid extends Pick<PaidAnswer, 'exectime' | 'error'> {
   rechargeUrnNo?: string;
 }
 
-/** A payment from accounts that were unlocked. `More` is what its service answers beside the usual. */
+/** A payment from unlocked accounts. `More` is what its service answers in addition. */
 export type PaymentBeforeLogin<Request extends object = object, More = unknown> = OrderService<
   { threeFactorAuthReq: Request & { PinNo: string } },
   { threeFactorAuthRes?: { loginResponse?: { status?: string }; transferresponse?: Paid & More } }

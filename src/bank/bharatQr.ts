@@ -38,7 +38,7 @@ export const payShop: OrderService<ShopPaymentRequest & { TXN_Amt: string }, Sho
   says: readShopPaid,
 };
 
-/** Whatever the bank has against the payer, it tells only a customer who has logged in. */
+/** Only a customer who has logged in learns why the bank refuses. */
 export const unlockForShop: ReturnType<typeof unlocking> = {
   ...unlocking('PRE_BHARAT_QR_PAYMENT', ['launchAuthDivPreBQR', 'validateAuthpreCB']),
   says: ({ status }) =>

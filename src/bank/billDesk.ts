@@ -2,11 +2,9 @@ import type { OpenMessageCode } from '../appconfig/catalogue.ts';
 import { meant, statuses } from './answers.ts';
 import type { Notice, Service } from './service.ts';
 
-/*
- * How the bill aggregator answers, through which the bank pays bills and recharges.
- */
+/* The answers of the bill aggregator, through which the bank pays bills and recharges. */
 
-/** Who asks and for what, in the order in which the aggregator reads it. */
+/** The sender and purpose of a request, in the order in which the aggregator reads them. */
 export type BillDeskHeader = Record<string, string>;
 
 /** The account that pays, as the aggregator knows it. */
@@ -32,7 +30,7 @@ export interface BillDeskAnswer<Response> {
   valid?: string;
 }
 
-/** What the aggregator has sent, with the status that some services set beside it. */
+/** The aggregator's answer, with the status that some services add. */
 export interface BillDeskReply<Response> {
   /** Why the bank hasn't asked the aggregator. */
   errormessage?: string;
@@ -40,7 +38,7 @@ export interface BillDeskReply<Response> {
   BillDeskRes?: BillDeskAnswer<Response>;
 }
 
-/** What the customer reads where there is no good answer. */
+/** What the customer reads if there is no good answer. */
 interface Rules<Response> {
   /** With the aggregator's own reason. */
   reason?: OpenMessageCode;
@@ -48,7 +46,7 @@ interface Rules<Response> {
   unclear?: Notice;
   /** It doesn't even say that it refuses. */
   odd?: Notice;
-  /** The bank has answered, and the aggregator hasn't, or not with what was asked for. */
+  /** The bank has answered, but the aggregator hasn't, or its answer lacks what was asked for. */
   missing?: Notice;
   /** Without this the answer is missing. */
   content?(answer: BillDeskAnswer<Response>): unknown;
@@ -61,7 +59,7 @@ export const noDetails: Notice = [
 ];
 export const unavailable: Notice = ['PLQ-ERROR-001', 'Service unavailable'];
 
-/** Why an answer of the aggregator is no good; nothing when it is. */
+/** Why an answer of the aggregator can't be used. Returns undefined if it can. */
 export function refusalOf<Response>(
   { StatusCode: outer, BillDeskRes, errormessage }: BillDeskReply<Response>,
   {

@@ -1,12 +1,12 @@
-/** Something that a biller wants to know of its customers, to find their bills. */
+/** Something that a biller needs to know about its customers to find their bills. */
 export interface Parameter {
   parameter_name: string;
   /** "List", "Numeric", or any kind of text. */
   data_type?: string;
-  /** "N" where it must be given. */
+  /** "N" if it must be given. */
   optional?: string;
   regex?: string;
-  /** Said when a value doesn't match. */
+  /** What the customer reads if a value doesn't match. */
   error_message?: string;
   list_of_values?: { name: string; value: string }[];
   /** Its place among those of the biller. */
@@ -22,7 +22,7 @@ interface PaymentMethod {
   max_limit?: string;
 }
 
-/** All that the payment network knows of a biller. */
+/** A biller, with all that the payment network knows about it. */
 export interface Biller {
   billerid: string;
   biller_name: string;
@@ -32,7 +32,7 @@ export interface Biller {
   biller_type?: string;
   /** "Y": the bill is fetched before it is paid. "N": the customer types the amount. */
   online_validation?: string;
-  /** "N": a fetched bill is paid as it stands. */
+  /** "N": a fetched bill must be paid in full. */
   partial_pay?: string;
   /** "Y" for a biller of the national network. */
   isbillerbbps?: string;
@@ -44,7 +44,7 @@ export interface Biller {
   allowed_payment_methods?: PaymentMethod[];
 }
 
-/** What a list of billers shows of one. */
+/** A biller, as lists show it. */
 export interface BillerRow {
   BILLERID: string;
   BILLERNAME: string;
@@ -52,13 +52,13 @@ export interface BillerRow {
   BILLERIMG?: string;
 }
 
-/** What the customer has given for a parameter, as requests and registrations have it. */
+/** The customer's value for a parameter, as requests and registrations have it. */
 export interface ParameterValue {
   parameter_name: string;
   value: string;
 }
 
-/** A biller that the customer has registered, with what the biller knows him by. */
+/** A biller that the customer has registered, with the values by which it knows the customer. */
 export interface BillerRegistration {
   billeraccountid: string;
   billerid: string;
@@ -66,15 +66,15 @@ export interface BillerRegistration {
   short_name: string;
   /** As "05-09-2026". */
   registration_date?: string;
-  /** Missing where the biller knows him by no number. */
+  /** Missing if the biller knows the customer by no number. */
   authenticators?: ParameterValue[];
-  /** "Y": bills up to the amount are paid by themselves, from the account. */
+  /** "Y": bills up to the amount are paid automatically from the account. */
   autopay_status: string;
   autopay_amount?: string;
   payment_account?: { account_number: string; payment_method: string };
 }
 
-/** A bill payment, as the aggregator remembers it. */
+/** A bill payment, as the aggregator has it on record. */
 export interface BillPaymentRecord {
   paymentid: string;
   /** Empty for a biller that isn't registered. */
@@ -90,7 +90,7 @@ export interface BillPaymentRecord {
   biller_status: string;
   /** Reference of the national network: letters and digits. */
   bbps_ref_no: string;
-  /** Who was paid for, and from which account. Old payments don't tell. */
+  /** For whom the payment was, and from which account. Old payments lack this. */
   authenticators?: BillerRegistration['authenticators'];
   customer_name?: string;
   payment_account?: BillerRegistration['payment_account'];

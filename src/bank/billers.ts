@@ -30,7 +30,7 @@ interface MasterRequest {
 }
 
 interface MasterReply<Item> {
-  /** Stands beside the answer that it is about. */
+  /** Beside the answer that it belongs to. */
   errorCode?: string;
   BBPSInitResp: Reason & {
     status: string;
@@ -53,10 +53,10 @@ const fromMaster = <Type extends string, Item>(): Service<
 export const listCategories = fromMaster<'FETCHCATEGORY', { CATEGORY: string }>();
 /** The billers of a category. A large one comes in pages, and can be searched. */
 export const listBillers = fromMaster<'FETCHBILLER', BillerRow>();
-/** All that is known of one biller. */
+/** One biller, with all its details. */
 export const findBiller = fromMaster<'FETCHBILLEROBJ', Biller>();
 
-/** Every biller with all that is known of him. */
+/** Every biller, with all its details. */
 export const listAllBillers: Service<{ BillDeskReqHeader: BillDeskHeader }, BillDeskReply<Biller[]>> = {
   name: 'DIZRetrieveBillerList',
   callId: '',
@@ -68,11 +68,11 @@ export const listAllBillers: Service<{ BillDeskReqHeader: BillDeskHeader }, Bill
   failure: { any: noDetails, otherStatus: noDetails, network: noDetails },
 };
 
-/** What a biller wants to have, as far as he says so. */
+/** The bill of a biller, as far as the biller gives details. */
 export interface Bill {
   biller_name: string;
   billerid: string;
-  /** What is paid: the payment names what the biller has found. */
+  /** Identifies the bill that was found: the payment names it. */
   validationid?: string;
   /** The first one counts. Days are written as "20260905". */
   billlist?: {
@@ -139,7 +139,7 @@ export interface BillPaymentRequest {
   };
 }
 
-/** What the bank has answered to a payment. */
+/** The bank's answer to a payment. */
 export interface Receipt {
   billDeskUrnNo?: string;
   response?: Partial<Omit<BillPaymentRecord, 'payment_account'>> & {
@@ -153,13 +153,13 @@ export interface Receipt {
 
 interface Paid extends Receipt, PaidAnswer {}
 
-/** The biller has not taken what the customer has paid. */
+/** The biller has not accepted the customer's payment. */
 export const hasRefused = ({ biller_status = '' }: { biller_status?: string } = {}): boolean =>
   /^fail/i.test(biller_status);
 
-/** The money has left with every success; whether the biller has it may be open. */
+/** After a success the money has always left the account, but the biller may not have it yet. */
 function readPaid(answer: Paid): Said {
-  // A pending biller is one thing, a bank that hasn't paid yet another.
+  // A biller that hasn't confirmed yet is one thing, a bank that hasn't paid yet another.
   const said = readClearlyPaid(answer);
   if (said.verdict !== 'success') return said;
   const { time } = said;
@@ -193,17 +193,17 @@ export const payBillBeforeLogin: typeof payingUnlocked = {
   ...payingUnlocked,
   says(reply) {
     const said = payingUnlocked.says?.(reply);
-    // What the bank hasn't paid, no biller could take.
+    // A biller can't refuse what the bank hasn't paid.
     const isNotTaken =
       said?.verdict !== 'failure' && hasRefused(reply.threeFactorAuthRes?.transferresponse?.response);
     return { ...said, ...(isNotTaken && notTaken) };
   },
 };
 
-/** A registered biller with the bills that he has for the customer. */
+/** A registered biller, with its bills for the customer. */
 export interface RegisteredBill {
   billeraccount: BillerRegistration;
-  /** His record alone. Some replies leave it out. */
+  /** The biller's record, as a list of one. Some replies leave it out. */
   billerObj?: Biller[];
   /** The first one counts. */
   billlist: {

@@ -30,7 +30,7 @@ export const listPlaces: Record<PlaceKind, Service<object, PlaceRecord[]>> = {
   CDM: lookUp('CDMLocator'),
 };
 
-/** How a place is found step by step; a PIN code leads to it at once. */
+/** Finds a place step by step, or at once by its PIN code. */
 const searchFor = (stem: string) => ({
   cities: lookUp<object, Pick<PlaceRecord, 'CITY'>>(`Fetch${stem}city`),
   branches: lookUp<{ CITY: string }, Pick<PlaceRecord, 'BRANCH_NAME'>>(`Fetch${stem}branch`),

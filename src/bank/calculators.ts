@@ -18,7 +18,7 @@ export const convertRupees: Service<
 > = {
   name: 'RateConversionCalculator_Req',
   callId: 'RateConversionCalculator',
-  // Whatever is missing around the conversions, there are none.
+  // If anything around the conversions is missing, there are none.
   says: ({ OMBRINMOBRES: answer }) => found(answer?.Response ?? '', ({ Converter }) => Converter),
 };
 

@@ -24,7 +24,7 @@ export interface DebitCard {
 
 export type Flag = '0' | '1';
 
-/** What a card may be used for. The service wants it back whole. */
+/** What a card may be used for. The service expects all of it back. */
 export interface CardControl {
   /** The card can be used at all. */
   stat: Flag;
@@ -41,7 +41,7 @@ export interface Channel {
   deliveryChannel: string;
   /** "1": blocked. */
   dchBlkStatus: Flag;
-  /** The limit counts. */
+  /** The limit applies. */
   statusDc: Flag;
   tranM?: { status: string; value: string; max: string }[];
 }
@@ -93,7 +93,7 @@ export const noChange: Notice = ['PLQ-ERROR', 'Something went wrong.Kindly pleas
 /** The card service says in its own words why it refuses. */
 const failure: FailureRules = { otherCode: 'own text', withoutText: noData, otherStatus: noData };
 
-/** What the card service says to each card or change. */
+/** The card service's answer for each card or change. */
 interface Entry {
   rc?: string;
   desc?: string;
@@ -106,7 +106,7 @@ export interface CardRequest {
   key: string;
 }
 
-/** Makes the customer known to the card service, which answers with his cards. */
+/** Registers the customer with the card service, which answers with their cards. */
 export const registerCustomer: Service<
   { DCMRequest: { Request: object; TransactionId: string } },
   { Key: string; cid?: string; DCMResponse?: { Response?: DebitCard[]; ErrorMessage?: string } }
@@ -126,7 +126,7 @@ export const registerCustomer: Service<
   failure: { ...failure, otherStatus: ['PLQ-ERROR', 'Something went wrong.Please try again later.'] },
 };
 
-/** Something that the card service tells of one card. */
+/** What the card service says about one card. */
 export type CardRecord<Settings> = Service<
   { DCMRequest: { Request: CardRequest; TransactionId: string; TransactionType?: 'D' | 'I' } },
   { DCMResponse: { Response: (Settings & Entry)[] } }
@@ -176,7 +176,7 @@ export interface ChangeRequest<Settings = object> {
 
 interface Changed {
   DCMResponse?: { Response: Entry };
-  /** In its place: why the service hasn't looked at the change. */
+  /** Instead: why the service hasn't looked at the change. */
   error?: string;
 }
 
@@ -186,7 +186,7 @@ function changed({ DCMResponse, error }: Changed): Said {
   return { verdict: meant(rc, { '00': 'success' }, 'failure') ?? (reason ? 'failure' : undefined), reason };
 }
 
-/** What the customer confirms with his MPIN: the verdict on that, then what the service says. */
+/** A change that the customer confirms with the MPIN: the verdict on the MPIN, then the service's answer. */
 type Confirmed<Answer> = {
   twoFactorAuthRes: Partial<Answer> & {
     loginResponse?: CredentialFailure & { status: string };
@@ -194,7 +194,7 @@ type Confirmed<Answer> = {
   };
 };
 
-/** What the service says once the MPIN was right. */
+/** The service's answer if the MPIN is right. */
 const confirmed =
   <Answer>(says: (answer: Answer) => Said) =>
   ({ twoFactorAuthRes: answer }: Confirmed<Answer>): Said =>
@@ -254,7 +254,7 @@ const changeChannels = (
 export const changeChannelsAtHome = changeChannels('DOMESTIC');
 export const changeChannelsAbroad = changeChannels('INTERNATIONAL');
 
-/** A new PIN for a card, which the bank names by the end of its number. */
+/** A new PIN for a card, which the bank identifies by the end of its number. */
 export interface NewCardPin {
   'qzr:DebitCardPinSet': { CARDDET: { CARDDETILAS: { DebitCardNo: string; Pin: string } } };
   custId: string;

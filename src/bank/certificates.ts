@@ -43,7 +43,7 @@ export interface DepositInterest {
   AccrAmt: string;
 }
 
-/** The certificate as a file, and what stands in it. */
+/** The certificate as a file, and its contents. */
 interface InterestCertificate extends BankFile, Reason {
   ESTCertificateResponse?: { Response?: { TDSCertificateDetails?: DepositInterest[] } };
 }

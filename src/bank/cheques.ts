@@ -22,7 +22,7 @@ export const orderChequeBook: OrderService<{ accountNumber: string }, Result> = 
   says: (answer) => ({ verdict: verdictOf(answer), ...reasonOf(answer) }),
 };
 
-/** How a cheque stands. What isn't known of it is left out. */
+/** The status of a cheque. Unknown details are left out. */
 export interface ChequeStatus {
   chequeNumber: string;
   chequeStatus: string;
@@ -115,7 +115,7 @@ export const fetchAnnouncedCheques: Service<
   failure: technical,
 };
 
-/** How one cheque stands; as an "Entry", whether it can still be announced. */
+/** The status of one cheque or, as an "Entry", whether it can still be announced. */
 export const checkCheque: Service<
   { CPPSServiceReq: { accNo: string; chequeNo: string; type?: 'Entry' } },
   OfPositivePay<{ chqStatus?: string; statusDescription?: string }>
@@ -158,14 +158,14 @@ export const announceCheque: OrderService<
   }),
 };
 
-/** What lets a company collect from one of the customer's accounts. */
+/** Allows a company to collect from one of the customer's accounts. */
 export interface Mandate {
   PROCESS_TYPE: string;
   CORPORATE_ACCT_NUMBER: string;
   MANDATE_TYPE: string;
   /** The number by which all banks know it. */
   UMRN: string;
-  /** The bank's own. */
+  /** The bank's own number. */
   TRNM_ID: string;
   FREQUENCY: string;
   AMOUNT: string;
@@ -173,13 +173,13 @@ export interface Mandate {
   ExternalRefNo?: string;
 }
 
-/** What the bank knows of them: a list, or the reason why there is none. */
+/** The mandates as a list, or the reason why there is none. */
 export interface Mandates {
   CUSTOMERS?: Mandate[];
   errorMessage?: string;
 }
 
-/** A customer without mandates reads so on their screen, where he also finds those that he has cancelled. */
+/** A customer without mandates reads so on the mandates screen, which also leads to the cancelled ones. */
 export const hasNone = ({ errorCode }: Reason): boolean => errorCode === 'VYL-ACTIONS-INFO';
 
 export const fetchMandates: Service<
@@ -268,7 +268,7 @@ export interface Branch extends BranchName {
 export const fetchBranchStates: Service<object, { STATE: string }[]> = { name: 'BRN_StateList' };
 export const fetchBranchCities: Service<{ StateName: string }, { CITY: string }[]> = { name: 'BRN_CityList' };
 export const fetchBranches: Service<{ City: string }, BranchName[]> = { name: 'BRN_BranchList' };
-/** Answers the one with this code. */
+/** The branch with this code. */
 export const fetchBranch: Service<{ BranchCode: string }, Branch[]> = {
   name: 'BRN_BranchAddress',
   says: ([branch]) => ({ verdict: branch && 'success' }),

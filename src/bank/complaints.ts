@@ -11,7 +11,7 @@ export interface Complaint {
   complaint_status: string;
   /** The payment's reference in the network. */
   bbps_ref_no: string;
-  /** Who takes care of it. */
+  /** Who handles it. */
   assigned: string;
   disposition: string;
   complaint_desc: string;
@@ -68,10 +68,10 @@ const listing = <Body>(
     if (isAccepted && isDone(response)) {
       return { verdict: response?.Response?.[0] ? 'success' : 'empty' };
     }
-    // What stands beside a good code, such as "Success", is no reason.
+    // A text beside a good code, such as "Success", is no reason.
     const text = response?.ErrorResponse?.message || (!isAccepted && errorMessage);
     if (text) return { verdict: 'failure', notice: ['PLQ-ERROR-001', text] };
-    // Whoever refuses without a word has none.
+    // A refusal without a reason means that there are no complaints.
     return { verdict: given(isAccepted ? response : answer, 'empty') };
   },
   failure: {
@@ -80,16 +80,16 @@ const listing = <Body>(
     network: ['PLQ-ERROR-001', 'Service unavailable.'],
   },
 });
-/** Complaints of the days between two. */
+/** The complaints between two days. */
 export const listComplaints = listing<{ from_date: string; to_date: string }>('DIZRetrieveComplaints');
-/** One complaint with all that is known of it. It comes as a list. */
+/** One complaint, with all its details. It comes as a list. */
 export const fetchComplaint = listing<{ ComplaintId: string }>('DIZRetrieveComplaintsByComplaintID');
 
-/** What the network has made of a complaint. */
+/** The network's answer to a new complaint. */
 export interface Raised {
   disposition?: string;
   bbps_ref_no?: string;
-  /** The complaint's id. */
+  /** The complaint's ID. */
   objectid?: string;
   complaint_desc?: string;
   paymentid?: string;

@@ -1,13 +1,13 @@
 import { codes, meant } from './answers.ts';
 import type { Service } from './service.ts';
 
-/** Somebody whom the customer has paid by his number. */
+/** A person whom the customer has paid by mobile number. */
 export interface RecentPayee {
   PayeeMobileNo: string;
   ContactDisplayName: string;
 }
 
-/** For a customer who hasn't logged in it wants to know who he is. */
+/** Before login, the service needs to know who the customer is. */
 export const listRecentPayees: Service<
   { custId?: string; AppVersion: string },
   { StatusCode: string; Response?: RecentPayee[]; ErrorMessage?: string }

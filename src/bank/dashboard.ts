@@ -6,9 +6,9 @@ import type { FailureRules, Said, Service } from './service.ts';
 /** The bank's arrangement of tiles for one part of the dashboard. */
 export interface PreferenceRow {
   header: string;
-  /** Labels, with commas between them. */
+  /** Labels, separated by commas. */
   dashboardDisplay: string;
-  /** Further labels, which stand in the category's own menu. */
+  /** Further labels, shown in the category's own menu. */
   seeMoreDisplay?: string;
 }
 
@@ -16,7 +16,7 @@ interface ArrangementRequest {
   appId: 'QZRLogin';
   custId: string;
   appVersion: string;
-  /** The category that the customer has changed, and what it now shows. */
+  /** The category that the customer has changed, and the labels that it now shows. */
   UserPreference: { Header: string; Type: string; DashboardDisplay: string; SeeMoreDisplay: string };
 }
 
@@ -37,7 +37,7 @@ interface Change {
 const technical = 'We are facing some technical issues, please try after some time.';
 const failure: FailureRules = { any: ['PLQ-NETWORKERROR'], network: ['PLQ-ERROR', technical] };
 
-/** Who has no arrangement yet gets the bank's own. */
+/** A customer without an arrangement gets the bank's own. */
 export const fetchArrangement: Service<ArrangementRequest, Arrangement> = {
   name: 'GetNewUserPreferences_Req',
   callId: 'GetNewUserPreferences',
@@ -53,7 +53,7 @@ function arranged({ Status, ErrorMessage }: Arrangement | Change, tiles?: object
   return { verdict: 'failure', notice: ['PLQ-ERROR', reason] };
 }
 
-/** Brings the bank's own arrangement back. */
+/** Restores the bank's own arrangement. */
 export const resetArrangement: Service<ArrangementRequest, Arrangement> = {
   name: 'GetNewUserPreferences_Req',
   callId: 'Reset',
@@ -61,7 +61,7 @@ export const resetArrangement: Service<ArrangementRequest, Arrangement> = {
   failure,
 };
 
-/** Keeps what the customer has made of one part. */
+/** Saves the customer's arrangement of one part. */
 export const changeArrangement: Service<ArrangementRequest, Change> = {
   name: 'GetNewUserPreferences_Req',
   callId: 'GetNewUserPreferences',
@@ -87,7 +87,7 @@ export const listServices: Service<
   says: ({ status }) => ({ verdict: meant(status, statuses) }),
 };
 
-/** Whether the bank has a feature open at this moment. */
+/** Whether a feature is open now. */
 export const checkFeature: Service<
   { BlockOutCheckReq: { Module: string } },
   Reason & { statusCode: string }
@@ -106,7 +106,7 @@ export const listBadges: Service<
   says: ({ ModuleNewBadgeInitRes: answer }) => ({ verdict: meant(answer.statusCode, codes) }),
 };
 
-/** Whether a customer must renew his KYC before he goes on. */
+/** Whether a customer must renew their KYC before they can continue. */
 export const checkReKyc: Service<
   { ReKyc: { RequestType: 'reKycEnquiry'; appVersion: string } },
   { status: string; statusCode: string; mandatoryReKyc?: string }

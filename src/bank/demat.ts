@@ -17,7 +17,7 @@ import type { OrderService, Said, Service } from './service.ts';
 
 const answers = (answer: Answer): Said => ({ verdict: meant(answer.statusCode, codes), ...reasonOf(answer) });
 
-/** The customer's ids at the depository. Where he has none the first one says so. */
+/** The customer's IDs at the depository. If there are none, the first record says so. */
 export const listDepositoryIds: Service<
   { getDPIDReq: { custId: string } },
   Answer & { response?: { DpIdList?: string[] } }
@@ -31,14 +31,14 @@ export const listDepositoryIds: Service<
   },
 };
 
-/** What the depository says of the customer who is about to go there. */
+/** The depository's answer about the customer, before its page opens. */
 export interface DepositoryReply {
-  /** "1" for one who has an account already. */
+  /** "1" for a customer who already has an account. */
   respCode?: string;
   respMessage?: string;
 }
 
-/** Whether the customer may open a demat account, and from which of his accounts. */
+/** Whether the customer may open a demat account, and from which of their accounts. */
 export const openDepository: Service<
   { DematAccntOpenReq: { newVersion: 'Y' } },
   { DematAccntOpenRes: Answer & DepositoryReply & { response?: { CASAAccList?: AccountRecord[] } } }
@@ -51,7 +51,7 @@ export const openDepository: Service<
   }),
 };
 
-/** Orders an account from the depository, which goes on with it on its page. */
+/** Orders an account from the depository, which continues on its own page. */
 export const orderDematAccount: Service<
   { accountNo: string; accountType?: string },
   Answer &
@@ -72,7 +72,7 @@ export const orderDematAccount: Service<
   failure: { otherStatus: ['QZR-LOGIN-TECH'] },
 };
 
-/** What has become of that order. */
+/** The outcome of that order. */
 export const checkDematAccount: Service<
   { reqRefNo: string; transactionNo: string },
   { status: { dpId?: string } }
@@ -82,20 +82,20 @@ export const checkDematAccount: Service<
   failure: { any: ['QZR-LOGIN-TECH'], network: ['QZR-LOGIN-TECH'] },
 };
 
-/** What the service for statements is asked. It has a number and a remark for each. */
+/** A request to the service for statements, which has a number and a remark for each kind. */
 type AboutDemat = Envelope<{ REMARKSID: string; CUSTOMREMARK: string; fldNarration?: string }>;
 
 interface Written<Content> {
   OMBRINERESP: { RESPONSEFROMESB?: Content };
 }
 
-/** A statement as the bank has formatted it. There may be nothing to state. */
+/** A statement, formatted by the bank. It may be empty. */
 export const fetchDematStatement: Service<AboutDemat, Written<string>> = {
   name: 'Demat',
   says: ({ OMBRINERESP: answer }) => ({ verdict: given(answer, 'success') }),
 };
 
-/** What the depository charges for a while. */
+/** The depository's charges for a period. */
 export interface DematBill {
   BillNo: string;
   Period: string;
@@ -110,14 +110,16 @@ export const listDematBills: Service<AboutDemat, Written<{ BillList?: DematBill[
   },
 };
 
-/** How an account with a broker begins: on his page, or with an account and a depository id of the customer's. */
+/**
+ * How an account with a broker is opened: on the broker's page, or with an account and a depository ID of the customer.
+ */
 export interface BrokerOpening {
   URL?: string;
-  /** "2": he has to prove who he is before he goes there. */
+  /** "2": the customer must prove who they are before the broker's page opens. */
   geogit?: string;
   religare?: string;
   CASAAccList?: AccountRecord[];
-  /** "2": the same, before he sees the accounts. */
+  /** "2": the same, before the accounts are shown. */
   statusCode?: string;
 }
 
@@ -126,7 +128,7 @@ export const openBroker: Service<
   Answer & { response?: BrokerOpening }
 > = { name: 'OnlineTradingAccountInitValidator', callId: '', says: answers };
 
-/** Proves to a broker who comes. Each screen has names of its own for it. */
+/** Proves to a broker who the customer is. Each screen has its own names for it. */
 export const proveToBroker = (
   screen: string,
 ): OrderService<{ Request: object }, { applnResponse: Reason & { status: string } }> => ({
@@ -153,8 +155,8 @@ interface Start<Page> extends Answer {
 }
 
 /**
- * What the bank says of a partner's page. Where it has no word for the customer's own case the message is "PLQ-ERROR-001",
- * after which he goes home.
+ * What the bank says about a partner's page. If it has no text for the customer's own case, the message is
+ * "PLQ-ERROR-001", after which the customer returns home.
  */
 function startOf(
   answer = {} as Start<object>,
@@ -181,9 +183,9 @@ export const openLoans: Service<{ cust_id: string }, { PreApproveLoansRes: Start
 
 export interface FundsPage {
   posturl: string;
-  /** Tells the partner who comes. Only ever in memory. */
+  /** Tells the partner who the customer is. Only ever in memory. */
   enckey: string;
-  /** For a customer whom the partner has to get to know first. */
+  /** For a customer who is new to the partner. */
   webBrowserUrl: string;
   transactionNo: string;
 }
@@ -193,7 +195,7 @@ export const openFundsPartner: Service<
   Start<FundsPage> & {
     /** "true" for a customer whom the partner knows. */
     dionPanStatus?: string;
-    /** "Y": he has to prove who he is. */
+    /** "Y": the customer must prove who they are. */
     MUTUALFUNDENABLE2FACTOR?: string;
   }
 > = { name: 'MutualFundInquiry', callId: '', says: (answer) => startOf(answer) };
@@ -207,7 +209,7 @@ export const openBondsPartner: Service<
   Start<BondsPage> & { SGBENABLE2FACTOR?: string }
 > = { name: 'SovereignGoldBondService', callId: '', says: (answer) => startOf(answer) };
 
-/** Proves to the partner for funds or bonds who comes. */
+/** Proves to the partner for funds or bonds who the customer is. */
 export const proveToPartner: OrderService<
   { Type: 'MUTUALFUND' | 'SGB' },
   { twoFactorAuthRes: { status: string; error?: string } }
@@ -221,7 +223,7 @@ export const proveToPartner: OrderService<
   }),
 };
 
-/** What becomes of a partner's page after something that it has reported. */
+/** What to do with a partner's page after its report. */
 interface Verdict {
   Status: string;
   action?: string;
@@ -238,7 +240,7 @@ export const reportFromFunds: Service<
   { MutualFundWebViewRes: Verdict }
 > = { name: 'MutualFundWebviewCB' };
 
-/** The bank writes both names so. */
+/** The bank spells both names like this. */
 export const reportFromBonds: Service<
   { SBGWebviewReq: { response: unknown } },
   { SGBWebViewRes: Omit<Verdict, 'Status'> & { status: string } }
@@ -261,7 +263,7 @@ const rewards = {
   },
 };
 
-/** Lets the app ask the partner that runs the rewards. */
+/** Gives the app access to the partner that runs the rewards. */
 export const fetchRewardsToken: Service<
   { LoyltyRequest: { InterfaceId: 'LoyltyRewardz_RequestToken' } },
   Rewards<{ access_token?: string }>

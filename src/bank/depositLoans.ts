@@ -8,7 +8,7 @@ export interface LoanAccounts extends AccountPairs {
   DepositLoanAccList?: AccountRecord[];
 }
 
-/** "INIT" asks whether the customer may use any of these services, the others for the accounts of one. */
+/** "INIT" asks whether the customer may use any of these services, the others ask for the accounts of one. */
 export const fetchLoanAccounts: Service<
   { DepositLoanInitReq: { Type: 'INIT' | 'EDLCREATION' | 'EDLREPAYMENT' | 'EDLCLOSURE' } },
   { DepositLoanInitResp: Answer & { response?: LoanAccounts } }
@@ -21,7 +21,7 @@ export const fetchLoanAccounts: Service<
   }),
 };
 
-/** `content` is what a success must bring along. */
+/** `content` is what a success must contain. */
 const checks = (answer: Answer, content: unknown = answer): Said => ({
   verdict: content ? meant(answer.statusCode, codes, 'failure') : undefined,
   ...remarkOf(answer),
@@ -79,7 +79,7 @@ export const checkRepayment: Service<
   says: ({ DepositRepayInqResp }) => checks(DepositRepayInqResp),
 };
 
-/** What is owed, maybe with a sign, and with more decimals than there are paise. */
+/** The amount owed. It may have a sign, and more than two decimals. */
 export const fetchOutstandingLoan: Service<
   {
     eDLOSInquiryReq: {
@@ -115,7 +115,10 @@ interface Ordered extends Answer {
   Trans_Ref_No?: string;
 }
 
-/** One service for all three. A "0" without the loan beside it may be one or not: nobody is to order it twice. */
+/**
+ * One service for all three. A "0" without the loan's number leaves the outcome open: the customer must not order it
+ * again.
+ */
 const orders: Pick<OrderService<object, Ordered>, 'name' | 'says'> = {
   name: 'DepoAccLoanCreationThreeFactorAuth',
   says: (answer) => ({

@@ -15,13 +15,13 @@ export interface AccountPairs {
 const technical: FailureRules = { any: ['QZR-LOGIN-TECH'] };
 
 /**
- * "success" is one, whatever stands beside it. With a reason any other word is a refusal, and so is none; without one the
- * money may have moved, and so it may where the systems behind the service haven't answered it.
+ * "success" always is one. Any other word, or none, is a refusal if there is a reason. Without a reason the money may
+ * have moved, as it may if the systems behind the service haven't answered it.
  */
 const done = (status: string, reason?: string): Said['verdict'] =>
   meant(status, statuses) ?? (reason && status !== 'servererror' ? 'failure' : undefined);
 
-/** Why a customer closes his deposit. */
+/** Why a customer closes a deposit. */
 export interface ClosureReason {
   FeedBackCode: string;
   FeedBackDesc: string;
@@ -31,7 +31,7 @@ export interface Closures extends AccountPairs {
   FeedbackDetails?: ClosureReason[];
 }
 
-/** What a closure pays, in the words of the deposit's own service. */
+/** What a closure pays, under the names that the deposit's own service uses. */
 export type ClosureAmounts = Record<string, string | undefined>;
 
 interface ClosureAccounts {
@@ -47,7 +47,7 @@ interface ClosureRequest extends Partial<ClosureAccounts> {
   ValType: 'INIT' | 'VALIDATE';
 }
 
-/** Term and recurring deposits have a service each, which differ in the name of the member that holds everything. */
+/** The services for term and recurring deposits differ in the name of the member that holds everything. */
 type AskClosure<Response> = Service<
   { NewVersion?: 'Y'; TDRedemptionValReq?: ClosureRequest; RDRedemptionValReq?: ClosureRequest },
   AboutClosure<Answer & { response: Response }>
@@ -130,7 +130,7 @@ export const closeRecurringDeposit: CloseDeposit = {
   says: closes,
 };
 
-/** The recurring deposits that more can be paid into than their instalments. */
+/** The recurring deposits that accept more than their instalments. */
 export const fetchTopUps: Service<
   { RDTopUpValReq: { modeType: 'FLEXI_TOPUP' | 'ADVANCE_TOPUP'; ValType: 'INIT' } },
   { RDTopUpValRes: Answer & { response: AccountPairs } }

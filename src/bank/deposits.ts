@@ -13,19 +13,22 @@ import {
 import type { NamedNominee } from './nominees.ts';
 import type { FailureRules, OrderService, Service } from './service.ts';
 
-/** Some services write it otherwise. */
+/** Some services spell it differently. */
 interface Checked extends Reason {
   Status: string;
 }
 
 const technical: FailureRules = { any: ['QZR-LOGIN-TECH'], network: ['QZR-LOGIN-TECH'] };
 
-/** What the bank allows the customer, whatever the kind of deposit. */
+/** What the bank allows the customer for every kind of deposit. */
 export interface OpeningParameters {
   RelationTypeList?: string[];
   /** Asked before a deposit is opened without a nominee. */
   NoNomineeAvail: string;
-  /** "N" when the bank doesn't know the customer's address or PAN. He reads its text before the deposit is opened. */
+  /**
+   * "N" if the bank doesn't know the customer's address or PAN. The customer reads its text before the deposit is
+   * opened.
+   */
   EMAIL?: string;
   EmailMsg?: string;
   PAN?: string;
@@ -43,7 +46,7 @@ export interface Category {
   subCategory?: { type: string; Value: string }[];
 }
 
-/** What becomes of the money when the deposit ends. */
+/** What happens to the money when the deposit ends. */
 export interface Instruction {
   instType: string;
   instValue: string;
@@ -55,13 +58,16 @@ export interface TermParameters extends OpeningParameters {
   MaturitInst1?: Instruction[];
   MaturitInst2?: Instruction[];
   DepositParams: { maxDepoTenor: string };
-  /** Accounts by category, such as "REGULAR_TD_ACC". The bank may add categories, and send one record as such. */
+  /**
+   * Accounts by category, such as "REGULAR_TD_ACC". The bank may add categories, and send a single record without a
+   * list.
+   */
   [accounts: `${string}_ACC`]: FundingRecord[] | FundingRecord | undefined;
 }
 
 export interface RecurringParameters extends OpeningParameters {
   DepositCatList: Category[];
-  /** Products of the accounts that the bank's staff have. */
+  /** The account products for the bank's staff. */
   StaffProdList?: string[];
   isSeniorCitizen?: string;
   DepositParams: { minDepoAmt: string; minDepoAmtforstaff: string; maxDepoAmt: string };
@@ -78,7 +84,7 @@ export interface CombinedParameters extends OpeningParameters {
   STAFF_TVH_ACC?: FundingRecord[];
   SR_CITIZEN_TVH_ACC?: FundingRecord[];
   NoteDetails?: { Note0?: string; Note1?: string };
-  /** These come with the type that the customer has chosen. */
+  /** These come with the selected type. */
   TVHTenure?: string[];
   TVHMaturityVal?: string[];
   TVHLimitRes?: { minAmt?: string; maxAmt?: string; minTerm?: string; maxTerm?: string };
@@ -107,7 +113,7 @@ export const fetchRecurringParameters: FetchParameters<'RD', RecurringParameters
   ...parametersCome,
 };
 
-/** For all deposits that are opened for what they will be worth, or for those of one type. */
+/** For all deposits that are opened by maturity value, or for those of one type. */
 export const fetchCombinedParameters: Service<
   { TVHServiceReq: { CatType?: string }; appVersion?: string },
   { TVHServiceRes: Answer & { response: CombinedParameters } }
@@ -144,13 +150,13 @@ export interface TaxWaiver {
   TDSWaiverConfDtls?: Record<string, string | undefined>;
 }
 
-/** The bank's word on whether the interest can be paid without tax deducted. */
+/** Whether the bank can pay the interest without deducting tax. */
 export interface WaiverOffer {
   TDSWaiverDisFlag?: string;
   TDSWaiverRespone?: TaxWaiver;
 }
 
-/** How the money is kept: what the bank checks is what it opens. */
+/** The terms of a deposit. The bank opens what it has checked. */
 export interface TermConditions {
   DepTypeTD: 'SPECIAL' | 'REGULAR';
   SpecialDepTypeTD?: string;
@@ -205,7 +211,7 @@ export const checkRecurringDeposit: Service<
   failure: technical,
 };
 
-/** What the bank has calculated for a maturity value and a tenure. */
+/** The bank's calculation for a maturity value and a tenure. */
 export interface Calculation {
   prinValue: string;
   interestRate: string;
@@ -272,7 +278,7 @@ export interface Opened extends Answer {
   };
 }
 
-/** What every order for a deposit says of the nominee and the tax. Without the question there is no answer to it. */
+/** The nominee and the tax in every order for a deposit. An answer is left out if its question wasn't asked. */
 export interface Nominated {
   NoNomineeDec?: 'Yes' | 'No';
   nomineeFlag?: 'Y' | 'N';

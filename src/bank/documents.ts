@@ -16,15 +16,15 @@ import type { OrderService, Said, Service } from './service.ts';
 
 export type Delivery = 'BOTH' | 'SMS' | 'EMAIL' | 'None';
 
-/** What the bank tells a customer of one account, as requests and replies write it. */
+/** The alerts for one account, as requests and replies write them. */
 export interface AlertSettings {
-  /** How alerts of money that leaves the account go out. */
+  /** How alerts about debits are sent. */
   Debit: Delivery;
   Credit: Delivery;
   /** How the balance is sent. */
   bal: Delivery;
   frq: string;
-  /** Least amounts worth an alert. */
+  /** The smallest amounts that cause an alert. */
   CRED: string;
   DEB: string;
 }
@@ -39,7 +39,7 @@ export const saveAlerts: Service<
   Enveloped<string>
 > = { name: 'AlertRegistrationEnquiry', says: carriedOut };
 
-/** What the rewards programme knows of a customer. */
+/** A customer's points in the rewards programme. */
 export interface PointsSummary {
   Earned: string;
   Redeemed: string;
@@ -49,7 +49,7 @@ export interface PointsSummary {
 export interface PointsEntry {
   TransDate: string;
   TransDesc: string;
-  /** With a minus where points were redeemed. */
+  /** Negative if points were redeemed. */
   Points: string;
 }
 
@@ -85,10 +85,10 @@ export const fetchLockerBranches: Service<
     found(RESPONSEFROMESB, ({ BRANCH_INFO }) => BRANCH_INFO?.BRANCH),
 };
 
-/** Something that a clerk takes up. The bank says in words what it thinks of it. */
+/** A request that a clerk handles. The bank answers with a text. */
 export type ClerkService = Service<Envelope<{ Option: string }>, Enveloped<string>>;
 
-/** Without an envelope nobody has taken it up. */
+/** Without an envelope, the bank hasn't accepted the request. */
 const says: ClerkService['says'] = ({ OMBRINMOBRES: answer }) => ({ verdict: given(answer, 'success') });
 
 export const applyForProduct: ClerkService = {
@@ -98,7 +98,7 @@ export const applyForProduct: ClerkService = {
 };
 export const claimMoney: ClerkService = { name: 'ClaimRequest_Req', callId: 'ClaimRequest', says };
 
-/** Has the statements of an account come by mail from now on. */
+/** Orders the regular statements of an account by mail. */
 export const registerForMail: Service<Envelope<{ selAcct: string; frq: string }>, Enveloped<string>> = {
   name: 'EmailRegistration',
   says: carriedOut,
@@ -107,7 +107,7 @@ export const registerForMail: Service<Envelope<{ selAcct: string; frq: string }>
 /** A document of the app's manual, and its place there. */
 export interface ManualRecord {
   MAIN_MENU_HEADING: string;
-  /** Empty where the main heading is itself a document. */
+  /** Empty if the main heading is itself a document. */
   SUB_MENU_HEADING: string;
   LOCATION: string;
   PDF_NAME: string;
@@ -150,7 +150,7 @@ export interface PaperStatements {
     /** Why the address can't be used. */
     isEmailValid?: string;
   };
-  /** Offers statements by e-mail in place of the paper. */
+  /** Offers statements by e-mail instead of paper. */
   EstatementMsg?: string;
   /** What to do without an e-mail address. */
   EmailUpdate?: string;
@@ -179,7 +179,7 @@ export const endPaperStatements: OrderService<
   },
 };
 
-/** In place of the paper. This one writes its text in another way. */
+/** Instead of paper statements. This service names its text differently. */
 export const registerInstead: OrderService<
   {
     pxdxexrxg: 'PXD_DXG_EXL_RXG';

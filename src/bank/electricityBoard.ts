@@ -4,9 +4,7 @@ import { notTaken, type PaymentAnswer, readNumbered, refusedByBoard } from './pa
 import type { Activation } from './payees.ts';
 import type { FailureRules, Notice, OrderService, Service } from './service.ts';
 
-/*
- * The state electricity board. It answers in texts whose fields are parted by "|".
- */
+/* The state electricity board. It answers with texts whose fields are separated by "|". */
 
 const failure: FailureRules = { single: 'own text', otherCode: 'own text', withoutText: unavailable };
 
@@ -16,7 +14,7 @@ export const fetchBoardBill: Service<
   { response?: string }
 > = { name: 'TNEBBillFetch', failure };
 
-/** What became of a payment. */
+/** The outcome of a payment. */
 export const trackBoardPayment: Service<
   { BillFetch: { trackid: string; consNo: string } },
   { data: { status: string } }
@@ -36,16 +34,16 @@ export const payBoardBill: OrderService<
   names: ['launchAuthDivTNEB', 'validateAuthTNEBCB'],
   says(answer) {
     const said = readNumbered(answer, answer.tnebUrnNo);
-    // That the board has refused it is no reason.
+    // This text only repeats that the board has refused.
     if (said.reason === refusedByBoard) said.reason = said.isPaid ? notTaken.reason : '';
     return { ...said, reason: answer.errorMsg || said.reason };
   },
 };
 
-/** A payment as the bank remembers it. */
+/** A payment, as the bank has it on record. */
 export interface BoardPayment {
   TRACKID: string;
-  /** With the region's code in front. */
+  /** Begins with the region's code. */
   CONSUMERNO: string;
   /** As "05/09/2026". */
   TRANSACTIONDATE: string;
@@ -64,15 +62,15 @@ export const boardKind = 'T';
 export interface BoardBiller {
   bentype: typeof boardKind;
   nickname: string;
-  /** His number, with the region's code in front. */
+  /** The consumer's number, beginning with the region's code. */
   benaccno: string;
-  /** The region behind its code, as "01-Chennai North". */
+  /** The region's code and name, as "01-Chennai North". */
   branchname: string;
-  /** His name. */
+  /** The consumer's name. */
   payeeadd1: string;
 }
 
-/** As he is saved. */
+/** A consumer, as a request saves them. */
 export interface NewBoardBiller extends BoardBiller, Activation {
   custid: string;
   payeename: string;
@@ -81,7 +79,7 @@ export interface NewBoardBiller extends BoardBiller, Activation {
   forceactivation: 'Y';
 }
 
-/** Saves a consumer. Whatever isn't a refusal says that it has. */
+/** Saves a consumer. Any answer except a refusal is a success. */
 export const saveBoardBiller: OrderService<{ tbMbAllpayee: NewBoardBiller }, { status?: string }> = {
   name: 'Beneficiary_New',
   changes: [],

@@ -50,7 +50,7 @@ export const fetchUncleared: Service<
   says: (reply) => lookedUp(reply, ({ Unclrlist: cheques }) => cheques),
 };
 
-/** The customer's branch, and whom he can write to there. */
+/** The customer's branch, and whom to write to there. */
 export interface HomeBranch {
   BRANCH_NAME: string;
   ADDRESS: string;

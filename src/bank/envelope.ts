@@ -3,7 +3,7 @@ export interface Envelope<Fields> {
   getOMBRINMOBAPPDetails: { OMBRINEREQUEST: Fields };
 }
 
-/** What an older service answers in. */
+/** What an older service answers. */
 export interface Enveloped<Reply> {
   OMBRINMOBRES: { Response?: Reply | '' };
 }

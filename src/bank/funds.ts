@@ -18,7 +18,7 @@ export interface FundsRefusal {
   error?: string;
 }
 
-/** Why an account can't pay. `own` are the texts of a payment that has others for some codes, or further codes. */
+/** Why an account can't pay. `own` has a payment's own texts for these codes, or for further ones. */
 export function fundsNotice(reply?: FundsRefusal, own: Record<string, string> = {}): Notice {
   const { errorcode = '', amount, error } = reply ?? {};
   const isCount = errorcode === 'QZR-FTVAL-002';
@@ -42,7 +42,7 @@ export const checkBalance: Service<
   name: 'AvailBalVal_Req',
   callId: 'AvailBalVal',
   says: (answer) => ({ verdict: meant(answer.response, statuses), notice: refusalOf(answer) ?? unclear }),
-  // The verdict counts, also in a reply that the bank calls a failure as a whole.
+  // The verdict counts even if the bank calls the whole reply a failure.
   failure: { reason: refusalOf, any: unclear, otherStatus: unclear, network: unclear },
 };
 
@@ -62,20 +62,20 @@ export interface CheckedPayment {
   tranAmount: string;
   channel: 'MOBILE';
   transactionType: string;
-  /** How somebody is found by his mobile number. */
+  /** How a payee is found by mobile number. */
   impsFlowType?: 'IMPS MMID' | 'IMPS BankName';
   /** An instruction moves no money yet. */
   selectedTransferValue?: 'SI';
 }
 
-/** Whether a payment keeps to the customer's limits and his balance. */
+/** Whether a payment is within the customer's limits and balance. */
 export const checkLimits: Service<{ FundsTransfer: CheckedPayment }, Verdict & Partial<Balances>> = {
   name: 'FundTransferVal_Req',
   callId: 'FundTransferVal',
   says: (answer) => ({ verdict: meant(answer.response, statuses, 'failure'), notice: fundsNotice(answer) }),
 };
 
-/** What the customer may send with one kind of payment, in rupees, or why he may not. */
+/** How much the customer may send with one kind of payment, in rupees, or why they can't. */
 interface Allowed {
   MAX_LIMIT_PER_TXN?: string;
   PER_DAY_LIMIT?: string;
@@ -83,7 +83,7 @@ interface Allowed {
   errorMessage?: string;
 }
 
-/** The limits come first. Whoever has asked for the holder of the payee's account finds him in the second record. */
+/** The first record has the limits. The second has the holder of the payee's account, if the request asked for it. */
 export type LimitReply = (Allowed & { BenfNameSearchRes?: HolderAnswer })[];
 
 export const fetchLimits: Service<

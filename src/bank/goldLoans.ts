@@ -18,7 +18,7 @@ export interface PledgedGold {
   netWeight: string;
   utilizedGold: string;
   startDate: string;
-  /** Gold may be pledged without an end. */
+  /** Missing if the gold is pledged without an end date. */
   endDate?: string;
   activeLoans: string;
 }
@@ -129,7 +129,7 @@ export const fetchGoldLoans: Service<{ appReq: { custId: string } }, Answer<Loan
 interface Ordered extends Reason {
   status: string;
   statusCode: string;
-  /** The desk that releases gold gives its reasons another name than the one for loans. */
+  /** The desk that releases gold has its own name for the reason. */
   errorMsg?: string;
   Response?: {
     message?: string;
@@ -183,7 +183,7 @@ export const closeGoldLoan: OrderFromDesk<{
   names: ['LaunchAuthDiv', 'OGL_LoanClosure.validateLoanClosureCB'],
 };
 
-/** The only one that wants its fields a level deeper. */
+/** Only this service expects its fields a level deeper. */
 export const releaseGold: OrderFromDesk<{
   threeFactorAuthReq: {
     Request: {

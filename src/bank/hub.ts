@@ -4,7 +4,7 @@ import { codes, meant, type Reason, vouchedReasonOf } from './answers.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
 import type { Service } from './service.ts';
 
-/** Asks the bank to call the customer. It says when. */
+/** Asks the bank to call the customer. The answer says when. */
 export const askForCall: Service<Envelope<{ CustID: string }>, Enveloped<string>> = {
   name: 'CallBackService_Req',
   callId: 'CallBackService',

@@ -29,7 +29,7 @@ export interface InstructionRecord {
   dateSiNext?: string;
   dateSiLast?: string;
   txtSiNarr?: string;
-  /** The two numbers together tell it from all others. */
+  /** The two numbers together identify an instruction. */
   instr_no: string;
   priority_no: string;
 }
@@ -62,7 +62,7 @@ export const listInstructions: Service<
 interface SetUp {
   SIAddServiceRes: Answer & {
     response?: { standingInsFrequency?: Frequency[] };
-    /** Relations to accounts that may not get the money. */
+    /** Relations to accounts that can't receive the money. */
     negativeRelationType?: string[];
   };
 }
@@ -78,10 +78,10 @@ export const fetchInstructionTerms: Service<Workflow & AskSetUp, SetUp> = {
   }),
 };
 
-/** The same for a transfer, which wants to know the barred relations even when the bank allows no instruction. */
+/** The same for a transfer, which needs the barred relations even if the bank allows no instruction. */
 export const fetchTransferTerms: Service<AskSetUp, SetUp> = { name: 'SIAddInitServiceValidator', callId: '' };
 
-/** Whether the customer may pay somebody new by an instruction. */
+/** Whether the customer may pay a new payee by an instruction. */
 export const checkInstructedPayee: Service<
   Workflow & { BenefAdditionVal: { custId: string; bentype: 'W'; transtype: 'WITHINQZR' } },
   { response?: string; error?: string }
@@ -93,7 +93,7 @@ export const checkInstructedPayee: Service<
   }),
 };
 
-/** What the bank is to do with an instruction: add, modify or delete it. */
+/** The change to an instruction: add, modify or delete. */
 export type Action = 'a' | 'm' | 'd';
 
 interface InstructionOrder {
@@ -105,12 +105,12 @@ interface InstructionOrder {
     instrStartDate: string;
     instrEndDate: string;
     codMntAction: Action;
-    /** They tell which one is meant, when there is one already. */
+    /** They identify an existing instruction. */
     instructionNumber?: string;
     priority?: string;
     remarks: string;
   };
-  /** The transfer that is to be repeated. */
+  /** The transfer to repeat. */
   fromTransfer?: 'OWN' | 'WITHIN';
   /** The workflow's steps, one for each of the two requests. */
   srxopxgnx?: string;

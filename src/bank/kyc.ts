@@ -2,20 +2,20 @@ import { allOf, codes, meant, type Reason, reasonOf, statuses } from './answers.
 import type { OrderService, Said, Service } from './service.ts';
 import type { WorkflowAnswer } from './serviceRequests.ts';
 
-/** What the bank's records say about the customer: how to reach him, and his home branch. */
+/** The customer's contact details and home branch, from the bank's records. */
 export interface Demographics {
   CUST_ID: string;
   CUST_FIRST_NAME: string;
   CUST_MIDDLE_NAME: string;
   CUST_LAST_NAME: string;
-  /** With the dialling code in front. */
+  /** Begins with the dialling code. */
   CUST_MOB_PHONE: string;
   CUST_EMAIL: string;
   CUST_PERMANENTADDRESS: string;
   CUST_TEMPORARYADDRESS: string;
   IFSC_CODE: string;
   CKYC_NO: string;
-  /** The PAN, of which the app keeps no more than the ends. */
+  /** The PAN. The app keeps no more than its ends. */
   CUST_IT_NUM: string;
 }
 
@@ -31,7 +31,7 @@ export const fetchPersonalRecord: Service<
   {
     CustDemoResp: Demographics;
     AadharResponse?: AadhaarRecord;
-    /** Why there are none. */
+    /** Why there are no records. */
     FastTagRes?: { Response?: { STATUSCODE: string; STATUS?: string }[] };
   }
 > = {
@@ -47,7 +47,7 @@ export const fetchPersonalRecord: Service<
   },
 };
 
-/** Takes a picture among the bank's documents, once it is on its server. */
+/** Files a picture among the bank's documents, once it is on the bank's server. */
 export const fileDocument: Service<
   {
     appReq: {
@@ -61,7 +61,7 @@ export const fileDocument: Service<
       deviceId: string;
     };
   },
-  /** `data` is what the bank knows it by. */
+  /** `data` is the bank's ID for the document. */
   { appRes: WorkflowAnswer & { Response: { data: string } } }
 > = {
   name: 'DMS_DocUploadAPI',
@@ -81,17 +81,17 @@ interface Told extends Reason {
 
 const tells = (answer: Told): Said => ({ verdict: meant(answer.statusCode, codes), ...reasonOf(answer) });
 
-/** Whether the customer may renew his KYC by confirming what the bank has. */
+/** Whether the customer may renew their KYC by confirming what the bank has. */
 export const checkRenewal: Service<{ RekycInitReq: object }, { RekycInitRes: Told }> = {
   name: 'ReKycInitServiceValidator',
   callId: '',
   says: ({ RekycInitRes }) => tells(RekycInitRes),
 };
 
-/** What the bank knows of a customer who renews his KYC with his Aadhaar number. */
+/** The bank's data about a customer who renews their KYC with an Aadhaar number. */
 export interface ReKycDetails {
   adharNo: string;
-  /** Each attempt has its own. */
+  /** Each attempt has its own number. */
   RefNum: string;
   response?: Partial<Pick<Demographics, 'CUST_PERMANENTADDRESS' | 'CUST_TEMPORARYADDRESS'>>;
 }
@@ -106,13 +106,13 @@ export type PermanentSource = 'As_per_Bank_existing_records' | 'As_per_Aadhaar';
 export type CommunicationSource = PermanentSource | 'Self_Declaration';
 
 interface Sources {
-  /** Ties the request to the one that has begun the renewal. */
+  /** Links the request to the one that began the renewal. */
   RefNumber?: string;
   PerAddrType: PermanentSource;
   ComAddrType: CommunicationSource;
 }
 
-/** Notes which addresses he has chosen, before he orders the renewal. */
+/** Records the selected addresses before the customer orders the renewal. */
 export const noteAddresses: Service<
   Sources & { FROMCONSENT: 'Y' | 'N'; mode?: string },
   { DigitalRekycInitRes: Told }
@@ -120,7 +120,7 @@ export const noteAddresses: Service<
 
 interface Confirmed {
   custId: string;
-  /** The addresses as he has read them. */
+  /** The addresses, as the customer read them. */
   perAdd?: string;
   comAdd?: string;
 }
@@ -147,7 +147,7 @@ const renewal = {
   }),
 } satisfies Renewal;
 
-/** By confirming what the bank has. */
+/** The customer confirms what the bank has. */
 export const renewAsKnown: Renewal<
   Confirmed & {
     emailId?: string;

@@ -21,7 +21,7 @@ export interface PaymentMode {
   value: string;
 }
 
-/** What a payment into a loan can be made of. */
+/** The terms of a payment into a loan. */
 export interface LoanPaymentTerms {
   CASAAccList: AccountRecord[];
   LoanAccList: AccountRecord[];
@@ -104,7 +104,7 @@ export const fetchArrears: Service<
 };
 
 /**
- * The kinds of loans that have a certificate, with commas between them, and under the name of each the numbers of the
+ * The kinds of loans that have a certificate, separated by commas. The member named after a kind has the numbers of the
  * customer's loans of that kind.
  */
 export type LoanCategory = { Category?: string } & Record<string, string | undefined>;
@@ -116,7 +116,7 @@ export const fetchCertifiedLoans: Service<
   name: 'LoanInterestCertificate_Req',
   callId: 'LoanInterestCertificate',
   says: ({ status, ErrorMessage, Response }) => ({
-    // It only says so when it has failed.
+    // The status may be missing, unless the service has failed.
     verdict: Response?.LoanCategory?.[0] && meant(status, statuses) !== 'failure' ? 'success' : 'failure',
     notice: [
       'PLQ-ERROR-001',

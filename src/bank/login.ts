@@ -3,7 +3,7 @@ import { meant, statuses } from './answers.ts';
 import type { ShownPromotions } from './promotions.ts';
 import type { Service } from './service.ts';
 
-/** What holds for the rest of a run. */
+/** Settings that apply until the app is closed. */
 export interface AppSettings {
   EFRMCOUNTRYCODE: string;
   UnSecured_Wifi_Message: string;
@@ -17,7 +17,7 @@ export interface AppSettings {
   UPITXN_MOBILEDATA_ONLY: string;
 }
 
-/** What the bank thinks of this version of the app, and what comes along. */
+/** The bank's verdict on this version of the app, and what comes with it. */
 export interface AppDetails extends Partial<AppSettings> {
   status?: string;
   error?: string;
@@ -31,7 +31,7 @@ export interface AppDetails extends Partial<AppSettings> {
   BlockOutParam?: BlockParameter[];
   PromotionImage?: ShownPromotions;
   GoogleMapKey?: string;
-  /** Whether the bank wants to know the SIMs of Android phones, and of iPhones, and what is said without one. */
+  /** Whether the bank checks the SIMs of Android phones and iPhones, and what the customer reads without one. */
   ANDROIDSUBSCRIPTIONIDCHECKFLAG?: string;
   REGIOSSIMAVAILCHECKFLAG?: string;
   SIMNOTFOUNDALERT?: string;
@@ -42,19 +42,19 @@ export const checkVersion: Service<
   { AppDetailsRes?: AppDetails }
 > = { name: 'PreLoginConsolidateService', callId: 'AppVerCheck' };
 
-/** What the bank thinks of the phone's SIMs, and whether the phone must be registered again; then a text says why. */
+/** The bank's verdict on the phone's SIMs, and whether the phone must be registered again; then a text says why. */
 export interface PhoneRegistration {
   ANDROIDSUBSCRIPTIONIDCHECKFLAG?: string;
   ENFORCEREREGISTERFLAG?: string;
   ANDRIODSIMSUBSCRIPTIONIDCHECKALERT?: string;
   ANDRIODENFORCEREREGISTERALERT?: string;
-  /** Asked before the customer's profile is deleted for that. */
+  /** The question before the customer's profile is deleted for that reason. */
   ANDRIODPROFILEDELETECONFALERT?: string;
 }
 
 export type RegistrationText = 'ANDRIODSIMSUBSCRIPTIONIDCHECKALERT' | 'ANDRIODENFORCEREREGISTERALERT';
 
-/** Whether a user may still use this phone, and the limits of his session. */
+/** Whether a user may still use this phone, and the limits of the session. */
 export interface PhoneVerdict extends PhoneRegistration {
   status?: string;
   statusCode?: string;
@@ -63,7 +63,7 @@ export interface PhoneVerdict extends PhoneRegistration {
   PriorAlertSessionTimeout?: string;
   SessionTime?: string;
   SessionTimeCount?: string;
-  /** What the interruptions of a long session say. */
+  /** The texts that interrupt a long session. */
   FirstPopUp?: string;
   SecondPopUp?: string;
   ThirdPopup?: string;
@@ -75,7 +75,7 @@ export const checkPhone: Service<
   PhoneVerdict
 > = { name: 'PreLoginRegnDeregisteredDeviceCheck' };
 
-/** Texts that a customer reads after his next login. */
+/** Texts that a customer reads after the next login. */
 export const fetchExpiryNotices: Service<
   { preloginreq: { userId: string; functionId: 'GetQZRRetailPriorExpiryMsg' } },
   { preloginResponse?: { status: string; QZRRetailExpriyPriorMsg?: string; QZRBothExpriyPriorMsg?: string } }
@@ -85,10 +85,10 @@ export const fetchExpiryNotices: Service<
   says: ({ preloginResponse: answer }) => ({ verdict: meant(answer?.status, statuses) }),
 };
 
-/** Apps through which somebody else could watch the screen, by the names that phones know them by. */
+/** Apps through which somebody else could watch the screen, by their names on the phone. */
 interface SharingApps {
   status?: string;
-  /** "YES" for a customer who has already said what he thinks of them. */
+  /** "YES" for a customer who has already answered the question about them. */
   IsExist?: string;
   remoteAppPermission?: string;
   userSelectedOption?: string;
@@ -102,7 +102,7 @@ export const listSharingApps: Service<
   SharingApps
 > = { name: 'RemoteShare', callId: '' };
 
-/** The customer has read that his phone isn't protected against harmful apps. */
+/** The customer has read that the phone isn't protected against harmful apps. */
 export const reportWarning: Service<{ PlayProtectWifiConsentReq: { ServiceType: 'PLAYPROTECTCONSENT' } }> = {
   name: 'PlayProtectandUnsecureWifiConsent',
   callId: 'PLAYPROTECTCONSENT',
@@ -112,7 +112,7 @@ export const reportWarning: Service<{ PlayProtectWifiConsentReq: { ServiceType: 
 export interface Insurer {
   Subcategory: string;
   logoUrl: string;
-  /** Empty or "#" while he has no page. */
+  /** Empty or "#" if the insurer has no page. */
   siteUrl: string;
 }
 
@@ -130,7 +130,7 @@ export const listInsurers: Service<object, { Status: string; ErrorMessage?: stri
     },
   };
 
-/** Opening an account on a page of the bank: its address, then what has come of it. */
+/** Opens an account on a page of the bank: fetches its address, then the outcome. */
 export const openAccount: Service<
   { tbMbAosReg: { actioncode: string; uniqueRefNo?: string; encryptedString?: string } },
   { uniqueRefNo: string; url: string }

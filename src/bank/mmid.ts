@@ -7,7 +7,7 @@ export const manageMmid: Service<
   {
     result: {
       ResponseCode: string;
-      /** The MMID, or what there is to say. */
+      /** The MMID, or a text about it. */
       ResponseDesc?: string;
     };
   }
@@ -24,7 +24,7 @@ const unclear: Notice = [
   'We are facing some technical difficulties in processing your request. Kindly try again later.',
 ];
 
-/** The account that gets what is paid to the customer's mobile number alone, if he has chosen one. */
+/** The account that receives payments to the customer's mobile number, if the customer has chosen one. */
 export const fetchDefaultAccount: Service<
   { Action: 'CHECK_DEFAULT'; CustomerId: string },
   { status: string; response?: { AccountNo: string } }

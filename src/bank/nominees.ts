@@ -5,7 +5,7 @@ interface Answer extends Reason {
   Status: string;
 }
 
-/** A nominee as the bank has registered him. What it doesn't know of him is left out. */
+/** A nominee, as the bank has them on record. Unknown details are left out. */
 export type NomineeRecord = Record<string, string | undefined>;
 
 export const fetchNomineeRecord: Service<{ nomineeID: string }, Answer & { Response: NomineeRecord }> = {
@@ -18,7 +18,7 @@ export const fetchNomineeRecord: Service<{ nomineeID: string }, Answer & { Respo
   },
 };
 
-/** The nominees that the customer has named before. */
+/** The nominees that the customer has already named. */
 export const fetchKnownNominees: Service<
   { appReq: { depositType: string } },
   { appRes: Answer & { Response?: { nomineeId?: string; nomineeName?: string }[] } }
@@ -27,12 +27,12 @@ export const fetchKnownNominees: Service<
   says: ({ appRes: answer }) => ({ verdict: meant(answer.Status, codes, 'failure'), ...reasonOf(answer) }),
 };
 
-/** A deposit, and who is its nominee. */
+/** A deposit and its nominee. */
 export interface DepositNominee {
   /** Empty without a nominee. */
   nomineeId?: string;
   nomineeName?: string;
-  /** "No" when he was changed a short time ago, and may not be again. */
+  /** "No" if the nominee was changed a short time ago, and can't be changed again yet. */
   isAllow: string;
   depositNo?: string;
   customerAccountNo: string;
@@ -56,7 +56,7 @@ export const listDepositNominees: Service<
   },
 };
 
-/** Somebody who is to be a deposit's nominee. */
+/** The new nominee of a deposit. */
 export interface NamedNominee {
   nomineeName: string;
   /** Eight digits, the year first. */
@@ -124,10 +124,10 @@ export const removeNominee: ChangeNominee<NomineeChange> = {
   ...isNoted,
 };
 
-/** These services answer with a list alone, and say no more than that they have failed. */
+/** These services answer with nothing but a list. If they fail, they don't say why. */
 const lists: Pick<Service, 'failure'> = { failure: { any: ['PLQ-NETWORKERROR'] } };
 
-/** What somebody can be to the customer, or to a minor. */
+/** The possible relations to the customer, or to a minor. */
 export const listRelations: Service<object, { COD_REL: string; TXT_RELATION: string }[]> = {
   name: 'SR_RelationType',
   ...lists,
@@ -143,7 +143,7 @@ export const listStates: Service<object, { COD_STATE: string; NAM_STATE: string 
   ...lists,
 };
 
-/** `COD_PIN` are the digits that a city's PIN codes begin with. */
+/** `COD_PIN` has the first digits of a city's PIN codes. */
 export const listCities: Service<
   { statecode: number },
   { COD_CITY: string; NAM_CITY: string; COD_PIN: string }[]

@@ -16,5 +16,5 @@ export const final: Record<string, string> = {
   USER_LOCKED: 'OTP generation has been locked. Kindly try later.',
 };
 
-/** Why an OTP was refused, as the customer reads it; nothing for a reason that the bank has no word for. */
+/** Why an OTP was refused, as the customer reads it. Returns undefined for an unknown reason. */
 export const otpRefusal = (reason: string): string | undefined => passing[reason] ?? final[reason];

@@ -1,22 +1,22 @@
 import { meant, type Reason, reasonOf, statuses } from './answers.ts';
 import type { Said } from './service.ts';
 
-/** How many services answer that pay somebody. */
+/** The answer that many payment services share. */
 export interface PaymentAnswer extends Reason {
   status?: string;
   exectime?: string;
   error?: string;
 }
 
-/** The bank's last word on a payment that it hasn't made. */
+/** The bank's final text for a payment that it hasn't made. */
 export const rejected = 'transfer failed';
 /** The same for the electricity board. */
 export const refusedByBoard = 'tneb payment failed';
 const lastWords = [rejected, refusedByBoard, 'pin failed'];
 
 /**
- * An error alone is a refusal, and nobody must wait for money that has never left. Beside a word that nobody knows an
- * error isn't enough: the money may have left all the same, and would leave twice.
+ * An error alone is a refusal: the customer must not wait for money that has never left. An error beside an unknown
+ * text isn't one: the money may have left, and would leave twice.
  */
 export function readPaid(answer: PaymentAnswer): Said {
   const { status, exectime: time, error } = answer;
@@ -26,14 +26,14 @@ export function readPaid(answer: PaymentAnswer): Said {
   return { verdict: isRefused ? 'failure' : word, time, reason };
 }
 
-/** The same if only what the bank has paid or refused has a place in the result. */
+/** The same for a result that can only show whether the bank has paid or refused. */
 export function readClearlyPaid(answer: PaymentAnswer): Said {
   const said = readPaid(answer);
   const isClear = said.verdict === 'success' || said.verdict === 'failure';
   return isClear ? said : { isUnclear: true, reason: said.reason };
 }
 
-/** The bank has paid, and the biller hasn't taken it. */
+/** The bank has paid, but the biller has not accepted the payment. */
 export const notTaken: Said = {
   verdict: 'failure',
   isPaid: true,
@@ -41,8 +41,8 @@ export const notTaken: Said = {
 };
 
 /**
- * For a payment that the bank makes before it asks somebody else to take it. What has a number at the bank may have left the
- * account, unless the bank itself has refused it.
+ * For a payment that the bank makes before it asks somebody else to accept it. If it has a number at the bank, the
+ * money may have left the account, unless the bank itself has refused it.
  */
 export function readNumbered(answer: PaymentAnswer, reference?: string): Said {
   const said = { ...readPaid(answer), reference };
@@ -50,5 +50,5 @@ export function readNumbered(answer: PaymentAnswer, reference?: string): Said {
   return { ...said, ...notTaken, reason: said.reason || notTaken.reason };
 }
 
-/** What the customer reads where a service only says "pin failed". */
+/** What the customer reads if a service only says "pin failed". */
 export const wrongPin = 'Invalid MPIN. Please try with correct MPIN.';

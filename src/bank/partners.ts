@@ -2,7 +2,7 @@ import { meant, statuses } from './answers.ts';
 import { type PaymentAnswer, readClearlyPaid, readNumbered } from './paid.ts';
 import type { OrderService, Service } from './service.ts';
 
-/** Where the system of the credit cards lets the customer in. */
+/** The page on which the credit card system lets the customer in. */
 export const openCardSystem: Service<
   object,
   { appRes: { Status: string; ErrorMessage?: string; Response?: { REDIRECTURL: string } } }
@@ -15,7 +15,7 @@ export const openCardSystem: Service<
   }),
 };
 
-/** What the customer owes on his credit card, as the card's own system has it. */
+/** The customer's credit card bill, as the card system has it. */
 export interface CardBill {
   CRDNO: string;
   MASKEDCRDNO: string;
@@ -23,7 +23,7 @@ export interface CardBill {
   PAYDUEDATE: string;
 }
 
-/** Says what becomes of the card system's page, and whether the bill is to be paid. */
+/** Says what to do with the card system's page, and whether the customer wants to pay the bill. */
 export const reportFromCardSystem: Service<
   { requstPayload: { response?: string } },
   { appRes: { Status: string; Action?: string; ErrorMessage?: string; Response?: CardBill } }
@@ -39,7 +39,7 @@ export const payCardBill: OrderService<
   says: (answer) => readNumbered(answer, answer.transUTRNO),
 };
 
-/** Vouches for the customer, who needn't log in to the shopping portal. */
+/** Vouches for the customer, so that the shopping portal needs no login. */
 export const loginToPortal: Service<
   { tapzoSlogin: { mobNo: string; deviceId: string; devicetype: string } },
   { status?: string; token: string; error?: string }
@@ -52,7 +52,7 @@ export const loginToPortal: Service<
   }),
 };
 
-/** Pays an order of the portal, which has a name for each of its categories. The portal goes by what the bank says. */
+/** Pays an order of the portal, which has a name for each of its categories. The portal acts on the bank's answer. */
 export const payPortalOrder = (
   category: string,
 ): OrderService<{ FromAcc: string; PaymentAmt: string; transactionId: string }, PaymentAnswer> => ({

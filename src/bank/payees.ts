@@ -2,10 +2,10 @@ import { codes, listed, meant, type Reason, reasonOf, statuses } from './answers
 import type { Enveloped } from './envelope.ts';
 import type { ChangeService, Notice, OrderService, Service } from './service.ts';
 
-/** Somebody whom the customer has registered to pay, as the bank keeps him. */
+/** The bank's record of a payee whom the customer has registered. */
 export interface PayeeRecord {
   bentype: 'W' | 'O' | 'M';
-  /** The bank activates a payee some time after he was added. */
+  /** Payees are activated some time after they are added. */
   status?: string;
   nickname: string;
   payeename?: string;
@@ -15,7 +15,7 @@ export interface PayeeRecord {
   bankname?: string;
   branchname?: string;
   payeephno?: string;
-  /** His MMID; or the number of his bank, which ends in "000", when he was added by bank. */
+  /** The payee's MMID or, for a payee added by bank, the bank's number, which ends in "000". */
   payeemmid?: string;
 }
 
@@ -28,7 +28,7 @@ export const listPayees: Service<
   name: 'FetchAllPayee',
   says(answer) {
     const { statusCode, tbMbAllpayee } = answer;
-    // With another code than "0" it says that there are none.
+    // Any code except "0" means that there are no payees.
     const verdict = statusCode
       ? meant(statusCode, { '0': 'success' }, 'empty')
       : listed(answer, tbMbAllpayee);
@@ -37,7 +37,7 @@ export const listPayees: Service<
   failure: { any: unavailable, network: unavailable },
 };
 
-/** Whether the customer may add somebody now. */
+/** Whether the customer may add a payee now. */
 export const checkNewPayee: Service<
   { BenefAdditionVal: { custId: string; bentype: PayeeRecord['bentype']; transtype: string } },
   { response?: string; error?: string }
@@ -49,7 +49,7 @@ export const checkNewPayee: Service<
   }),
 };
 
-/** From when somebody can be paid who is added now: the bank wants it back with him. */
+/** When a payee added now can be paid. The bank expects this back with the new payee. */
 export interface Activation {
   logtime?: string;
   activationtime?: string;
@@ -73,13 +73,13 @@ export const addPayee: OrderService<
   says({ applnResponse: answer }) {
     const { status, statusCode, sucessmessage } = answer;
     const { reason, errorCode } = reasonOf(answer);
-    // Codes that nobody knows come with payees who were added all the same.
+    // A payee may be added even if the code is unknown.
     const verdict = statusCode === '1' ? 'failure' : meant(status, statuses, 'failure');
     return { verdict, reason: verdict === 'success' ? sucessmessage : reason, errorCode };
   },
 };
 
-/** The lists of payees have names of their own for the reply. */
+/** Each list of payees has its own name for the reply. */
 export const removePayee: ChangeService<
   { tbMbAllpayee: { custid: string; nickname: string; beneType: string; accntormmid?: string } },
   { statusCode?: string }
@@ -108,7 +108,7 @@ export const fetchImpsBanks: Service<{ AppVersion: string }, ImpsBanks> = {
   callId: '',
 };
 
-/** Whose account it is. Some of the bank's systems name him in an envelope. */
+/** The holder of an account. Some of the bank's systems put the name in an envelope. */
 export interface HolderAnswer {
   statusCode?: string;
   BeneficiaryName?: string;
@@ -117,7 +117,7 @@ export interface HolderAnswer {
   benefNameSearchAPIRes?: Enveloped<{ ResponseDesc?: string; BeneficiaryName?: string }>;
 }
 
-/** What the bank is asked about an account in another bank. */
+/** A question to the bank about an account at another bank. */
 export interface HolderSearch {
   Type: string;
   BenAccountNo: string;
@@ -125,7 +125,7 @@ export interface HolderSearch {
   SelectedAcctNo?: string;
 }
 
-/** The holder, if the bank knows him. */
+/** The holder, if the bank knows the name. */
 export const holderOf: Service<
   { BenefNameSearch: Partial<HolderSearch> & { BenMobNo?: string; BenMMID?: string } },
   HolderAnswer

@@ -2,7 +2,7 @@ import { meant } from './answers.ts';
 import type { Service } from './service.ts';
 import { otpSteps, type WorkflowAnswer } from './serviceRequests.ts';
 
-/** With these a customer shows that a new address or number is his. */
+/** These prove that a new address or number belongs to the customer. */
 export const newEmailOtp = otpSteps('SXE_RXT_NXW_EXL_GXN', 'SXE_RXT_NXW_EXL_VXN');
 export const newMobileOtp = otpSteps('SXE_RXT_NXW_OXP_GXN', 'SXE_RXT_NXW_OXP_VXN');
 
@@ -22,7 +22,7 @@ export const checkPan: Service<
   },
 };
 
-/** Whether another customer has a number already. That he has is an answer, too. */
+/** Whether a number already belongs to another customer. A yes is an answer too. */
 export const checkOwner: Service<
   {
     appReq: { panNo?: string; adharNo?: string; MobileNo?: string; BranchCode?: string; ServiceName: string };

@@ -6,7 +6,9 @@ export interface OtpMode {
   otpMode: string;
 }
 
-/** The picture that the customer shows of himself; an empty text takes it away. `failed` is what he reads otherwise. */
+/**
+ * Changes the customer's profile picture; an empty text removes it. `failed` is what the customer reads if that fails.
+ */
 export const sendPicture = (
   failed: string,
 ): Service<{ profile: { image: string } }, { profile: { status: string } }> => {
@@ -19,33 +21,33 @@ export const sendPicture = (
   };
 };
 
-/** How the phone's first user stands with logging in by voice. */
+/** The settings of the phone's first user for login by voice. */
 export interface VoiceStatus extends Reason {
   status?: string;
   statusCode?: string;
   /** "R" when the bank knows the voice, "A" when the user may log in with it. */
   EnrollStatus?: string;
   VoiceActiveStatus?: string;
-  /** "Y" where the bank offers it, with a text to read aloud. */
+  /** "Y" if the bank offers it, with a text to read aloud. */
   isVoiceEnable?: string;
   isVoiceEnableMsg?: string;
   VoiceData?: string;
-  /** "N" where an iPhone must learn the voice anew. */
+  /** "N" if an iPhone has to learn the voice again. */
   isMIGEnable?: string;
-  /** "N" where a customer may not let further phones in. */
+  /** "N" if the customer may not register further phones. */
   SECONDARYDEVICEALLOW?: string;
 }
 
-/** Even a refusal tells how the customer stands, so whoever asks reads what it says himself. */
+/** Even a refusal has the user's settings, so the caller reads the reply itself. */
 export const checkVoice: Service<{ VoiceAuthType: 'F' }, VoiceStatus> = { name: 'VoiceService' };
 
-/** Gets to know a voice, or lets it open the app or not. */
+/** Registers a voice, or switches login by voice on or off. */
 export const changeVoice: Service<
   { VoiceAuthType: 'R' | 'A' | 'D'; VoiceBiometricFilename?: string },
   VoiceStatus & { voiceRes?: { status?: string; EnrollResponse?: string } }
 > = { name: 'VoiceService' };
 
-/** Whether the phone has a finger or a face of its first user, and whether he logs in with it. */
+/** Whether the first user's fingerprint or face is saved on the phone, and whether they log in with it. */
 export interface LoginFacts {
   deviceId: string;
   OsType: string;

@@ -4,7 +4,7 @@ import type { Service } from './service.ts';
 /** A promotion, and the member that holds its picture's address. */
 export type Promotion = { image?: string; imageUrl?: string; promoId?: string };
 
-/** What fills the screen before the login, and what stands on the login screen. */
+/** The promotion that fills the screen before login, and those on the login screen. */
 export interface ShownPromotions {
   promo1Arry?: Promotion[];
   promo2Arry?: Promotion[];

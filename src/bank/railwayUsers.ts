@@ -2,7 +2,7 @@ import { allOf, codes, meant, type Reason, reasonOf } from './answers.ts';
 import type { OrderService, Service } from './service.ts';
 import { railwayService, readRailway, type ThisApp } from './trains.ts';
 
-/** What a new user of the railway can choose from. */
+/** The choices of a new railway user. */
 export interface RegistrationChoices {
   SecurityQuestions?: { Code: string; SecurityQuestion: string }[];
   OccupationDetais?: { Code: string; Occupation: string }[];
@@ -20,7 +20,7 @@ export const startRegistration = railwayService<
 
 export type Free = 'TRUE' | 'FALSE';
 
-/** The railway knows everybody once. */
+/** A user ID, mobile number or e-mail address belongs to one railway user only. */
 export const checkFree: Service<
   { userAvailReq: { userId: string; Mob?: string; Email?: string } },
   { Response?: { useridAvailable?: Free; mobileAvailable?: Free; emailAvailable?: Free } } & Reason

@@ -11,7 +11,7 @@ import type { Biller, ParameterValue } from './billerRecords.ts';
 import { type PaymentAnswer, readPaid } from './paid.ts';
 import type { Notice, OrderService, Service } from './service.ts';
 
-/** Whose a mobile number is, by its first digits. */
+/** The operator of a mobile number, by its first digits. */
 export interface Detected {
   billerid: string;
   biller_name: string;
@@ -19,7 +19,7 @@ export interface Detected {
   circle_name: string;
 }
 
-/** Nobody has to know it: who gets no answer goes on by himself. */
+/** Without an answer, the customer selects the operator, so a failure needs no message. */
 export const findOperator: Service<{ BillDeskReqHeader: BillDeskHeader }, BillDeskReply<Detected>> = {
   name: 'DIZOperatorDetails',
   callId: '',
@@ -44,7 +44,7 @@ export const listPlans: Service<{ BillDeskReqHeader: BillDeskHeader }, BillDeskR
   failure: { any: 'own text', withoutText: unavailable, network: unavailable },
 };
 
-/** What an operator wants to know. The value is left out where the customer has chosen none. */
+/** A detail that an operator asks for. The value is left out if the customer has chosen none. */
 export type OperatorValue = Pick<ParameterValue, 'parameter_name'> & { value?: string; seq?: string };
 
 const unclear: Notice = ['PLQ-ERROR', 'Unable to process your request. Kindly try again later.'];
@@ -118,14 +118,14 @@ export const rechargeWithTpin: Service<
   says: ({ twoFactorAuthRes: answer }) => ({ ...readPaid(answer), reference: answer.rechargeUrnNo }),
 };
 
-/** A recharge of the past. */
+/** A past recharge. */
 export interface PastRecharge {
   biller_name: string;
   number: string;
   payment_amount: string;
   txn_date_time: string;
   payment_status: string;
-  /** What the receipt has told. Older recharges may lack it. */
+  /** As on the receipt. Older recharges may lack it. */
   rechargeUrnNo?: string;
   account_number?: string;
 }

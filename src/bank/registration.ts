@@ -5,8 +5,8 @@ import type { Envelope, Enveloped } from './envelope.ts';
 import type { ChangeService, FailureRules, Notice, Said, Service } from './service.ts';
 
 /*
- * Registrations and new PINs. One workflow of the bank has the steps of both; it may stop before the one that was asked
- * for, and then says why beside it.
+ * Registrations and new PINs. One workflow of the bank has the steps of both. It may stop before the requested step,
+ * and then says why beside it.
  */
 
 interface Stopped {
@@ -62,15 +62,15 @@ export const removeUser: Service<{
   appVersion: string;
 }> = { name: 'RegnWorkFlowWrapper' };
 
-/** What the bank says when it has sent an OTP, beside the customer's data. */
+/** The bank's answer when it has sent an OTP, with the customer's data. */
 export interface SentOtp {
   status?: string;
-  /** Why there is none: with an error the result is written for the customer. */
+  /** Why no OTP was sent: with an error, the result is written for the customer. */
   error?: object;
   result?: string;
   loginResponse?: CredentialFailure & { status?: string };
   custId: string;
-  /** How he comes to mobile banking. */
+  /** How the customer comes to mobile banking. */
   custType?: string;
   custName?: string;
   dob?: string;
@@ -98,7 +98,7 @@ export const sendProofOtp: Service<object, Stopped & { userRegnRes?: SentOtp }> 
   name: 'PreLoginWorkflowWrapper',
 };
 
-/** What an OTP was good for, and settings for the steps that follow. */
+/** The verdict on an OTP, and settings for the steps that follow. */
 export interface OtpVerdict extends Stopped {
   Response?: { desc?: string };
   ErrorMessage?: string;
@@ -113,13 +113,13 @@ export const checkProofOtp: Service<
   OtpVerdict
 > = { name: 'PreLoginWorkflowWrapper' };
 
-/** Customers of the bank's earlier apps show an access code or their MPIN. */
+/** Customers of the bank's earlier apps prove who they are with an access code or their MPIN. */
 export const checkOlderProof: Service<
   { userRegnReq: { functionId: string; userID: string; pin: string }; reginfnxds: string },
   Proved
 > = { name: 'PreLoginWorkflowWrapper' };
 
-/** Others show their password for internet banking. */
+/** Other customers use their password for internet banking. */
 export const checkPassword: Service<
   { IBRequest: { UserId: string; IBPin: string }; appVersion: string },
   Stopped & { loginResponse?: Stopped & { Status?: string; RESULT?: string } }
@@ -142,7 +142,7 @@ interface CheckedCard extends Stopped {
   CardValRes?: { status?: string; error?: string };
 }
 
-/** An error counts, whatever the status says beside it. */
+/** An error counts, whatever the status beside it. */
 function cardSays({ CardValRes: card, errormessage }: CheckedCard): Said {
   const reason = asText(card?.error) || errormessage;
   return {
@@ -151,14 +151,14 @@ function cardSays({ CardValRes: card, errormessage }: CheckedCard): Said {
   };
 }
 
-/** A customer shows with his debit card that it is him. */
+/** Customers prove who they are with their debit card. */
 export const checkCard: Service<CardRequest, CheckedCard> = {
   name: 'DebitCardValidation_Req',
   callId: 'DebitCardValidation',
   says: cardSays,
 };
 
-/** The same before anybody is logged in. */
+/** The same before login. */
 export const checkCardBeforeLogin: Service<CardRequest & { appVersion: string }, CheckedCard> = {
   name: 'PreLoginWorkflowWrapper',
   says: cardSays,
@@ -175,7 +175,7 @@ const pinFailure: FailureRules = {
   },
 };
 
-/** The same for a customer who has forgotten a PIN, and may show another one for it. */
+/** The same for a customer who has forgotten a PIN, and may use another one as proof. */
 export const sendResetOtp: typeof sendProofOtp = { ...sendProofOtp, failure: pinFailure };
 
 /** Why a PIN or a proof isn't taken, as the customer reads it. */
@@ -184,7 +184,7 @@ export function refusalOf({ userRegnRes: answer, ...stopped }: Proved): string {
   return isRefused || (stopped.status === 'failure' ? reasonToStop(stopped) : unable);
 }
 
-/** Gives the bank the PINs that a customer has set. */
+/** Sends the bank the PINs that a customer has set. */
 export const setPins: Service<{ userRegnReq: object }, Proved> = {
   name: 'UserRegistration_Req',
   callId: 'UserRegistration',
@@ -195,7 +195,7 @@ export const setPins: Service<{ userRegnReq: object }, Proved> = {
   failure: pinFailure,
 };
 
-/** Checks the MPIN for something that is no order of its own. What a wrong one leads to, the app knows. */
+/** Checks the MPIN for something that isn't an order. The app knows what a wrong one leads to. */
 export const checkMpin: Service<
   { userRegnReq: { userID: string; pin: string; functionId: 'VALIDATETPIN'; isRetailUser: 'N' } },
   Proved
@@ -212,7 +212,6 @@ export const checkMpin: Service<
   failure: pinFailure,
 };
 
-/** Puts a new PIN in the place of the old one. */
 export const replacePin: Service<
   {
     userRegnReq: {
@@ -230,7 +229,7 @@ interface TpinSet {
   RESULT?: string;
 }
 
-/** Sets a forgotten TPIN, which says in a sentence that it has. */
+/** Sets a forgotten TPIN. The bank confirms it in a sentence. */
 export const setTpin: Service<
   Envelope<{ USERID: string; PINNO: string }>,
   Partial<Enveloped<TpinSet>> & { OMBRINRESPONSE?: TpinSet }
@@ -316,7 +315,7 @@ export const removeDevice: ChangeService<
   failure: { otherStatus: technical },
 };
 
-/* What earlier versions began with. */
+/* The first requests of earlier versions. */
 
 export const fetchPicture: Service<{ custId: string }, { CUSTIMG?: string }[]> = {
   name: 'UserImage_Req',

@@ -36,7 +36,7 @@ interface ChangeAnswer {
   BillDeskRes?: BillDeskAnswer<Changed> & { error_code?: string };
 }
 
-/** What came of a change. A success may come without any details. */
+/** The outcome of a change. A success may come without any details. */
 function readChange({ status, errorMessage, exectime, BillDeskRes }: ChangeAnswer = {}): Said {
   const { StatusCode, Status, error_code, ErrorResponse, Response } = BillDeskRes ?? {};
   const code = error_code || ErrorResponse?.error_code;
@@ -50,11 +50,11 @@ function readChange({ status, errorMessage, exectime, BillDeskRes }: ChangeAnswe
     said.length > 0 && said.every((verdict) => verdict === 'success') && (StatusCode || '200') === '200';
   if (!BillDeskRes || !isDone) return { isUnclear: true, reason: message || errorMessage };
   const { registration_date, modified_date, deletion_date } = Response ?? {};
-  // A registration keeps the days of what was done with it before.
+  // A registration keeps the dates of earlier changes.
   return { verdict: 'success', time: deletion_date || modified_date || registration_date || exectime };
 }
 
-/** What the aggregator is asked to do with a registration, or with a payment that is still to come. */
+/** A change to a registration, or to a payment that is still to come. */
 interface ChangeRequest<Action extends string, Body = undefined> {
   Request: { BillDeskReqHeader: BillDeskHeader; ActionType: Action; BillDeskReqBody: Body };
 }
@@ -81,7 +81,7 @@ const changing = <Request extends object>(
   says: ({ applnResponse }) => readChange(applnResponse),
 });
 
-/** The terms on which a biller is registered, and what he knows the customer by. */
+/** The terms on which a biller is registered, and the values by which it knows the customer. */
 interface Terms extends Required<Pick<BillerRegistration, 'authenticators'>> {
   autopay_status?: string;
   autopay_amount?: string;
@@ -107,7 +107,7 @@ export const changeAutopay = changing<Change>('BILL_PAY_AUTO_PAYMENT_MODIFY', [
   'launchAutoPayAuthDiv',
   'modifyAutoPayCallback',
 ]);
-/** The biller stays registered, with all that he knows the customer by. */
+/** The biller stays registered, with all the values by which it knows the customer. */
 export const stopAutopay = changing<ChangeRequest<'MODIFIYBILLER', Terms>>('BILL_PAY_AUTO_PAYMENT_STOP', [
   'launchOTPAuthDivDelete',
   'stopAutoPayCallback',
@@ -118,7 +118,7 @@ export const deleteBiller = changing<Deletion>('BILL_PAY_DELETE_BILLER', [
   'launchOTPAuthDivDelete',
   'deleteBillerCallback',
 ]);
-/** Says in the request what it is. */
+/** This request says itself what it is. */
 export const deleteAutopay = changing<
   Deletion & { TXN_Type: string; TXN_Module: string; TXN_ShortName: string }
 >(undefined, ['launchOTPAuthDivDelete', 'deleteBillerAutoPayCallback']);
@@ -152,13 +152,13 @@ interface OlderReply {
   };
 }
 
-/** The older screen doesn't say what it wants: with a body it adds, without one it deletes. */
+/** The older screen doesn't name the change: with a body it adds, without one it deletes. */
 const changingOlder = <Request extends object>(taken: string): OrderService<Request, OlderReply> => ({
   name: 'HBDBBPSThreefactorAuth',
   changes: ['registeredBillers'],
   names: ['launchOTPAuthDiv', taken],
   isOlder: true,
-  // It wraps the aggregator's answer once more.
+  // This service wraps the aggregator's answer once more.
   says({ applnResponse: { response, ...answer } = {} }) {
     const BillDeskRes = { ...response?.BillDeskRes, Response: response?.BillerResp };
     return readChange({ ...answer, BillDeskRes });
@@ -173,7 +173,7 @@ export const deleteOlderBiller = changingOlder<{ BillDeskReqHeader: BillDeskHead
 
 const ownText = { any: 'own text', withoutText: unavailable } as const;
 
-/** The aggregator forgets a biller, and his autopay with him. It says nothing of its own to that. */
+/** Removes a biller from the aggregator, and its autopay too. The aggregator adds no answer of its own. */
 export const forgetBiller: OrderService<
   { BillDeskReqHeader: BillDeskHeader },
   { BillDeskRes?: { billeraccountid?: string; ErrorResponse?: { message?: string } } }
@@ -206,9 +206,9 @@ export interface OwnBiller {
   BillerId: string;
   BillerFullName: string;
   BillerCategory: string;
-  /** "Y": his bills are fetched, and he is registered elsewhere. */
+  /** "Y": the biller's bills are fetched, and it is registered elsewhere. */
   BillfetchFlag: string;
-  /** One part for each parameter, with "#" between them. */
+  /** One part for each parameter, separated by "#". */
   NoOfAuthenticators: string;
   Authenticators: Record<string, OwnParameter[]>;
 }

@@ -2,8 +2,8 @@ import { meant, type Reason, statuses } from './answers.ts';
 import type { Service } from './service.ts';
 
 /*
- * What the bank wants settled. It is asked each time whether the customer is to hear of it; "N" tells that he has put it
- * off.
+ * Reminders of what the bank wants settled. The bank decides each time whether the customer sees one; "N" tells it that
+ * the customer has put it off.
  */
 
 interface Verdict {
@@ -33,7 +33,7 @@ export const remindOfVideoCall: Service<
 interface ReKycReminder extends Verdict {
   reKycView?: string;
   reKycStatus?: string;
-  /** What the customer reads; the text of his login unless given. */
+  /** What the customer reads; by default, the text that came with the login. */
   reKycInfoMessage?: string;
   /** "N" when the dashboard has no banner. */
   reKycHeaderView?: string;
@@ -59,7 +59,7 @@ export const remindOfEmail: Service<
   Verdict & { emailView?: string; EmailStatus?: string }
 > = { name: 'EmailCheck', says };
 
-/** What the bank says of an OTP to an e-mail address that it has sent or judged. */
+/** The bank's answer when it has sent or checked an OTP for an e-mail address. */
 export interface EmailOtpReply extends Pick<Reason, 'ErrorMessage'> {
   Response?: Pick<Reason, 'ErrorCode' | 'ErrorMessage'> & {
     /** "00" when all is well. */
@@ -73,7 +73,7 @@ export interface EmailOtpReply extends Pick<Reason, 'ErrorMessage'> {
   errormessage?: string;
 }
 
-/** Sends an OTP, or judges one. A wrong one is an answer, too. */
+/** Sends an OTP, or checks one. A wrong one is an answer too. */
 export const proveEmail: Service<
   {
     Request: { emailId: string; OTP_Service: string } & (

@@ -23,7 +23,7 @@ export const openSchemes: Service<{ userId: string }, Result> = {
   failure: { otherStatus: ['QZR-LOGIN-TECH'] },
 };
 
-/** What the bank knows of a customer who wants to join a scheme, and of the scheme. */
+/** The bank's data about a scheme, and about a customer who wants to join it. */
 export interface SchemeOffer {
   Typeofscheme: string;
   InsuranceType: string;
@@ -81,7 +81,7 @@ export const joinScheme: OrderService<
   says: ({ status, statusCode, response }) => ({
     verdict: allOf(
       meant(status, statuses),
-      // Beside a scheme that was joined another code says nothing that is known: the premium may have been paid.
+      // Any other code with a joined scheme is unknown: the premium may have been paid.
       meant(statusCode, { '0': 'success', '00': 'success' }),
       meant(response?.ErrorCode, codes, 'failure'),
     ),
@@ -89,7 +89,7 @@ export const joinScheme: OrderService<
   }),
 };
 
-/** What the customer has with a scheme. */
+/** A scheme that the customer has joined. */
 export interface HeldScheme extends Result {
   respMsg?: string;
   response?: {
@@ -143,7 +143,7 @@ export const fetchPolicy: Service<AboutInsurance, Enveloped<{ PolicyInfo: Policy
   },
 };
 
-/** Asks to join. What the bank has to say about it is for the customer to read. */
+/** Asks to join. The customer reads the bank's answer. */
 export const requestInsurance: OrderService<AboutInsurance, Enveloped<string>> = {
   changes: [],
   ...insurance,
@@ -170,7 +170,7 @@ export const fetchPensionPages: Service<{ NPSInitReq: object }, Result & { respo
   },
 };
 
-/** A list may have nothing in it, but the reason why it can't be had is no empty list. */
+/** A list may be empty, but a reason why there is no list isn't an empty list. */
 const listed = (said: Said): Said => (said.verdict === 'empty' ? { verdict: 'success' } : said);
 
 export const fetchHolidayStates: Service<object, Enveloped<{ HolidayStateList: { State: string }[] }>> = {

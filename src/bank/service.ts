@@ -1,6 +1,8 @@
 import type { MessageCode, OpenMessageCode } from '../appconfig/catalogue.ts';
 
-/** A message of the catalogue, with the text that fills it when it has a place for one, and a title in place of its own. */
+/**
+ * A message of the catalogue, with the text that fills it if it has a place for one, and a title instead of its own.
+ */
 export type Notice =
   | [code: OpenMessageCode, text?: string, options?: { title?: string }]
   | [code: MessageCode, text?: '', options?: { title?: string }];
@@ -8,14 +10,14 @@ export type Notice =
 /** What a failure shows: a message of the catalogue, or the bank's own text. */
 type Shown = Notice | 'own text';
 
-/** What came of something that the bank was asked to do. */
+/** The outcome of something that the bank was asked to do. */
 export type Verdict = 'success' | 'failure' | 'pending';
 
 /** What the answer of a service says. */
 export interface Said {
   /**
-   * What came of the request, or "empty" where the bank has no records for it. Nothing for an answer that the service's
-   * row doesn't know: that is never a success.
+   * The outcome, or "empty" if the bank has no records. Undefined for an answer that the service's row doesn't know:
+   * that is never a success.
    */
   verdict?: Verdict | 'empty';
   /** The bank's number for it, and when it was done. */
@@ -25,24 +27,24 @@ export interface Said {
   reason?: string;
   /** The bank's code for that. */
   errorCode?: string;
-  /** What the customer reads in place of the reason. */
+  /** What the customer reads instead of the reason. */
   notice?: Notice;
-  /** Done, but for a part of it: `reason` says what is missing, or what is done where nothing else tells. */
+  /** Done, except for a part: `reason` says what is missing or, if nothing else does, what is done. */
   isPartly?: boolean;
-  /** Refused, and yet the money has left: nobody is invited to pay again. */
+  /** Refused, but the money has left: nobody is invited to pay again. */
   isPaid?: boolean;
   /** The result view has no words for this doubt: the customer reads the reason, and is led to where they see the outcome. */
   isUnclear?: boolean;
 }
 
-/** What the customer reads when the bank's systems fail before the service has had a say. */
+/** What the customer reads if the bank's systems fail before the service can answer. */
 export interface FailureRules {
-  /** Member of a failed reply's body in which the bank may say why, or what reads the body for it. */
+  /** The member of a failed reply's body that may say why, or a function that reads the body for it. */
   // biome-ignore lint/suspicious/noExplicitAny: a failed reply has any shape.
   reason?: string | ((body: any) => Notice | undefined);
   /** Shown for these codes of the first error. */
   codes?: Record<string, Shown>;
-  /** Shown for these texts of the first error, by which some services alone tell one failure from another. */
+  /** Shown for these texts of the first error, if a service tells its failures apart by nothing else. */
   texts?: Record<string, Shown>;
   /** Shown for every failure that the bank reports, with or without a code. */
   any?: Shown;
@@ -50,17 +52,17 @@ export interface FailureRules {
   single?: Shown;
   /** Shown for codes that the ladder doesn't know. */
   otherCode?: Shown;
-  /** Shown in place of the bank's own text when it gave none. */
+  /** Shown if the bank gives no text of its own. */
   withoutText?: Notice;
   /** Shown when a reply has a status of its own. */
   otherStatus?: Notice;
-  /** Shown when the bank gave no answer, or a failure without a code. */
+  /** Shown if the bank gives no answer, or a failure without a code. */
   network?: Notice;
   /** Texts of the first error by which some services say that they have no records. */
   noRecords?: string[];
 }
 
-/** What the bank has of a customer, and the app keeps for all screens (`src/shell/records.ts`). */
+/** The bank's data about a customer that the app keeps for all screens (`src/shell/records.ts`). */
 export type RecordName =
   | 'cardControl'
   | 'cards'
@@ -77,20 +79,20 @@ export type RecordName =
   | 'voice';
 
 /**
- * One thing that the bank can be asked. A file of this room has those of an area: what each takes, what it answers, and how
- * it says what came of it. Who asks, who orders and the bank on a desk all go by it.
+ * One thing that the bank can be asked: what it takes, what it answers, and how to read the outcome. Each file of this
+ * room has the rows of an area. Requests, orders and the stand-in bank all follow them.
  */
 export interface Service<Request extends object = object, Reply = unknown> {
-  /** What the bank calls it. Several rows may share a name where one of its services does several things. */
+  /** The bank's name for it. Several rows share a name if one of its services does several things. */
   name: string;
-  /** Reply interface, where it isn't the request's own name or its "_Res". */
+  /** The reply interface, unless it is the request's own name or its "_Res". */
   reply?: string;
-  /** Comes back with the reply; the service's name when left out. */
+  /** Comes back with the reply; by default, the service's name. */
   callId?: string;
-  /** What an answer says. Left out where whatever comes is the answer. */
+  /** What an answer says. Left out if any reply is the answer. */
   says?(reply: Reply): Said;
   failure?: FailureRules;
-  /** Never there: it only lets the compiler know what the service takes. */
+  /** Never set: it only tells the compiler what the service takes. */
   takes?: Request;
 }
 
@@ -106,20 +108,20 @@ export interface OrderService<Request extends object = object, Reply = unknown>
   extends ChangeService<Request, Reply> {
   says(reply: Reply): Said;
   /**
-   * With the MPIN alone, or without a proof; with MPIN and OTP when left out. `Request` and `Reply` are what stands within
-   * the members that bring the proof: `transferresponse` after MPIN and OTP.
+   * With the MPIN alone, or without a proof; by default, with MPIN and OTP. `Request` and `Reply` are the contents of
+   * the members that carry the proof: `transferresponse` after MPIN and OTP.
    */
   proof?: 'mpin' | 'none';
   /** The bank's name for what MPIN and OTP authorise. Without one the request says itself what it is. */
   alias?: string;
   /**
-   * Names under `fernlight.app` of what opens the panel for MPIN and OTP and of what takes the result, which go along with
-   * the two requests.
+   * Names under `fernlight.app` of the function that opens the panel for MPIN and OTP and of the one that takes the
+   * result. They are sent with the two requests.
    */
   names?: [opened: string, result: string];
   /** Before login: MPIN and OTP only unlock the payer's accounts, and the payment follows. */
   unlocks?: true;
-  /** The service was there before this app and doesn't want to know about it. */
+  /** The service is older than this app, and takes no data about it. */
   isOlder?: true;
 }
 

@@ -42,7 +42,7 @@ export interface OtpSteps {
     OtpRequest,
     WorkflowAnswer & { Response?: object; UniqueTXNID?: string; DispMessage?: string; errormessage?: string }
   >;
-  /** A wrong OTP is an answer, too: `judgeOtp` tells what it means. */
+  /** A wrong OTP is an answer too: `judgeOtp` tells what it means. */
   check: Step<OtpRequest, OtpVerdict>;
 }
 
@@ -66,9 +66,9 @@ export function judgeOtp({ Status, Response, errormessage, ...answer }: OtpVerdi
   };
 }
 
-/** Lets the customer ask for something. */
+/** For a request to the bank. */
 export const requestOtp = otpSteps('SXE_RXT_OXP_GXN', 'SXE_RXT_OXP_VXN');
-/** Lets him see a number of his in full. */
+/** For showing one of the customer's numbers in full. */
 export const numberOtp = otpSteps('CXN_OXP_GXN', 'CXN_OXP_VXN');
 
 /** Whether the bank takes a request of a kind now. A no is an answer: it may lead to an earlier request. */
@@ -93,7 +93,7 @@ export const fetchDocumentTypes: Step<
   failure: { any: ['PLQ-NETWORKERROR'] },
 };
 
-/** The documents with which a request goes to the bank, as it knows them. */
+/** The documents that go with a request, as the bank knows them. */
 export interface Documents {
   File_Gen_ID: string;
   File_Gen_Date: string;
@@ -102,7 +102,7 @@ export interface Documents {
   File_Gen_Name2?: string;
 }
 
-/** What a customer asks the bank's clerks for, with his MPIN. */
+/** A request to the bank's clerks, confirmed with the MPIN. */
 type ClerkRequest<Request> = OrderService<
   { ServiceName: string; srxfnxds: string } & Request,
   {
@@ -194,7 +194,6 @@ export const raiseGrievance: OrderService<
   },
 };
 
-/** How a grievance stands. */
 interface GrievanceStatus {
   TICKETNO?: string;
   STATUS?: string;
@@ -216,7 +215,7 @@ export const fetchGrievance: Service<
   ...technical,
 };
 
-/** Something that was asked or answered about one. */
+/** A question or an answer about a grievance. */
 export interface Query {
   TICKET_NO: string;
   RAISED_QUERY: string;

@@ -3,7 +3,7 @@ import type { CredentialFailure } from './authorisation.ts';
 import type { Enveloped } from './envelope.ts';
 import type { AppDetails, PhoneRegistration } from './login.ts';
 
-/** What the bank says to a login: why it is refused, or who has logged in and what he should know. */
+/** The bank's answer to a login: why it is refused, or who has logged in and what they should know. */
 export interface LoginReply extends PhoneRegistration {
   loginResponse: CredentialFailure & {
     status: string;
@@ -18,7 +18,7 @@ export interface LoginReply extends PhoneRegistration {
   unsuccessfulLoginTs?: string;
   customerDetails?: Enveloped<CustomerRecord>;
   ANDRIODREREGISTERPRIORALERT?: string;
-  /** There for a version that the bank has withdrawn. */
+  /** Only for a version that the bank has withdrawn. */
   AppDetailsRes?: AppDetails;
   QZRRLoginExpriyPriorMsg?: string;
   DigitalConsentEnable?: string;

@@ -2,7 +2,7 @@ import { isObjectEmpty } from '../runtime/values.ts';
 import { codes, meant, type Reason, remarkOf } from './answers.ts';
 import type { FailureRules, OrderService, Said, Service } from './service.ts';
 
-/** A company's first shares, or further ones for those who own some already. */
+/** A company's first shares, or further ones for its shareholders. */
 export type IssueKind = 'IPO' | 'RIGHTS';
 
 /** What the requests call the kind. */
@@ -25,7 +25,7 @@ export interface BidAccount {
   emailId: string;
 }
 
-/** Who an investor is to the company, such as one of its employees. */
+/** An investor's relation to the company, such as being one of its employees. */
 export interface Category {
   investerCategoryCodeStr: string;
   investerCategoryDescStr: string;
@@ -42,7 +42,7 @@ export interface Issue {
   issueEndDate: string;
 }
 
-/** What an investor may bid, and what he gets off the price. Amounts and numbers come as texts. */
+/** The limits for an investor's bid, and the discount on the price. Amounts and numbers come as texts. */
 export interface BidLimits {
   minBidRate: string;
   maxBidRate: string;
@@ -51,16 +51,16 @@ export interface BidLimits {
   sharesInMultiple: string;
   minBidAmnt: string;
   maxBidAmnt: string;
-  /** "1" where he may take whatever price comes out. */
+  /** "1" if the investor may accept whatever price results. */
   cutOffAplFlg?: string;
-  /** 1 where there is a discount. */
+  /** 1 if there is a discount. */
   discountFlag?: string;
   /** 1 for a percentage; anything else for an amount on each share. */
   disType?: string;
   disTypeAmt?: string;
 }
 
-/** An application holds so many bids at most, each at a price of its own. */
+/** An application has at most this many bids, each at its own price. */
 export const places = [1, 2, 3];
 
 export interface Bid {
@@ -93,7 +93,7 @@ export interface PlacedApplication
   bidDetails?: { appBidList: Bid[] };
 }
 
-/** What an order about a bid tells, beside the MPIN. Only a new one says who bids, and from which account. */
+/** The content of an order about a bid, except the MPIN. Only a new bid names the investor and the account. */
 export interface BidRequest {
   customerId: string;
   issueSymbol: string;
@@ -117,7 +117,7 @@ interface Answer {
   errMsg?: string;
 }
 
-/** The services write reasons of their own under this code, also that the customer has nothing with them yet. */
+/** Under this code, the services send their own reasons, even that the customer has nothing with them yet. */
 const ownReasons: FailureRules = {
   codes: { '0': 'own text' },
   noRecords: [
@@ -127,7 +127,7 @@ const ownReasons: FailureRules = {
   ],
 };
 
-/** A system behind the bank has failed, and nobody knows how far it had come. Its text says nothing to a customer. */
+/** A system behind the bank has failed, and nobody knows how far it got. Its text means nothing to a customer. */
 const hasFailedBehind = (flag = ''): boolean => ['MW9999', 'MW9998'].includes(flag);
 
 function saysOf({ txnStatusFlg: flag, successMsg, errMsg }: Answer): Said {
@@ -149,7 +149,7 @@ const usual: Pick<OrderService<object, Answered>, 'says' | 'failure'> = {
   failure: ownReasons,
 };
 
-/** The same for what is only looked up. The bank may send it without a word beside it. */
+/** The same for lookups. The bank may send the records without a status. */
 const lookingUp: Pick<Service<object, Answered>, 'says' | 'failure'> = {
   ...usual,
   says({ asbaWebService: { response } }) {
@@ -179,7 +179,7 @@ interface CustomerRecord {
   CUST_TEMPORARYADDRESS?: string;
 }
 
-/** The customer as the bank has him. Of one whom it doesn't know it says why. */
+/** The bank's record of the customer, or the reason why it has none. */
 export const fetchCustomer: Service<
   { InputValues: { CusId: string; PARAM1?: '1'; KycMode: '1' } },
   {
@@ -223,7 +223,7 @@ export const removeRegistration: typeof register = {
   failure: { otherCode: 'own text' },
 };
 
-/** The issues that can be bid for. The service doesn't say in a word that it has them. */
+/** The issues that are open for bids. The service has no status for a success. */
 export const listIssues: Service<
   { asbaWebService: { issueType: string } },
   Answered<{ issueList?: { issueDtls?: Issue[] } }>
@@ -233,7 +233,7 @@ export const listIssues: Service<
     response.issueList === undefined ? { reason: response.errMsg } : { verdict: 'success' },
 };
 
-/** What an investor may bid in an issue. */
+/** The limits for an investor's bid in an issue. */
 export const fetchTerms: Service<
   Asked<{ issueType: string; issueSymbol: string; investerCatagory?: string; customerId: string }>,
   Answered<BidLimits>
@@ -252,7 +252,7 @@ export const fetchApplication: Service<
   Answered<PlacedApplication>
 > = { name: 'eASBAIssueView', ...usual };
 
-/** The MPIN goes encrypted, so an order makes the whole body for it. */
+/** The MPIN is sent encrypted, so an order builds the whole body for it. */
 export type BidService = OrderService<
   (mpin: string) => { twoFactorAuthReq: { PinNo: string; asbaWebService: { request: BidRequest } } },
   {
@@ -266,9 +266,9 @@ export type BidService = OrderService<
 >;
 
 /**
- * The exchange may refuse what the bank has taken, so a good MPIN alone is no new bid: that has a number. An answer that
- * says nothing is as good as none, and so is the failure of a system behind the bank: the exchange may have the bid
- * already, and a second one would block the money twice.
+ * The exchange may refuse what the bank has accepted, so a right MPIN alone is no new bid: a bid has a number. An
+ * answer without a verdict is as good as none, and so is the failure of a system behind the bank: the exchange may have
+ * the bid already, and a second one would block the money twice.
  */
 export const placeBid: BidService = {
   name: 'eASBABidTwoFactorAuth',
@@ -285,7 +285,7 @@ export const placeBid: BidService = {
   failure: { any: 'own text' },
 };
 
-/** Of a change or a withdrawal the bank may say no more than that the MPIN was right. */
+/** For a change or a withdrawal, the bank may say no more than that the MPIN was right. */
 const changesBid: Pick<BidService, 'proof' | 'says' | 'failure'> = {
   proof: 'mpin',
   says(reply) {

@@ -1,7 +1,7 @@
 import { codes, meant, type Reason, remarkOf } from './answers.ts';
 import type { ChangeService, Service } from './service.ts';
 
-/** A date as the bank keeps it. It has no number: its kind and its name tell it from the others. */
+/** A date, as the bank keeps it. It has no number: its kind and its name identify it. */
 export interface SavedDate {
   category: string;
   SubCategory: string;
@@ -52,7 +52,7 @@ interface Kind {
   subcategory: string;
 }
 
-/** What becomes of a date, which goes by its kind and its name. */
+/** A change to a date, identified by its kind and its name. */
 export type DateChange =
   | (Kind & {
       subcatDispname: string;
@@ -64,7 +64,7 @@ export type DateChange =
     })
   | (Kind & { sub_cat_disp_name: string; serviceInterfaceName: 'Delete_Special_Date' });
 
-/** What was done has a code of its own, which counts before that of the answer around it. */
+/** The change has its own code, which counts before the code of the whole answer. */
 export const changeDate: ChangeService<Asked<DateChange>, Answered<Reason>> = {
   ...dates,
   changes: [],

@@ -14,7 +14,7 @@ import type { FailureRules, OrderService, Said, Service } from './service.ts';
 
 const technical: FailureRules = { any: ['QZR-LOGIN-TECH'], network: ['QZR-LOGIN-TECH'] };
 
-/** Who declares that no tax is due on his interest, as the bank knows him. */
+/** The bank's record of a customer who declares that no tax is due on their interest. */
 export interface Assessee {
   nameOfAssessee: string;
   panOfAssessee: string;
@@ -39,7 +39,7 @@ export const fetchAssessee: Service<
   }),
 };
 
-/** A deposit that the form would count for. */
+/** A deposit that the form would cover. */
 export interface TaxedDeposit {
   TDaccountNumber: string;
   DepositNumber: string;
@@ -87,7 +87,7 @@ export const inquireTax: Service<
 export interface FiledForm {
   WaivedFrom: string;
   WaivedTo: string;
-  /** Of the deposit that the declaration stands under. */
+  /** The deposit that the declaration is filed under. */
   DepositAccountNumber: string;
   UIN: string;
   WaiverCriteriaCode: string;
@@ -113,7 +113,7 @@ export const fileTaxForm: OrderService<
       assesseyear: string;
       exemptionType: string;
     };
-    /** What the request is called on the way of the OTP, and on that of the form. */
+    /** The request's name in the steps of the OTP, and in those of the form. */
     srxopxgnx?: string;
     fx1x5xgxh?: string;
   },
@@ -130,7 +130,7 @@ export const fileTaxForm: OrderService<
   }),
 };
 
-/** The tax on a year's interest. What isn't known is left out. */
+/** The tax on a year's interest. Unknown details are left out. */
 export interface TaxDetails {
   projectedIncome?: string;
   totalTaxDeducted?: string;
@@ -147,14 +147,14 @@ function saysTax(answer: Answer, details: TaxDetails | undefined, year: string):
   const vouched = vouchedReasonOf(answer);
   if (vouched.reason) return { verdict, ...vouched };
   const { ErrorMessage: text = '' } = details ?? {};
-  // What the service says of a year that it knows nothing about.
+  // The service's text for a year that it knows nothing about.
   if (text.includes('Invalid')) {
     return { verdict, reason: `No records to display for the ${year} financial year` };
   }
   return { verdict, ...remarkOf({ errorMessage: text || reasonOf(answer).reason }) };
 }
 
-/** The years to choose from where `paramvalue` is "Y", otherwise the tax of the one year that there is. */
+/** The years to choose from if `paramvalue` is "Y", otherwise the tax of the only year. */
 export interface TaxYears {
   response: (TaxDetails & { Financial_Year?: string })[];
   FinancialYear?: string;

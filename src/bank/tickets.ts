@@ -32,7 +32,7 @@ export interface TicketDetails {
 
 type DetailsReply = TicketDetails & { appRes?: WorkflowAnswer & { Response?: TicketDetails } };
 
-/** They may also come in the envelope that the list has. */
+/** They may also come in the same envelope as the list. */
 export const detailsIn = ({ appRes, ...details }: DetailsReply): TicketDetails => ({
   ...appRes?.Response,
   ...details,

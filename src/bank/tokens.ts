@@ -1,7 +1,7 @@
 import { asText } from '../runtime/values.ts';
 import type { Said, Service } from './service.ts';
 
-/* The PINs of the hardware tokens that some customers have in place of OTPs. */
+/* The PINs of the hardware tokens that some customers have instead of OTPs. */
 
 interface TokenRequest<Mode extends string> {
   'rsa:reqConstStr': Mode;
@@ -18,7 +18,7 @@ interface Result {
   result?: string;
 }
 
-/** What the service says to a wrong PIN or code. Whoever has asked tells the customer how he can go on. */
+/** The service's answer to a wrong PIN or code. The caller tells the customer how to continue. */
 const denied = 'STATE_ACCESS_DENIED';
 export const wrongToken = 'Invalid RSA PIN/PASSCODE.';
 export const isDenied = (answer: Result | undefined): boolean => answer?.result === denied;

@@ -5,9 +5,7 @@ import { otpRefusal } from './otpReasons.ts';
 import { type PaymentAnswer, readPaid } from './paid.ts';
 import type { FailureRules, Notice, OrderService, Said, Service } from './service.ts';
 
-/*
- * Behind most of these stands the tag issuer, who has a spelling and an envelope of his own.
- */
+/* The tag issuer answers most of these requests, with its own spelling and envelope. */
 
 export interface TagCustomer {
   /** "1" is a company. */
@@ -65,7 +63,7 @@ export interface OrderedVehicle {
   VEHICLENUMBER: string;
   /** "23-Dec-2026". */
   ORDERDATE: string;
-  /** How it stands, in words. */
+  /** The status, in words. */
   STATUS: string;
 }
 
@@ -77,7 +75,7 @@ export interface TagPlace {
   CITYNAME: string;
 }
 
-/** A tag as the look-up of vehicle numbers tells of it. */
+/** A tag, as the lookup of vehicle numbers describes it. */
 export interface RegisteredTag {
   CHASSISNUMBER: string;
   TAGID: string;
@@ -94,16 +92,19 @@ export interface Verdict {
   STATUS: string;
 }
 
-/** The first entry says what came of the request; the others hold what was asked for, unless that is little. */
+/**
+ * The first entry has the outcome of the request. The other entries have the records, unless the first has room for
+ * them.
+ */
 export type TagResponse<Found = unknown> = [Verdict & Partial<Found>, ...Partial<Found>[]];
 
-/** Where the issuer hasn't answered himself, the bank says why in one of the messages. */
+/** If the issuer hasn't answered, the bank says why in one of the messages. */
 interface TagReply<Found = unknown> {
   ErrorMessage?: string;
   FastTagRes?: { Response?: TagResponse<Found>; Status?: string; ErrorMessage?: string; STATUS?: string };
 }
 
-/** Who asks. "1" has logged in. */
+/** The sender of a request. "1" has logged in. */
 export interface Asking {
   MOBILENUMBER: string;
   QZRCUSTOMERID: string;
@@ -115,7 +116,7 @@ export interface TagRequest<Fields> {
   FastTagReq: { Request: Fields; TransactionId: string };
 }
 
-/** Something that the issuer is asked, by anybody who has come to the toll tags. */
+/** A request to the issuer, from any customer who has opened the toll tags. */
 export type TagService<Fields extends object = object, Found = unknown> = Service<
   TagRequest<Fields & Partial<Asking>>,
   TagReply<Found>
@@ -140,11 +141,11 @@ function asked(reply: TagReply, words: Record<string, Said['verdict']> = good): 
 const isInvalidNumber = (status = ''): boolean => status.toLowerCase() === 'invalid mobilenumber';
 const invalidNumber: Notice = ['PLQ-ERROR-001', 'Invalid Mobile Number'];
 
-/** So the issuer says that he has nothing of what he was asked for. */
+/** How the issuer says that it has no records. */
 const hasNothing = (reply: TagReply): boolean =>
   /^(data not available|no (data|records?) found)/i.test(verdictOf(reply).STATUS ?? '');
 
-/** To have none of what is listed is an answer too: then its member is missing. */
+/** Having none of what is listed is an answer too: then its member is missing. */
 const readTagList = (reply: TagReply): Said =>
   !reply.ErrorMessage && hasNothing(reply) ? { verdict: 'success' } : asked(reply);
 
@@ -191,7 +192,7 @@ const refusals: Record<string, string> = {
   'INVALID MOBILENUMBER': 'Phone number is incorrect',
 };
 
-/** Who the customer is to the issuer. Of one who isn't registered with him it tells what the bank knows. */
+/** The issuer's record of the customer. If there is none, the answer has what the bank knows. */
 export const identifyTagCustomer: Service<
   TagRequest<Asking & { fromnewAppLogin: 'Y' }>,
   TagReply<Known> & { Status?: string; error?: string; CustDemographicData?: Demographics }
@@ -214,7 +215,7 @@ export const identifyTagCustomer: Service<
   failure: { codes: tagFailure.codes },
 };
 
-/** The same at the home, where every opening asks. */
+/** The same for the home of the toll tags, which asks at every opening. */
 export const fetchTagCustomer: TagService<object, Known> = { name: 'FASTag_VerifyCustomer', ...lists };
 
 export const listVehicles: TagService<object, Pick<Known, 'VEHICLEDETAILS'>> = {
@@ -237,7 +238,7 @@ export const listVehicleClasses: TagService<object, { VECHICLECLASS: VehicleClas
   failure: tagFailure,
 };
 
-/** What the tags hold at this moment. Nothing is known of a new one, which can be charged all the same. */
+/** The current balances of the tags. A new tag has none yet, but can be recharged. */
 export const fetchTagBalances: TagService<
   object,
   { WALLETBALANCE: Pick<Vehicle, 'TAGID' | 'CURRENTBALANCE'>[] }
@@ -255,7 +256,7 @@ export const listTagTransactions: TagService<
   { TRANSACTIONDETAILS: TagTransaction[] }
 > = { name: 'FASTag_GetTransactionsHistory', ...lists };
 
-/** Where a vehicle has paid toll. Whatever reason the issuer gives alone is that it has passed no plaza. */
+/** Where a vehicle has paid toll. If the issuer gives only a reason, the vehicle has passed no plaza. */
 export const trackVehicle: TagService<
   { VEHICLENUMBER: string; FROM_DT: string; TO_DT: string },
   TollPassage
@@ -275,7 +276,7 @@ export const trackVehicle: TagService<
   failure: tagFailure,
 };
 
-/** What belongs to a PIN code stands in the first entry. */
+/** The first entry has what belongs to a PIN code. */
 export const fetchTagPlace: TagService<{ PINCODE: string }, TagPlace> = {
   name: 'GetStateCityDetails',
   ...asks,
@@ -314,13 +315,13 @@ function readTagOrder({ FastTagRes, errorMsg, ...answer }: TagOrderAnswer): Said
   return { verdict: verdict === 'failure' ? verdict : undefined, reason };
 }
 
-/** The same for a result, whose title says "success" already. */
+/** The same for a result, whose title already says "success". */
 function ordered(answer: TagOrderAnswer): Said {
   const { reason = '', ...said } = readTagOrder(answer);
   return { ...said, reason: /^success$/i.test(reason) ? '' : reason };
 }
 
-/** A tag works once the customer has typed the id that stands on it. */
+/** A tag works once the customer has typed the ID printed on it. */
 export const activateTag: Service<
   TagRequest<Asking & { TRANSACTIONID: string; INPUT: string }>,
   TagOrderAnswer
@@ -330,13 +331,13 @@ export const activateTag: Service<
   failure: tagFailure,
 };
 
-/** `CUSTOMERDETAILS` is what the bank knows of him, as XML. The issuer sends him an OTP. */
+/** `CUSTOMERDETAILS` is the bank's data about the customer, as XML. The issuer sends the customer an OTP. */
 export const registerForTags: TagService<{ CUSTOMERDETAILS: string }, { TRANSACTIONID: string }> = {
   name: 'FASTag_NewRegistration',
   ...asks,
 };
 
-/** Has the issuer judge his OTP ("1"), or send another ("2"). */
+/** Has the issuer check the OTP ("1"), or send another ("2"). */
 export const confirmRegistration: Service<
   TagRequest<Asking & { TRANSACTIONID: string; OTP: string; TYPE: '1' | '2' }>,
   TagOrderAnswer
@@ -344,7 +345,7 @@ export const confirmRegistration: Service<
   name: 'FASTag_RegOtpVerify',
   says(answer) {
     const { ErrorMessage } = answer;
-    // The bank's own refusal counts also beside the issuer's word.
+    // The bank's own refusal counts even if the issuer says otherwise.
     const { verdict, reason } = readTagOrder(ErrorMessage ? { ErrorMessage } : answer);
     const difficulty = 'We are facing technical difficulty in serving you. Please try after some time.';
     const isRemark = reason && !ErrorMessage;
@@ -378,7 +379,7 @@ export const findRegisteredTags: Service<
   failure: tagFailure,
 };
 
-/** A wish for another vehicle number on a tag. */
+/** A request to change the vehicle number of a tag. */
 export interface NumberRequest {
   FastagVRNReq: {
     VEHICLEIMAGE: string;
@@ -399,7 +400,7 @@ export interface NumberRequest {
 
 type NumberAnswer = Partial<Verdict> & Reason;
 
-/** Without a code it was no answer to the wish, and the bank says why. */
+/** An answer without a code doesn't concern the request, and the bank says why. */
 function numberTaken([answer]: NumberAnswer[] = []): Said {
   const { STATUSCODE, STATUS } = answer ?? {};
   const { reason } = reasonOf(answer);
@@ -424,7 +425,7 @@ export const changeNumberBeforeLogin: OrderService<NumberRequest, { response?: N
   failure: tagFailure,
 };
 
-/** An order that costs something, as the bank takes it. `Fields` is what the issuer takes of it. */
+/** An order that costs something, as the bank takes it. `Fields` is the issuer's part. */
 export interface PaidOrder<Fields> {
   custId: string;
   InterfaceId: 'FASTag_Topup' | 'FASTag_BalanceTransfer' | 'FASTag_AddVehicle';
@@ -523,8 +524,8 @@ export const orderTag: OrderService<
 > = { name: 'FastagTwoFactorAuth', changes: [], proof: 'mpin', says: ordered };
 
 /*
- * What customers ask who haven't logged in. An OTP opens a session with the toll tags, which speaks for them from then
- * on. `Request` and `Reply` are what stands within the members that bring that proof.
+ * Requests from customers who haven't logged in. An OTP opens a session with the toll tags, which vouches for them from
+ * then on. `Request` and `Reply` are the contents of the members that carry that proof.
  */
 
 export interface TagSession {
@@ -540,7 +541,7 @@ export interface SessionEnd {
   ErrorMessage?: string;
 }
 
-/** What brings an OTP, or the session that it has opened. */
+/** Carries an OTP, or the session that it has opened. */
 export interface Proving<Request> {
   twoFactorAuthReq: TagSession & {
     otpRequest: {
@@ -561,7 +562,7 @@ export interface Proved<Reply> {
   };
 }
 
-/** Whatever an issuer's service answers, unless the session has ended. */
+/** The answer of any of the issuer's services, unless the session has ended. */
 export const askBySession: Service<TagSession & { serviceInterfaceName: string }, SessionEnd> = {
   name: 'PreFasTagWrapper',
 };
@@ -590,7 +591,10 @@ interface TagOption {
   desc: string;
 }
 
-/** Opens the session, and says where the customer goes on: to his tags, to his first vehicle, or to his registration. */
+/**
+ * Opens the session, and says where the customer continues: at their tags, at their first vehicle, or at the
+ * registration.
+ */
 export const openTagSession: OrderService<
   TagRequest<Asking> & { MOBILENUMBER: string; vehicleNo: string; tagId: string; fromnewAppLogin: 'Y' },
   TagReply<Known> & {
@@ -617,7 +621,7 @@ export const openTagSession: OrderService<
   },
 };
 
-/** A customer without a login, as he registers with the issuer. */
+/** The issuer's registration of a customer without a login. */
 export interface TagRegistration
   extends TagRequest<{
     MOBILENUMBER: string;

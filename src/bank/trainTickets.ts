@@ -10,9 +10,9 @@ import {
   type ThisApp,
 } from './trains.ts';
 
-/** One booking of the customer's list. All values are texts, dates and times for showing. */
+/** One booking in the customer's list. All values are texts, with dates and times ready to show. */
 export interface BookingRecord {
-  /** Joins it to its ticket. */
+  /** Links the booking to its ticket. */
   CLIENTTRANSID: string;
   IRCTCUSERID: string;
   RESERVATIONID: string;
@@ -57,7 +57,7 @@ export const listBookings = railwayService<
     Partial<ThisApp>,
   {
     BookingDetails?: BookingRecord[];
-    /** Where cancelled ones were asked for. */
+    /** If cancelled bookings were asked for. */
     CancelDetails?: BookingRecord[];
   }
 >('IrctcMyBooking');
@@ -69,12 +69,12 @@ export interface TicketPassenger {
   passengerGender: string;
   passengerFoodChoice?: string;
   bookingStatus: string;
-  /** "CNF", "CAN", or how far he waits. */
+  /** "CNF", "CAN", or the place on the waiting list. */
   currentStatus: string;
   currentCoachId?: string;
   currentBerthNo?: string;
   currentBerthCode?: string;
-  /** An infant who travels with him. */
+  /** An infant who travels with the passenger. */
   name?: string;
 }
 
@@ -105,7 +105,7 @@ export interface TicketRecord {
   psgnDtlList?: TicketPassenger[];
 }
 
-/** The ticket of a booking. With "CHECK" the bank asks the railway how it stands now. */
+/** The ticket of a booking. With "CHECK", the bank asks the railway for the current status. */
 export const fetchTicket = railwayRecord<
   { BookingDetailsEnqReq: { type?: 'CHECK'; agentTxnId: string } },
   TicketRecord
@@ -117,7 +117,7 @@ export const fetchTicketFile = railwayService<
   { ERSTicket?: { FinalResponse: BankFile } }
 >('IrctcFetchERSDocDetails');
 
-/** The same from where tickets of other people are looked up. The bank has none of those, and says so without a word. */
+/** The same for other people's tickets. The bank has none of them, and doesn't say so. */
 export const fetchFoundTicketFile: typeof fetchTicketFile = {
   ...fetchTicketFile,
   says(answer) {
@@ -127,7 +127,7 @@ export const fetchFoundTicketFile: typeof fetchTicketFile = {
 };
 
 export interface PnrStatus {
-  /** How the ticket stands with the railway. */
+  /** The railway's status of the ticket. */
   Response: {
     trainName: string;
     trainNumber: string;
@@ -142,7 +142,7 @@ export interface PnrStatus {
     /** Only of tickets that were booked through the bank. */
     BookingDetails?: Partial<BookingRecord>;
   };
-  /** As the bank has them: of other people's tickets it may know no more than the railway's status. */
+  /** As the bank has them: for other people's tickets, it may know only the railway's status. */
   TicketDetails?: {
     Response?: Partial<
       Pick<
@@ -188,7 +188,7 @@ export const payTicket: OrderService<
     const lacksAddress = verdict === 'success' && Object.keys(page ?? {}).length > 0;
     return {
       verdict: 'failure',
-      // A refusal with a number at the bank may have left the account all the same.
+      // If a refusal has a number at the bank, the money may have left the account all the same.
       isPaid: verdict === 'success' || Boolean(TransferReferenceNum),
       reference: lacksAddress ? undefined : TransferReferenceNum || '-',
       reason: error || 'FAILURE',
@@ -196,10 +196,10 @@ export const payTicket: OrderService<
   },
 };
 
-/** What has happened: the page has reported, it can't be shown, or nothing has come from it yet. */
+/** The page has reported, can't be shown, or hasn't sent anything yet. */
 export type ReportType = 'REPORT' | 'ERROR' | 'HEARTBEAT';
 
-/** What the bank makes of it. */
+/** The bank's answer to a report. */
 export interface TicketNews {
   /** The page goes on, there is a ticket, there is none, or the customer may try once more. */
   action: 'HEARTBEAT' | 'BOOKED' | 'FAILED' | 'CONTINUE';
@@ -279,7 +279,7 @@ export const fileClaim: OrderService<
       passengerToken: string;
       /** The reason's `reasonIndex`. */
       Index: string;
-      /** "1" where an excess fare was paid on the train, of which the ticket then follows. */
+      /** "1" if an excess fare was paid on the train, whose ticket then follows. */
       eftFlag: '1' | '2';
       TDRDate?: string;
       TDRNumber?: string;

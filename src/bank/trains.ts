@@ -2,7 +2,7 @@ import type { AccountRecord } from './accounts.ts';
 import { allOf, codes, listed, meant, type Reason, reasonOf, statuses } from './answers.ts';
 import type { ChangeService, FailureRules, Said, Service } from './service.ts';
 
-/** What the railway says to everything. Some of its services have an `error` in place of a message. */
+/** What all answers of the railway have in common. Some of its services have an `error` instead of a message. */
 export interface RailwayAnswer extends Reason {
   status?: string;
   statusCode?: string;
@@ -25,7 +25,7 @@ export const railwayService = <Request extends object, Reply = object>(
   says: (answer: Reply & RailwayAnswer) => Said = readRailway,
 ): Service<Request, Reply & RailwayAnswer> => ({ name, callId: '', says, failure });
 
-/** The same for what it looks up: without the record that it was asked for nothing was found out. */
+/** The same for lookups: an answer without the requested record says nothing. */
 export function readLookedUp(answer: RailwayAnswer, record: unknown): Said {
   const said = readRailway(answer);
   return said.verdict === 'success' && !record ? {} : said;
@@ -39,7 +39,7 @@ export const railwayRecord = <Request extends object, Found, Beside = object>(
     readLookedUp(answer, recordIn(answer)),
   );
 
-/** What some of the services want to know of the app. */
+/** Facts about the app that some services need. */
 export interface ThisApp {
   newApp: string;
   appVersion: string;
@@ -79,7 +79,7 @@ export interface Train {
   avlClasses?: string[];
 }
 
-/** What a search has found, and what the railway knows of the customer. */
+/** The result of a search, and the railway's data about the customer. */
 export interface TrainsFound {
   trainBtwnStnsList?: Train[];
   /** "Y" or "N". */
@@ -202,7 +202,7 @@ export const fetchCountries: Service<object, { response?: { CountryRecordData?: 
 
 export type PassengerKind = 'Adult' | 'Infant';
 
-/** Somebody whom the customer has saved for his next journeys. */
+/** A passenger whom the customer has saved for later journeys. */
 export interface SavedPassenger {
   /** "Adult"; anything else is an infant. */
   TYPE: string;
@@ -217,7 +217,7 @@ export interface SavedPassenger {
   FOOD_CHOICE?: string;
   CARD_NUMBER?: string;
   DOB?: string;
-  /** The railway user who travels with him. */
+  /** The passenger's own user ID at the railway. */
   IRCTCUSERID?: string;
 }
 
@@ -231,7 +231,7 @@ const passengerService = <Request extends object>(): ChangeService<Request, Rail
   changes: [],
 });
 
-/** Adds somebody or changes him: his nickname says who he is. */
+/** Adds or changes a passenger, identified by the nickname. */
 export const storePassenger = passengerService<{
   PassengerMasterEnq: {
     Type: 'INSERT' | 'UPDATE';
@@ -274,7 +274,7 @@ export interface Passenger {
   passengerFoodChoice: string;
   /** A child of 5 to 11 years travels without a berth unless it is asked for. */
   passengerBerthRequired?: boolean;
-  /** What older people pay less. */
+  /** The reduced fare for older passengers. */
   passengerConcession?: boolean;
 }
 
@@ -307,7 +307,7 @@ export interface Journey {
   UserID: string;
   MobileNumber: string;
   EmailID: string;
-  /** Empty where the customer has no wish. */
+  /** Empty if the customer has no preference. */
   CoachNumber: string;
   ReservationChoice: string;
   PassengerDetails: Passenger[];

@@ -26,7 +26,7 @@ interface Asked<Request> {
   ChangeTransferLimit: { Request: Request & { CustomerId: string; Channel: 'MOBILE' } };
 }
 
-/** The limits stand in the reply as a text, which `limitsIn` reads. */
+/** The reply has the limits as a text, which `limitsIn` reads. */
 export const fetchDailyLimits: Service<
   Asked<{ InterfaceId: 'GetTransferLimit' }>,
   { Status: string; Response?: string }
@@ -64,7 +64,7 @@ export const changeDailyLimit: ChangeService<
 > = {
   ...limits,
   changes: [],
-  /** The answer is "Success", or "Failure~" with a reason behind it. */
+  /** The answer is "Success", or "Failure~" followed by a reason. */
   says({ CTLResponse: answer, loginResponse }) {
     const error = answer?.Error;
     if (error || !answer) return { verdict: 'failure', reason: error || loginResponse?.RESULT || refused };
@@ -137,7 +137,7 @@ export const checkDebitCard: Service<
 > = {
   name: 'DebitCardValidation_Req',
   callId: 'DebitCardValidation',
-  // An error counts, whatever the status says beside it.
+  // An error counts, whatever the status beside it.
   says: ({ CardValRes: { status, error } }) => ({
     verdict: error ? 'failure' : meant(status, statuses),
     notice: error ? ['PLQ-ERROR-001', error] : technical,

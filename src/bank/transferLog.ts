@@ -4,7 +4,7 @@ import type { Notice, Service } from './service.ts';
 
 /** One transfer, as the bank has it on record. */
 export interface LoggedTransfer {
-  /** Reference number; empty where the transfer never got one. */
+  /** Reference number; empty if the transfer never got one. */
   transId: string;
   transDate: string;
   transType: string;
@@ -16,7 +16,7 @@ export interface LoggedTransfer {
   remarks?: string;
 }
 
-/** The log leaves out what a transfer never got. */
+/** The log leaves out details that a transfer never got. */
 export const fetchTransfers: Service<
   { debitAccountNo: string; fromDate: string; toDate: string },
   { transDetails?: Partial<LoggedTransfer>[] }
@@ -57,7 +57,7 @@ export const fetchDomesticTransfers: Service<
 
 const unheard: Notice = ['PLQ-ERROR', 'Not able to connect to external system.'];
 
-/** The transfers stand in a text. With another code than "71" that says why there are none. */
+/** The transfers come as a text. If the code isn't "71", that text says why there are none. */
 export const fetchImpsTransfers: Service<
   { getOMBRINMOBAPP_IMPSDetails: { OMBRINEREQUEST: { RequestID: 'MMID' | 'IFSC' } } },
   Enveloped<{ ResponseCode: string; ResponseDesc?: string }>

@@ -3,10 +3,10 @@ import type { BankFile } from './documents.ts';
 import { type PaymentAnswer, readPaid, rejected } from './paid.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
-/** A payment network. NEFT and RTGS rest at times. */
+/** A payment network. NEFT and RTGS aren't always open. */
 export type Network = 'IMPS' | 'NEFT' | 'RTGS';
 
-/** What the bank says of one. */
+/** What the bank says about a network. */
 export interface NetworkReply {
   Status: string;
   Response?: { blockOutParam: string; blockOutMsg?: string };
@@ -17,7 +17,7 @@ export const askNetwork: Service<{ appId: string; transtype: Network }, NetworkR
   name: 'NEFT_RTGS_BlockOut',
 };
 
-/** What the bank takes at most for sending an amount. */
+/** The most that the bank charges for sending an amount. */
 export const fetchCharge: Service<
   { channel: 'MOBILE'; transactionType: string; amount: string },
   { charge?: string }
@@ -38,11 +38,11 @@ export interface TransferOrder {
   TranType: string;
   Remarks: string;
   transactionType: string;
-  /** Whom the bank tells of it. */
+  /** Whom the bank notifies. */
   MobileNo?: string;
   Email?: string;
   payeeName?: string;
-  /** Of a payee at another bank. */
+  /** For a payee at another bank. */
   ToMMID?: string;
   ToMobileNo?: string;
   Toifsc?: string;
@@ -52,20 +52,20 @@ export interface TransferOrder {
 
 interface Sent extends PaymentAnswer {
   transUrnNo?: string;
-  /** What the network says, in a word of its own. */
+  /** The network's status, in its own words. */
   impsStatus?: string;
 }
 
 const readSent = (answer: Sent): Said => ({ ...readPaid(answer), reference: answer.transUrnNo });
 
-/** The bank has sent it, and its number lets the customer ask for his money. */
+/** The bank has sent the money, and the transfer's number lets the customer ask for it back. */
 const notTaken: Said = {
   verdict: 'failure',
   isPaid: true,
   reason: "The payee's bank has not accepted this payment. Please check your account before you pay again.",
 };
 
-/** The money has arrived only when the network says so; before, it is under way, whatever the bank itself says. */
+/** The money has arrived only if the network says so. Until then it is under way, whatever the bank itself says. */
 function readSentByImps(answer: Sent): Said {
   const said = readSent(answer);
   const network = meant(answer.impsStatus, statuses);
@@ -83,7 +83,7 @@ const payByNetwork: TransferService = {
   says: readSent,
 };
 
-/** What carries out a transfer, by the way that the money takes. Each kind of transfer has an alias of its own. */
+/** What carries out a transfer, by the route of the money. Each kind of transfer has its own alias. */
 export const carriers: Record<Network | 'withinBank', TransferService> = {
   withinBank: { name: 'ThreeFactorAuth_ValidateTransaction', changes: [], says: readSent },
   IMPS: { name: 'ThreeFactorAuth_ValidateTransferIMPS', changes: [], says: readSentByImps },
@@ -91,7 +91,7 @@ export const carriers: Record<Network | 'withinBank', TransferService> = {
   RTGS: payByNetwork,
 };
 
-/** The older way, which customers confirm with OTP and TPIN. */
+/** The older service, which customers confirm with OTP and TPIN. */
 export type OlderTransferService = Service<object, { twoFactorAuthRes: Sent }>;
 
 export const transferWithTpin: OlderTransferService = {

@@ -23,12 +23,12 @@ export interface UpiService<Fields extends object = object, Response = unknown, 
   node: string;
 }
 
-/** How the server says that there is nothing. */
+/** How the server says that there are no records. */
 const none = ['No Records Found', 'No Beneficiary A/c', 'No Linked Accounts Available'];
 
 /**
- * What an answer says. `isAnswer` is for a service whose other codes are answers, too: whoever asks acts on them.
- * `refusal` is read where the server doesn't say why; an empty one stands for the app's usual words.
+ * Reads an answer. `isAnswer` is for a service whose other codes are answers too, on which the caller acts. `refusal`
+ * is shown if the server doesn't say why; an empty one stands for the app's usual words.
  */
 export function answered(
   { out_msg: { Response: answer, exception, ResponseMessage } = {} }: UpiReply,
@@ -55,16 +55,16 @@ export const usual = {
   failure: always(['PLQ-ERROR-001', 'Service not available.']),
 };
 
-/** For those that fail as everywhere in the app. */
+/** For services that fail as everywhere in the app. */
 export const asElsewhere = {
   says: (reply: UpiReply) => answered(reply, undefined, ''),
   failure: { codes: { 'VYL-UPI-ERR': 'own text' } } satisfies FailureRules,
 };
 
-/** The network's word, and the app's, for an order of which nobody knows what came. */
+/** The network's text, and the app's, for an order with an unknown outcome. */
 export const timedOut = 'Transaction Timed out. Please retry after verifying status of the transaction.';
 
-/** What the network has booked of a payment. */
+/** The network's record of a payment. */
 export interface PaymentReport {
   'ns2:RespPay'?: {
     Head?: { '@ts'?: string };
@@ -82,7 +82,7 @@ export interface PaymentSide {
   '@approvalNum'?: string;
 }
 
-/** What is neither done nor refused is still to be decided. An answer without a code is none. */
+/** An order that is neither done nor refused is pending. An answer without a code is none. */
 const orders = {
   says({ out_msg }: UpiReply<PaymentReport>): Said {
     const answer = out_msg?.Response as (UpiAnswer<PaymentReport> & { RefID?: string }) | undefined;
@@ -116,7 +116,7 @@ export interface PayRequest {
   Cred_Data?: string;
   TransactionType: 'PAY' | 'COLLECT';
   Remarks: string;
-  /** Of a payee who was paid by his number. */
+  /** For a payee who was paid by mobile number. */
   ContactDisplayName?: string;
   CMID?: string;
   /** Where the phone is, and what has begun the payment. */
@@ -135,7 +135,7 @@ export const requestMoney: typeof payByAddress = { ...payByAddress, callId: 'UPI
 export interface Approval {
   OrgTransId: string;
   Payeraddr: string;
-  /** "0" to pay what somebody has asked for, "1" to decline. */
+  /** "0" pays what somebody has asked for, "1" declines. */
   Type: '0' | '1';
   CredData?: string;
 }
@@ -158,13 +158,13 @@ export const declineRequest: UpiService<Approval> = {
 export interface CheckedAddress {
   /** "SUCCESS" when somebody can be paid there. */
   '@result'?: string;
-  /** His name, partly hidden. */
+  /** The holder's name, partly hidden. */
   '@maskName'?: string;
   '@addr'?: string;
   '@cmId'?: string;
 }
 
-/** Whose an address is. That it is nobody's is an answer, too. */
+/** The holder of an address. That it has none is an answer too. */
 export const checkHolder: UpiService<
   { RPayeraddr: string; RPayername: string },
   { 'ns2:RespValAdd'?: { Resp?: CheckedAddress } }
@@ -228,7 +228,7 @@ export interface PaymentLaunch {
   status: string;
   payeeName: string;
   payeeAddr: string;
-  /** Empty where the customer types the amount. */
+  /** Empty if the customer types the amount. */
   paymentAmt: string;
   minPaymentAmt: string;
   remarks: string;
@@ -238,7 +238,7 @@ export interface PaymentLaunch {
   mc?: string;
   refUrl?: string;
   RefID?: string;
-  /** Fields that the customer has filled in himself before the login: he can still change them. */
+  /** Fields that the customer filled in before login, and can still change. */
   typed?: string[];
   /** "Y" for the code of an ATM that pays out cash; the members below come with it. */
   isATMiccwFlow?: string;

@@ -118,7 +118,7 @@ export const allowRemittances: Service<
   UpiReply
 > = { name: 'UPIActivationFIR', says: (reply) => answered(reply) };
 
-/** The customer as the UPI server knows him. */
+/** The UPI server's record of the customer. */
 export interface UpiProfile {
   /** JPEG as Base64 text. */
   ImageByte: string;

@@ -27,7 +27,7 @@ export interface RegistrationCheck {
   [setting: string]: unknown;
 }
 
-/** How far this phone has come. Whoever asks tells the customer what the bank can't say. */
+/** How far this phone has come. The caller tells the customer what the bank can't say. */
 export const checkPhone: Service<
   {
     deviceRegnCheck: {
@@ -42,12 +42,12 @@ export const checkPhone: Service<
   {
     deviceRegnCheck?: RegistrationCheck;
     UPI_AADHAARFLOW_ALLOWED?: string;
-    /** "N" where nobody can be paid by his mobile number. */
+    /** "N" if payments by mobile number are closed. */
     upip2cisblockout?: string;
   }
 > = { name: 'UPIDeviceRegnCheck_Req', callId: 'UPIDeviceRegnCheck' };
 
-/** Makes this phone known. The answer has the SMS that is to bind it. */
+/** Registers this phone. The answer has the SMS that binds it. */
 export const registerPhone: Service<
   { deviceRegn: { MobileNo: string; transId: string } },
   {
@@ -115,7 +115,7 @@ export interface Verification {
   ModuleAlias?: string;
 }
 
-/** Verifies the SMS. Whoever asks tells the customer why it isn't, as that decides where he goes on. */
+/** Verifies the SMS. If it fails, the caller tells the customer why, as the reason decides the next step. */
 export const validatePhone: Service<
   { deviceValidation: { IsAutoOTPRead?: string } },
   { deviceValidation?: Verification }
@@ -127,7 +127,7 @@ export const remapPhone: Service<{ ReMapping: { IsAutoOTPRead?: string } }, { Re
   callId: 'UPIReMappingCustom',
 };
 
-/** Books the verified SMS. The answer decides where the customer goes on. */
+/** Books the verified SMS. The answer decides where the customer continues. */
 export const bindPhone: Service<
   { ServerID?: string; LoginRefID?: string; MobileNo?: string; OTPValue?: string },
   { upiBiindingDtl?: { status?: string; message?: string } }

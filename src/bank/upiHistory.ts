@@ -5,9 +5,9 @@ export interface PastPayment {
   TRANSACTIONID: string;
   /** "24.12.2026" */
   TRANSACTIONDATE: string;
-  /** "15:05:09", where the bank still knows it. */
+  /** "15:05:09", if the bank still knows it. */
   TRANSACTIONTIME?: string;
-  /** What both banks know the payment by, as the customer has read it when he paid. */
+  /** The payment's reference at both banks, as the customer read it when paying. */
   REFERENCENO?: string;
   PAYERADDR: string;
   PAYERNAME: string;
@@ -16,7 +16,7 @@ export interface PastPayment {
   PAYEENAME?: string | null;
   PAYERAMOUNT: string;
   REMARKS: string;
-  /** "PAY" or "COLLECT", and "SUCCESS" and so on: in whatever letters the bank has them. */
+  /** "PAY" or "COLLECT", and "SUCCESS" and so on, in upper or lower case. */
   TRANSACTIONTYPE: string;
   STATUSDESC: string;
   /** The customer's query about it; "0" without one. */

@@ -1,6 +1,6 @@
 import { type UpiService, usual } from './upi.ts';
 
-/** Somebody whom the customer has saved to pay him again. */
+/** A payee whom the customer has saved to pay again. */
 export interface UpiPayee {
   BENIREFID: string;
   BENEFICIARYNAME: string;

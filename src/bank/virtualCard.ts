@@ -2,12 +2,12 @@ import { allOf, codes, meant, type Reason, reasonOf, remarkOf, statuses } from '
 import { type NewCardPin, type PinAnswer, pinSet } from './cards.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
-/** What every service of the virtual cards wants to know beside its own. */
+/** What every service of the virtual cards needs, besides its own data. */
 interface App {
   AppVersion: string;
 }
 
-/** What every service of the virtual cards answers beside its data. */
+/** What every service of the virtual cards answers, besides its data. */
 export interface VirtualCardAnswer extends Reason {
   Status: string;
   /** "1": the service has run and says no. */
@@ -74,7 +74,7 @@ export const fetchVirtualCard: Service<
   VirtualCardAnswer & { CardDetails?: VirtualCard[] }
 > = { name: 'VirtualDebitCardSwipeDetails', callId: '', says: told };
 
-/** The accounts whose cards of plastic can be followed on their way. */
+/** The accounts whose plastic cards can be tracked. */
 export const fetchDispatchAccounts: Service<
   App & { Type: 'dispatch' },
   VirtualCardAnswer & { AccountListResponse?: { AccountNumber: string }[] }
@@ -142,7 +142,7 @@ export const setVirtualCardPin: OrderService<App & NewCardPin, PinAnswer> = {
   says: pinSet,
 };
 
-/** Has a card of plastic made in place of a virtual one. */
+/** Orders a plastic card instead of a virtual one. */
 export const convertCard: OrderService<
   App & { Request: { ProxyNumber: string; RefNum: string; AccountNo: string } },
   VirtualCardAnswer

@@ -3,7 +3,7 @@ import { type FundsRefusal, fundsNotice } from './funds.ts';
 import { type PaymentAnswer, readPaid } from './paid.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
-/** A prepaid card, bound to a mobile number: the customer's own, or somebody's whom he tops up. */
+/** A prepaid card, bound to a mobile number: the customer's own, or that of somebody they top up. */
 export interface WalletCard {
   cardName: string;
   /** "self" or "beneficiary", in any case. */
@@ -54,7 +54,7 @@ export const listCards: Service<{ action: 'FETCHCARDS' }, Answer> = {
   },
 };
 
-/** Answers the cards that are left. The reason of another refusal than "1" isn't written for customers. */
+/** The answer has the remaining cards. The reason of any refusal except "1" isn't written for customers. */
 export const removeCard: Service<{ action: 'DELETECARD'; cardId: string; MobileNo: string }, Answer> = {
   ...manage,
   says: (answer) => ({ ...done(answer), reason: answer.code === '1' ? answer.message : '' }),
@@ -112,7 +112,7 @@ export const topUpCard: OrderService<
   says: (answer) => ({ ...readPaid(answer), reference: answer.transUrnNo }),
 };
 
-/** What a wallet has done, by the bank's names. */
+/** The bank's names for kinds of wallet transactions. */
 export const transactionKinds = { payments: 'Sale', topUps: 'Recharge' } as const;
 
 export interface WalletTransaction {
