@@ -2,7 +2,7 @@ import { fernlight, publish } from '../runtime/namespace.ts';
 import { isNamed } from './checks.ts';
 import { askContainer } from './container.ts';
 
-/** Services that take plain texts, or nothing. What comes of them arrives at an entry point, if at all. */
+/** Services that take plain texts, or nothing. Their outcome arrives at an entry point, if at all. */
 const tells =
   <Texts extends string[] = []>(member: string) =>
   (...texts: Texts): void => {

@@ -12,8 +12,8 @@ const answers: Record<string, (reply: unknown) => void> = {};
 let asked = 0;
 
 /**
- * What has been begun in the phone's own stores is finished, whoever is logged in by then and wherever he is. So is a
- * recording: nobody else would take it off the phone.
+ * Once begun, work in the phone's own stores is finished, even after a logout or on another screen. So is a recording:
+ * nothing else would take it off the phone.
  */
 const finished = new Set<OperationName>([
   'audio',
@@ -24,7 +24,7 @@ const finished = new Set<OperationName>([
   'stopAppSwitchListener',
 ]);
 
-/** Milliseconds for what the phone knows without asking the customer's permission. */
+/** Milliseconds for services that need no permission from the customer. */
 const usualPatience: Partial<Record<OperationName, number>> = {
   getIP: 3_000,
   device: 5_000,
@@ -34,11 +34,10 @@ const usualPatience: Partial<Record<OperationName, number>> = {
 };
 
 /**
- * Asks a service of the phone and waits for its one answer. Services that report again and again, such as
- * listeners, need functions with names of their own. An answer that comes after the end of its session is not heard,
- * nor is one that comes after the end of the screen that has asked; `anywhere` is for facts that are kept for all.
- * A service that waits for something out in the world may never answer: after its `patience`, in milliseconds, it has
- * refused.
+ * Asks a service of the phone and waits for its one answer. Services that report again and again, such as listeners,
+ * need functions with their own names. An answer is dropped if the session, or the screen that asked, has ended by
+ * then; `anywhere` is for facts that are kept for all. A service that waits for something outside the phone may never
+ * answer: after `patience`, in milliseconds, it counts as a refusal.
  */
 export function askPhone<Name extends OperationName>(
   operation: Name,

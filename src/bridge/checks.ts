@@ -16,7 +16,7 @@ const named: Rule = (request, field) => String(request[field] ?? '').trim() !== 
 const positive: Rule = (request, field) => (getFloat(request[field]) ?? 0) > 0;
 const place: Rule = (request, field) => isPlace(request[field]);
 
-/** The rule holds only where another field has one of the values. */
+/** The rule applies only if another field has one of the values. */
 const when =
   (other: string, values: string[], rule: Rule): Rule =>
   (request, field) =>
@@ -72,7 +72,7 @@ const area = (rule: Rule): Check[] => [
 
 const appId = { appId: 'VYL-CNT-183' } as const;
 
-/** Checks that screens can also run by themselves. */
+/** Checks that screens can also run directly. */
 export const validators = {
   validatemail: [
     ...every(present, both),
@@ -129,7 +129,7 @@ export const validators = {
   validateupgradeApp: every(filled, appId),
 } satisfies Record<string, Check[]>;
 
-/** Whether a request may go to the phone. The first check that fails is said to the customer. */
+/** Whether a request may go to the phone. If a check fails, the customer reads the first one's message. */
 export function passes(request: unknown, checks: Check[]): boolean {
   const fields = isRequest(request) ? request : {};
   const failed = checks.find(([field, rule]) => !rule(fields, field));

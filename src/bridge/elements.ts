@@ -2,7 +2,7 @@ import { fernlight, publish } from '../runtime/namespace.ts';
 import { isNull } from '../runtime/values.ts';
 import type { Fields } from './checks.ts';
 
-/** Controls of a page that start a service of the phone. The screen's definition says with which values. */
+/** Controls of a page that start a service of the phone. The screen's definition has the values. */
 
 const descriptionOf = (element: Element): Fields => fernlight.data.scrmetadata.elmsmap[element.id] ?? {};
 

@@ -6,7 +6,7 @@ import { fernlight, publish, publishGlobals } from '../runtime/namespace.ts';
 
 let pendingPush: [message: string, parameter: unknown] = ['', ''];
 
-/** A push message arrived. The customer is asked first when he is using the app. */
+/** A push message has arrived. A customer who is using the app is asked first. */
 function notify(message: string, isInForeground: boolean, parameter: unknown): void {
   pendingPush = [message, parameter];
   if (isInForeground) fernlight.util.displayMessage('VYL-CNT-225', answerPush);

@@ -11,7 +11,7 @@ const fromContainer =
   () =>
     askContainer(member);
 
-/** Requests carry these facts: one that isn't known goes out as the empty text, not as a missing field. */
+/** Requests carry these facts. An unknown one is sent as the empty text, not as a missing field. */
 const fromStore =
   (key: string, whenEmpty = ''): Fact =>
   () => {
@@ -33,7 +33,7 @@ const storedElse =
 
 const decimalSeparator = fromSetting('DECIMALSEPARATOR');
 
-/** The one that the app brings, for containers that don't name any. */
+/** The app's own theme, for containers that don't name any. */
 const ownTheme = 'QZR';
 
 function getCurrentTheme(): string {
@@ -62,7 +62,7 @@ function generateOTP(userId: string, pin: string): string {
   return otp;
 }
 
-/** The installed version of another app of the container, which writes it into the store. */
+/** The installed version of another app. The container writes it into the store. */
 function getCurrentVersion(appName: string): string {
   if (!isNamed(appName)) return '';
   askContainer('currentVersion', appName);

@@ -17,7 +17,7 @@ function offlineData(statement: string, values: SqlValue[]): void {
 }
 
 function offlineSuccess({ sqlResult }: { sqlResult: unknown }): void {
-  // Android gives rows as text. That text stays as it is: what a row holds may be JSON text itself.
+  // Android returns rows as text. That text stays as it is: a row may itself contain JSON text.
   const rows = typeof sqlResult === 'string' ? sqlResult : JSON.stringify(sqlResult);
   runHook(fernlight.offline, 'executeSqlCallBack', sqlResult === 'success' ? 'S' : rows);
 }

@@ -10,13 +10,13 @@ import {
 } from './checks.ts';
 import { uploadFields, uploadHeader } from './transfers.ts';
 
-/** One service of the phone: the container's member for it, and what stands between a screen and that member. */
+/** One service of the phone: the container's member for it, and the steps between a screen and that member. */
 export interface Operation {
   member: string;
-  /** Refuses what is no record at all. */
+  /** Refuses anything that isn't a record. */
   onlyRecords?: boolean;
   checks?: Check[];
-  /** Fields that the request gets on its way. */
+  /** Adds fields to the request before it is sent. */
   adds?: (request: Fields) => Fields;
   /** Texts that the member takes before and after the request. */
   mode?: string;

@@ -21,7 +21,7 @@ export interface PaymentIntent {
   [parameter: string]: unknown;
 }
 
-/** Another app asks to pay. The payment starts with what the link says, unless that can't be trusted. */
+/** Another app asks for a payment. The payment starts with the link's values, unless they can't be trusted. */
 function onUpiRequest(intent: PaymentIntent | null | undefined): void {
   if (!intent || !clean(intent)) {
     fernlight.util.displayMessage('PLQ-ERROR-001', 'Please check your intent Url');
@@ -44,13 +44,13 @@ function onUpiRequest(intent: PaymentIntent | null | undefined): void {
   });
 }
 
-/** With the bank's separators, whatever the phone's are: the payment reads the amount again before it shows it. */
+/** Uses the bank's separators, not the phone's: the payment reads the amount again before it shows it. */
 const amountText = (amount: unknown): string =>
   fernlight.util.formatNumber(amount, '.', ',', 2, fernlight.user.numbermask);
 
 /**
- * Writes the amounts as the payment wants them, drops a note with odd characters and links that are no web
- * addresses, and says whether the rest is right.
+ * Writes the amounts in the payment's format, and drops notes with odd characters and links that aren't web addresses.
+ * Returns whether the rest is valid.
  */
 function clean(intent: PaymentIntent): boolean {
   const matches = (value: unknown, pattern: RegExp) => fernlight.app.regex(pattern, value);
@@ -76,8 +76,8 @@ const isPlain = (text: unknown): boolean =>
   isNull(text) || /^[\p{L}\p{M}\p{N} _.,:#+@*&'()/-]+$/u.test(String(text));
 
 /**
- * The amount, or nothing when it is none. Only plain digits count: "1e3" would be read as a thousand here
- * and as thirteen on the screen.
+ * The amount, or undefined if it isn't valid. Only plain digits count: "1e3" would be read as a thousand here and as
+ * thirteen on the screen.
  */
 export function cleanAmount(amount: unknown): string | undefined {
   const text = String(amount ?? '');

@@ -8,7 +8,7 @@ import type { Callbacks, Services } from './services.ts';
 export type RequestOf<Name> = Name extends keyof Services ? Services[Name]['request'] : Fields;
 export type ReplyOf<Name> = Name extends keyof Services ? Services[Name]['reply'] : Fields;
 
-/** Hands a request to a service of the phone, unless a check refuses it. Answers whether it went out. */
+/** Hands a request to a service of the phone, unless a check refuses it. Returns whether it was sent. */
 export function handToPhone(name: OperationName, request: unknown): boolean {
   const operation: Operation = operations[name];
   if (operation.onlyRecords && !isRequest(request)) {
@@ -19,7 +19,7 @@ export function handToPhone(name: OperationName, request: unknown): boolean {
   const fields = isRequest(request) ? request : {};
   const text = JSON.stringify({ ...fields, ...operation.adds?.(fields) });
   const texts = [operation.mode, text, operation.more?.()].filter((part) => part !== undefined);
-  // Whoever has asked hears it as from any phone that can't do it now.
+  // The caller hears of it as from any phone that can't do it now.
   callContainer(operation.member, texts, () => findFunction(String(fields.failureCallback))?.({}));
   return true;
 }

@@ -2,13 +2,13 @@ import { fernlight, publish } from '../runtime/namespace.ts';
 import type { RequestParts } from '../runtime/server/request.ts';
 import { callContainer } from './container.ts';
 
-/** The members of the container that protect what they carry in their own way. */
+/** The members of the container that protect their content in their own way. */
 const carriers: Record<string, string> = {
   Login: 'login',
   fernlightChangePassword: 'changePassword',
 };
 
-/** Requests that the container has and has not answered yet. */
+/** Requests that the container hasn't answered yet. */
 const underway = new Map<string, RequestParts>();
 let sent = 0;
 
@@ -37,8 +37,8 @@ interface ContainerAnswer {
 }
 
 /**
- * Called by the container with the answer to a request, or with none. The record only says which request it
- * was: all else is known here, and a second answer finds nothing.
+ * Called by the container with the answer to a request, or with none. The record only identifies the request:
+ * everything else is known here, and a second answer finds nothing.
  */
 function nativeServerCallback(answer: ContainerAnswer): void {
   const key = answer.serverInfo?.pcallback ?? answer.pcallback ?? '';

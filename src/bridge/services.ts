@@ -61,7 +61,10 @@ type Service<Request, Reply> = { request: Request; reply: Reply };
 // biome-ignore lint/complexity/noBannedTypes: such a request has nothing but the callbacks.
 type Nothing = {};
 
-/** What screens hand to the phone's services and read of the answers. Services that aren't here take any fields. */
+/**
+ * What screens send to the phone's services, and what they read from the answers. Services that aren't listed take any
+ * fields.
+ */
 export interface Services {
   executeSql: Service<SqlRequest, { sqlResult: string | Fields[] }>;
   storeCredentialSecurely: Service<{ userId: string; password: string; isBiometric?: string }, Nothing>;

@@ -12,15 +12,14 @@ export interface Selection {
 }
 
 /*
- * Android containers take reads and deletions in parts, and answer rows as text. iOS containers take whole
- * statements.
+ * Android containers take reads and deletions in parts, and return rows as text. iOS containers take whole statements.
  */
 const takesStatements = () => fernlight.data.devicetype === 'IOS';
 
 const ask = (databaseName: string, request: Omit<SqlRequest, 'id' | 'databaseName'>) =>
   askPhone('executeSql', { id: keys.databaseAccess, databaseName, ...request });
 
-/** The rows, keyed by column; nothing when the database can't be read. All columns unless some are named. */
+/** The rows, keyed by column; undefined if the database can't be read. All columns unless some are named. */
 export async function readRows<Row = Fields>(
   databaseName: string,
   { table, columns, where = '', values = [] }: Selection & { columns?: string[] },
@@ -34,11 +33,11 @@ export async function readRows<Row = Fields>(
   if (!ok) return undefined;
   const rows = reply.sqlResult;
   if (typeof rows !== 'string') return rows as Row[];
-  // Where there are no rows, some containers answer nothing.
+  // If there are no rows, some containers return an empty answer.
   return rows ? JSON.parse(rows) : [];
 }
 
-/** Answers whether it was done: what the phone writes into its answer then, differs. */
+/** Returns whether the rows were deleted. The content of the phone's answer differs, so it isn't read. */
 export async function deleteRows(
   databaseName: string,
   { table, where, values = [] }: Selection & { where: string },
@@ -52,7 +51,7 @@ export async function deleteRows(
   return ok;
 }
 
-/** Runs a statement that changes the database. Its values are "?" marks. Answers whether it was done. */
+/** Runs a statement that changes the database. Its values are "?" marks. Returns whether it succeeded. */
 export async function runSql(
   databaseName: string,
   statement: string,

@@ -33,7 +33,7 @@ function initializeStorage(text: string | false | undefined = fernlight.util.get
   fernlight.data.loadProjectDetails();
 }
 
-/** The settings of the app; none when the file is missing, nothing when it can't be read. */
+/** The app's settings. Empty if the file is missing, undefined if it can't be read. */
 function readSettings(text: string | false | undefined): Record<string, unknown> | undefined {
   if (text === false) return {};
   try {
@@ -55,7 +55,7 @@ function restoreScreenMap(map: string): void {
   }
 }
 
-/** Leaves nothing of a session behind and starts the app over. */
+/** Clears everything that the session has left, and restarts the app. */
 function clearStorage(): void {
   localStorage.clear();
   emptyStore();

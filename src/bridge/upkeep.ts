@@ -7,7 +7,7 @@ function runTimeDebug(text: string): void {
   fernlight.plugin.log({ errorType: 'W', errorSeverity: '1', errorMessage: text, errorSource: 'debug' });
 }
 
-/** Switches the sending of the debug log. */
+/** Switches the sending of the debug log on or off. */
 function remoteDebug(request: Fields): void {
   store('FERNLIGHTSENDLOG', request.debug);
   callContainer('setRemoteDebug', [JSON.stringify(request)]);
@@ -18,7 +18,7 @@ async function loadSSL(url: string): Promise<void> {
   try {
     const signal = AbortSignal.timeout(10_000);
     const { ok, type } = await fetch(url, { cache: 'no-store', mode: 'no-cors', signal });
-    // The answer of another address can't be read, but it is one.
+    // The app can't read the answer of another address, but it is an answer.
     if (!ok && type !== 'opaque') throw new Error(url);
   } catch {
     window.alert('Server not available.');

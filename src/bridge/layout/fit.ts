@@ -1,6 +1,6 @@
 import { guiutils, publish } from '../../runtime/namespace.ts';
 
-/** The keyboard has taken half of the window: the field that the customer types into stays in sight. */
+/** Keeps the field that the customer types into in sight when the keyboard takes half of the window. */
 export function keepFieldInSight(): void {
   const field = document.activeElement;
   if (field?.matches('input, select, textarea')) field.scrollIntoView({ block: 'nearest' });
@@ -8,7 +8,7 @@ export function keepFieldInSight(): void {
 
 const nothing = (): void => {};
 
-// Pages, rows and lists fit themselves to the window. Who still asks for it by name gets no error.
+// Pages, rows and lists fit the window without help. Callers of the old functions get no error.
 const layout = {
   readjustHeight: nothing,
   carouselSize: nothing,

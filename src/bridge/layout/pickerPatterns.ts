@@ -1,6 +1,6 @@
 import { fernlight, guiutils, publish, uibase } from '../../runtime/namespace.ts';
 
-/** Each pair replaces the first place where its letters stand. */
+/** Each pair replaces the first occurrence of its letters. */
 type Replacement = [letters: string, by: string];
 
 const timeLetters: Replacement[] = [

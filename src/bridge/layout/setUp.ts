@@ -1,7 +1,7 @@
 import { guiutils, publish, publishGlobals, uibase } from '../../runtime/namespace.ts';
 import { listenToPointer } from './tooltip.ts';
 
-/** Sets up the screen that has just been loaded. Doing so again changes nothing. */
+/** Sets up the screen that has just been loaded. A second call changes nothing. */
 function init(): void {
   uibase.handleCboxTools();
   listenToPointer();

@@ -30,7 +30,7 @@ function setShown(element: Element | null | undefined, shown: boolean): void {
   element?.classList.toggle('dispnone', !shown);
 }
 
-/** A box that stands alone takes its row along. */
+/** Removes a box, and its row if no other box is in it. */
 function removeBox(control: HTMLElement): void {
   const box = control.closest('.cbox')!;
   const hasNeighbour = [box.previousElementSibling, box.nextElementSibling].some((one) =>
@@ -82,14 +82,14 @@ function openSidebarEntry(link: HTMLElement): void {
   }
 }
 
-/** Bodies of an accordion start closed, but for those that say otherwise. */
+/** Accordion sections start closed unless they say otherwise. */
 function handleAccordions(): void {
   for (const body of document.querySelectorAll('.accordion .cbox-body')) {
     setShown(body, body.matches('.expandview'));
   }
 }
 
-/** Of a menu's lists the one with the current entry is open. */
+/** The list with the menu's current entry is open. */
 function handleMenus(): void {
   for (const list of document.querySelectorAll('.vmenu ul')) {
     if (list.querySelector(':scope > .current')) setShown(list, true);
@@ -105,7 +105,7 @@ function handleSidebar(control: HTMLElement): void {
   fernlight.util.resizeTables();
 }
 
-/** Covers a part of the page while it is being renewed. */
+/** Covers a part of the page while it is refreshed. */
 function blockUI(element: HTMLElement): void {
   element.inert = true;
   element.classList.add('blocked');

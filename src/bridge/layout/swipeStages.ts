@@ -1,7 +1,7 @@
 import { findFunction, guarded } from '../../runtime/hooks.ts';
 import { guiutils, publish } from '../../runtime/namespace.ts';
 
-/** What a row does when it is swiped far enough, as the definition of its list says. */
+/** What a row does when it is swiped far enough, from the definition of its list. */
 interface StageDefinition {
   percent: number;
   displaytext: string;

@@ -11,13 +11,13 @@ function scrollOf(table: HTMLElement): TableScroll {
   return uibase.tableScroll[table.id];
 }
 
-/** Keeps a position between the frozen one and the last. One that lies between them changes nothing. */
+/** Keeps a position between the frozen one and the last. A position between them doesn't change. */
 function clamp(current: number, reached: number, frozen: number, last: number): number {
   if (reached <= frozen) return frozen;
   return reached >= last ? last : current;
 }
 
-/** The first link of a table's arrows leads back, the last one on. */
+/** The first link of a table's arrows leads back, the last one forward. */
 function showArrows(arrows: Element | null | undefined, back: boolean, on: boolean): void {
   const links = [...(arrows?.querySelectorAll('a') ?? [])];
   links.at(0)?.classList.toggle('dispnone', !back);

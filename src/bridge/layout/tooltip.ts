@@ -11,7 +11,7 @@ function showToolTip(control: HTMLElement): void {
   tooltip.id = 'tooltip';
   tooltip.setAttribute('role', 'tooltip');
   tooltip.textContent = text;
-  // The browser would show its own beside it.
+  // Otherwise the browser shows its own tooltip too.
   control.removeAttribute('title');
   // A control in an open dialog is above everything outside it.
   (control.closest('dialog') ?? document.body).append(tooltip);
@@ -25,7 +25,7 @@ function showToolTip(control: HTMLElement): void {
   tooltip.addEventListener('click', remove, { once: true });
 }
 
-/** Above the control, or below it when the window ends there. */
+/** Above the control, or below it if the window ends there. */
 function place(tooltip: HTMLElement, control: DOMRect): void {
   const { width, height } = tooltip.getBoundingClientRect();
   const centred = control.left + (control.width - width) / 2;
@@ -40,7 +40,7 @@ function tool(_event: Event, control: HTMLElement): void {
 
 function showFor({ target, relatedTarget }: PointerEvent): void {
   const control = (target as Element).closest<HTMLElement>('[data-title]');
-  // A pointer that moves about inside the control has not just come.
+  // A pointer that moves inside the control isn't new there.
   if (control && !control.contains(relatedTarget as Node | null)) uibase.showToolTip(control);
 }
 

@@ -7,7 +7,7 @@ interface Choice {
   description: string;
 }
 
-/** A drop-down is the phone's own. One whose definition asks for it gets a filter field above it. */
+/** A drop-down is the phone's own. It gets a filter field above it if its definition asks for one. */
 function initDropdown(elementId: string, htmlId: string): void {
   const definition = fernlight.data.scrmetadata.elmsmap[elementId];
   if (definition?.autocomplete === 'Y') guiutils.autocomplete(definition, htmlId);
@@ -36,7 +36,7 @@ export function filterChoices(options: Choice[], typed: string): Choice[] {
   );
 }
 
-/** The choice stays while the customer still sees it; otherwise the first one that is left takes its place. */
+/** The selected choice stays if the customer still sees it; otherwise the first remaining one replaces it. */
 function fill(select: HTMLSelectElement, options: Choice[]): void {
   const chosen = select.value;
   const entries = options.map(({ value, description }) => ({ val: value, desc: description }));

@@ -5,8 +5,8 @@ interface TagSettings {
 }
 
 /**
- * Turns an input into one for several short texts. The customer sees them as buttons that take a text away
- * again; the input itself keeps them, joined by commas, for the screen.
+ * Turns an input into one for several short texts. The customer sees each text as a button that removes it. The input
+ * itself keeps them for the screen, separated by commas.
  */
 function initTags(elementId: string, htmlId: string, settings: TagSettings = {}): void {
   const input = document.getElementById(htmlId);
