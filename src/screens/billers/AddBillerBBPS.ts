@@ -58,10 +58,10 @@ const road = orderRoad<NewRegistration>({
 });
 export const { proceed, backPressed } = road;
 
-/** A refused biller may only have a wrong digit: the form is as the customer has left it. */
+/** A refused biller may only have a wrong digit, so the form keeps what the customer entered. */
 export const backConf = (): void => road.begin({});
 
-/** Where the customer came from, if he was paying a bill there. */
+/** Where the customer came from, if they were paying a bill there. */
 const isFromPayment = (): boolean => retrieve('SCRNAME') === 'InstantBillPayment';
 
 function goBack(): void {
@@ -70,7 +70,7 @@ function goBack(): void {
   leaveTo({ screen });
 }
 
-/** The button names the place, so it leads there also who has come from elsewhere. */
+/** The button names the place, so it leads there even if the customer came from elsewhere. */
 export function backmanage(): void {
   forgetPayment();
   returnTo('ManageBillerBBPS');
@@ -93,7 +93,7 @@ export async function AddBillerBBPS_Shown(): Promise<void> {
   }
 }
 
-/** Begins with the biller whom the customer has just paid, and with what he has typed there. */
+/** Begins with the biller that the customer has just paid, and with what they typed there. */
 async function AutoloadDetails(biller: Biller): Promise<void> {
   const { billerid, authenticators } = retrieve('BBPSFetchData') || {};
   if (!(await form.fill(biller, billerid === biller.billerid ? authenticators : []))) return;

@@ -2,7 +2,7 @@ import type { JSX } from 'preact';
 import { NetworkMark } from '../../kit/billers/NetworkMark.tsx';
 import { ResultView } from '../../kit/result/ResultView.tsx';
 
-/** What came of another biller. A refused one may only have a wrong digit. */
+/** The outcome of adding a biller. A refused one may only have a wrong digit. */
 export function AdditionResult({ leave }: { leave: { label: string; run: string } }): JSX.Element {
   return (
     <ResultView

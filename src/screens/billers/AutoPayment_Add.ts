@@ -44,7 +44,7 @@ export const { proceed, restart: addAnotherBiller, leave, backPressed } = road;
 export { showRegistered, tabTurned, viewBills } from './billerTabs.ts';
 export { deleteRegistered } from './deletion.ts';
 
-/** What was refused may only be a wrong digit: the form is as the customer has left it. */
+/** A refused order may only have a wrong digit, so the form keeps what the customer entered. */
 export const backConf = (): void => road.begin({});
 
 export async function AutoPayment_Add_Shown(): Promise<void> {

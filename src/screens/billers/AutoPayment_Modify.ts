@@ -63,12 +63,12 @@ export { viewBills } from './billerTabs.ts';
 export { deleteRegistered } from './deletion.ts';
 export { showAutomatic as showRegistered };
 
-/** What was refused may only be a wrong digit: the form is as the customer has left it. */
+/** A refused order may only have a wrong digit, so the form keeps what the customer entered. */
 export const editAutoBiller = (): void => road.begin({}, 'form');
 
 async function fillForm(): Promise<Partial<NewRegistration> | false | 'leave'> {
   const registration = await handedOver();
-  // Who has chosen the biller elsewhere hasn't come for this screen's list.
+  // A customer who selected the biller elsewhere hasn't come for this screen's list.
   const refused = chosenOn() === autopayMenu ? false : 'leave';
   if (!registration?.billerObj) {
     await tell(...noDetails);
@@ -80,7 +80,7 @@ async function fillForm(): Promise<Partial<NewRegistration> | false | 'leave'> {
   return { billeraccountid };
 }
 
-/** A payee sends no bills that autopay could go by. */
+/** A payee sends no bills, so autopay goes by dates. */
 const askDates = (): void =>
   form.askSchedule(isTicked(ids.isAutomatic) && lBillerIdDetails?.biller_type === 'PAYEE');
 

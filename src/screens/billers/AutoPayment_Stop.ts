@@ -24,7 +24,7 @@ const road = changeRoad(stopAutopay, {
     () => road.restart(),
     'You have added this biller,please delete the biller and add in register pay again',
   ),
-  // Who has come by the menu of autopay goes back there.
+  // A customer who came from the autopay menu returns there.
   exit: { screen: 'ManageBillerBBPS' },
   views: {
     confirm: { back: () => backToChoice(() => road.begin({})) },

@@ -22,7 +22,7 @@ const names: Record<ScheduleChange, string> = {
   stop: 'Stop payment',
 };
 
-/** What the customer has asked for is one of three. */
+/** The customer has asked for one of three changes. */
 function changing<Request extends object>(
   asked: ScheduleChange,
   service: OrderService<Request, ChangeReply>,

@@ -19,7 +19,7 @@ interface NewComplaint {
   disposition: string;
   description: string;
   reference: string;
-  /** What the network has made of it. */
+  /** The network's answer to the complaint. */
   raised?: Raised;
 }
 
@@ -85,7 +85,7 @@ function readForm(): NewComplaint | undefined {
   return areRight.every(Boolean) ? { disposition, description, reference } : undefined;
 }
 
-/** To the payments, if the customer has come from one of them. */
+/** Returns to the payments if the customer came from one of them. */
 function goBack(): void {
   const screen = complainedPayment() === undefined ? 'Complaints' : 'PaymentHistory';
   forgetPayment();

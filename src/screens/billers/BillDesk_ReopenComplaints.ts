@@ -71,7 +71,8 @@ function rowsOf(complaint: Complaint) {
 
 async function readDescription(): Promise<Partial<Complaint> | undefined> {
   const complaint_desc = inOneLine(typedIn('Details_Desc'));
-  // As the bank has it, not as the last try: a text that was refused or confirmed before is still new to it.
+  // Compares with the bank's text, not with the last try: a text that was refused or confirmed before is still new to
+  // the bank.
   if (complaint_desc === inOneLine(known.complaint_desc ?? '')) {
     await tell('PLQ-INFO-001', 'No changes Found');
     return undefined;

@@ -38,7 +38,7 @@ const request = <Body>(BillDeskReqBody: Body) => ({
   BillDeskReqBody,
 });
 
-/** Says that there are none. */
+/** Tells the customer that there are none. */
 const none = (text: string) => ({ noRecords: () => void tell('PLQ-ERROR-001', text) });
 
 export async function ViewComplaints(): Promise<void> {
@@ -64,7 +64,7 @@ export async function ComplaintDetails(row: Element): Promise<void> {
   );
   const [found] = reply?.BillDeskRaiseComplaintsRes?.response?.Response ?? [];
   if (!found) return;
-  // The list alone knows when it was raised.
+  // Only the list knows when it was raised.
   complaint = { ...found, complaint_date };
   paintRows('complaintRows', [
     ...complaintRows(complaint),

@@ -5,15 +5,15 @@ import { View } from '../../kit/views/View.tsx';
 import { RegisteredBillers } from './shared/RegisteredBillers.tsx';
 
 interface Props {
-  /** What goes on with the form. */
+  /** Continues with the form. */
   run: string;
   /** The form for another biller. */
   children: ComponentChildren;
-  /** What can be done with a registered biller: by a tap on his row, or by controls in it. */
+  /** What can be done with a registered biller, by a tap on its row or by controls in it. */
   list: Parameters<typeof RegisteredBillers>[0];
 }
 
-/** The form for another biller beside those that are registered already. `billerTabs.ts` is its behaviour. */
+/** The form for another biller, beside the registered ones. `billerTabs.ts` is its behaviour. */
 export function BillerTabs({ run, children, list }: Props): JSX.Element {
   return (
     <View

@@ -4,7 +4,7 @@ import { Choice } from '../../kit/field/Choice.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { ConsumerFields, PaymentStatus } from './shared/ElectricityFields.tsx';
 
-/** Pays a bill of the electricity board, or tells what became of a payment. `electricityTab.ts` is its behaviour. */
+/** Pays a bill of the electricity board, or shows the outcome of a payment. `electricityTab.ts` is its behaviour. */
 export function ElectricityTab(): JSX.Element {
   return (
     <>

@@ -47,10 +47,10 @@ const road = orderRoad<BillPayment>({
     'confirm',
     order(payBill, {
       request(payment) {
-        // This service reads the amount as the customer does, grouped.
+        // This service expects the amount as the customer reads it, with separators.
         const amount = sentAmount(payment.amount)!;
         const request = billPaymentRequest({ ...payment, amount }, loggedIn());
-        // Whoever registers the biller afterwards needn't type it all again.
+        // A customer who registers the biller afterwards needn't type everything again.
         store('BBPSFetchData', request.additionalData);
         return request;
       },
@@ -100,12 +100,12 @@ const road = orderRoad<BillPayment>({
 });
 export const { proceed, leave, backPressed } = road;
 
-/** The result leads on to the receipt. */
+/** The result leads to the receipt. */
 export const fetchAnotherBill = proceed;
 
 const isFromBills = (): boolean => nextOnWayBack() === 'ViewPayBills';
 
-/** Who has come from a registered bill may have chosen another biller here. */
+/** A customer who came from a registered bill may have selected another biller here. */
 const isRegistered = ({ biller }: BillPayment): boolean =>
   isFromBills() && fernlight.plugin.retrieve('REGBILLERDATA').billeraccount?.billerid === biller.billerid;
 
@@ -115,7 +115,7 @@ function getBill(payment: BillPayment): ReturnType<typeof findAmountDue> {
   return findAmountDue(payment, loggedIn());
 }
 
-/** Bills among all that the customer has saved. */
+/** Marks bills among the customer's favourites. */
 const favouriteKind = 'IBP';
 
 function favouriteOf({ biller, parameters: [first], account, amount }: BillPayment): Favourite {
@@ -155,12 +155,12 @@ export async function InstantBillPayment_Shown(): Promise<void> {
   await offerBillPayers(leave);
 }
 
-/** Fills the form with a biller whom the customer has registered. */
+/** Fills the form with a registered biller. */
 function AutoloadDetailsinInsta(bill: RegisteredBill): Promise<void> {
   return fillKnown(billerOf(bill), bill.billeraccount.authenticators);
 }
 
-/** Fills the form with a bill that he has saved as a favourite. Older ones know the biller only as the payee. */
+/** Fills the form with a favourite bill. Older favourites name the biller only as the payee. */
 async function fillFavourite({ toaccount, field4 = '' }: Favourite): Promise<void> {
   if (!(await loadBillers())) return;
   const biller = findBiller(toaccount);

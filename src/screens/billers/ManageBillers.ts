@@ -18,11 +18,11 @@ import {
   seenInBillers,
 } from './shared/registrations.ts';
 
-/** Another biller, or a registered one that is to go. */
+/** Adds another biller, or removes a registered one. */
 interface Order {
   added?: NewRegistration;
   deleted?: RegisteredBiller;
-  /** Under which the aggregator knows the added one. */
+  /** The aggregator's ID for the added biller. */
   id?: string;
 }
 
@@ -84,7 +84,7 @@ function additionRequest({
       billerid: biller.billerid,
       biller_category: biller.biller_category,
       short_name: nickname,
-      // Here empty ones are sent too.
+      // Here, empty ones are sent too.
       authenticators: parameters.map(
         (one) => collectParameters([one])[0] ?? { parameter_name: one.parameter.parameter_name, value: '' },
       ),

@@ -47,7 +47,7 @@ export async function paymentHistory(): Promise<void> {
   views.show('payments');
 }
 
-/** Not all of them are paid: some are still to come, and some have failed, be it only with the biller. */
+/** Not all of them are paid: some are still to come, and some have failed, perhaps only at the biller. */
 function stateOf(one: BillPaymentRecord): string {
   const { payment_status: status = '' } = one;
   if (status.toUpperCase() === 'SUCCESS') return hasRefused(one) ? 'Not accepted' : 'Paid';

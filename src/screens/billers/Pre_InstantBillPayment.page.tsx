@@ -10,7 +10,7 @@ export default (
     <ConfirmView>
       <NetworkMark />
     </ConfirmView>
-    {/* Nothing of this payment goes along through the login. */}
+    {/* Logging in keeps nothing of this payment. */}
     <BillResult add="Log in to add a biller" end={<Button run="leave">Done</Button>} />
   </Screen>
 );

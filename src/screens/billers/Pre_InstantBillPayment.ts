@@ -46,7 +46,7 @@ const road = orderRoad<BillPayment>({
       events: { left: eventOf('3facancel') },
     }),
     hasAccount,
-    // Whoever gets no bill has to prove himself again, and so he begins again.
+    // Without a bill, customers must prove who they are again, so they start again.
     async (payment) => (await findAmountDue(payment, unlocked())) || 'again',
     (payment) => {
       offerAccounts('FromAccRow', unlockedAccounts());
@@ -84,7 +84,7 @@ const road = orderRoad<BillPayment>({
 });
 export const { proceed, backPressed } = road;
 
-/** The result leads on to the receipt. */
+/** The result leads to the receipt. */
 export const fetchAnotherBill = proceed;
 
 function eventOf(step: string): [screen: string, event: string] {
@@ -108,7 +108,7 @@ export function load_Pre_InstantBillPayment(): void {
   store('PRELOGINBILLER', '');
 }
 
-/** Whoever has nothing to pay from needn't wait for his bill. */
+/** A customer with no account to pay from needn't wait for the bill. */
 async function hasAccount(): Promise<true | 'leave'> {
   if (unlockedAccounts().length > 0) return true;
   await tell('PLQ-INFORMATION', 'You are not allowed for this Payment.');
@@ -120,7 +120,7 @@ export function leave(): void {
   road.leave();
 }
 
-/** Only who has logged in can register a biller. */
+/** Only customers who have logged in can register a biller. */
 export function addBiller(): void {
   void follow({ action: convertStringToBase64('addBiller') }, { fromStart: true });
 }

@@ -18,7 +18,7 @@ interface Payment {
   accountKind: string;
   /** The board's number for the payment. */
   receipt?: string;
-  /** What the board has been paid. */
+  /** The amount that the board has received. */
   paid?: string;
 }
 
@@ -32,14 +32,14 @@ const road = orderRoad<Payment>({
       request: paymentRequest,
       titles: { success: 'Payment Successful', failure: 'Payment Failed' },
       kind: 'money',
-      // There the board says of each whether it has arrived.
+      // There the board says of each payment whether it has arrived.
       seenIn: ['your electricity payments', 'TNEBTransactions'],
       // Whatever else went wrong before the money left, the bill can still be paid.
       refused: ({ isPaid }, { error }) => (isPaid || error === refusedByBoard ? 'result' : 'back'),
       events: { submitted: ['tneb_fetch_auth', 'tneb_fetch_auth_click'] },
       keep({ tnebReceiptNo, tnebBillAmt }, { verdict }) {
         report('success');
-        // What the board hasn't taken mustn't stand in place of the bill, here or on the next confirmation.
+        // A payment that the board hasn't accepted must not replace the bill, here or on the next confirmation.
         return verdict === 'failure' ? {} : { receipt: tnebReceiptNo, paid: tnebBillAmt };
       },
     }),
@@ -58,7 +58,7 @@ const road = orderRoad<Payment>({
 export const { proceed, leave, backPressed } = road;
 
 function goBack(): void {
-  // Until he has paid, he finds his number where he has typed it: the bill may be somebody else's.
+  // Until the bill is paid, the customer finds the number where they typed it: the bill may be somebody else's.
   Qzr.tneb.isTnebBack = road.order.receipt === undefined;
   leaveTo({ screen: isInFront('bill') ? undefined : 'TNEBMenu', animation: 0 });
 }
@@ -76,7 +76,7 @@ function showBill(): boolean {
   return true;
 }
 
-/** The board tells payments apart by the tracking id, which comes with the bill. */
+/** The board identifies payments by the tracking ID, which comes with the bill. */
 async function renewBill(): Promise<boolean> {
   const { consumer, region } = road.order.bill;
   return (await fetchBoardBill(consumer, region)) && showBill();
@@ -110,7 +110,7 @@ function paymentRequest({ bill, account, accountKind }: Payment) {
     ForwardChecksum: bill.checksum,
     FromAcc: account,
     FromAccType: accountKind,
-    // Here the bank wants the amount as the board has written it.
+    // Here the bank expects the amount as the board has written it.
     TXN_Amt: bill.amount,
   };
 }

@@ -23,9 +23,9 @@ import { regionCodePass } from './shared/regions.ts';
 
 interface Addition extends Consumer {
   nickname: string;
-  /** As the board knows him. */
+  /** The consumer's name at the board. */
   name: string;
-  /** From when the biller can be paid: the bank wants it back with him. */
+  /** When the biller can be paid. The bank expects this back with the biller. */
   logtime?: string;
   activationtime?: string;
 }
@@ -108,7 +108,7 @@ function additionRows(addition: Addition): Row[] {
   ];
 }
 
-/** The MPIN is checked by itself: what saves the biller doesn't ask for it. */
+/** The MPIN is checked separately, as the service that saves the biller doesn't ask for it. */
 export function confirmBiller(): void {
   askMpin(async () => {
     if (await isMpinRight(takeMpin(), 'refreshOtpDiv')) await road.proceed();
@@ -144,7 +144,7 @@ function showFailure(): void {
   road.begin({}, 'result');
 }
 
-/** Back to the form, as it was filled. */
+/** Returns to the form, with its values. */
 export function backConfirm(): void {
   road.begin({}, 'form');
 }

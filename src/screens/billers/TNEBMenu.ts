@@ -63,7 +63,7 @@ export function launchTNEBTransaction(): void {
 export async function CallFetchBill(row: Element): Promise<void> {
   report('fetch');
   const { consumerno, region = '' } = recordOf<{ consumerno: string; region?: string }>(row);
-  // The region stands behind its code.
+  // The region's name follows its code.
   await payBoardBill(consumerno, region.slice(region.indexOf('-') + 1));
 }
 

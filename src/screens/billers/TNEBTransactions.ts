@@ -35,5 +35,5 @@ export async function CallBillStatus(row: Element): Promise<void> {
   await showPaymentStatus(TRACKID, CONSUMERNO);
 }
 
-/** Also while the list is still on its way. */
+/** Also works while the list is still loading. */
 export const backPressed = (): void => leaveTo({ screen: 'TNEBMenu' });

@@ -7,11 +7,11 @@ import { openScreen } from '../../shell/screens.ts';
 import { homeItems } from './shared/home.ts';
 
 export function load_UtilityBillPayment(): void {
-  // A favourite of the electricity board only leads here. The next transfer would take it for its own.
+  // A favourite of the electricity board only leads here. If it stayed, the next transfer would use it.
   store('FAVTRANS', '');
 }
 
-/** Whoever comes back from a bill of the electricity board finds its form, as he has filled it in. */
+/** A customer who returns from a bill of the electricity board finds the form as they filled it in. */
 export function UtilityBillPayment_Shown(): void {
   const isBack = Qzr.tneb.isTnebBack && fernlight.data.prevscrid === 'TNEB';
   if (isBack) document.getElementById('electricityTab')?.click();
@@ -29,7 +29,7 @@ export function listClick(tapped: string): void {
   reportStep(...event);
 }
 
-/** The billers are there: the item that the customer has tapped opens. */
+/** The billers have arrived: opens the item that the customer tapped. */
 export function retrieveBillerCB(): void {
   openScreen(retrieve('BILLPAYSCR'));
 }

@@ -40,7 +40,7 @@ interface Payment {
   bill: RegisteredBill;
   account: string;
   amount: string;
-  /** What the bank has answered to the payment. */
+  /** The bank's answer to the payment. */
   receipt?: Receipt;
   /** The payment whose day is to change. */
   scheduled?: BillPaymentRecord;
@@ -54,7 +54,7 @@ function home(): void {
 /** The bill that was tapped on the list. */
 let tapped: RegisteredBill | undefined;
 
-/** Relations to an account that allow the customer to pay from it; not known until the bank has said so. */
+/** Relations to an account that allow the customer to pay from it. Undefined until the bank has answered. */
 let relations: string[] | undefined;
 
 const road = orderRoad<Payment>({
@@ -108,7 +108,7 @@ export async function ViewPayBills_Shown(): Promise<void> {
   }
   fillList(ids.list, bills.map(shown));
   relations = await fetchRelationTypes();
-  // The bank wants it in this order: where it has no relation types, the favourites are brought up to date.
+  // The bank expects this order: if it has no relation types, the favourites are refreshed.
   if (relations?.length === 0) await fetchFavourites();
 }
 
@@ -138,7 +138,7 @@ export function openBill(control: Element): void {
   void road.proceed();
 }
 
-/** The biller may have a bill by now. Who asks for it there finds all filled in that the biller knows of him. */
+/** The biller may have a bill by now. The form there opens with all that the biller knows about the customer. */
 function askForBill(bill: RegisteredBill): void {
   const biller = billerOf(bill);
   if (biller && !mayPay(biller)) {
@@ -157,7 +157,7 @@ const amountOf = ({ billlist }: RegisteredBill): string => billlist?.[0]?.net_bi
 
 function showBill({ bill }: Payment): true {
   paintRows(ids.rows, registeredBillRows(bill));
-  // Only who pays now may choose the amount.
+  // Only a customer who pays now may choose the amount.
   paintRows(ids.total, [['Amount', rupees(amountOf(bill)), { total: true }]]);
   fillField(ids.amount, owedNumber(amountOf(bill)));
   showNetworkMark(billerOf(bill));
@@ -221,7 +221,7 @@ function lastDayToPay({ isPaylaterAllowed, isPaylaterDate }: RegisteredBill): Da
   return day && day >= startOfToday() ? day : undefined;
 }
 
-/** Asks for the day on which the bill is to be paid, for the first time or instead of another day. */
+/** Asks for the day on which to pay the bill, for the first time or instead of another day. */
 export async function paylaterforautopay(): Promise<void> {
   const { bill } = road.order;
   const last = lastDayToPay(bill);
@@ -229,7 +229,7 @@ export async function paylaterforautopay(): Promise<void> {
     await tell('PLQ-ERROR', 'Bill due date is expried. After due date, payment will not be available.');
     return;
   }
-  // What autopay has set is replaced by the customer's own payment.
+  // The customer's own payment replaces the one that autopay has set.
   const isMoved = isScheduled(bill) && !isAutomatic(bill.billeraccount);
   if (!isMoved && !isPositive(amountOf(bill))) {
     await tell(...nothingOwed);
@@ -242,7 +242,10 @@ export async function paylaterforautopay(): Promise<void> {
   road.begin({ scheduled }, isMoved ? 'move' : 'later');
 }
 
-/** The payment of this bill that is still to come. Nothing once the customer knows why there is none, or has left. */
+/**
+ * The payment of this bill that is still to come. Returns undefined after telling the customer why there is none, or if
+ * they have left.
+ */
 async function findScheduled({
   billeraccount,
   billlist: [due],
@@ -270,7 +273,7 @@ export async function schedulePayLater(change: ScheduleChange): Promise<void> {
     return;
   }
   const fromAccnum = chosenAccount('FromAccRow')?.AccountNo;
-  // While there are no accounts, the button for another try stands in their place.
+  // If there are no accounts, a button to try again is there instead.
   if (change === 'schedule' && !fromAccnum) return;
   const chosen = { ...bill, fromAccnum, scheduledate: writeDate(day, 'dd-MM-yyyy') };
   authoriseChange({ change, bill: chosen, payment: scheduled });

@@ -12,7 +12,7 @@ interface Deletion<Request> {
   confirmed(registration: RegisteredBiller): Promise<boolean>;
 }
 
-/** Deletes the biller around a control after the customer has said yes. No PIN is asked for. */
+/** Deletes the biller around a control, once the customer has agreed. No PIN is needed. */
 export function deletion<Request extends object, Reply>(
   service: ChangeService<Request, Reply>,
   { request, confirmed }: Deletion<Request>,

@@ -9,7 +9,7 @@ import { fillConsumer, payBoardBill, readConsumer, showPaymentStatus } from './s
 
 const trackingField = 'BillBrok__trackid';
 
-/** Whoever comes to the board finds its form empty. */
+/** Empties the board's form whenever the customer opens its tab. */
 export function tabTurned({ id }: Element): void {
   if (id !== 'electricityTab') return;
   if (isBlocked('TNEB')) {

@@ -8,8 +8,8 @@ import { tell } from '../../shell/question.ts';
 type Answer = NonNullable<ReplyOf<typeof unlockAccounts>['preloginResponse']>;
 
 /**
- * Lets a payer prove with his MPIN alone who he is. Never answers one who gives up; where the bank's answer says nothing,
- * `restart` begins the payment anew.
+ * Lets payers prove who they are with the MPIN alone. Never resolves if they give up. If the bank's answer has no
+ * verdict, `restart` begins the payment again.
  */
 export function askMpinToUnlock(restart: () => void): Promise<{ answer: Unlocked; mpin: string }> {
   return new Promise((resolve) => {
@@ -28,7 +28,7 @@ async function askAccounts(pin: string, restart: () => void): Promise<Answer | u
   return reply && (reply.preloginResponse || {});
 }
 
-/** A refusal leads back to the MPIN, unless another one doesn't help. */
+/** A refusal leads back to the MPIN, unless another one can't help. */
 async function explain({ status, loginResponse, error }: Answer, restart: () => void): Promise<void> {
   const { common, refreshOtpDiv } = fernlight.app;
   if (status === 'failure' && loginResponse?.status === 'false') {

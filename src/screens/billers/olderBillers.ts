@@ -6,7 +6,7 @@ import { callBank } from '../../shell/callBank.ts';
 
 const recharges = ['DTH Recharge', 'Mobile Recharge'];
 
-/** The billers that can be registered here. Answers none once the customer knows why. */
+/** The billers that can be registered here. Returns an empty list after telling the customer why there are none. */
 export async function fetchOlderBillers(): Promise<Biller[]> {
   return (await fetchOwnBillers())
     .filter(
@@ -15,7 +15,10 @@ export async function fetchOlderBillers(): Promise<Biller[]> {
     .map(asBiller);
 }
 
-/** All of the bank's own billers, by name. They are fetched once. Answers none once the customer knows why. */
+/**
+ * All of the bank's own billers, by name. They are fetched once. Returns an empty list after telling the customer why
+ * there are none.
+ */
 export async function fetchOwnBillers(): Promise<OwnBiller[]> {
   const kept = fernlight.plugin.retrieve('BILLERLIST');
   if (kept) return JSON.parse(kept).BillerDetail;
@@ -28,7 +31,7 @@ export async function fetchOwnBillers(): Promise<OwnBiller[]> {
   return reply.BillerDetail;
 }
 
-/** As the network's billers are described, so that one form serves both. */
+/** Describes a biller as the network does, so that one form serves both. */
 function asBiller(biller: OwnBiller): Biller {
   const { BillerId, BillerFullName, BillerCategory, NoOfAuthenticators, Authenticators } = biller;
   return {
@@ -42,7 +45,7 @@ function asBiller(biller: OwnBiller): Biller {
   };
 }
 
-/** Wants a fourth parameter that nobody has to type. */
+/** Expects a fourth parameter that nobody has to type. */
 export const lifeInsurance = 'LICIND';
 
 function asParameter({ LableName, RegExValidation, ValidationMessage }: OwnParameter): Parameter {
@@ -50,7 +53,7 @@ function asParameter({ LableName, RegExValidation, ValidationMessage }: OwnParam
     parameter_name: LableName,
     data_type: /\[0-9\]/.test(RegExValidation) && !/a/i.test(RegExValidation) ? 'Numeric' : 'AlphaNumeric',
     optional: 'N',
-    // An address may hold anything.
+    // An address may contain anything.
     regex: LableName.includes('Address') ? '' : RegExValidation,
     error_message: ValidationMessage,
   };

@@ -9,7 +9,7 @@ import { View } from '../../../kit/views/View.tsx';
 import { BillerFields } from './BillerFields.tsx';
 import { amountField } from './ids.ts';
 
-/** Whose bill it is, and then what there is to pay. */
+/** First the customer's details at the biller, then the amount due. */
 export function BillViews(): JSX.Element {
   return (
     <>
@@ -37,13 +37,13 @@ export function BillViews(): JSX.Element {
 interface ResultProps {
   /** What else can be done with a payment. */
   keep?: ComponentChildren;
-  /** What leads to the form for another of the customer's billers. */
+  /** Leads to the form for another of the customer's billers. */
   add?: string;
-  /** What leads out of the receipt. */
+  /** Leads out of the receipt. */
   end?: JSX.Element;
 }
 
-/** What came of the payment, and its receipt. */
+/** The outcome of the payment, and its receipt. */
 export function BillResult({
   keep,
   add = 'Add this biller to my billers',

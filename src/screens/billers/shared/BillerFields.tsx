@@ -6,7 +6,7 @@ import { Select } from '../../../kit/field/Select.tsx';
 import { Sheet } from '../../../kit/sheet/Sheet.tsx';
 import { ids, listField, typedFields } from './billerFieldIds.ts';
 
-/** Asks for a biller and for what he wants to know of his customers. `billerForm` is its behaviour. */
+/** Asks for a biller, and for what it needs to know about its customers. `billerForm` is its behaviour. */
 export function BillerFields(): JSX.Element {
   return (
     <>

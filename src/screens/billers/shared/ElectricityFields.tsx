@@ -6,7 +6,7 @@ import { Summary } from '../../../kit/summary/Summary.tsx';
 import { consumerIds, statusIds } from './ids.ts';
 import { regions } from './regions.ts';
 
-/** Asks for a consumer of the electricity board. `readConsumer` reads him. */
+/** Asks for a consumer of the electricity board. `readConsumer` reads the fields. */
 export function ConsumerFields(): JSX.Element {
   return (
     <>
@@ -26,7 +26,7 @@ export function ConsumerFields(): JSX.Element {
   );
 }
 
-/** What became of a payment to the board. `showPaymentStatus` fills and opens it. */
+/** The outcome of a payment to the board. `showPaymentStatus` fills and opens it. */
 export function PaymentStatus(): JSX.Element {
   return (
     <Sheet id={statusIds.sheet} title="TNEB Txn Status">

@@ -3,7 +3,7 @@ import { Notice } from '../../../kit/notice/Notice.tsx';
 import { PeriodFields } from '../../../kit/period/PeriodFields.tsx';
 import { dayFields, monthsShown } from './ids.ts';
 
-/** Asks for days of the last months. `offerLastMonths` says how many those are. */
+/** Asks for days of the last months. `offerLastMonths` sets how many months. */
 export function LastMonths({ what }: { what: string }): JSX.Element {
   return (
     <>

@@ -8,7 +8,7 @@ import { BillerFields } from './BillerFields.tsx';
 import { registrationIds as ids } from './ids.ts';
 
 interface Props {
-  /** Whether bills pay themselves: as the customer says, in any case, or not at all. */
+  /** Whether bills are paid automatically: as the customer decides, always, or never. */
   autopay?: 'asked' | 'always' | 'never';
   /** Payees without bills are paid by dates. */
   schedule?: boolean;
@@ -16,7 +16,7 @@ interface Props {
 
 const frequencies = ['Monthly', 'Quarterly', 'HalfYearly'].map((name) => ({ val: name, desc: name }));
 
-/** Asks for a biller, what he knows the customer by, and how his bills may pay themselves. */
+/** Asks for a biller, the values by which it knows the customer, and the terms of autopay. */
 export function RegistrationFields({ autopay = 'asked', schedule = false }: Props): JSX.Element {
   return (
     <>

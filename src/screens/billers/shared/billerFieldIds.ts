@@ -8,6 +8,6 @@ export const ids = {
   samplePicture: 'billerlogo_image',
 };
 
-/** Fields for what billers want to know: typed, and chosen from a list. */
+/** Fields for what billers need to know: typed, or chosen from a list. */
 export const typedFields = ['AuthRef1', 'AuthRef2', 'AuthRef3', 'AuthRef4', 'AuthRef5'];
 export const listField = 'AuthRef6';

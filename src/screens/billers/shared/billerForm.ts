@@ -31,28 +31,31 @@ import { ids, listField, typedFields } from './billerFieldIds.ts';
 import { categoryIcon } from './categoryIcons.ts';
 
 export interface BillerRules {
-  /** Why the customer can't choose a biller here; nothing when he can. */
+  /** Why the customer can't choose a biller here; undefined if they can. */
   refuse?(biller: Biller): string | undefined;
-  /** Runs when a biller was chosen, and without one when he has gone from the form. */
+  /** Runs when a biller is chosen, and without one when the form no longer has one. */
   changed?(biller?: Biller): void;
-  /** Categories and their billers where they are at hand. Unless given, the bank is asked for them. */
+  /** Categories and their billers, if they are at hand. By default, the bank is asked for them. */
   from?: {
-    /** Nothing once the customer knows why there are none. */
+    /** Returns undefined after telling the customer why there are none. */
     categories(): string[] | Promise<string[] | undefined>;
     billers(category: string): Biller[];
-    /** Said for a category without any. */
+    /** What the customer reads about a category without any. */
     none: string;
   };
-  /** All billers, for a customer who hasn't chosen a category. Unless given, he has to. Nothing once he knows why not. */
+  /**
+   * All billers, for a customer who hasn't chosen a category. By default, they must choose one. Returns undefined after
+   * telling them why there are none.
+   */
   all?: () => Promise<Biller[] | undefined>;
-  /** Of the parameters that may be left out, only so many at the front are checked; all of them unless given. */
+  /** How many of the optional parameters are checked, from the first on; by default, all of them. */
   checked?: number;
 }
 
 export interface BillerForm {
-  /** Shows a biller, with values for his parameters where they are known. Answers false when he doesn't fit. */
+  /** Shows a biller, with the known values for its parameters. Returns false if the form has no room for it. */
   fill(biller: Biller, values?: ParameterValue[]): Promise<boolean>;
-  /** The biller with his parameters; nothing once the customer has been told what is wrong. */
+  /** The biller with its parameters; undefined after telling the customer what is wrong. */
   read(): { biller: Biller; parameters: Filled[] } | undefined;
 }
 
@@ -67,9 +70,9 @@ export function billerForm({
   all,
   checked = Number.POSITIVE_INFINITY,
 }: BillerRules = {}): BillerForm {
-  /** The fields of the biller's parameters, in his order. */
+  /** The fields for the biller's parameters, in the biller's order. */
   let fields: { parameter: Parameter; id: string }[] = [];
-  /** The customer has chosen the category himself. Otherwise it is that of his biller. */
+  /** The customer has chosen the category. Otherwise it is the biller's. */
   let hasCategory = false;
 
   async function chooseCategory(): Promise<void> {
@@ -95,7 +98,7 @@ export function billerForm({
       await tell('PLQ-INFORMATION', 'Please Select Biller category');
       return;
     }
-    // Who can't have one biller chooses another.
+    // A customer who can't use one biller chooses another.
     for (;;) {
       const row = await (category ? pickFrom(category) : pickFromAll());
       if (!row) return;
@@ -182,7 +185,7 @@ export function billerForm({
     const biller = chosenRecord<Biller>(ids.biller);
     if (!checkField(ids.biller, biller ? 'y' : '', [[Boolean, 'Please Select Biller']])) return undefined;
     const parameters = fields.map(({ parameter, id }) => ({ parameter, value: typedIn(id) }));
-    // Nothing in a list can be wrong, so it counts as the last.
+    // A value from a list can't be wrong, so it counts as the last.
     const placeOf = (parameter: Parameter, index: number) => (isList(parameter) ? typedFields.length : index);
     const isTested = ({ parameter, value }: Filled, index: number) =>
       parameter.optional === 'N' || (value !== '' && placeOf(parameter, index) < checked);
@@ -208,7 +211,7 @@ export function billerForm({
   return { fill, read };
 }
 
-/** There is room for so many parameters. */
+/** Whether a biller has more parameters than the form has room for. */
 function asksTooMuch({ authenticators = [] }: Biller): boolean {
   const lists = authenticators.filter(isList).length;
   return lists > 1 || authenticators.length - lists > typedFields.length;
@@ -230,7 +233,7 @@ function showField(id: string, parameter: Parameter, value: string): void {
       id,
       list_of_values.map(({ name, value }) => ({ val: value, desc: name })),
     );
-    // Where a customer lives only he knows, unless there is but one place.
+    // Only the customer knows where they live, unless there is just one place.
     const [only, ...others] = list_of_values;
     fillField(id, value || (others.length === 0 ? only?.value : ''));
   } else {
@@ -243,7 +246,7 @@ function showField(id: string, parameter: Parameter, value: string): void {
   show(`${id}_row`);
 }
 
-/** Offers the picture of a sample bill once it has come. One that still comes for an earlier biller is forgotten. */
+/** Offers the picture of a sample bill once it has arrived. A late one for an earlier biller is dropped. */
 function showSample(address?: string): void {
   hide(ids.sample);
   const picture = document.getElementById(ids.samplePicture) as HTMLImageElement;

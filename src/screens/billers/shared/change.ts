@@ -17,11 +17,11 @@ interface Change<Request> extends Pick<Road<Chosen>, 'exit' | 'views'> {
   request(registration: RegisteredBiller): Request;
   titles: { success: string; failure: string };
   refused?: Sending<Chosen>['refused'];
-  /** What the confirmation says of autopay. Once it is done, nothing here leaves any. */
+  /** What the confirmation says about autopay. The result leaves it out. */
   autopay?: string;
 }
 
-/** One of the registered billers is chosen, shown and changed, with MPIN and OTP. */
+/** Lets the customer choose a registered biller, see it and change it, with MPIN and OTP. */
 export function changeRoad<Request extends object>(
   service: OrderService<Request, ChangeReply>,
   { request, exit, views, autopay, ...rules }: Change<Request>,
@@ -44,7 +44,7 @@ export function changeRoad<Request extends object>(
     rows: ({ registration, isDone }) => registrationRows(registration, isDone ? 'Stopped' : autopay),
     exit,
     views,
-    // The biller may have been chosen on another screen, and this one's list may offer some for whom there is nothing to do.
+    // The biller may have been chosen on another screen, and this screen's list may offer some that need no change.
     again: 'confirm',
   });
 
@@ -57,7 +57,7 @@ export function changeRoad<Request extends object>(
   return { ...road, choose, chooseRegistration: (row: Element) => choose(registrationOf(row)) };
 }
 
-/** The panel's row in the table of views, where the back key leaves the screen from it. */
+/** The panel's row in the table of views. From there, the back key leaves the screen. */
 export const panelLeftBy = (leave: () => void): View => ({
   ...authoriseView,
   back() {

@@ -24,7 +24,7 @@ const setUps = {
 } as const;
 type ComplaintScreen = keyof typeof setUps;
 
-/** Asks the bank what a screen needs to know. Answers false once the customer knows why it says nothing. */
+/** Asks the bank what a screen needs to know. Returns false after telling the customer why there is no answer. */
 export async function prepareComplaints(screen: ComplaintScreen, callId = ''): Promise<boolean> {
   const [type, member] = setUps[screen];
   const reply = await callBank(
@@ -39,15 +39,15 @@ export async function prepareComplaints(screen: ComplaintScreen, callId = ''): P
 }
 
 export async function openComplaints(screen: ComplaintScreen): Promise<void> {
-  // A complaint about a payment may have been left without the way back to it.
+  // The customer may have left a complaint about a payment without returning to that payment.
   forgetPayment();
   if (await prepareComplaints(screen, screen)) openScreen(screen);
 }
 
-/** Where the customer sees whether the bank has taken a complaint whose answer is lost. */
+/** Where the customer can see whether the bank has a complaint whose answer was lost. */
 export const seenInComplaints: SeenIn = ['your complaints', () => openComplaints('BillDesk_ViewComplaints')];
 
-/** Opens the form for a complaint about a payment. From there the customer comes back to his payments. */
+/** Opens the form for a complaint about a payment. The customer then returns to their payments. */
 export function complainAbout(reference: string): void {
   store('RaiseComplaint', 'PaymentHistory');
   store('BBPSTransRefNo', reference);
@@ -58,11 +58,11 @@ export function forgetPayment(): void {
   for (const key of ['RaiseComplaint', 'BBPSTransRefNo']) store(key, '');
 }
 
-/** The payment that a complaint is about; nothing when the customer names it himself. */
+/** The payment that a complaint is about; undefined if the customer names it. */
 export const complainedPayment = (): string | undefined =>
   retrieve('RaiseComplaint') === 'PaymentHistory' ? (retrieve('BBPSTransRefNo') ?? '') : undefined;
 
-/** The network wants a description without line breaks. */
+/** The network expects a description without line breaks. */
 export const inOneLine = (text: string): string => text.replace(/\s+/g, ' ');
 
 export const complaintRows = (complaint: Partial<Complaint>): Row[] => [

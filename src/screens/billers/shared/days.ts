@@ -6,7 +6,7 @@ import { setText } from '../../../runtime/page/text.ts';
 import { tell } from '../../../shell/question.ts';
 import { dayFields, monthsShown } from './ids.ts';
 
-/** Lets the customer choose days of the last months, which are filled in at first. */
+/** Lets the customer choose days of the last months. At first the whole period is filled in. */
 export function offerLastMonths(months: number): void {
   setText(monthsShown, String(months));
   const today = bankNow();
@@ -16,7 +16,7 @@ export function offerLastMonths(months: number): void {
   keepInOrder();
 }
 
-/** A choice that would end before it begins is taken back. */
+/** Corrects a period that would end before it begins. */
 function keepInOrder(): void {
   const fields = dayFields.map((id) => document.getElementById(id) as HTMLInputElement);
   let accepted = fields.map(({ value }) => value);
@@ -32,7 +32,7 @@ function keepInOrder(): void {
   for (const field of fields) field.onchange = check;
 }
 
-/** The chosen days as the aggregator reads them. */
+/** The chosen days, in the aggregator's format. */
 export function chosenDays(): [from: string, to: string] {
   const { from, to } = readPeriod(dayFields);
   return [from, to].map((day) => (day ? writeDate(day, 'dd-MM-yyyy') : '')) as [string, string];

@@ -16,14 +16,12 @@ import { belongsTo } from '../../../shell/session/owners.ts';
 import { consumerIds, statusIds } from './ids.ts';
 import { regionCodePass } from './regions.ts';
 
-/*
- * The state electricity board. It answers in texts whose fields are parted by "|".
- */
+/* The state electricity board. It answers with texts whose fields are separated by "|". */
 
-/** A bill as the payment reads it. */
+/** A bill, as the payment reads it. */
 export interface BoardBill {
   region: string;
-  /** With the region's code in front. */
+  /** Begins with the region's code. */
   consumer: string;
   mobileCode: string;
   name: string;
@@ -31,7 +29,7 @@ export interface BoardBill {
   /** As "20260905". */
   date: string;
   trackId: string;
-  /** The board wants it back as it came. */
+  /** The board expects it back unchanged. */
   checksum: string;
 }
 
@@ -45,7 +43,7 @@ interface KeptBill {
 
 export const forgetBill = (): void => store(billKey, '');
 
-/** The bill that was fetched last; nothing when there is none. */
+/** The bill that was fetched last; undefined if there is none. */
 export function fetchedBill(): BoardBill | undefined {
   const kept: KeptBill | '' = fernlight.plugin.retrieve(billKey);
   if (!kept) return undefined;
@@ -62,7 +60,7 @@ export function fetchedBill(): BoardBill | undefined {
   };
 }
 
-/** The board writes days in more than one way, some with the month in front, which the bank doesn't. */
+/** The board writes days in several ways, some with the month first, which the bank never does. */
 function plainDay(text: string): string {
   const [date] = text.replace(/\s+/g, ' ').split(/ (?=\d\d?:)/);
   const own = ['M/d/yyyy', 'MMM d yyyy', 'd-MMM-yy'].map((pattern) => parseDate(date, pattern));
@@ -72,11 +70,11 @@ function plainDay(text: string): string {
 
 export interface Consumer {
   region: string;
-  /** His number with the region's code in front. */
+  /** The consumer's number, beginning with the region's code. */
   consumer: string;
 }
 
-/** What the page's `ConsumerFields` hold; nothing once the customer knows what is wrong. */
+/** The values of the page's `ConsumerFields`; undefined after telling the customer what is wrong. */
 export function readConsumer(
   rulesOf: (consumer: string) => Rule[] = () => [],
   missing = 'Please enter the consumer number.',
@@ -91,7 +89,7 @@ export function readConsumer(
   return areRight.every(Boolean) ? { region, consumer } : undefined;
 }
 
-/** Empties the fields, or fills them again for a customer who comes back from the payment. */
+/** Empties the fields, or fills them again for a customer who returns from the payment. */
 export function fillConsumer(): void {
   const bill = Qzr.tneb.isTnebBack ? fetchedBill() : undefined;
   Qzr.tneb.isTnebBack = false;
@@ -99,19 +97,19 @@ export function fillConsumer(): void {
   fillField(consumerIds.number, bill?.consumer.slice(2));
 }
 
-/** By the letter at the end of the board's answer: why there is no bill to pay. */
+/** Why there is no bill to pay, by the letter at the end of the board's answer. */
 const refusals: Record<string, string> = {
   I: 'Invalid details.Please provide valid details.',
   A: 'Bill already paid for this customer number',
   N: 'No pending bills available for this customer number.',
 };
 
-/** Asks the board about a consumer. Answers its record, or nothing once the customer knows why there is none. */
+/** Asks the board about a consumer. Returns its record, or undefined after telling the customer why there is none. */
 async function askBoard(consNo: string, accepted: string): Promise<string | undefined> {
   const BillFetch = { consNo, mblCode: Qzr.custDetails.mobNo, bnkCode: 'BKHVEV' };
   const reply = await callBank(askForBill, { BillFetch });
   if (!reply) return undefined;
-  // The record may stand in markup, with a name such as "RAO &amp; SONS".
+  // The record may contain markup, such as the name "RAO &amp; SONS".
   const { body } = new DOMParser().parseFromString(reply.response ?? '', 'text/html');
   const record = (body.textContent ?? '').replace('\n', '').trim();
   const letter = record.split('|')[9] ?? '';
@@ -120,12 +118,12 @@ async function askBoard(consNo: string, accepted: string): Promise<string | unde
   return undefined;
 }
 
-/** The name of a consumer whom the board knows, whether or not he has a bill to pay. */
+/** The name of a consumer that the board knows, with or without a bill to pay. */
 export async function findConsumer(consumer: string): Promise<string | undefined> {
   return (await askBoard(consumer, 'KAN'))?.split('|')[2];
 }
 
-/** Fetches a bill, for `fetchedBill`. Answers false once the customer knows why there is none. */
+/** Fetches a bill, for `fetchedBill`. Returns false after telling the customer why there is none. */
 export async function fetchBoardBill(consumer: string, regionName: string): Promise<boolean> {
   const tnebRes = await askBoard(consumer, 'K');
   if (tnebRes) store(billKey, { regionName, tnebRes } satisfies KeptBill);
@@ -137,7 +135,7 @@ export async function payBoardBill(consumer: string, regionName: string): Promis
   if (await fetchBoardBill(consumer, regionName)) fernlight.util.launchScreen('TNEB', 0);
 }
 
-/** Asks the board what became of a payment, and shows it in the page's `PaymentStatus`. */
+/** Asks the board for the outcome of a payment, and shows it in the page's `PaymentStatus`. */
 export async function showPaymentStatus(trackid: string, consNo: string): Promise<void> {
   const reply = await callBank(trackBoardPayment, { BillFetch: { trackid, consNo } });
   if (!reply) return;

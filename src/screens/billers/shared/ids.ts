@@ -1,7 +1,7 @@
 /** The field for the amount of a bill. */
 export const amountField = 'insta_pay_paymentAmount';
 
-/** Fields of a registration beside the biller and his parameters. */
+/** Fields of a registration, besides the biller and its parameters. */
 export const registrationIds = {
   billerId: 'billerId',
   nickname: 'shortName',
@@ -27,10 +27,10 @@ export const billIds = {
   day: 'schedule_date',
 };
 
-/** First and last day of what the customer wants to see. */
+/** First and last day of the period that the customer selects. */
 export const dayFields: [from: string, to: string] = ['fromDt', 'toDate'];
 export const monthsShown = 'monthsShown';
 
-/** A consumer of the electricity board, and what the board says of a payment. */
+/** A consumer of the electricity board, and the board's status of a payment. */
 export const consumerIds = { region: 'BillFetch_RegionCode', number: 'BillFetch__consNo' };
 export const statusIds = { sheet: 'boardStatus', rows: 'boardStatusRows' };

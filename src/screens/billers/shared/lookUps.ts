@@ -1,7 +1,7 @@
 import type { Biller, Parameter } from '../../../bank/billerRecords.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 
-/** Ids come as numbers and as text. */
+/** IDs come as numbers and as text. */
 function fetchBillerWithKeyValue(field: keyof Biller, value: string | number): Biller[] {
   return gBillerList.filter((biller) => String(biller[field]) === String(value));
 }
@@ -10,7 +10,7 @@ export function findBiller(id: string | number): Biller | undefined {
   return fetchBillerWithKeyValue('billerid', id)[0];
 }
 
-/** What the biller wants to know of its customers. */
+/** What the biller needs to know about its customers. */
 function getAuthByBillerID(id: string | number): Parameter[] {
   return findBiller(id)?.authenticators ?? [];
 }

@@ -1,7 +1,7 @@
 import { type Filled, shownValue } from '../../../kit/billers/parameters.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 
-/** What was given to the biller. */
+/** The details that the customer gave the biller. */
 export function parameterRows(parameters: Filled[]): Row[] {
   return parameters
     .filter(({ value }) => value)

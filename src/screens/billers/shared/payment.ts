@@ -32,18 +32,18 @@ export interface BillPayment {
   parameters: Filled[];
   /** Only of a biller whose bills can be fetched. */
   bill?: Bill;
-  /** Said by the bank about an amount that may still change. */
+  /** The bank's remark about an amount that may still change. */
   warning?: string;
   account: string;
   amount: string;
-  /** What the bank has answered to the payment. */
+  /** The bank's answer to the payment. */
   receipt?: Receipt;
 }
 
-/** The bank's switch for the network that bills are paid through. */
+/** The bank's switch for the network through which bills are paid. */
 const network = 'BBPS';
 
-/** Whether a biller can be paid now. The bank closes the network for all who belong to it, however they are paid. */
+/** Whether a biller can be paid now. If the bank closes the network, none of its billers can be paid in any way. */
 export function isNetworkOpen(biller?: Biller): boolean {
   if (biller?.isbillerbbps !== 'Y' || !isBlocked(network)) return true;
   fernlight.app.common.displayblockmsg(network);
@@ -70,7 +70,7 @@ export function paymentForm(rules: Pick<BillerRules, 'all'> = {}): BillerForm {
   };
 }
 
-/** A bill that can't be fetched is paid at once only to somebody who takes any amount. */
+/** If a bill can't be fetched, only a biller that accepts any amount can be paid at once. */
 export function mayPay({ online_validation, biller_type }: Biller): boolean {
   return online_validation === 'Y' || (online_validation === 'N' && biller_type !== 'BILLER');
 }
@@ -79,7 +79,7 @@ export const isFetched = ({ online_validation }: Biller): boolean => online_vali
 
 export const nothingOwed: Notice = ['PLQ-INFORMATION', 'There is nothing to pay on this bill.'];
 
-/** A distributor of gas may be typed with his town; the search for a bill takes the id alone. */
+/** A gas distributor's ID may be typed with its town. The search for a bill takes the ID alone. */
 function forSearch(category: string, filled: Filled): Filled {
   const { parameter, value } = filled;
   const isDistributor =
@@ -89,7 +89,7 @@ function forSearch(category: string, filled: Filled): Filled {
   return isDistributor ? { parameter, value: value.split(' ')[0] } : filled;
 }
 
-/** Fetches the bill. Some billers take any amount, and there is nothing to fetch. */
+/** Fetches the bill. Some billers accept any amount, and have no bill to fetch. */
 export async function findAmountDue(
   { biller, parameters }: BillPayment,
   payer: Payer,
@@ -116,7 +116,7 @@ export async function findAmountDue(
   const { isBillerFlucating, message = '', BillDeskRes } = reply;
   const { billlist = [], ...terms } = BillDeskRes!.Response!;
   const bill: Bill = { ...terms, billlist };
-  // Who wants the whole bill gets no amount of the customer's own, nor what he has paid ahead once more.
+  // A biller that only accepts the whole bill can't be paid if nothing is due, or if the customer has paid ahead.
   if (biller.partial_pay === 'N' && !isPositive(amountOf(bill))) {
     await tell(...nothingOwed);
     return false;
@@ -138,10 +138,10 @@ function billRows({ biller, parameters, bill }: BillPayment): Row[] {
   ];
 }
 
-/** A discount may also be a part, such as "10%". */
+/** A discount may also be a percentage, such as "10%". */
 const sum = (value = '') => (isAmount(value) ? rupees(value) : value);
 
-/** The payment once more, for its confirmation and its result. */
+/** The payment's rows for its confirmation and its result. */
 export function paymentRows(payment: BillPayment): Row[] {
   const { biller, bill, account, amount, receipt } = payment;
   const terms: [string, string | undefined][] = [
@@ -160,10 +160,10 @@ export function paymentRows(payment: BillPayment): Row[] {
   ];
 }
 
-/** What the customer was last asked to pay on the open page. */
+/** The amount last asked of the customer on the open page. */
 const asked = ofPage<string>();
 
-/** Shows the bill, with its amount. Where it may be paid in part, or there is none, the customer types his own. */
+/** Shows the bill, with its amount. If it may be paid in part, or there is none, the customer types the amount. */
 export function showBill(payment: BillPayment): true {
   const { biller, parameters, bill } = payment;
   const amount = amountOf(bill);
@@ -171,17 +171,17 @@ export function showBill(payment: BillPayment): true {
   paintRows('billRows', [...billRows(payment), ['Biller ID', bill?.billerid || biller.billerid]]);
   const field = document.getElementById(amountField) as HTMLInputElement;
   field.disabled = Boolean(amount) && biller.partial_pay === 'N';
-  // Who comes by once more, after a refusal for instance, finds the amount that he has chosen.
+  // A customer who returns, for instance after a refusal, finds the amount that they typed.
   if (asked.value !== asks) fillField(amountField, owedNumber(amount));
   asked.value = asks;
   return true;
 }
 
-/** Whether the customer may choose what he pays. */
+/** Whether the customer may choose the amount. */
 const isFreeAmount = ({ partial_pay, online_validation }: Biller): boolean =>
   partial_pay === 'Y' || online_validation === 'N';
 
-/** The account and the amount that the customer has chosen; nothing once he knows what is wrong. */
+/** The selected account and amount; undefined after telling the customer what is wrong. */
 export function readBillPayment({ biller }: BillPayment): Partial<BillPayment> | undefined {
   const amount = typedAmount(amountField);
   const account = chosenAccount('FromAccRow')?.AccountNo;
@@ -193,8 +193,8 @@ export function readBillPayment({ biller }: BillPayment): Partial<BillPayment> |
 }
 
 /**
- * What the bank gets for a payment. `named` is what the biller learns of the payer beside his mobile number and his
- * e-mail address.
+ * The bank's request for a payment. `named` is what the biller learns about the payer, besides the mobile number and
+ * the e-mail address.
  */
 export function billPaymentRequest(
   { biller, parameters, bill, account, amount }: BillPayment,
@@ -223,14 +223,17 @@ export function billPaymentRequest(
   };
 }
 
-/** Offers the accounts to pay from, unless they are there. `known` are the relation types, where they were fetched before. */
+/**
+ * Offers the accounts to pay from, unless they are already there. `known` are the relation types, if they were fetched
+ * before.
+ */
 export async function offerBillPayers(leave: () => void, known?: string[]): Promise<boolean> {
   if (chosenAccount('FromAccRow')) return true;
   const refusal = 'You are not allowed for this Payment.';
   return preparePayers('FromAccRow', { refusal, refused: leave }, async () => known ?? fetchRelationTypes());
 }
 
-/** Keeps what the bank has answered to a payment that the biller has, or may still take. */
+/** Keeps the bank's answer to a payment that the biller has, or may still accept. */
 export function keepReceipt(receipt: Receipt, { verdict }: Outcome): { receipt?: Receipt } {
   if (verdict === 'success') fernlight.app.common.BharatConnectAudioPlay();
   return verdict === 'failure' ? {} : { receipt };
@@ -245,7 +248,7 @@ export function receiptRows({ biller, bill, receipt = {} }: BillPayment, { name,
     ['Reference number', billDeskUrnNo],
     ['R-Irazavo TXN ID', response.bbps_ref_no],
     ['Date and time', momentText(response.txn_date_time)],
-    // Some billers keep the name of their customer to themselves.
+    // Some billers don't reveal their customer's name.
     Boolean(customer_name) && ['Customer name', customer_name],
     ['Paid by', name],
     ['Mobile number', mobile],

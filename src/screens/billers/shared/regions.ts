@@ -1,6 +1,6 @@
 /**
- * The regions of the electricity board, in the order of its list. Only the first code is known for certain; the others
- * count on with the list, and are to be changed here alone.
+ * The regions of the electricity board, in the order of its list. Only the first code is certain. The others are
+ * numbered in the list's order; if they are wrong, correct them here.
  */
 const codes: Record<string, string> = {
   'Chennai North': '01',

@@ -24,17 +24,17 @@ export async function fetchBills(): Promise<RegisteredBill[] | undefined> {
   return bills.every(billerOf) || (await loadBillers()) ? bills : undefined;
 }
 
-/** Where the customer sees what became of a scheduled payment whose answer is lost. */
+/** Where the customer can see the outcome of a scheduled payment whose answer was lost. */
 export const seenInBills: SeenIn = ['your registered bills', 'ViewPayBills'];
 
 export const isScheduled = ({ billlist }: RegisteredBill): boolean =>
   billlist?.[0]?.billstatus === 'SCHEDULED';
 
-/** The biller's record. Where the reply has none, the full list has, unless he has left it. */
+/** The biller's record. If the reply has none, it comes from the full list, unless the biller has left that. */
 export const billerOf = ({ billerObj, billeraccount }: RegisteredBill): Biller | undefined =>
   billerObj?.[0] ?? findBiller(billeraccount.billerid);
 
-/** Whose bill it is, and until when it is to be paid. */
+/** The customer's details at the biller, and the day on which the bill is due. */
 export function registeredBillRows(bill: RegisteredBill): Row[] {
   const { biller_name, billeraccount, billlist } = bill;
   const { billdate, billduedate } = billlist?.[0] ?? {};

@@ -45,43 +45,46 @@ interface Schedule {
   frequency: string;
 }
 
-/** A biller on his way to the customer's list, or with new terms on it. */
+/** A biller that is being added to the customer's list, or its new terms. */
 export interface NewRegistration {
   biller: Biller;
   parameters: Filled[];
   nickname: string;
   autopay?: Autopay;
   schedule?: Schedule;
-  /** Known to the aggregator by this id, once it is registered. */
+  /** The aggregator's ID for the biller, once it is registered. */
   billeraccountid?: string;
 }
 
 interface RegistrationForm {
-  /** Shows a biller, with values for his parameters where they are known. Answers false when he doesn't fit. */
+  /** Shows a biller, with the known values for its parameters. Returns false if the form has no room for it. */
   fill: BillerForm['fill'];
-  /** Shows a registration as it stands. */
+  /** Shows a registration with its current values. */
   fillFrom(registration: BillerRegistration, biller: Biller): Promise<boolean>;
   /** A payee without bills is paid by dates. */
   askSchedule(isAsked: boolean): void;
-  /** Switches autopay on or off. Without an account to pay from it stays off. */
+  /** Switches autopay on or off. It stays off if there is no account to pay from. */
   setAutopay(isOn: boolean, terms?: BillerRegistration): Promise<void>;
-  /** Offers the accounts for autopay. `refused` runs once the customer knows why there is none; `kept` pays already. */
+  /**
+   * Offers the accounts for autopay. `refused` runs after telling the customer why there is none; `kept` is the account
+   * that pays already.
+   */
   offerAccounts(refused: () => void, kept?: string): Promise<void>;
-  /** A step of an order: the registration; nothing once the customer has been told what is wrong. */
+  /** A step of an order: returns the registration, or undefined after telling the customer what is wrong. */
   read(): NewRegistration | undefined;
 }
 
-/** What `RegistrationFields` do. */
+/** The behaviour of `RegistrationFields`. */
 export function registrationForm(
   rules: Pick<Parameters<typeof billerForm>[0] & {}, 'from'> = {},
 ): RegistrationForm {
   const hasSwitch = () => document.getElementById(ids.isAutomatic) !== null;
-  /** Without the switch the page has settled it. */
+  /** Without the switch, the page decides. */
   const isAutopay = () =>
     hasSwitch() ? isTicked(ids.isAutomatic) : document.getElementById(ids.autopay) !== null;
 
   let relations: string[] | undefined;
-  /** What the customer has already, where he changes it. */
+  /** The current registration, if the customer changes one. */
   let changed: BillerRegistration | undefined;
 
   const form = billerForm({
@@ -91,7 +94,7 @@ export function registrationForm(
       showIf(biller !== undefined, `${ids.billerId}_row`);
       fillField(ids.nickname);
       askSchedule(biller?.isbillerbbps === 'Y' && biller.biller_type === 'PAYEE');
-      // What he has set for one biller he hasn't set for the next. Only a registration that he changes keeps it.
+      // The terms for one biller don't apply to the next. They stay only if the customer changes a registration.
       if (!changed) fillField(ids.limit);
       if (!hasSwitch()) return;
       showIf(allowsAutopay(biller), ids.autopay);
@@ -109,9 +112,9 @@ export function registrationForm(
     fillField(ids.limit, fernlight.app.formatNumber(terms?.autopay_amount));
     showIf(isOn, ids.terms);
     if (!isOn) return;
-    // Who has it already can change it, also where the biller takes no new ones.
+    // A customer who already has autopay can change it, even if the biller accepts no new autopay.
     show(ids.autopay);
-    // Also when he switches it off and on again, the account that pays now stays in front.
+    // If the customer switches it off and on again, the account that pays now stays selected.
     const payer = changed?.payment_account?.account_number || undefined;
     await offerAccounts(() => void setAutopay(false), payer);
   }
@@ -126,7 +129,7 @@ export function registrationForm(
     changed = registration;
     if (!(await form.fill(biller, registration.authenticators))) return false;
     fillKnown(ids.nickname, registration.short_name);
-    // The account that was chosen for another one isn't his.
+    // An account selected for one biller isn't selected for the next.
     setChosen(document.getElementById(ids.account)!, undefined);
     await setAutopay(isAutomatic(registration), registration);
     return true;
@@ -138,7 +141,7 @@ export function registrationForm(
     const isNamed = checkField(ids.nickname, nickname, [
       [QzrPattern.alphaNumeric, 'Please enter the valid nickname.'],
     ]);
-    // His limits hold also while another field is wrong.
+    // The limits are checked even if another field is wrong.
     const autopay = isAutopay() && readAutopay(chosenRecord<Biller>(billerFields.biller));
     const schedule = isShown(ids.schedule) && readSchedule();
     if (!filled || !isNamed || autopay === undefined || schedule === undefined) return undefined;
@@ -176,7 +179,7 @@ function readSchedule(): Schedule | undefined {
   return areGiven.every(Boolean) ? { start, end, frequency } : undefined;
 }
 
-/** The registration once more, for its confirmation and its result. */
+/** The registration's rows for its confirmation and its result. */
 export function newRegistrationRows(registration: NewRegistration): Row[] {
   const { biller, parameters, nickname, autopay, schedule, billeraccountid } = registration;
   return [
@@ -200,7 +203,7 @@ const sentDay = (text: string): string => {
   return date ? writeDate(date, 'dd-MM-yyyy') : text;
 };
 
-/** Billers whose bills can pay themselves; `none` is said for a category without any. */
+/** Billers with autopay; `none` is what the customer reads about a category without any. */
 export const automaticBillers = (none: string) => ({
   categories: () => gAutoPayBillerCategory,
   billers: (category: string) =>
@@ -229,7 +232,7 @@ function autopayNodes({ biller, autopay, schedule }: NewRegistration): object {
   };
 }
 
-/** What the aggregator gets for a new registration, member by member in its order. */
+/** The aggregator's request for a new registration, with its members in order. */
 export function additionRequest(registration: NewRegistration): Addition {
   const { biller, parameters, nickname, autopay } = registration;
   return {
@@ -248,7 +251,7 @@ export function additionRequest(registration: NewRegistration): Addition {
   };
 }
 
-/** What the aggregator gets for new terms of a registration. */
+/** The aggregator's request for new terms of a registration. */
 export function billerChangeRequest(registration: NewRegistration): Change {
   const { biller, parameters, nickname, autopay, billeraccountid = '' } = registration;
   const payment_account = { account_number: '', ifsc: '', payment_method: 'BankAccount' };
@@ -270,15 +273,15 @@ export function billerChangeRequest(registration: NewRegistration): Change {
   };
 }
 
-/** The id under which the aggregator knows the biller from now on. */
+/** The ID by which the aggregator knows the biller from now on. */
 export const idOf = ({ applnResponse }: ChangeReply): string | undefined =>
   applnResponse?.BillDeskRes?.Response?.billeraccountid;
 
 type Refusal = Extract<Sending<object>['refused'], (...values: never[]) => unknown>;
 
 /**
- * What follows a refusal: the result says why. Who has the biller already reads `text` and begins anew. A refusal
- * without a reason ends in a message, and as `unclear` says.
+ * What follows a refusal: the result says why. A customer who already has the biller reads `text` and starts again. A
+ * refusal without a reason ends in a message, and as `unclear` says.
  */
 export function afterRefusal(
   another: () => void,

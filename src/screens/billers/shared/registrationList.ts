@@ -9,7 +9,7 @@ async function fill(isShown: (biller: RegisteredBiller) => boolean): Promise<voi
   else listFailed(registeredList);
 }
 
-/** Shows the billers in the page's `RegisteredBillers`, which runs it again if they couldn't be fetched. */
+/** Shows the billers in the page's `RegisteredBillers`, which runs this again if they couldn't be fetched. */
 export const showRegistered = (): Promise<void> => fill(() => true);
 
 /** The same for billers on autopay. */
@@ -33,6 +33,6 @@ function shown(registration: RegisteredBiller): object {
   };
 }
 
-/** The registration in whose row a control stands. */
+/** The registration in whose row a control is. */
 export const registrationOf = (control: Element): RegisteredBiller =>
   recordOf<{ registration: RegisteredBiller }>(control).registration;

@@ -12,7 +12,7 @@ import { callBank } from '../../../shell/callBank.ts';
 import { bankRecord } from '../../../shell/records.ts';
 import { findBiller } from './lookUps.ts';
 
-/** A registration with all that is known of its biller. */
+/** A registration, with all the details of its biller. */
 export interface RegisteredBiller extends BillerRegistration {
   /** Missing once the biller has left the bank's list. */
   billerObj?: Biller;
@@ -42,7 +42,7 @@ export const registrations = bankRecord('registeredBillers', async (options) => 
   );
 });
 
-/** Leaves a registration for the screens that change its autopay. `from` is where the customer comes back to. */
+/** Leaves a registration for the screens that change its autopay. `from` is the screen to return to. */
 export function keepForNextScreen({ billeraccountid, billerObj }: RegisteredBiller, from: string): void {
   store('details', { lBillerAcctId: billeraccountid, scrid: from });
   chooseBiller(billerObj);
@@ -55,13 +55,16 @@ export async function handedOver(): Promise<RegisteredBiller | undefined> {
   return (await registrations.latest())?.find(({ billeraccountid }) => billeraccountid === lBillerAcctId);
 }
 
-/** Its screens offer lists of their own. */
+/** The screens of this menu offer their own lists. */
 export const autopayMenu = 'AutoBillPayment_DashBoard';
 
 /** Where the customer selected the registration: in the menu's list, or in the details of all their billers. */
 export const chosenOn = (): string => retrieve('details')?.scrid || autopayMenu;
 
-/** Back to there. In the screen's own list, which `showList` brings, he has then chosen nothing yet. */
+/**
+ * Returns to where the customer selected the registration. In the screen's own list, which `showList` opens, nothing is
+ * selected then.
+ */
 export function backToChoice(showList: () => void): void {
   const screen = chosenOn();
   if (screen !== autopayMenu) {
@@ -72,7 +75,7 @@ export function backToChoice(showList: () => void): void {
   showList();
 }
 
-/** All that the customer reads of a registration. `autopay` says how that stands, or what becomes of it. */
+/** All that the customer reads about a registration. `autopay` is its status, or what becomes of it. */
 export function registrationRows(registration: RegisteredBiller, autopay = 'Enable'): Row[] {
   const { billerid, billeraccountid, short_name, authenticators, billerObj } = registration;
   const { autopay_amount, payment_account } = registration;
@@ -92,16 +95,16 @@ export function registrationRows(registration: RegisteredBiller, autopay = 'Enab
   ];
 }
 
-/** Where the customer sees whether a change was made whose answer is lost. */
+/** Where the customer can see whether a change whose answer was lost was made. */
 export const seenInBillers: SeenIn = ['your billers', 'ManageBillerBBPS'];
 
-/** The aggregator leaves it to the bank to know who has sent a request, and from where. */
+/** The aggregator relies on the bank to know who has sent a request, and from where. */
 export const emptySender = {
   agent: { agentid: '', sub_agentid: '' },
   device: { init_channel: '', ip: '', mac: '', imei: '', app: '', os: '' },
 };
 
-/** How the aggregator knows a customer and his phone, for a registration. */
+/** The aggregator's identification of a customer and their phone, for a registration. */
 export function customerNodes(): object {
   const { custName, mobNo } = Qzr.custDetails;
   return {

@@ -5,11 +5,11 @@ import { store } from '../../../runtime/store.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
-/** What a customer can do about the day on which a bill is paid, and how the store names it. */
+/** What a customer can change about the day on which a bill is paid, and the store's names for it. */
 const scheduleChanges = { schedule: 'PAY LATER', move: 'SCHEDULEAGAIN', stop: '' };
 export type ScheduleChange = keyof typeof scheduleChanges;
 
-/** The bill with what the customer has chosen for its payment. */
+/** The bill, with the customer's choices for its payment. */
 interface ScheduledBill extends RegisteredBill {
   fromAccnum?: string;
   /** As "05-09-2026". */
@@ -30,7 +30,7 @@ const keys = {
 };
 belongsTo('customer', { keys: Object.values(keys) });
 
-/** Leaves a change for the screen that has it authorised, and opens that. */
+/** Leaves a change for the screen that authorises it, and opens that screen. */
 export function authoriseChange({ change, bill, payment }: HandedChange): void {
   store(keys.change, scheduleChanges[change]);
   store(keys.bill, bill);
@@ -38,7 +38,7 @@ export function authoriseChange({ change, bill, payment }: HandedChange): void {
   openScreen('BBPS_Threefactor');
 }
 
-/** What was left for this screen. Whatever is neither the one nor the other stops the payment. */
+/** The change that was left for this screen. Any value except the first two stops the payment. */
 export function handedChange(): HandedChange | undefined {
   const { retrieve } = fernlight.plugin;
   if (!retrieve(keys.bill)) return undefined;
