@@ -8,7 +8,7 @@ const services = {
   EDLCLOSURE: { screen: 'PreClosureDepositLoan', member: 'PreClosureDepositLoan' },
 };
 
-/** Opens a service with the accounts that it can use. */
+/** Opens a service, with the accounts that it can use. */
 export function onSelectMenu(Type: keyof typeof services): Promise<void> {
   const { screen, member } = services[Type];
   return openService({

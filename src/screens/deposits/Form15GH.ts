@@ -32,7 +32,7 @@ interface TaxForm {
 
 const assessee = Qzr.form15GH as Assessee;
 const today = bankNow();
-/** The form holds for the financial year. By the tax rules, somebody born on 1 April turns 60 on its last day. */
+/** The form applies to the financial year. By the tax rules, a person born on 1 April turns 60 on its last day. */
 const endOfYear = new Date(today.getFullYear() + (today.getMonth() < 3 ? 0 : 1), 3, 1);
 const exemptionType = hasReached(60, assessee.dateofBirth ?? '', endOfYear) ? '15H' : '15G';
 
@@ -54,7 +54,7 @@ export const { proceed, leave, backPressed } = orderRoad<TaxForm>({
       request: (_form, step) => ({
         Request: {
           txnBranch: assessee.BranchCode,
-          // The form counts for every deposit that the bank has listed.
+          // The form covers every deposit that the bank has listed.
           accountId: '',
           depositNumber: '',
           assesseyear: assessee.currentFinYear,
@@ -125,7 +125,7 @@ function Declaration(answer: 'Yes' | 'No'): void {
 }
 export const Form15GH = { Declaration };
 
-/** Asks which deposits the form would count for. */
+/** Asks which deposits the form would cover. */
 async function askAboutYear(): Promise<Partial<TaxForm> | undefined> {
   const year = typedIn('drop_financial_modal');
   if (!checkField('drop_financial_modal', year, [[Boolean, 'Please select Financial Year.']]))

@@ -6,7 +6,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { saveAndOpen } from '../../shell/documents/bankFiles.ts';
 
-/** The certificate of a year is written when the year is over, at the end of March. */
+/** A year's certificate is issued once the year is over, at the end of March. */
 function pastYears(now = bankNow()): string[] {
   const current = now.getFullYear() - (now.getMonth() < 3 ? 1 : 0);
   return [1, 2, 3].map((ago) => `${current - ago}-${current - ago + 1}`);

@@ -15,7 +15,7 @@ import { displaySRMsg } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
 import { nominees, numberOf } from './shared/nominees.ts';
 
-/** The change that the customer has begun in the list of deposits. */
+/** The change that the customer began in the list of deposits. */
 const { TYPE, AccMaster } = Qzr.Nominee;
 const deposit: DepositNominee = AccMaster;
 const isUpdate = TYPE === 'Update';
@@ -62,17 +62,17 @@ const textOf = ({ lines, city, state, pin, country }: Address): string =>
 export async function Nominee_Updation_Shown(): Promise<void> {
   setText('header_title', isUpdate ? 'Update Nominee' : 'Add Nominee');
   showIf(!isUpdate, 'nomineeSource');
-  // A link may have shown the customer somebody else meanwhile.
+  // By then, a link may have shown the customer another nominee.
   if (isUpdate) showForm(await fetchNominee(deposit.nomineeId!));
 }
 
-/** The form, empty or with somebody whom the bank knows. */
+/** The form, empty or with a nominee whom the bank knows. */
 function showForm(record?: NomineeRecord): void {
   fillNominee(record && withRelations(nomineeOf(record)));
   for (const id of ['updateDetails', 'nomineeProceed']) showIf(true, id);
 }
 
-/** The bank's records hold the relations' codes alone. */
+/** The bank's records have only the relations' codes. */
 function withRelations(nominee: Nominee): Nominee {
   const named = <Person extends Pick<Nominee, 'relation'>>(person: Person): Person => ({
     ...person,
@@ -83,7 +83,7 @@ function withRelations(nominee: Nominee): Nominee {
 
 let isNew = false;
 
-/** A second tap on "Copy" offers the nominees once more; one on "New" leaves what was entered. */
+/** A second tap on "Copy" offers the nominees again; one on "New" keeps what was entered. */
 export async function RadioClick(radio: HTMLInputElement): Promise<void> {
   const wasNew = isNew;
   isNew = radio.value === 'New';

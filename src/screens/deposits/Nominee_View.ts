@@ -36,7 +36,7 @@ export function Nominee_View_Shown(): Promise<void> {
   return NomineeAccounts();
 }
 
-/** Lists the deposits. Who comes back from a request sees how they stand now. */
+/** Lists the deposits. A customer who returns from a request sees their current status. */
 export async function NomineeAccounts(): Promise<void> {
   const known = await nominees.latest();
   if (!known) {
@@ -54,7 +54,7 @@ export async function NomineeAccounts(): Promise<void> {
   );
 }
 
-/** What the customer's own list calls a deposit. */
+/** The name for a deposit in the customer's own list. */
 const kindOf = (deposit: DepositNominee): string =>
   Qzr.AccountList.find(({ Accountno }: AccountRecord) => Accountno === numberOf(deposit))?.Productname ?? '';
 

@@ -95,7 +95,7 @@ export const { proceed, leave, backPressed } = orderRoad<Loan>({
   renew: eDLDrawingPowerCalc,
 });
 
-/** At most two decimals; nothing without a rate. */
+/** At most two decimals; an empty text without a rate. */
 const percent = (rate = ''): string => rate && String(Math.round(Number(rate) * 100) / 100);
 const interest = (rate?: string): string => withUnit(percent(rate), '%');
 
@@ -104,14 +104,14 @@ export function OpenDepositLoan_Shown(): void {
   offerPair({ ...pledged, records: DepositAccList }, { ...payable, records: DebitAccList }, forgetOffer);
 }
 
-/** Another deposit has another worth. */
+/** Another deposit has another value. */
 function forgetOffer(): void {
   offer = undefined;
   for (const id of ['amount', 'remarks']) fillField(id);
   showFetched(false);
 }
 
-/** Answers false once the customer knows why the bank doesn't say it. */
+/** Returns false after telling the customer why there is no offer. */
 export async function eDLDrawingPowerCalc(): Promise<boolean> {
   const pair = chosenPair();
   if (!pair) return false;
@@ -125,7 +125,7 @@ export async function eDLDrawingPowerCalc(): Promise<boolean> {
   const reply = await callBank(fetchDrawingPower, { eDLDrawPowCalcReq }, { paint: true });
   if (!reply) return false;
   const { response } = reply.eDLDrawPowCalcResp;
-  // The bank wants these back as they came.
+  // The bank expects these back unchanged.
   const { LendableMargin, Varience } = asReceived(reply.eDLDrawPowCalcResp);
   offer = { ...response, LendableMargin, Varience };
   paintRows('drawingPower', [
@@ -140,7 +140,7 @@ function readForm(): Partial<Loan> | undefined {
   const pair = chosenPair();
   if (!pair || !offer) return undefined;
   const { AvailableDrawingPower: power } = offer;
-  // Without a power to draw on there is no loan.
+  // Without drawing power there is no loan.
   const most = isPositive(power) ? power : '0';
   const amount = typedAmount('amount');
   const isRight = checkField('amount', amount, [
@@ -180,7 +180,7 @@ async function fetchTerms({ deposit, account, amount, offer: terms }: Loan): Pro
   return true;
 }
 
-/** Nothing for what can't be read: nobody agrees to terms that he can't see. */
+/** Returns undefined for terms that can't be read: customers can't agree to what they can't see. */
 function decode(base64: string): string | undefined {
   try {
     const bytes = Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0));

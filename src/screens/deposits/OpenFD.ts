@@ -78,7 +78,7 @@ const road = orderRoad<TermDeposit>({
     terms: 'Please accept the Terms and Conditions.',
     service: openTermDeposit,
     request(deposit: TermDeposit, step) {
-      // The bank counts this tap under an older name too.
+      // The bank also counts this tap under an older name.
       if (step === 'transaction') termReports.panel('submit');
       return requestOf(deposit);
     },
@@ -92,7 +92,7 @@ export function OpenFD_Shown(): void {
   offerTypes(parameters().DepositCatList.map(({ type: name, value: code }) => ({ name, code })));
 }
 
-/** Some types have special deposits. Without the bank's word on them there are the regular ones. */
+/** Some types have special deposits. If the bank doesn't answer, the regular ones are offered. */
 async function prepareForm(): Promise<Partial<TermDeposit> | false> {
   const type = chosenType();
   const { code } = type;
@@ -133,18 +133,21 @@ export function DepositTypeCheck(): void {
   MaturityInstChange();
 }
 
-/** Months and days are one tenure, with one line for what is wrong with it. */
+/** Months and days are one tenure, with one message for any mistake in it. */
 export function tenuremsgVal(): void {
   checkField('months', '', []);
 }
 
-/** A special deposit pays its interest in the end unless the customer says otherwise. */
+/** A special deposit pays its interest at the end unless the customer chooses otherwise. */
 export function SPDepositTypeChange(): void {
   (document.getElementById('payout') as HTMLSelectElement).value = '0';
   MaturityInstChange();
 }
 
-/** What can become of the money depends on the deposit, and on whether the interest stays in it: it is chosen anew. */
+/**
+ * The maturity instructions depend on the deposit, and on whether the interest stays in it, so the customer must choose
+ * again.
+ */
 export function MaturityInstChange(): void {
   const { MaturitInst, MaturitInst1, MaturitInst2 } = parameters();
   const lists: Record<string, Instruction[] | undefined> = { '1': MaturitInst1, '1|2': MaturitInst2 };
@@ -186,7 +189,7 @@ function readForm(): Partial<TermDeposit> | undefined {
   return { account, amount, referral, months, days, special, payout, instruction, remarks };
 }
 
-/** What the bank checks is what it opens. */
+/** The bank opens the deposit on the same terms that it has checked. */
 function termsOf({ special, months, days, payout, instruction, amount }: TermDeposit): TermConditions {
   return {
     DepTypeTD: special ? 'SPECIAL' : 'REGULAR',
@@ -271,7 +274,7 @@ function rowsOf(deposit: TermDeposit): Row[] {
     ['Pay from', account.AccountNo],
     special !== undefined && ['Special deposit', special.DEP_TYPE],
     ['Tenure', special ? termText('0', special.DEP_TENURE) : termText(months, days)],
-    // The bank says it when the deposit is opened.
+    // The bank gives the rate when the deposit is opened.
     isOpen && ['Rate of interest', withUnit(netInterestRate, '%')],
     ['Interest payout', chosenText('payout')],
     ['At maturity', chosenText('instruction')],
@@ -288,7 +291,7 @@ const chosenText = (id: string) =>
 
 export const openTerms = (): void => showBankPage(depositTerms.term, 'Terms & Conditions');
 
-/** The account's number holds the product's code. */
+/** The account's number contains the product's code. */
 export function downloadopenTDreceipt(): void {
   const account = road.order.opened?.response?.accountNo ?? '';
   fernlight.app.common.downloadERecipt(account, account.slice(4, 7));

@@ -52,7 +52,7 @@ const domestic: Kind = ['DOMESTIC_RD', 'DOMESTIC_RD_ACC'];
 const staff: Kind = ['STAFF_RD', 'STAFF_TD_ACC'];
 const senior: Kind = ['SR_CITIZEN_RD', 'SR_CITIZEN_TD_ACC'];
 
-/** By the names that the bank has for the types: their category, and the accounts that pay for them. */
+/** By the bank's names for the types: their category, and the accounts that pay for them. */
 const kinds: Record<string, Kind | undefined> = {
   'Normal RD': domestic,
   'Normal Flexi RD': domestic,
@@ -101,7 +101,7 @@ async function prepareForm(): Promise<Partial<RecurringDeposit> | false> {
   const [, accounts] = kinds[type.name] ?? [];
   if (!(await offerFunding(parameters(), accounts && parameters()[accounts], beginAnew))) return false;
   offerStaffTerms(chosenAccount<FundingAccount>('FromAccRow')!);
-  // The bank writes some names without the space before "RD".
+  // The bank writes some names without a space before "RD".
   setDepositTitle(`Open ${type.name.replace(/(\w)RD$/, '$1 RD')}`);
   showIf(parameters().isSeniorCitizen === 'Y', 'senior');
   offerNumbers('months', 240);
@@ -114,7 +114,7 @@ function beginAnew(account: FundingAccount): void {
   offerStaffTerms(account);
 }
 
-/** Members of the staff may begin with less, from an account that they have as such. */
+/** Staff may start with a smaller amount if they pay from a staff account. */
 function offerStaffTerms({ ProductCode }: FundingAccount): void {
   (document.getElementById('staff') as HTMLInputElement).checked = false;
   showIf(parameters().StaffProdList?.includes(ProductCode) ?? false, 'staffRow');

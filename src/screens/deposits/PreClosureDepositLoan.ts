@@ -16,7 +16,7 @@ import { showFetched } from './shared/fetchFirst.ts';
 import { agree, exit, loanRules, owing, payable, readRemarks } from './shared/loan.ts';
 
 interface Closure extends Pair {
-  /** As the bank writes it, maybe with a sign. */
+  /** As the bank writes it, perhaps with a sign. */
   owed: string;
   remarks: string;
 }
@@ -68,7 +68,7 @@ export function PreClosureDepositLoan_Shown(): void {
   });
 }
 
-/** Answers false once the customer knows why the bank doesn't say it. */
+/** Returns false after telling the customer why there is no amount. */
 export async function CalculatePreClosureamount(): Promise<boolean> {
   const pair = chosenPair();
   if (!pair) return false;

@@ -63,7 +63,7 @@ export function RepaymentDepositLoan_Shown(): void {
 function readForm(): Partial<Repayment> | undefined {
   const pair = chosenPair();
   if (!pair) return undefined;
-  // What is owed may come as a negative balance.
+  // The amount owed may come as a negative balance.
   const owed = String(pair.deposit.BalAvailable ?? '').replace('-', '');
   const amount = typedAmount('Repayment_Amount');
   const isRight = checkField('Repayment_Amount', amount, [

@@ -16,7 +16,7 @@ const {
   paramvalue,
   Note,
 }: Partial<TaxYears> = Qzr.TDSDetails ?? {};
-/** Otherwise the bank has sent the one year that it tells about. */
+/** Otherwise the bank has sent its only year. */
 const hasChoice = paramvalue === 'Y';
 
 const views = defineViews(
@@ -52,7 +52,7 @@ async function submitTdsInquiry(): Promise<void> {
 
 export const TDS_Inquiry = { submitTdsInquiry };
 
-/** What the year will bring is known of the running one only. */
+/** A forecast exists only for the current year. */
 function showDetails(details: TaxDetails, year: string | undefined, isRunning: boolean): void {
   const rows: Exclude<Row, false>[] = [
     ['Financial year', year],

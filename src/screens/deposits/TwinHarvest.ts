@@ -81,7 +81,7 @@ export const { proceed, leave, backPressed } = orderRoad<CombinedDeposit>({
       failure: 'Twin Harvest Deposit Open Failed',
     },
   }),
-  // The bank may have refused because the price is another one by now.
+  // The bank may have refused because the price has changed by now.
   renew: calculateFetchData,
   rows: rowsOf,
 });
@@ -104,10 +104,10 @@ async function prepareForm(): Promise<StepResult<CombinedDeposit>> {
       { paint: true, callId: fetchCombinedParameters.name },
     );
     if (!reply) return false;
-    // What the bank doesn't say again still holds, unless it was said of another type.
+    // Values that the bank doesn't repeat still apply, unless they belong to another type.
     const unknown = { TVHTenure: undefined, TVHMaturityVal: undefined, TVHLimitRes: undefined };
     const said = Object.entries(reply.TVHServiceRes.response).filter(([, value]) => !isNothing(value));
-    // Whoever goes back finds the other types too, of which this answer needn't know.
+    // A customer who goes back finds the other types too, which this answer may leave out.
     const { DepositCatList } = parameters();
     Object.assign(parameters(), unknown, Object.fromEntries(said), { DepositCatList });
   }
@@ -153,7 +153,7 @@ function showCalculation(latest: Calculation | undefined): void {
   ]);
 }
 
-/** Answers false once the customer knows why there is no price. */
+/** Returns false after telling the customer why there is no price. */
 export async function calculateFetchData(): Promise<boolean> {
   reports.form('calculate');
   const account = chosenAccount<FundingAccount>('FromAccRow');
@@ -177,7 +177,7 @@ export async function calculateFetchData(): Promise<boolean> {
   const reply = await callBank(calculatePrincipal, { TwinHarvestDepositRequest }, { paint: true });
   const latest = reply && { ...reply.response, prinValue: inPaise(reply.response.prinValue) };
   reports.form(`calculate_${latest ? 'success' : 'failure'}`);
-  // Meanwhile nothing else can have been chosen: the screen was busy.
+  // The choice can't have changed by now: the screen was busy.
   if (latest) showCalculation(latest);
   return latest !== undefined;
 }
@@ -201,7 +201,7 @@ async function readForm(): Promise<Partial<CombinedDeposit> | undefined> {
   return isRight ? { account, amount, months, maturityValue, referral, calculation } : undefined;
 }
 
-/** An amount without grouping, and without a fraction of zeros. */
+/** An amount without separators, and without decimals if they are zeros. */
 const plain = (amount: string) => String(Number(amount));
 
 async function isAllowed(deposit: CombinedDeposit): Promise<Partial<CombinedDeposit> | undefined> {

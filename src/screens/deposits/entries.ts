@@ -21,7 +21,7 @@ import './taxEntries.ts';
 
 belongsTo('customer', {
   members: () => ({
-    // Each screen has a member of its own here: one that a link has covered still needs it when the customer comes back.
+    // Each screen has its own member here: a screen that a link has covered still needs it when the customer returns.
     FD: {},
     RD: {},
     form15GH: {},
@@ -31,7 +31,10 @@ belongsTo('customer', {
   }),
 });
 
-/** What the customer should know before a deposit is opened. He hears of one at a time, and goes on all the same. */
+/**
+ * What the customer should know before opening a deposit. They read one notice at a time, and can carry on all the
+ * same.
+ */
 function noticeOf({ EMAIL, EmailMsg, PAN, PANMsg }: OpeningParameters): string | undefined {
   if (EMAIL === 'N') return EmailMsg;
   return PAN === 'N' ? PANMsg : undefined;
@@ -51,7 +54,7 @@ const kinds: Record<'FD' | 'RD', Kind> = {
   RD: { service: fetchRecurringParameters, screen: 'OpenRD', event: 'open_rd' },
 };
 
-/** Fetches what a term or a recurring deposit can be opened with, and opens its screen. */
+/** Fetches the options for opening a term or recurring deposit, and opens its screen. */
 function PreLaunchDepositValidator(type: keyof typeof kinds, callId: string = type): Promise<void> {
   const { service, screen, event } = kinds[type];
   return openService({
@@ -67,7 +70,7 @@ function PreLaunchDepositValidator(type: keyof typeof kinds, callId: string = ty
   });
 }
 
-/** The same for the deposit that is opened for what it will be worth in the end. */
+/** The same for the deposit that is opened by its maturity value. */
 function callTwinHarvest(): Promise<void> {
   return openService({
     event: ['twin_harvest', 'twin_harvest_click'],
@@ -82,7 +85,7 @@ function callTwinHarvest(): Promise<void> {
   });
 }
 
-/** Without a deposit, or without an account to go with it, there is nothing to do. */
+/** Without a deposit, or an account to go with it, there is nothing to do. */
 const refuseWithout = ({ DepositAccList, DebitAccList }: AccountPairs): string | undefined =>
   DepositAccList?.length && DebitAccList?.length ? undefined : 'You are not allowed for this transaction.';
 
@@ -91,7 +94,7 @@ const topUps = {
   ADVANCE_TOPUP: { screen: 'RD_AdvancePayment', event: 'rd_advance_payment', member: 'AdvanceTopUp' },
 };
 
-/** Fetches the recurring deposits that more can be paid into than their instalments. */
+/** Fetches the recurring deposits that accept more than their instalments. */
 function PreLaunchFlexiTopup(modeType: keyof typeof topUps): Promise<void> {
   const { screen, event, member } = topUps[modeType];
   return openService({
@@ -107,13 +110,13 @@ function PreLaunchFlexiTopup(modeType: keyof typeof topUps): Promise<void> {
   });
 }
 
-/** `member` is that of the shared state which holds the accounts. */
+/** `member` is the part of the shared state that holds the accounts. */
 const closures = {
   FD: { service: fetchTermClosures, member: 'ClosureAccObj', event: 'td_closure' },
   RD: { service: fetchRecurringClosures, member: 'Closure', event: 'rd_closure' },
 };
 
-/** Fetches the deposits that can be closed before their end. `ActiveAccNo` is the one that the customer has tapped. */
+/** Fetches the deposits that can be closed early. `ActiveAccNo` is the one that the customer tapped. */
 function openClosure(depositType: keyof typeof closures, ActiveAccNo: string): Promise<void> {
   const { service, member, event } = closures[depositType];
   const request = { depositType, ValType: 'INIT' as const };

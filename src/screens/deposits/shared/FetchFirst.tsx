@@ -1,7 +1,7 @@
 import type { ComponentChildren, JSX } from 'preact';
 import { Button } from '../../../kit/button/Button.tsx';
 
-/** The footer of a form that asks the bank before it goes on. `showFetched` changes its button. */
+/** The footer of a form that asks the bank before it continues. `showFetched` changes its button. */
 export function FetchFirst({ run, children }: { run: string; children: ComponentChildren }): JSX.Element {
   return (
     <>

@@ -7,20 +7,20 @@ import { FetchFirst } from './FetchFirst.tsx';
 
 interface Props {
   title: string;
-  /** What the customer chooses first, and its node. */
+  /** What the customer selects first, and its node. */
   subject: string;
   node: 'DepositAccList' | 'DepositLoanAccList';
   account: string;
-  /** What the form asks the bank before it goes on. */
+  /** What the form asks the bank before it continues. */
   fetch?: { run: string; label: string };
   more?: ComponentChildren;
   /** A link beside the terms. */
   terms?: ComponentChildren;
-  /** The form, without the remarks. */
+  /** The form's fields, except the remarks. */
   children?: ComponentChildren;
 }
 
-/** The page of an order about a loan against a deposit. */
+/** The page of an order for a loan against a deposit. */
 export function LoanScreen({
   title,
   subject,

@@ -19,17 +19,16 @@ interface Props {
   icon: IconName;
   /** The bank's name for this kind of deposit. */
   deposit: 'TD' | 'RD' | 'TVH';
-  /** What the question about a nominee begins with. */
+  /** Prefix of the question about a nominee. */
   facility?: 'Y' | 'N';
-  /** Whether the form leads to the interest rates. */
+  /** Whether the form has a link to the interest rates. */
   rates?: boolean;
-  /** Takes the place of the form's button. */
+  /** Replaces the form's button. */
   footer?: ComponentChildren;
-  /** Said when the customer no longer accepts the terms. */
+  /** What the customer reads when they no longer accept the terms. */
   unticked?: string;
   /** What the customer can do with the result. */
   keep?: ComponentChildren;
-  /** The form. */
   children: ComponentChildren;
 }
 

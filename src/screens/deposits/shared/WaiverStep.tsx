@@ -6,7 +6,7 @@ import { Summary, SummaryRow } from '../../../kit/summary/Summary.tsx';
 import { Consent } from '../../../kit/terms/Consent.tsx';
 import { View } from '../../../kit/views/View.tsx';
 
-/** The view "waiver": the customer may declare that his income is free of tax. */
+/** The view "waiver": the customer may declare that their income is free of tax. */
 export function WaiverStep(): JSX.Element {
   return (
     <View name="waiver" footer={<Button run="proceed">Next</Button>}>

@@ -10,7 +10,7 @@ import {
 } from '../../../shell/accounts/debit.ts';
 import { tell } from '../../../shell/question.ts';
 
-/** Money goes from one of these to the other. */
+/** Money goes from one of these accounts to the other. */
 export interface Pair {
   deposit: DebitAccount;
   account: DebitAccount;
@@ -21,7 +21,7 @@ interface Offer extends AccountFilter {
   chosen?: string;
 }
 
-/** Sets a screen up and offers its deposits or loans, and the accounts that go with them. */
+/** Sets up a screen, and offers its deposits or loans with the accounts that go with them. */
 export function offerPair(deposits: Offer, accounts: Offer, changed?: () => void): void {
   for (const [id, { records = [], chosen, ...filter }] of Object.entries({
     deposit: deposits,
@@ -37,12 +37,12 @@ export function offerPair(deposits: Offer, accounts: Offer, changed?: () => void
   }
 }
 
-/** What was wrong for one account may be right for another. */
+/** A value that was wrong for one account may be right for another. */
 export function forgiveForm(): void {
   for (const { id } of document.querySelectorAll('.input-error')) checkField(id, '', []);
 }
 
-/** Nothing where the bank has named none that fits, which the customer then reads. */
+/** The selected pair. Undefined if the bank has named none that fits, which the customer then reads. */
 export function chosenPair(): Pair | undefined {
   const deposit = chosenAccount<DebitAccount>('deposit');
   const account = chosenAccount<DebitAccount>('account');

@@ -33,15 +33,15 @@ interface Reasons {
   Amount: string;
 }
 
-/** What the term and the recurring deposit don't have in common. */
+/** The differences between term and recurring deposits. */
 interface Rules {
   depositType: 'FD' | 'RD';
   check: typeof checkTermClosure;
   close: typeof closeTermDeposit;
   kinds: AccountFilter['kinds'];
-  /** Member of the shared state that holds the accounts. */
+  /** The part of the shared state that holds the accounts. */
   member: 'ClosureAccObj' | 'Closure';
-  /** The order's last members, as the service wants them: in a row of its own. */
+  /** The order's last members, in the order that the service expects. */
   order(details: Reasons): Reasons & { newVersion?: 'Y' };
   titles: { success: string; failure?: string };
   /** Where a refusal with a reason leads. */
@@ -51,13 +51,13 @@ interface Rules {
 
 const warning =
   'As you are preclosing the deposit, applicable preclosure penalty interest will be charged as per Bank Policy, on the applicable interest rate. Do you still want to pre-close?';
-/** The reason that the customer explains in his own words. */
+/** The reason that customers explain in their own words. */
 const other = '12';
 
-/** What a closure pays; nothing where the bank names no sum. */
+/** The amount that a closure pays; empty if the bank names none. */
 export const paid = (amount?: string): string => (hundredths(amount) ? rupees(amount) : '');
 
-/** The screen that closes a deposit before its end. */
+/** The screen that closes a deposit early. */
 export function closureScreen({ depositType, check, close, kinds, member, ...rules }: Rules) {
   const reasons: ClosureReason[] = Qzr[depositType].Feedback ?? [];
 
@@ -111,7 +111,7 @@ export function closureScreen({ depositType, check, close, kinds, member, ...rul
             ...rules.order({
               feedback: closure.reason.FeedBackCode,
               remarks: closure.remarks,
-              // The order's checksum counts it, whether the bank knows it or not.
+              // The order's checksum includes it, whether the bank knows it or not.
               Amount: closure.deposit.BalanceAvail ?? '',
             }),
           },

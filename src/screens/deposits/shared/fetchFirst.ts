@@ -1,6 +1,6 @@
 import { showIf } from '../../../runtime/page/visibility.ts';
 
-/** What the bank says about a choice is there for this choice only, and the form goes on with it. */
+/** The bank's answer applies only to the current choice. Once it is there, the form can continue. */
 export function showFetched(isFetched: boolean): void {
   showIf(isFetched, 'fetched');
   showIf(isFetched, 'goOn');

@@ -13,7 +13,7 @@ const titles = {
   seniorRates: 'SR CITIZEN',
 };
 
-/** Fills an `InterestRates`. Answers false once the customer knows why there are none. */
+/** Fills an `InterestRates`. Returns false after telling the customer why there are none. */
 export async function fetchInterestRates(): Promise<boolean> {
   const request = callEnvelope('0007', { rateintdy: '123', Module: '1', keyword: 'ratedeptype' });
   const reply = await callBank(fetchRates, request);

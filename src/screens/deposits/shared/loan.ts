@@ -7,7 +7,7 @@ import type { AccountFilter } from '../../../shell/accounts/debit.ts';
 
 /** Deposits that can be pledged, and loans against them. */
 export const pledged: AccountFilter = { kinds: ['SB', 'CA', 'OD', 'TD', 'FD'] };
-/** Where the money goes to or comes from. */
+/** Accounts that can receive or pay the money. */
 export const payable: AccountFilter = { kinds: ['SB', 'CA', 'OD'], debit: true };
 
 /** Loans to choose from. Their cards show what is owed, not what could still be drawn. */
@@ -20,10 +20,10 @@ export const exit = { screen: 'DepositLoanMenu' };
 
 export const agree = (): boolean => checkTerms('terms', 'Please accept the Terms and Conditions.');
 
-/** An account's number without that of its deposit, and that of the deposit. */
+/** Splits a number into those of the account and its deposit. */
 export const partsOf = (number: string): string[] => number.split('/');
 
-/** How the order about any loan is sent and answered. */
+/** How an order for any loan is sent and answered. */
 export const loanRules = {
   kind: 'money' as const,
   keep(_answer: object, { verdict }: Outcome) {
@@ -33,7 +33,7 @@ export const loanRules = {
   result: ({ verdict, reason }: Outcome) => (verdict === 'failure' ? { reason: reason || '-' } : {}),
 };
 
-/** Remarks that may be left out; nothing when they hold something that the bank's systems refuse. */
+/** Reads the optional remarks. Returns undefined if they contain something that the bank's systems refuse. */
 export function readRemarks(text: string): string | undefined {
   const remarks = typedIn('remarks');
   return checkField('remarks', remarks, [ifAny(QzrPattern.alphaNumeric, text)]) ? remarks : undefined;

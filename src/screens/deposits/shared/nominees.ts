@@ -23,7 +23,7 @@ async function openNominees(): Promise<void> {
   if (await nominees.renew()) openScreen('Nominee_View');
 }
 
-/** The entry of the deposits menu, which the dashboard has too. */
+/** The entry in the deposits menu and on the dashboard. */
 async function getCustDemograpicDtlss(): Promise<void> {
   reportTap('manage_nominee');
   if (await knownDemographics()) await openNominees();

@@ -41,15 +41,15 @@ export type FundingAccount = DebitAccount & Pick<FundingRecord, 'isNomineeRequir
 export interface NewDeposit {
   type: DepositType;
   account: FundingAccount;
-  /** Without grouping. */
+  /** Without separators. */
   amount: string;
   referral: string;
   offer: WaiverOffer;
   nomination?: Nomination;
   waiver?: 'Y' | 'N';
-  /** What the bank has opened. */
+  /** The bank's details of the new deposit. */
   opened?: Opened;
-  /** Opened without the nominee, whom the bank couldn't register. */
+  /** Opened without the nominee, as the bank couldn't register them. */
   isUnnamed?: boolean;
 }
 
@@ -59,7 +59,7 @@ type OpeningViews = Views<
   'type' | 'form' | 'rates' | 'nominee' | 'waiver' | 'confirm' | 'authorise' | 'result'
 >;
 
-/** The views of an opening. With `leavesAtOnce` the back key leads out of the panel for MPIN and OTP. */
+/** The views of an opening. With `leavesAtOnce`, the back key leaves the screen from the panel for MPIN and OTP. */
 export function openingViews({ leavesAtOnce = false } = {}): OpeningViews {
   return defineViews({
     type: { back: {} },
@@ -74,7 +74,7 @@ export function openingViews({ leavesAtOnce = false } = {}): OpeningViews {
   });
 }
 
-/** Shows what kinds there are. Some lists of the bank name one twice. */
+/** Shows the available types. Some of the bank's lists name one twice. */
 export function offerTypes(types: DepositType[]): void {
   const codes = types.map(({ code }) => code);
   fillList(
@@ -85,7 +85,7 @@ export function offerTypes(types: DepositType[]): void {
   );
 }
 
-/** The type that the customer has tapped. */
+/** The type that the customer tapped. */
 export const chosenType = (): DepositType => chosenRecord<DepositType>('types')!;
 
 function chooseType(row: Element): void {
@@ -93,7 +93,7 @@ function chooseType(row: Element): void {
   void callArea('proceed');
 }
 
-/** What leads from the form to the interest rates. */
+/** Leads from the form to the interest rates. */
 export const ratesIn = (views: OpeningViews) => async (): Promise<void> => {
   if (await fetchInterestRates()) views.show('rates');
 };
@@ -103,7 +103,7 @@ export const typesOf = (categories: Category[] = []): DepositType[] =>
     subCategory.map(({ type, Value }) => ({ name: type, code: Value })),
   );
 
-/** Offers the accounts that may pay. Answers false once the customer knows that there is none. */
+/** Offers the accounts that can pay. Returns false after telling the customer that there are none. */
 export async function offerFunding(
   { RelationTypeList = [] }: OpeningParameters,
   records: FundingRecord[] = [],
@@ -141,7 +141,7 @@ export function termText(months: string, days = '0'): string {
     .join(' ');
 }
 
-/** Offers the numbers from 1 on, after what stands for none. */
+/** Offers the numbers from 1 up, after the option for none. */
 export function offerNumbers(id: string, last: number): void {
   fillSelect(
     id,
@@ -153,11 +153,11 @@ interface Limits {
   least: string | number;
   most: string | number;
   balance: string;
-  /** Said when the account doesn't hold so much. */
+  /** What the customer reads if the account doesn't hold enough. */
   uncovered: string;
 }
 
-/** What is asked of an amount that the customer types. */
+/** The rules for an amount that the customer types. */
 export function amountRules({ least, most, balance, uncovered }: Limits): Rule[] {
   return [
     [isFilled, 'Amount cannot be empty'],
@@ -169,7 +169,7 @@ export function amountRules({ least, most, balance, uncovered }: Limits): Rule[]
   ];
 }
 
-/** The referral code; nothing when it is too short. */
+/** The referral code; undefined if it is too short. */
 export function readReferral(): string | undefined {
   const referral = typedIn('referral');
   const isRight = checkField('referral', referral, [
@@ -178,17 +178,17 @@ export function readReferral(): string | undefined {
   return isRight ? referral : undefined;
 }
 
-/** The deposit that has just been opened, as the bank has named it. */
+/** The deposit that has just been opened, as the bank names it. */
 export const newDeposit = ofPage<{ kind: 'TD' | 'RD'; accountNo?: string; depositNo?: string }>();
 
-/** The customer's list has "account/deposit"; an opening names the two apart, or the account alone. */
+/** The customer's list has "account/deposit". An opening names the two separately, or only the account. */
 function isNewDeposit({ Flg, Accountno }: AccountRecord): boolean {
   const { kind, accountNo = '', depositNo } = newDeposit.value ?? {};
   const number = depositNo && !accountNo.includes('/') ? `${accountNo}/${depositNo}` : accountNo;
   return Flg === kind && [Accountno, Accountno.split('/')[0]].includes(number);
 }
 
-/** Shows it among the others, once the accounts have come anew. */
+/** Shows the deposit among the others, once the accounts have been fetched again. */
 async function showDeposit(): Promise<void> {
   const hasLeft = watchScreen();
   await busyWhile(fernlight.app.common.getCust360AccountList());
@@ -201,10 +201,10 @@ async function showDeposit(): Promise<void> {
   else await fernlight.app.checkFDAvailEreceipt();
 }
 
-/** Whoever has filed no waiver can still declare that he pays no tax. */
+/** A customer who has filed no waiver can still declare that they pay no tax. */
 const launchForm15 = (): void => openScreen('ServiceRequests');
 
-/** Whoever takes a tick back reads at once that it is needed. */
+/** Customers who untick a box read at once that it is needed. */
 function checkTick(text: string, { id }: HTMLElement): void {
   checkTerms(id, text);
 }

@@ -20,7 +20,7 @@ interface Wording {
   reports: Reports;
   parameters(): OpeningParameters;
   nominee: Omit<NominationTexts, 'without'>;
-  /** Said when the terms aren't accepted. */
+  /** What the customer reads if they haven't accepted the terms. */
   terms: string;
 }
 
@@ -28,14 +28,14 @@ interface Deposit<Order, Request extends object> extends Wording {
   service: OrderService<Request, Answer>;
   request(order: Order, step: 'otp' | 'transaction'): Request;
   titles: { success: string; failure: string };
-  /** Gets the form ready for the type that the customer has chosen. */
+  /** Prepares the form for the selected type. */
   prepareForm: Road<Order>['steps'][number];
   readForm: Road<Order>['steps'][number];
   /** The bank's own check. */
   isAllowed: Road<Order>['steps'][number];
 }
 
-/** The way to a new deposit, from its type to the result. Another try begins with the form as it was filled in. */
+/** The flow of opening a deposit, from its type to the result. Another try starts with the form as it was filled in. */
 export function openingSteps<Order extends NewDeposit, Request extends object>(
   deposit: Deposit<Order, Request>,
 ): Pick<Road<Order>, 'steps' | 'again'> {
@@ -61,7 +61,7 @@ export function openingSteps<Order extends NewDeposit, Request extends object>(
   return { steps, again: 'form' };
 }
 
-/** What every opening has in common from the bank's check on: nominee, tax waiver and confirmation. */
+/** What every opening has in common after the bank's check: nominee, tax waiver and confirmation. */
 function stepsToConfirm({ reports, parameters, nominee, terms }: Wording) {
   return [
     () => {
@@ -115,7 +115,7 @@ function keepOpened(
   return { opened, isUnnamed: isPartly };
 }
 
-/** What every order says about nominee and tax. Without the question there is no answer to it. */
+/** The nominee and the tax in every order. An answer is left out if its question wasn't asked. */
 export function nominationFields({ nomination, waiver = 'N' }: NewDeposit): Omit<Nominated, 'nominee'> {
   const nomineeFlag = nomination && (nomination.nominee ? 'Y' : 'N');
   return {
@@ -125,7 +125,7 @@ export function nominationFields({ nomination, waiver = 'N' }: NewDeposit): Omit
   };
 }
 
-/** Nominee and tax waiver, as they were ordered and then as the bank has done them. */
+/** Nominee and tax waiver, first as they were ordered, then as the bank has registered them. */
 export function nominationRows({ nomination, offer, waiver, opened, isUnnamed }: NewDeposit): Row[] {
   const { WaivedFrom, WaivedTo } = offer.TDSWaiverRespone?.TDSWaiverConfDtls ?? {};
   const isWaived = isOffered(offer) && waiver === 'Y';

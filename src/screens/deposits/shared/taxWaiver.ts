@@ -31,7 +31,7 @@ function launchDepositTD(): void {
 export const isPossible = ({ Status: status, StatusCode: statusCode }: Partial<TaxWaiver> = {}): boolean =>
   verdictOf({ status, statusCode }) === 'success';
 
-/** Shows the customer's details and declaration, or why there can be no waiver. */
+/** Shows the customer's details and declaration, or why a waiver isn't possible. */
 async function showTDSDetails(waiver?: TaxWaiver | ''): Promise<void> {
   if (!waiver) {
     await tell('QZR-LOGIN-TECH');

@@ -19,14 +19,14 @@ interface TopUp extends Pair {
 }
 
 interface Rules {
-  /** Member of the shared state that holds the accounts. */
+  /** The part of the shared state that holds the accounts. */
   member: 'FlexiTopUp' | 'AdvanceTopUp';
   DepositType: 'FLEXITOPUP' | 'ADVANCETOPUP';
   service: typeof topUpDeposit;
   titles: { success: string; failure: string };
 }
 
-/** The screen that pays more into a recurring deposit than its instalments. */
+/** The screen that pays more than the instalments into a recurring deposit. */
 export function topUpScreen({ member, DepositType, service, titles }: Rules) {
   const road = orderRoad<TopUp>({
     steps: [
@@ -92,7 +92,7 @@ async function isAllowed(
 ): Promise<boolean> {
   const request = { RDServiceValReq: { DepositType, DepositAccNo, CASANo, Amount } };
   const reply = await callBank(checkTopUp, request, {
-    // The bank knows the two by these ids, one of which has always been misspelt.
+    // The bank's IDs for the two. One of them has always been misspelt.
     callId: DepositType === 'ADVANCETOPUP' ? 'RDDespoitServiceValidator' : 'RDDepositServiceValidator',
     paint: true,
   });

@@ -7,7 +7,7 @@ import { isPossible } from './taxWaiver.ts';
 
 export const isOffered = ({ TDSWaiverDisFlag }: WaiverOffer): boolean => TDSWaiverDisFlag === 'Y';
 
-/** Takes what the bank knows about the customer for the step that comes. */
+/** Keeps the bank's data about the customer for the next step. */
 export function startWaiver({ TDSWaiverRespone }: WaiverOffer): void {
   setChosen(
     document.getElementById('waiver')!,
@@ -16,7 +16,7 @@ export function startWaiver({ TDSWaiverRespone }: WaiverOffer): void {
   chooseWaiver();
 }
 
-/** Shows what the customer has to declare, or why he can't. */
+/** Shows what the customer must declare, or why they can't. */
 function chooseWaiver(): void {
   const waiver = chosenRecord<TaxWaiver>('waiver');
   const isWanted = chosenOption('waiver') === 'Y';
@@ -25,7 +25,7 @@ function chooseWaiver(): void {
   showIf(isWanted && !isPossible(waiver), 'waiverRefused');
 }
 
-/** The answer to the step; nothing while a declaration is missing. */
+/** The answer to the step; undefined while a declaration is missing. */
 export function readWaiver(): 'Y' | 'N' | undefined {
   if (chosenOption('waiver') !== 'Y') return 'N';
   const isDeclared = isPossible(chosenRecord<TaxWaiver>('waiver'));
