@@ -57,7 +57,7 @@ export const backPressed = views.back;
 type Limit = LimitKind & LimitRecord & { isPending: boolean; note: string };
 
 let limits: Limit[] = [];
-/** The limit that the customer has opened, and what he wants to make of it. */
+/** The limit that the customer has opened, and the new value. */
 let limit: Limit;
 let change: LimitChange;
 
@@ -68,13 +68,13 @@ export async function ChangeTransferLimit_Shown(): Promise<void> {
   Object.assign(Qzr, { debitCardValidationScreen: false, currentCTLScreen: '' });
   const opened = limits.find(({ type }) => type === inHand?.type);
   if (!isBack || !inHand || !opened) return;
-  // The customer has thought better of confirming with his card.
+  // The customer has decided not to confirm with their card.
   limit = opened;
   fillSetLimit(inHand.to);
   showChange(inHand);
 }
 
-/** Fetches the limits as they are now, and which of them the customer wants to be higher. */
+/** Fetches the current limits, and the higher limits that the customer has asked for. */
 export async function loadScreen(): Promise<void> {
   const records = await getCurrentTransferLimit();
   const pending = records.length > 0 ? await getMoreTransferLimit() : [];
@@ -104,7 +104,7 @@ function moreLimitRequest<Further extends object>(further: Further) {
   return { changeTransferMoreLimit: { ...ids, ...further } };
 }
 
-/** The types for which the bank has yet to decide on a higher limit. */
+/** The types with a higher limit that the bank hasn't decided on yet. */
 export async function getMoreTransferLimit(): Promise<LimitType[]> {
   const reply = await callBank(listHigherLimits, moreLimitRequest({ ifaceId: 'MoreTransferLimit_Query' }));
   const asked = reply?.ResponseArray ?? [];
@@ -116,7 +116,7 @@ export function openLimit(control: Element): void {
   checkBlockList(limit);
 }
 
-/** Goes on to the new limit if the bank has the kind of transfer open. */
+/** Continues to the new limit if the bank has the kind of transfer open. */
 export function checkBlockList({ type, blockedBy }: LimitKind): void {
   const { common } = fernlight.app;
   if (type === 'NEFT') common.getRTGSNEFTParam(type, 'neftSetLimitCB');
@@ -159,13 +159,13 @@ export function specifylimitslider(field: HTMLInputElement): void {
   moveSlider();
 }
 
-/** The slider follows what is typed. */
+/** The slider follows the typed limit. */
 function moveSlider(): void {
   const share = hundredths(typedAmount('newLimit')) / hundredths(limit.MaxLimit);
   fillField('limitSlider', String(Math.round(share * 100) || 0));
 }
 
-/** The field follows the slider, whose left end is the lowest limit that the bank allows. */
+/** The field follows the slider. Its left end is the lowest limit that the bank allows. */
 export function limitSliderMoved({ value }: HTMLInputElement): void {
   const amount = Math.round((Number(limit.MaxLimit) * Number(value)) / 100);
   writeLimit(String(Math.max(amount, Number(limit.MinLimit))));
@@ -180,7 +180,7 @@ export function showNextScreen(): void {
     [(typed) => isAmount(typed) && isPositive(typed), 'Please enter a valid Limit.'],
     [hasNoFraction, 'Please enter whole rupees.'],
     [isAtLeast(MinLimit), `The limit can't be below ${rupees(MinLimit)}.`],
-    // The bank may have approved a limit above the highest: a lower one can still be above it, too.
+    // The bank may have approved a limit above the maximum, so a lower one can still be above it too.
     [
       (typed) => isAtMost(MaxLimit)(typed) || isAtMost(CurrentLimit)(typed),
       `The limit can't be above ${rupees(MaxLimit)}. You can ask for a higher one below.`,
@@ -208,7 +208,7 @@ export function viewTermsAndConditions(): void {
   showBankPage(bank.transferLimitTermsPage, 'Terms & Conditions');
 }
 
-/** Shows the limits as they are after a change. */
+/** Shows the current limits after a change. */
 export async function showCTLScreen(): Promise<void> {
   views.show('limits');
   await loadScreen();

@@ -19,14 +19,14 @@ export async function atmPinTyped(): Promise<void> {
   returnTo('ChangeTransferLimit');
 }
 
-/** Has the bank check card and PIN. After a refusal the customer begins anew. */
+/** Has the bank check card and PIN. After a refusal, the customer starts again. */
 export async function callDebitCardValidation(card: TypedCard, cardPin: string): Promise<boolean> {
   const CardValReq = { UserID: Qzr.custDetails.custId, ...card, cardPin };
   const options = { paint: true, afterFailure: emptyDebitCard };
   return (await callBank(checkDebitCard, { CardValReq }, options)) !== undefined;
 }
 
-/** Back to the choice of how to confirm. */
+/** Returns to the choice of proof. */
 export const backPressed = wayBack(() => {
   Qzr.debitCardValidationScreen = true;
   returnTo('ChangeTransferLimit');

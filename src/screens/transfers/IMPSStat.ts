@@ -8,9 +8,7 @@ import { hide, show } from '../../runtime/page/visibility.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 
-/*
- * Tries out the status service of the core banking system. It asks for a made-up remitter, and no menu leads here.
- */
+/* Tries out the status service of the core banking system. It asks about a made-up remitter, and no menu leads here. */
 
 const remitter = { AccountNo: '00000000000000', RemitterMobileNumber: '0000000000' };
 
@@ -22,7 +20,7 @@ const fields: Record<Kind, string[]> = {
   IFSC: ['TranDate', 'TranAmount', 'payee', 'BenAccType', 'address', 'Status'],
 };
 
-/** What is on show belongs to the other kind. */
+/** The visible transfers belong to the other kind. */
 export function option(): void {
   for (const id of ['impsResults', 'impsMessage']) hide(id);
 }
@@ -32,7 +30,7 @@ export async function submit(): Promise<void> {
   const kind = chosenOption('RequestID') as Kind;
   const request = { CustID: Qzr.custDetails.custId, Option: '5', RequestID: kind, Module: '1', ...remitter };
   const { getOMBRINMOBAPPDetails } = callEnvelope('0012', request);
-  // This one has a name of its own for what it takes.
+  // This service has its own name for its request.
   const reply = await callBank(fetchImpsTransfers, { getOMBRINMOBAPP_IMPSDetails: getOMBRINMOBAPPDetails });
   if (!reply) return;
   const { ResponseCode = '', ResponseDesc = '' } = openEnvelope(reply) ?? {};
@@ -46,7 +44,7 @@ export async function submit(): Promise<void> {
   show('impsResults');
 }
 
-/** Transfers stand between "|", their parts between "#". */
+/** Transfers are separated by "|", their parts by "#". */
 export function readTransfers(kind: Kind, text: string): Record<string, string>[] {
   return text
     .split('|')

@@ -14,9 +14,9 @@ import { MoneyFields } from './shared/TransferScreen.tsx';
 
 interface Props {
   title: string;
-  /** Kinds of payees, of which the first is chosen. */
+  /** Kinds of payees. The first is selected. */
   kinds: Option[];
-  /** Runs when the customer has turned to another kind. */
+  /** Runs when the customer selects another kind. */
   changed: string;
   needsRemarks?: boolean;
 }

@@ -32,7 +32,7 @@ const held = 'Locked';
 const statuses: Record<string, string> = { 1: pending, 2: 'Expired', 3: held };
 
 let chosen: Batch;
-/** The customer looks at the payments of the batch that he has just authorised. */
+/** The customer is viewing the payments of the batch that they have just authorised. */
 let isAfterResult = false;
 
 const road = orderRoad<Batch>({
@@ -121,13 +121,13 @@ export function LaunchCofirmScreen(row: Element): Promise<void> {
   return proceed();
 }
 
-/** The batch that this customer holds. */
+/** The batch that this customer has locked. */
 let locked: string | undefined;
 
-/** Nobody else can authorise the batch meanwhile, and nobody a second time. */
+/** Locks the batch, so that nobody else authorises it, and nobody twice. */
 async function holdBatch({ PFMSBatchNo, BatchStatus }: Batch): Promise<boolean> {
   if (PFMSBatchNo === locked) return true;
-  // The bank knows whose lock it is: the customer may have held the batch before, and been interrupted.
+  // The bank knows who holds the lock: the customer may have locked the batch before, and been interrupted.
   if (BatchStatus !== pending && BatchStatus !== held) {
     await tell('PLQ-INFORMATION', 'This payment is no longer waiting for approval.');
     return false;
@@ -155,7 +155,7 @@ async function showTransactions(PFMSBatchNo: string): Promise<void> {
   road.begin({}, 'transactions');
 }
 
-/** What has been authorised is no longer on the list, so that is fetched anew. */
+/** An authorised batch is no longer on the list, so the list is fetched again. */
 function leaveTransactions(): void {
   if (isAfterResult) road.restart();
   else road.begin({}, 'batches');

@@ -59,9 +59,9 @@ type QuickType = 'QUICK_WITHIN' | 'QUICK_MMID' | 'QUICK_IFSC' | 'QUICK_NEFT' | '
 interface QuickTransfer extends Transfer {
   transType: QuickType;
   kind: Kind;
-  /** The name that the payee's bank has given. */
+  /** The account holder's name, from the payee's bank. */
   holder: string;
-  /** The bank that a payee by mobile number is found by. */
+  /** The bank that identifies a payee by mobile number. */
   payeeBankNbin?: string;
   charge: string;
 }
@@ -118,7 +118,7 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
     receiptLetter: ({ kind }) => kind,
   });
 
-/** The limit of the kind in front is asked for while the bank says which accounts may pay. */
+/** The limit of the selected kind is fetched while the bank says which accounts may pay. */
 export function load_QuickTransfer(): void {
   reactWith({ isPayeeRight: validatePayType, takeHolder });
   if (!isBlocked('QuickWITHIN')) fernlight.app.common.getFTlimit('QUICK_WITHIN');
@@ -133,10 +133,10 @@ export async function QuickTransfer_Shown(): Promise<void> {
   if (isAllowed) isKindOpen();
 }
 
-/** The bank's switches for the kinds. Those of payments to other banks are the networks' own. */
+/** The bank's switches for the kinds. Payments to other banks have those of the networks. */
 const switches: Partial<Record<Kind, string>> = { W: 'QuickWITHIN', M: 'QuickMMID' };
 
-/** A customer for whom the kind in front is closed is told why. */
+/** Whether the selected kind is open. If not, the customer is told why. */
 function isKindOpen(): boolean {
   const name = switches[kindInFront()];
   if (!name || !isBlocked(name)) return true;
@@ -148,7 +148,7 @@ let lastKind: Kind = 'W';
 
 export const compareAccounts = accountComparison(quickChecks);
 
-/** The customer has turned to another kind of payee. */
+/** The customer has selected another kind of payee. */
 export function kindTurned(): void {
   if (!isKindOpen()) {
     showTab(`payee_${lastKind}`);
@@ -164,7 +164,7 @@ export function kindTurned(): void {
   fernlight.app.common.getFTlimit('QUICK_MMID');
 }
 
-/** The customer has turned between MMID and bank: the form begins anew, also with what sending costs. */
+/** The customer has switched between MMID and bank. The form starts again, and so does the charge. */
 export function ImpsMMIDRadioClick(): void {
   void showCharge(undefined, '');
   void turnAddress();
@@ -182,20 +182,20 @@ export const { choosePayType } = payType;
 export const quickNeftBlockOutCB = payType.answerFor('NEFT');
 export const quickRTGSBlockOutCB = payType.answerFor('RTGS');
 
-/** Another account: the payment type goes with the payee that it was chosen for. His name comes with the limits. */
+/** The account has changed, so the payment type must be selected again. The payee's name comes with the limits. */
 export function onChangeInputOther(): void {
   payType.forget();
   forgetLimits();
   offerHolder('O');
 }
 
-/** The customer doesn't wait for the limits. */
+/** The customer needn't wait for the limits. */
 export async function checkBenefName(): Promise<void> {
   const isFound = await findHolder(lastKind === 'M' ? 'M' : 'O', { silent: true });
   if (!isFound) await tell('PLQ-INFORMATION', 'Unable to retrieve beneficiary details.');
 }
 
-/** Limits depend on the payee: without him, no payment type is chosen yet. */
+/** Limits depend on the payee, so the payment type is selected after the payee. */
 function validatePayType(): boolean {
   const isRight = readPayee('O', payTypeChecks) !== undefined;
   if (!isRight) payType.forget();
@@ -219,7 +219,7 @@ const forgetAccount = () => {
   for (const id of ['AccNo_w', 'AccNoConf_w']) fillField(id);
 };
 
-/** Whether the payee's account exists and can be reached now. Adds what the bank knows of its branch. */
+/** Whether the payee's account exists and can be reached now. Adds the bank's data about its branch. */
 async function isReachable(payee: NewPayee, type: PayType | undefined): Promise<boolean> {
   const { bentype, benaccno = '', ifsc = '' } = payee;
   if (bentype === 'M') return true;
@@ -268,7 +268,7 @@ async function readForm(): Promise<QuickTransfer | undefined> {
   };
 }
 
-/** Takes the payee whom the customer has just paid to the form that adds him to the list. */
+/** Takes the payee that the customer has just paid to the form that adds payees to the list. */
 export function GetStatusConfirmDialog(isAgreed: boolean): void {
   if (!isAgreed) return;
   const transfer = lastTransfer<QuickTransfer>();

@@ -37,7 +37,7 @@ export const { proceed, backPressed } = road;
 export async function StandingInstruction_Addition_Shown(): Promise<void> {
   offerRepetition(additionFields, Qzr.SIAddition?.standingInsFrequency);
   const relations = retrieve('RELATIONTYPEARRAY') || (await fetchFor('FromAccRowFailed', fetchRelationTypes));
-  // Only relations that the bank has named may pay by an instruction.
+  // Only accounts with a relation that the bank has named may pay by an instruction.
   const accounts = findAccounts({ kinds: ['SB', 'CA'], debit: true, relations });
   offerAccounts('FromAccRow', accounts.map(offeredAccount));
   if (accounts.length > 0) return;

@@ -9,7 +9,7 @@ const entries: Record<string, [event: string, open: () => void]> = {
   'MODIFY/DELETE STANDING INSTRUCTION': ['modify_delete_standing_instruction', openInstructions],
 };
 
-/** Opens the entry that the customer has tapped, by its text. */
+/** Opens the entry that the customer tapped, by its text. */
 function onClickTxnHamburgerMenu(tapped: Element): void {
   const text = (tapped.querySelector('.list-row-title') ?? tapped).textContent!.trim().toUpperCase();
   if (!Object.hasOwn(entries, text)) return;

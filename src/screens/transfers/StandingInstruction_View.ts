@@ -69,7 +69,7 @@ export async function StandingInstruction_View_Shown(): Promise<void> {
   offerRepetition(changeFields, frequencies);
 }
 
-/** The bank's date for what has never happened. */
+/** The bank's date for "never". */
 const never = /^01-jan-1800/i;
 
 function SIDetails(row: Element): void {
@@ -84,7 +84,7 @@ function SIDetails(row: Element): void {
   road.begin({ chosen, known }, 'details');
 }
 
-/** What an instruction says now. The bank wants a dash for what it lacks. */
+/** The current details of an instruction. The bank expects a dash for missing ones. */
 function termsOf(record: InstructionRecord): InstructionDetails {
   return {
     fromAccNo: orDash(record.codAccountNo),
@@ -117,7 +117,7 @@ async function readForm({ chosen }: Change): Promise<Partial<Change> | undefined
   const known = termsOf(chosen);
   const changed = await readTerms(changeFields, known);
   if (!changed) return undefined;
-  // The dash stands for remarks that there never were, not for those that the customer has taken out.
+  // The dash stands for remarks that never existed, not for those that the customer has removed.
   const message = changed.message || (known.message === '-' ? '-' : '');
   return { terms: { ...known, ...changed, message } };
 }
@@ -127,7 +127,7 @@ function deletedata(): void {
 }
 
 function callInitSIAddition(): void {
-  // Whoever has added one and comes back, from a link for instance, must not read that there are none.
+  // A customer who has added an instruction and returns, for instance from a link, must not read that there are none.
   finishPage();
   void openAddition();
 }

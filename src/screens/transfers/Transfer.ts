@@ -35,7 +35,7 @@ const transfer = olderTransfer({
 export const { showPayee, validateTransferDiv, transferconf, transferBack, backPressed } = transfer;
 export const Transfer_Shown = transfer.start;
 
-/** What was meant for the one is nothing for the other. */
+/** The values for one kind of transfer mean nothing for the other. */
 export function withinRadioChange(): void {
   for (const id of Object.values(moneyFields)) fillField(id);
   transfer.offerReceivers();

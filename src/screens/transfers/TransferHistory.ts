@@ -19,7 +19,7 @@ import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { openScreen } from '../../shell/screens.ts';
 import type { HistoryQuery } from './history.ts';
 
-/** The periods to choose from, in days back from today. A custom one starts there. */
+/** The periods to choose from, in days before today. A custom one starts with this value. */
 const periods: Record<string, number> = { One: 30, Two: 60, Custom: 30 };
 
 let isCustomSelected = false;
@@ -31,13 +31,13 @@ export async function TransferHistory_Shown(): Promise<void> {
   await loadAccountLists();
 }
 
-/** Offers the accounts whose transfers the customer may see: those that he may pay from. */
+/** Offers the accounts whose transfers the customer may see: those that they may pay from. */
 export async function loadAccountLists(): Promise<void> {
   const refusal = 'No Accounts found for transfer history.';
   await offerDebitAccounts('acc_savingss_row', retrieve('RELATIONTYPEARRAY'), { refusal, refused: leaveTo });
 }
 
-/** Begins with the latest transfers, and keeps the calendars to what the bank has on record. */
+/** Starts with the latest transfers, and limits the calendars to the bank's records. */
 export function getparamcallback2(): void {
   const { stmtyear } = Qzr.miniStatement;
   limitPeriod(stmtyear ? new Date(Number(stmtyear), 0, 1) : undefined);
@@ -67,7 +67,7 @@ const checkDay = (id: string) =>
 export const fromDateCheck = (): boolean => checkDay('FromDate');
 export const toDateCheck = (): boolean => checkDay('ToDate');
 
-/** Both fields have been checked to hold a day. */
+/** Both fields have been checked: each contains a day. */
 const chosenPeriod = () => readPeriod() as Period;
 
 export async function dateCheck(): Promise<boolean> {
@@ -76,7 +76,7 @@ export async function dateCheck(): Promise<boolean> {
   return checkAll(period, [[isInOrder, 'To date cannot be less than from date.']]);
 }
 
-/** The bank keeps its records for some years, and lists so many days at a time. */
+/** The bank keeps its records for some years, and lists a limited number of days at a time. */
 export async function validatecustomdate(): Promise<boolean> {
   const { stmtdays, stmtyear } = Qzr.miniStatement;
   const most = Number(stmtdays) || 180;

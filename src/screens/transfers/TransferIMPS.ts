@@ -5,7 +5,7 @@ import { isFilled } from '../../kit/rules/amountRules.ts';
 import { mmidOf } from '../payees/shared/payees.ts';
 import { activePayees, olderTransfer } from './olderTransfer.ts';
 
-/** What a payee has his mobile number with: an MMID, or a bank whose number stands in its place. */
+/** What identifies a payee besides the mobile number: an MMID, or the bank, whose number replaces it. */
 function behindNumber(payee: Pick<PayeeRecord, 'payeemmid' | 'bankname'>): Row {
   const mmid = mmidOf(payee);
   return [mmid === payee.payeemmid ? 'MMID' : 'Bank', mmid];
@@ -31,7 +31,7 @@ const transfer = olderTransfer({
       activePayees('M').map(({ nickname, payeephno = '', payeemmid, bankname }) => ({
         label: `${nickname} - ${payeephno}`,
         transfer: { ToAccNo: payeephno, payeeName: nickname, payeemobileno: payeephno, payeemmid },
-        // A mobile number is no account.
+        // A mobile number isn't an account.
         request: { ToAccType: undefined, ToMMID: payeemmid, ToMobileNo: payeephno },
         rows: [['Pay to', nickname], ['Mobile number', payeephno], behindNumber({ payeemmid, bankname })],
       })),

@@ -13,7 +13,7 @@ import { startTransfer, transferRoad } from './shared/road.ts';
 interface MobileTransfer extends Transfer {
   payeemobileno: string;
   payeemmid: string;
-  /** Of a payee who is paid by his bank in place of an MMID. */
+  /** Only of a payee who is paid by bank instead of an MMID. */
   payeemmidBankname?: string;
   payeeBankname?: string;
   charge: string;
@@ -78,7 +78,7 @@ async function readForm(): Promise<MobileTransfer | undefined> {
     bankName: bankname,
     payeemobileno: mobile,
     payeemmid,
-    // The list shows the bank's name in place of its number.
+    // The list shows the bank's name instead of its number.
     ...(mmid !== payeemmid && { payeemmidBankname: mmid, payeeBankname: mmid }),
     charge: await chargeOf(transType, amount),
   };

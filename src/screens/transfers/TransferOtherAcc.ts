@@ -21,7 +21,7 @@ interface OtherTransfer extends Transfer {
   transType: PayType;
   ifsc: string;
   bankName: string;
-  /** Whose account it is, if the customer has let his bank say so. */
+  /** The account's holder, if the customer has asked the payee's bank. */
   holder: string;
   charge: string;
 }
@@ -76,7 +76,7 @@ function interbankRequest(transfer: OtherTransfer): TransferOrder {
 }
 
 export function load_TransferOtherAcc(): void {
-  // A receipt would take the bank of an earlier quick transfer from here.
+  // Otherwise a receipt would show the bank of an earlier quick transfer.
   store('OTHERBANK', '');
 }
 
@@ -101,7 +101,7 @@ export function getFTchargesOther(field: HTMLInputElement): void {
   payType.tellCharge();
 }
 
-/** Shows whose account it is, for the customer to compare. */
+/** Shows the account's holder, for the customer to compare. */
 export async function CheckBenefName(): Promise<void> {
   const type = payType.chosen();
   if (!type) {
@@ -126,7 +126,7 @@ async function readForm(): Promise<OtherTransfer | undefined> {
   if (!from || !type || amount === undefined || message === undefined) return undefined;
   const { ifsc = '', bankname = '' } = payee();
   const to = paidTo(payee());
-  // It is hidden as soon as it may be that of another account.
+  // The name is hidden as soon as it may belong to another account.
   const named = document.querySelector('#benefNameRow_sec_row_div:not(.dispnone) #BenefName');
   const holder = named?.textContent ?? '';
   warnOfHolder(to.payeeName, holder);

@@ -51,7 +51,7 @@ export function load_TransferOwnAcc(): void {
 }
 
 export async function TransferOwnAcc_Shown(): Promise<void> {
-  // It is for this visit, also when the form never gets ready.
+  // The favourite is for this visit only, even if the form never becomes ready.
   const favourite = takeFavourite('OWN');
   void callInitSIforTransfer();
   await startTransfer();
@@ -62,11 +62,11 @@ async function callInitSIforTransfer(): Promise<void> {
   const answer = await offerInstructions();
   if (!answer) return;
   store('NEGATIVERELATIONTYPEARRAY', answer.negativeRelationType ?? '');
-  // Before there are accounts to choose from, or when there are none, nothing has to change.
+  // Before there are accounts to choose from, or if there are none, nothing has to change.
   if (chosenAccount('toAccount') && isInFront('form')) void loadPayeeACC();
 }
 
-/** Offers the accounts to pay from. A favourite that the customer pays again is filled in. */
+/** Offers the accounts to pay from. A favourite that the customer is paying again is filled in. */
 async function loadAccountLists(favourite?: Favourite): Promise<void> {
   const isAllowed = await offerDebitAccounts('fromAccount', retrieve('RELATIONTYPEARRAY'), {
     chosen: favourite?.fromaccount,
@@ -79,10 +79,10 @@ async function loadAccountLists(favourite?: Favourite): Promise<void> {
   await loadPayeeACC();
 }
 
-/** Number of the account to pay to. Nobody but the customer changes it, even while it isn't on offer. */
+/** Number of the account to pay to. Only the customer changes it, even while it isn't offered. */
 let payee: string | undefined;
 
-/** Offers the accounts that can get the money: all for everyday use except the one that pays. */
+/** Offers the accounts that can receive the money: all for everyday use except the one that pays. */
 export async function loadPayeeACC(): Promise<void> {
   const from = chosenAccount('fromAccount');
   const barred: string[] = retrieve('NEGATIVERELATIONTYPEARRAY') || [];
@@ -91,7 +91,7 @@ export async function loadPayeeACC(): Promise<void> {
   );
   const [first, ...others] = accounts;
   payee ??= first?.Accountno;
-  // Of two accounts, the other one gets the money whichever pays.
+  // With two accounts, one pays and the other always receives the money.
   const isTurned = others.length === 0 && payee === from?.AccountNo;
   offerAccounts('toAccount', accounts.map(offeredAccount), {
     chosen: isTurned ? first?.Accountno : payee,

@@ -20,7 +20,7 @@ interface ShownTransfer extends LoggedTransfer {
   kind: string;
   outcome: string;
   verdict: Verdict;
-  /** The bank has said how it ended, and need not be asked again. */
+  /** The bank has given the final outcome, and needn't be asked again. */
   isSettled?: boolean;
 }
 
@@ -49,19 +49,19 @@ export function typeTransfer(code: string): string {
   return kinds[code] ?? 'Fund Transfer';
 }
 
-/** How the bank's words for the state of a transfer read and look. */
+/** The text and look for each of the bank's states of a transfer. */
 const outcomes: Record<string, [text: string, verdict: Verdict]> = {
   SUCCESS: ['Successful', 'plain'],
   FAILURE: ['Failed', 'bad'],
   'TXN FAILED': ['Failed', 'bad'],
-  // The money may have gone all the same.
+  // The money may have left all the same.
   'TXN SUSPECT': ['Not confirmed', 'bad'],
   'TXN TIMEOUT': ['Not confirmed', 'bad'],
   'TXN INIT': ['Pending', 'waiting'],
   'TXN INIT IN PROGRESS': ['Pending', 'waiting'],
 };
 
-/** What the bank answers when it is asked about one transfer. */
+/** The bank's answers to a question about one transfer. */
 const answers: Record<string, [text: string, verdict: Verdict]> = {
   SUCCESS: ['Successful', 'good'],
   FAILED: ['Failed', 'bad'],
@@ -88,7 +88,7 @@ export async function callTransferStatement(): Promise<void> {
   );
   if (!reply) return;
   const found = (reply.transDetails ?? []).map(shownTransfer);
-  // Some kinds have their network in the code alone.
+  // Some kinds name their network only in the code.
   paint(found.filter(({ kind, transType }) => `${kind} ${transType}`.includes(custom)));
 }
 
@@ -130,7 +130,7 @@ function paint(shown: ShownTransfer[]): void {
   addIndicator();
 }
 
-/** Lets the eye find what went wrong or isn't through yet. */
+/** Makes failed and pending transfers easy to spot. */
 export function addIndicator(): void {
   transfers.forEach(({ verdict, transAmount }, row) => {
     const part = (field: string) => document.getElementById(`transDetails__${field}_${row}`)!.parentElement!;
@@ -142,7 +142,7 @@ export function addIndicator(): void {
 
 let inSheet: ShownTransfer | undefined;
 
-/** Tells all that the bank knows of a transfer. */
+/** Shows all the bank's details of a transfer. */
 export function showTransfer(control: Element): void {
   inSheet = recordOf<ShownTransfer>(control);
   paintSheet(inSheet);
@@ -166,7 +166,7 @@ function paintSheet(transfer: ShownTransfer): void {
   showIf(transId !== '' && !isSettled, 'transferStatus');
 }
 
-/** Asks the bank how the transfer in the sheet stands now. */
+/** Asks the bank for the current status of the transfer in the sheet. */
 export async function TransStatus(): Promise<void> {
   const transfer = inSheet!;
   const request = { accountNo: transfer.account, retRefNumber: transfer.transId };
@@ -184,7 +184,7 @@ export async function TransStatus(): Promise<void> {
   paintSheet(transfer);
 }
 
-/** Back to the choice of account and period. */
+/** Returns to the choice of account and period. */
 export function back(): void {
   closeSheet('transferSheet');
   returnTo('TransferHistory');

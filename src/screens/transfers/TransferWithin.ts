@@ -66,7 +66,7 @@ async function readForm(): Promise<WithinTransfer | undefined> {
   const [amount, message, instruction] = [readAmount(), readRemarks(), await readInstruction()];
   if (!from || amount === undefined || message === undefined || !instruction) return undefined;
   const to = paidTo(payee());
-  // Customers add themselves, too.
+  // Some customers add their own accounts as payees.
   if (to.ToAccNo === from.AccountNo) {
     await tell('PLQ-INFO-001', 'From account number and To account number should not be the same.');
     return undefined;

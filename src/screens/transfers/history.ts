@@ -2,7 +2,7 @@ import { retrieve } from '../../runtime/store.ts';
 
 /** Which transfers the customer wants to see. */
 export interface HistoryQuery {
-  /** The account that has paid. */
+  /** The account that paid. */
   accNo: string;
   fromDate: string;
   toDate: string;
@@ -10,7 +10,7 @@ export interface HistoryQuery {
   custom: string;
 }
 
-/** What the customer has asked for last. */
+/** The customer's last query. */
 export function lastQuery(): HistoryQuery | undefined {
   const kept = retrieve('HIST_STMT');
   return kept ? JSON.parse(kept) : undefined;

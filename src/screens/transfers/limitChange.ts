@@ -13,14 +13,14 @@ export interface LimitChange {
   to: string;
 }
 
-/** Hands a higher limit to the screen that checks the customer's debit card. */
+/** Passes a higher limit to the screen that checks the customer's debit card. */
 export function handOverChange({ type, from, to }: LimitChange): void {
   const { key } = limitKinds.find((kind) => kind.type === type)!;
   Qzr.currentCTLScreen = `${key}IncreaseLimit`;
   Qzr.ChangeTransferLimitValue = { oldLimit: from, newLimit: to };
 }
 
-/** The change that was handed over last. */
+/** The change that was passed on last. */
 export function changeInHand(): LimitChange | undefined {
   const kind = limitKinds.find(({ key }) => Qzr.currentCTLScreen === `${key}IncreaseLimit`);
   if (!kind) return undefined;
@@ -28,7 +28,7 @@ export function changeInHand(): LimitChange | undefined {
   return { type: kind.type, from: oldLimit, to: newLimit };
 }
 
-/** The bank takes whole rupees. */
+/** The bank only accepts whole rupees. */
 function wholeRupees(amount: string): string {
   return unFormatNumber(amount).split('.')[0];
 }
@@ -55,7 +55,7 @@ function requestFor(
   return { ChangeTransferLimit: { Request } };
 }
 
-/** Where the customer finds what came of a change, or of his wish for a higher limit. */
+/** Where the customer can see the outcome of a change, or of a request for a higher limit. */
 export const seenInLimits: SeenIn = ['your transfer limits', 'ChangeTransferLimit'];
 
 const order = {
@@ -71,7 +71,7 @@ export async function lowerLimit(change: LimitChange): Promise<boolean> {
   return (await orderAtOnce({ ...changeDailyLimit, proof: 'mpin' }, request, order)) !== undefined;
 }
 
-/** The same for a higher limit, which takes another proof. */
+/** The same for a higher limit, which needs another proof. */
 export async function raiseLimit(change: LimitChange, AuthType: 'IB' | 'AC' | 'DC'): Promise<boolean> {
   const request = requestFor(change, { InterfaceId: 'IncreaseLimit', AuthType, LimitType: 'I' });
   const done = AuthType === 'DC' ? 'Changes updated successfully.' : order.done;

@@ -2,14 +2,14 @@ import type { LimitType } from '../../bank/transferLimits.ts';
 
 export interface LimitKind {
   type: LimitType;
-  /** Begins the names of its views. */
+  /** Prefix of the names of its views. */
   key: string;
   name: string;
-  /** The switch with which the bank takes it out of service. The networks are asked instead. */
+  /** The switch with which the bank closes it. For the payment networks, the bank is asked instead. */
   blockedBy?: string;
 }
 
-/** In the order in which the customer finds them. */
+/** In the order of the customer's list. */
 export const limitKinds: LimitKind[] = [
   { type: 'IMPS_IFSC', key: 'imps', name: 'IMPS', blockedBy: 'IMPS_IFSC' },
   { type: 'PAYMENT', key: 'payments', name: 'Payments', blockedBy: 'PAYMENT' },

@@ -8,11 +8,9 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 
-/*
- * For a higher limit the MPIN is not enough. Each proof answers through `proven`, once the bank is satisfied.
- */
+/* A higher limit needs more than the MPIN. Each proof calls `proven` once the bank has accepted it. */
 
-/** Takes what the customer has typed, and leaves nothing of it in the page. He may have to type it again. */
+/** Reads a secret and removes it from the page. The customer may have to type it again. */
 function takeSecret(id: string): string {
   const secret = typedIn(id);
   const field = document.getElementById(id) as HTMLInputElement;

@@ -21,37 +21,37 @@ import { moneyFields } from './shared/fields.ts';
 import { debited, favouriteOf, keepTransfer, type Transfer } from './shared/record.ts';
 import { startTransfer, transferConfVal } from './shared/road.ts';
 
-/** Who can get the money, as the list names him and as the bank is told of him. */
+/** A payee, as the list shows them and as the bank needs them. */
 interface Receiver {
   label: string;
-  /** Said below the list once he is chosen. */
+  /** Shown below the list once the payee is selected. */
   detail?: string;
   transfer: Pick<Transfer, 'ToAccNo' | 'payeeName'> & Partial<Transfer>;
-  /** What the order says of him beside his number. */
+  /** The payee's part of the order, besides the number. */
   request?: object;
   rows: Row[];
 }
 
 interface Description {
-  /** What carries it out. */
+  /** The service that carries it out. */
   service: OlderTransferService;
-  /** Who can be paid, by the kinds of payees that the page offers. */
+  /** The possible payees, by the kinds that the page offers. */
   receivers: Record<string, (payingAccount: string) => Receiver[]>;
-  /** What the bank's limits call it. */
+  /** Its name in the bank's limits. */
   transType(kind: string): string;
-  /** What its favourites are called, by the screens that pay them again. */
+  /** The name of its favourites, by the screens that pay them again. */
   favouriteType(kind: string): string;
   remarks: Rule[];
 }
 
-/** Tells payees apart: a number may be somebody else's at another bank, and a mobile may have several MMIDs. */
+/** Identifies a payee: another bank may have the same account number, and a mobile number may have several MMIDs. */
 const keyOf = ({ transfer: { ToAccNo, ifsc, payeemmid } }: Receiver): string =>
   [ToAccNo, ifsc, payeemmid].filter(Boolean).join(' ');
 
-/** Payees of a kind whom the bank has activated. */
+/** Payees of a kind that the bank has activated. */
 export const activePayees = (kind: PayeeRecord['bentype']): PayeeRecord[] => payeesOf(kind).filter(isActive);
 
-/** A transfer that the customer confirms with OTP and TPIN. Answers the operations of its screen. */
+/** A transfer that the customer confirms with OTP and TPIN. Returns the operations of its screen. */
 export function olderTransfer({ service, receivers, transType, favouriteType, remarks }: Description) {
   const views = defineViews({
     form: {},
@@ -100,7 +100,7 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
     const before = typedIn('payee');
     const options = offered().map((receiver) => ({ val: keyOf(receiver), desc: receiver.label }));
     fillSelect('payee', options);
-    // He stays chosen when the money comes from another account.
+    // The payee stays selected if the customer pays from another account.
     fillField('payee', options.some(({ val }) => val === before) ? before : '');
     showPayee();
   }
@@ -142,7 +142,7 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
       ToAccType: '',
       toprodcode: '',
       ...receiver.transfer,
-      // The field adds the paise that nobody typed.
+      // The field adds paise that the customer hasn't typed.
       amount: amount.replace(/\.0*$/, ''),
       message,
       transType: transType(kind),

@@ -2,7 +2,7 @@ import type { Network } from '../../bank/transfers.ts';
 
 export type PayType = 'IMPS_IFSC' | 'NEFT' | 'RTGS';
 
-/** What the customer reads before he has chosen. */
+/** What the customer reads before selecting one. */
 export const payTypesInShort =
   'IMPS: instant, day and night. NEFT: in batches. RTGS: instant, for large amounts.';
 

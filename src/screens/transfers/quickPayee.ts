@@ -3,7 +3,7 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { accountTypes } from '../payees/shared/accountTypes.ts';
 import { type Check, type Checks, mobileAddress, payeeName } from '../payees/shared/payeeForm.ts';
 
-/** Transfers know cards and other accounts as savings accounts. */
+/** Transfers treat cards and other accounts as savings accounts. */
 const others = accountTypes.map((type) =>
   ['NONE', 'CTC'].includes(type.val) ? { ...type, val: 'SB' } : type,
 );
@@ -42,7 +42,7 @@ const account = (suffix: string): Check[] => [
 
 const ifsc: Check = ['ifscCode', 'ifsc', [[QzrPattern.ifsc, 'Please enter valid IFSC CODE']]];
 
-/** What must hold of a payee who is paid without being added. */
+/** The rules for a payee who is paid without being added. */
 export const quickChecks: Checks = {
   W: () => account('w'),
   O: () => [...account('o'), ifsc],

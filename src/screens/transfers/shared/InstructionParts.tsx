@@ -6,7 +6,7 @@ import { Notice } from '../../../kit/notice/Notice.tsx';
 import { Terms } from '../../../kit/terms/Terms.tsx';
 import { type RepetitionFieldIds, transferFields } from './standingInstruction.ts';
 
-/** Pay now, or have the transfer repeated. The choice appears once the bank allows both. */
+/** Lets the customer pay now, or have the transfer repeated. The choice appears once the bank allows both. */
 export function InstructionFields(): JSX.Element {
   return (
     <>
@@ -29,7 +29,7 @@ export function InstructionFields(): JSX.Element {
   );
 }
 
-/** How often the bank is to pay, and from when to when. */
+/** How often the bank pays, with the first and the last day. */
 export function RepetitionFields({ ids }: { ids: RepetitionFieldIds }): JSX.Element {
   return (
     <>

@@ -3,7 +3,7 @@ import { Choice } from '../../../kit/field/Choice.tsx';
 import { Notice } from '../../../kit/notice/Notice.tsx';
 import { payTypes, payTypesInShort } from '../payTypes.ts';
 
-/** The network that takes the money to another bank. `payTypeChoice` is behind it. */
+/** The network for a payment to another bank. `payTypeChoice` is its behaviour. */
 export function PayTypeChoice(): JSX.Element {
   return (
     <>

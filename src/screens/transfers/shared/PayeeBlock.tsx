@@ -2,13 +2,13 @@ import type { ComponentChildren, JSX } from 'preact';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
 
 interface Props {
-  /** What he is paid by beside or in place of his account. */
+  /** What identifies the payee, besides the account or instead of it. */
   by?: 'ifsc' | 'mobile';
-  /** Beside the payee. */
+  /** Further content beside the payee. */
   children?: ComponentChildren;
 }
 
-/** Whom the customer pays. */
+/** The payee of the transfer. */
 export function PayeeBlock({ by, children }: Props): JSX.Element {
   return (
     <>

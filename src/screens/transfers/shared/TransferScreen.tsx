@@ -12,9 +12,8 @@ interface Props {
   title: string;
   /** What the customer agrees to on the confirmation. */
   terms?: ComponentChildren;
-  /** What the customer can keep of a payment, in place of a favourite. */
+  /** What the customer can keep of a payment, instead of a favourite. */
   keep?: ComponentChildren;
-  /** The form. */
   children: ComponentChildren;
 }
 
@@ -56,12 +55,12 @@ export function TransferScreen({ title, terms, keep, children }: Props): JSX.Ele
 
 interface MoneyProps {
   ids?: MoneyFieldIds;
-  /** Runs in place of the usual when the customer has typed the amount. */
+  /** Runs instead of the usual operation when the customer has typed the amount. */
   left?: string;
   needsRemarks?: boolean;
 }
 
-/** How much, and what for. */
+/** The amount and the remarks. */
 export function MoneyFields({ ids = moneyFields, left, needsRemarks }: MoneyProps): JSX.Element {
   return (
     <>

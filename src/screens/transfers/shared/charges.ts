@@ -3,14 +3,14 @@ import { formatNumber, rupees } from '../../../shell/amountTexts.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { hundredths } from '../../../shell/moneySums.ts';
 
-/** What the bank takes at most for sending an amount. Undefined when it doesn't say. */
+/** The bank's maximum charge for sending an amount. Undefined if the bank doesn't say. */
 async function findCharge(type: string, amount: string, options: CallOptions): Promise<string | undefined> {
   const request = { channel: 'MOBILE' as const, transactionType: type, amount };
   const reply = await callBank(fetchCharge, request, { ...options, noRecords: () => {} });
   return reply && (reply.charge || '0');
 }
 
-/** What the confirmation says of the charges. A transfer doesn't fail because nobody knows them. */
+/** The charges on the confirmation. If they are unknown, the transfer continues all the same. */
 export async function chargeOf(type: string, amount: string): Promise<string> {
   const charge = await findCharge(type, amount, { silent: true, more: true });
   if (charge === undefined) return '';
@@ -19,12 +19,12 @@ export async function chargeOf(type: string, amount: string): Promise<string> {
 
 let latest: object | undefined;
 
-/** Shows below the amount what sending it costs, while the customer goes on with the form. */
+/** Shows the charge below the amount, while the customer continues with the form. */
 export async function showCharge(type: string | undefined, amount: string): Promise<void> {
   const question = {};
   latest = question;
   const line = document.getElementById('ftCharges');
-  // The customer has left the form meanwhile.
+  // The customer has left the form by then.
   if (!line) return;
   const isAsked = type && hundredths(amount) > 0;
   const charge = isAsked ? await findCharge(type, amount, { background: true }) : undefined;

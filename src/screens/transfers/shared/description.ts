@@ -10,16 +10,16 @@ type Event = [screen: string, event: string];
 /** Within the bank, to another bank, or to a mobile number. */
 type ReceiptLetter = 'W' | 'O' | 'M';
 
-/** What one kind of transfer has of its own. `transferRoad` does the rest. */
+/** The features of one kind of transfer. `transferRoad` does the rest. */
 export interface Description<Kind extends Transfer, RouteName extends string = string> {
-  /** The transfer as it stands in the form; nothing once the customer has been told what is wrong. */
+  /** The transfer in the form; undefined after telling the customer what is wrong. */
   readForm(): Promise<Kind | undefined>;
-  /** The ways in which the bank can carry it out, and which of them the customer has chosen. */
+  /** The ways in which the bank can carry it out, and the one that the customer has selected. */
   routes: Record<RouteName, Route<Kind>>;
   route(transfer: Kind): RouteName;
-  /** Who pays whom, on the confirmation and the result. */
+  /** The payer and the payee, on the confirmation and the result. */
   rows(transfer: Kind): Row[];
-  /** The confirmation shows what will be left on the account, and not what it holds. */
+  /** The confirmation shows the balance after the transfer, not the current one. */
   confirmsRemainder?: boolean;
   analytics: Record<'proceed' | 'confirm' | 'submit', Event> & Partial<Record<'success' | 'failure', Event>>;
   receiptLetter: ReceiptLetter | ((transfer: Kind) => ReceiptLetter);
@@ -28,19 +28,19 @@ export interface Description<Kind extends Transfer, RouteName extends string = s
 // biome-ignore lint/suspicious/noExplicitAny: a transfer and an instruction have requests and answers of their own.
 export interface Route<Kind extends Transfer, Request extends object = any, Answer = any> {
   service: OrderService<Request, Answer>;
-  /** What the customer has chosen with it: how the money goes, or when. */
+  /** The customer's choice on the form: how the money is sent, or when. */
   choice: string;
   titles: Partial<Record<Verdict, string>>;
-  /** False where the customer has no use for the bank's number. */
+  /** False if the bank's number is of no use to the customer. */
   showsReference?: boolean;
   authRequest(transfer: Kind): Request;
   rows?(transfer: Kind): Row[];
   /** Money moves at once, or only on later days. */
   kind: 'money' | 'change';
-  /** What else the customer has to agree to before he confirms. */
+  /** What else the customer must agree to before confirming. */
   isAgreed?(): boolean;
-  /** Where the customer is led when the bank's answer is lost. */
+  /** Where the customer can see the outcome if the bank's answer is lost. */
   seenIn: SeenIn<Kind>;
-  /** A refusal that is the bank's last word on the transfer is a result. After any other the customer starts again. */
+  /** A refusal that is the bank's last word on the transfer is a result. After any other, the customer starts again. */
   refused(outcome: Outcome, answer: Answer): 'result' | 'leave';
 }

@@ -2,7 +2,7 @@ import type { DomesticTransfer } from '../../../bank/transferLog.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 declare global {
-  /** The transfers of the account that the customer has asked about. */
+  /** The transfers from the account that the customer asked about. */
   var DTEarray: DomesticTransfer[];
 }
 belongsTo('customer', { globals: () => ({ DTEarray: [] }) });

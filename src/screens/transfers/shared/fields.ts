@@ -4,11 +4,11 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 
 /*
- * The fields that every transfer form has. Each answers what the customer has typed, or undefined once he
- * has been told what is wrong with it.
+ * The fields that every transfer form has. Each reader returns what the customer typed, or undefined after telling them
+ * what is wrong with it.
  */
 
-/** Ids of the fields for the amount and the remarks. */
+/** IDs of the fields for the amount and the remarks. */
 export interface MoneyFieldIds {
   amount: string;
   message: string;
@@ -23,13 +23,13 @@ export function readAmount(id = moneyFields.amount): string | undefined {
   return isRight ? withoutPaise(amount) : undefined;
 }
 
-/** The field adds the paise that nobody typed. */
+/** The field adds paise that the customer hasn't typed. */
 export const withoutPaise = (amount: string): string => amount.replace(/\.0*$/, '');
 
 export function fillInAmount(amount: string | number): void {
   const field = document.getElementById(moneyFields.amount) as HTMLInputElement;
   field.value = fernlight.app.formatNumber(amount) ?? '';
-  // As if the customer had typed it: some forms show what sending it costs.
+  // As if the customer had typed it: some forms then show the charge.
   field.dispatchEvent(new Event('focusout', { bubbles: true }));
 }
 
@@ -37,7 +37,7 @@ export function readRemarks(id = moneyFields.message): string | undefined {
   return remarksThat(id, ifAny(QzrPattern.alphaNumeric, 'Please enter a valid Remarks .'));
 }
 
-/** For the transfers that the bank doesn't make without. */
+/** For transfers that the bank doesn't make without remarks. */
 export function readNeededRemarks(): string | undefined {
   return remarksThat(moneyFields.message, [QzrPattern.alphaNumeric, 'Please enter the valid description.']);
 }

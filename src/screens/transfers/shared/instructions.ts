@@ -26,9 +26,7 @@ import {
   readRepetition,
 } from './standingInstruction.ts';
 
-/*
- * What the screens for standing instructions have in common.
- */
+/* What the screens for standing instructions have in common. */
 
 const step = (atvqyynu: string): Workflow => ({ atvqyynu, appVersion: fernlight.plugin.getAppversion() });
 
@@ -57,7 +55,7 @@ export function openAddition(): Promise<void> {
   });
 }
 
-/** Whether the bank lets the customer pay somebody new. Otherwise he has been told why not. */
+/** Whether the bank lets the customer pay a new payee. If not, the customer is told why. */
 export async function isPayeeAllowed(): Promise<boolean> {
   const { custId } = Qzr.custDetails;
   const BenefAdditionVal = { custId, bentype: 'W' as const, transtype: 'WITHINQZR' as const };
@@ -71,7 +69,7 @@ export function frequencyName(code: string | undefined, frequencies: Frequency[]
 
 export type TermFieldIds = MoneyFieldIds & RepetitionFieldIds;
 
-/** What a form holds; nothing once the customer has been told what is wrong. */
+/** The values of a form; undefined after telling the customer what is wrong. */
 export async function readTerms(
   ids: TermFieldIds,
   known?: Repetition,
@@ -82,7 +80,10 @@ export async function readTerms(
   return { amount, message, ...repetition };
 }
 
-/** An instruction as the customer reads it. `more` stands above the amount, which nobody pays by deleting it. */
+/**
+ * An instruction, as the customer reads it. `more` is shown above the amount, which is left out when an instruction is
+ * deleted.
+ */
 export function termRows(terms: InstructionDetails, more: Row[] = [], action?: Action): Row[] {
   return [
     ['Pay to', terms.ToAccNo],
@@ -96,11 +97,11 @@ export function termRows(terms: InstructionDetails, more: Row[] = [], action?: A
   ];
 }
 
-/** What the bank is to do with an instruction. */
+/** A change to an instruction. */
 export interface InstructionOrder {
   action: Action;
   terms: InstructionDetails;
-  /** Which instruction is meant, when the bank has it already. */
+  /** Identifies an instruction that the bank already has. */
   known?: object;
 }
 
@@ -112,7 +113,7 @@ const steps: Record<'otp' | 'transaction', (action: Action) => object> = {
 
 const done: Record<Action, string> = { a: 'added', m: 'modified', d: 'deleted' };
 
-/** The steps of a road in which the bank does it, of which an order takes one. */
+/** The steps in which the bank makes the change. Each order takes one of them. */
 export const orderInstruction: Sending<InstructionOrder>[] = (['a', 'm', 'd'] as const).map((kind) =>
   order(instructionServices[kind], {
     only: ({ action }) => action === kind,

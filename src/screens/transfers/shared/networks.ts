@@ -12,7 +12,7 @@ async function getRTGSNEFTParam(transtype: 'NEFT' | 'RTGS', answered: string): P
   if (reply) findFunction(answered)?.(reply);
 }
 
-/** Whether the network takes payments now. A customer for whom it doesn't is told why. */
+/** Whether the network accepts payments now. If not, the customer is told why. */
 export function isNetworkOpen({ Status, Response, ErrorMessage }: NetworkReply): boolean {
   const answer = meant(Status, statuses) === 'success' ? Response : undefined;
   if (answer !== undefined && answer.blockOutParam !== 'N') return true;

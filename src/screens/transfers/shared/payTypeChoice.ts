@@ -13,9 +13,9 @@ interface Names {
   imps: string;
   /** Functions of the screen that take the bank's answers. */
   answered: Record<'NEFT' | 'RTGS', string>;
-  /** A payment type, where limits and charges are asked for. */
+  /** The name of a payment type in requests for limits and charges. */
   of(type: PayType): string;
-  /** Gets the search that has begun, if the payee's name comes with the limits. */
+  /** Receives the search that has begun, if the payee's name comes with the limits. */
   searched?(search: Promise<void>): void;
 }
 
@@ -23,7 +23,7 @@ export function radioOf(type: string): HTMLInputElement | null {
   return document.querySelector(`[name=payType][value="${type}"]`);
 }
 
-/** Lets the customer choose the type that he pays by. What he has tapped counts once the bank has it open. */
+/** Lets the customer select the payment type. A tapped type counts once the bank says that it is open. */
 export function payTypeChoice(names: Names) {
   let chosen: PayType | undefined;
 
@@ -40,7 +40,7 @@ export function payTypeChoice(names: Names) {
   }
 
   const answerFor = (type: PayType) => (reply: NetworkReply) => {
-    // The customer may have turned to another type meanwhile.
+    // The customer may have selected another type by then.
     if (radioOf(type)?.checked && isNetworkOpen(reply)) take(type);
   };
 
@@ -54,7 +54,7 @@ export function payTypeChoice(names: Names) {
     tellCharge();
   }
 
-  /** Shows what sending the typed amount costs. */
+  /** Shows the charge for the typed amount. */
   function tellCharge(): void {
     void showCharge(chosen && names.of(chosen), typedAmount('amt_Within'));
   }
@@ -68,7 +68,7 @@ export function payTypeChoice(names: Names) {
     tellCharge();
   }
 
-  /** The type, or nothing once the customer has been told to choose one. */
+  /** The type, or undefined after asking the customer to select one. */
   function read(): PayType | undefined {
     checkField('payType', chosen ?? '', [[Boolean, 'Please select a payment type.']]);
     return chosen;

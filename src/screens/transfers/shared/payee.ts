@@ -10,18 +10,17 @@ import { fillInAmount } from './fields.ts';
 import type { Transfer } from './record.ts';
 
 /*
- * Transfers to other people go to a payee whom the customer has chosen from his list, or who comes with a
- * favourite. `PayeeBlock` shows him.
+ * Transfers to other people go to a payee from the customer's list or from a favourite. `PayeeBlock` shows the payee.
  */
 
-/** The payee whom the screen pays; one without an address when nobody was chosen. */
+/** The payee of the screen; one without an address if none was selected. */
 export function payee(): ChosenPayee {
   return Qzr.SelectPayee.payDetail || { benName: '', payeeName: '' };
 }
 
-/** What the transfer says of him. */
+/** The payee's part of the transfer. */
 export function paidTo({ benacc = '', benacctype, payeeName, benName }: ChosenPayee) {
-  // Nobody knows the kind of account behind a mobile number.
+  // The kind of account behind a mobile number is unknown.
   const ToAccType = (benacc && benacctype) || 'SB';
   return { ToAccNo: benacc, ToAccType, toprodcode: '', payeeName: payeeName || benName };
 }
@@ -32,7 +31,7 @@ const holds =
   (one: PayeeRecord): boolean =>
     one.benaccno === account && (ifsc ? one.ifsc === ifsc : one.bentype === 'W');
 
-/** What the customer calls the payee on his list. */
+/** The payee's name on the customer's list. */
 export function nicknameOf({ ToAccNo, ifsc, payeemmid, payeemobileno }: Transfer): string | undefined {
   const isPaid = payeemmid
     ? (one: PayeeRecord) => one.payeemmid === payeemmid && one.payeephno === payeemobileno
@@ -41,14 +40,14 @@ export function nicknameOf({ ToAccNo, ifsc, payeemmid, payeemobileno }: Transfer
 }
 
 /**
- * Shows the payee and offers the accounts to pay from. A favourite that the customer pays again is filled in
- * and answered; `kinds` are those that the screen pays.
+ * Shows the payee, and offers the accounts to pay from. A favourite that the customer is paying again is filled in and
+ * returned; `kinds` are the kinds that the screen pays.
  */
 export async function offerPayment(kinds: string[], refused: () => void): Promise<Favourite | undefined> {
   const favourite = takeFavourite(...kinds);
-  // A favourite doesn't say what kind of account its payee has.
+  // A favourite doesn't have the kind of its payee's account.
   if (favourite) await payees.latest({ silent: true });
-  // The payee stays chosen, for another try after a failure.
+  // The payee stays selected for another try after a failure.
   if (favourite) Qzr.SelectPayee.payDetail = payeeOf(favourite);
   const { benName, payeeName, benacc, bankname, ifsc, mobile, mmid } = payee();
   if (!isPayable(payee())) {
@@ -71,7 +70,7 @@ export async function offerPayment(kinds: string[], refused: () => void): Promis
   return isAllowed ? favourite : undefined;
 }
 
-/** A name in place of an MMID would send the money nowhere. */
+/** A name instead of an MMID would send the money nowhere. */
 function isPayable({ benacc, mobile, payeemmid = '' }: ChosenPayee): boolean {
   return Boolean(benacc || (mobile && /^\d+$/.test(payeemmid)));
 }

@@ -4,37 +4,37 @@ import type { TransferOrder } from '../../../bank/transfers.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import type { OfferedAccount } from '../../../shell/accounts/chosen.ts';
 
-/** A transfer as the customer has filled it in. Receipts and favourites find it in the store. */
+/** A transfer, as the customer has filled it in. Receipts and favourites find it in the store. */
 export interface Transfer {
   fromAccNo: string;
   fromAccType: string;
   fromprodcode: string;
-  /** What the debited account held before. */
+  /** The balance of the debited account before the transfer. */
   accBal: string;
-  /** Of the debited account, in which the bank tells its balances. */
+  /** The currency of the debited account, in which the bank gives its balances. */
   currency?: string;
   ToAccNo: string;
   ToAccType: string;
   toprodcode: string;
-  /** Without grouping: "100000", "1000.50". */
+  /** Without separators: "100000", "1000.50". */
   amount: string;
   message: string;
   transType: string;
   payeeName: string;
-  /** Of the payee, where his bank is another. */
+  /** Only of a payee at another bank. */
   ifsc?: string;
   bankName?: string;
-  /** Of a payee by mobile number. In place of his MMID may stand the number of his bank. */
+  /** Of a payee by mobile number. The MMID may be the number of the payee's bank instead. */
   payeemobileno?: string;
   payeemmid?: string;
-  /** Which of the two, where the bank's check wants to know. */
+  /** Which of the two, if the bank's check needs it. */
   impsFlowType?: 'IMPS MMID' | 'IMPS BankName';
   /** Pay now, or set up a standing instruction. */
   selectedTransferValue?: 'PN' | 'SI';
 }
 
 export function keepTransfer(transfer: Transfer): void {
-  // Receipts and favourites still need it when the transfer itself is over.
+  // Receipts and favourites still need it after the transfer.
   store('TRANSACTIONDTLOBJ', transfer);
 }
 
@@ -72,7 +72,7 @@ export function validationRequest(transfer: Transfer): CheckedPayment {
   };
 }
 
-/** What every transfer sends to be authorised. */
+/** The content of every transfer that is authorised. */
 export function transferRequest(transfer: Transfer): TransferOrder {
   const { custId, userId } = Qzr.custDetails;
   return {
@@ -89,7 +89,7 @@ export function transferRequest(transfer: Transfer): TransferOrder {
   };
 }
 
-/** What the payment networks want to know beside the transfer itself. */
+/** What the payment networks need, besides the transfer itself. */
 export function networkRequest(transfer: Transfer): TransferOrder {
   return {
     ...transferRequest(transfer),
@@ -101,13 +101,13 @@ export function networkRequest(transfer: Transfer): TransferOrder {
   };
 }
 
-/** Whom the bank tells of the transfer, and whom it is for. */
+/** Whom the bank notifies of the transfer, and who receives it. */
 export function partiesOf({ payeeName }: Transfer) {
   const { mobNo, eMail } = Qzr.custDetails;
   return { MobileNo: mobNo, Email: eMail, payeeName };
 }
 
-/** The branch that holds the debited account. */
+/** The branch of the debited account. */
 export function debitedIfsc({ fromAccNo }: Transfer): string {
   return Qzr.AccountList.find(({ Accountno }) => Accountno === fromAccNo)?.IFSC_CODE ?? '';
 }

@@ -18,13 +18,13 @@ import { DownloadShareinitcall } from './receipt.ts';
 import { favouriteOf, keepTransfer, lastTransfer, type Transfer, validationRequest } from './record.ts';
 
 interface Start {
-  /** The `AccountChooser` to pay from, in whose place another try is offered. */
+  /** The `AccountChooser` to pay from. If it has no accounts, a button to try again replaces it. */
   chooser?: string;
-  /** What the form can't do without, beside the accounts. */
+  /** What the form needs, besides the accounts. */
   needs?: (() => Promise<unknown>)[];
 }
 
-/** Gets a transfer form ready, with what the bank has to say. */
+/** Prepares a transfer form with the bank's data. */
 export async function startTransfer({
   chooser = 'fromAccount',
   needs = [fetchFavourites],
@@ -40,12 +40,12 @@ const whereInstructionsAre = 'You can change or delete it under Fund Transfer, S
 
 const isPayment = ({ kind }: Pick<Route<Transfer>, 'kind'>): boolean => kind === 'money';
 
-/** A transfer with what the bank has said to it. */
+/** A transfer, with the bank's answers about it. */
 type Checked<Kind> = Kind & Balances & { receipt?: object };
 
 /**
- * The road of every transfer: form, check by the bank, confirmation, MPIN and OTP, result. Answers the
- * operations of the screen, whose page is a `TransferScreen`.
+ * The flow of every transfer: form, check by the bank, confirmation, MPIN and OTP, result. Returns the operations of
+ * the screen, whose page is a `TransferScreen`.
  */
 export function transferRoad<Kind extends Transfer, RouteName extends string>(
   screen: Description<Kind, RouteName>,
@@ -83,7 +83,7 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
             transfer,
             available(transfer, hasStayed ? transfer.accBal : transfer.remAvlBal),
           ),
-          // An instruction has no time yet; why a payment has failed only repeats the title.
+          // An instruction has no time yet, and the reason for a failed payment only repeats the title.
           ...(isPayment(route) ? hasStayed && { reason: '' } : { time: '' }),
           ...(!isPayment(route) && outcome.verdict === 'success' && { reason: whereInstructionsAre }),
           ...(route.showsReference === false && { reference: '' }),
@@ -131,7 +131,7 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
   };
 }
 
-/** Has the bank check a transfer. Answers nothing once the customer knows what speaks against it. */
+/** Has the bank check a transfer. Returns undefined after telling the customer why it isn't possible. */
 export const transferConfVal = (transfer: Transfer): Promise<Balances | undefined> =>
   checkFunds(validationRequest(transfer));
 

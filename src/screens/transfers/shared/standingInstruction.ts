@@ -23,11 +23,11 @@ import type { Route } from './description.ts';
 import type { Transfer } from './record.ts';
 
 /*
- * Instead of paying now, the customer can have the bank repeat a transfer. `InstructionFields` and
- * `InstructionTerms` are its parts of the page.
+ * Instead of paying now, the customer can have the bank repeat a transfer. `InstructionFields` and `InstructionTerms`
+ * are its parts of the page.
  */
 
-/** How often the bank pays, and from when to when. */
+/** How often the bank pays, with the first and the last day. */
 export interface Repetition {
   frequency: string;
   frequencyDesc: string;
@@ -40,7 +40,7 @@ export interface Instruction extends Repetition {
   selectedTransferValue: 'PN' | 'SI';
 }
 
-/** Ids of the fields of a form that ask for the repetition. */
+/** IDs of the fields of a form that asks for the repetition. */
 export type RepetitionFieldIds = Record<'frequency' | 'firstexecdate' | 'expirydate', string>;
 
 export const transferFields: RepetitionFieldIds = {
@@ -85,7 +85,7 @@ function isInstructionChosen(): boolean {
   return chosenOption('fund_Tansfer_Type') === '2';
 }
 
-/** The customer has turned from paying now to an instruction, or back. */
+/** The customer has switched between paying now and an instruction. */
 export function checkfundTransferType(): void {
   for (const id of ['instruction', 'instructionTerms']) showIf(isInstructionChosen(), id);
   for (const id of ['SI_firrst_exec', 'SI_expiry', 'desc_Within']) fillField(id);
@@ -103,20 +103,20 @@ const periodRules: Rule<Period>[] = [
   [isInOrder, 'Expiry date should be greater than First Execution date'],
 ];
 
-/** When to pay, as it stands in the form; nothing once the customer has been told what is wrong. */
+/** The choice between paying now and an instruction; undefined after telling the customer what is wrong. */
 export async function readInstruction(): Promise<Instruction | undefined> {
   if (!isInstructionChosen()) return noInstruction;
   const repetition = await readRepetition(transferFields);
   return repetition && { selectedTransferValue: 'SI', ...repetition };
 }
 
-/** The repetition that a form holds; nothing once the customer has been told what is wrong. */
+/** The repetition in a form; undefined after telling the customer what is wrong. */
 export async function readRepetition(
   ids: RepetitionFieldIds,
   known?: Repetition,
 ): Promise<Repetition | undefined> {
   const { value, selectedOptions } = document.getElementById(ids.frequency) as HTMLSelectElement;
-  // An instruction may have no last day, for instance: what it lacks, it may go on without.
+  // What an instruction already lacks, such as a last day, it may go on lacking.
   const orLacking = (member: keyof RepetitionFieldIds, typed: string) =>
     typed || (known?.[member] === '-' ? '-' : '');
   const repetition: Repetition = {
@@ -134,10 +134,10 @@ export async function readRepetition(
   return (await checkAll({ from, to }, periodRules, 'PLQ-INFO-001')) ? repetition : undefined;
 }
 
-/** What an instruction says, whether it is new or known to the bank. */
+/** The details of an instruction, whether it is new or known to the bank. */
 export type InstructionDetails = Repetition & Pick<Transfer, 'fromAccNo' | 'ToAccNo' | 'amount' | 'message'>;
 
-/** An instruction as the bank takes it. `known` tells it which one is meant, when there is one already. */
+/** An instruction, as the bank takes it. `known` identifies an instruction that the bank already has. */
 export function instructionRequest(action: Action, terms: InstructionDetails, known: object = {}) {
   return {
     amount: terms.amount ? String(Number(unFormatNumber(terms.amount))) : '-',
@@ -152,12 +152,12 @@ export function instructionRequest(action: Action, terms: InstructionDetails, kn
   };
 }
 
-/** Whether the customer has accepted the terms; otherwise he is asked to. */
+/** Whether the customer has accepted the terms. If not, they are asked to. */
 export function isAgreed(): boolean {
   return checkTerms('TnC', 'Please check the Terms and Conditions to continue');
 }
 
-/** The transfer as an instruction to the bank. `fromTransfer` tells it which screen has asked. */
+/** The transfer as an instruction to the bank. `fromTransfer` names the screen that sends it. */
 export function standingInstruction<Kind extends Transfer & Instruction>(
   fromTransfer: 'OWN' | 'WITHIN',
 ): Route<Kind> {
