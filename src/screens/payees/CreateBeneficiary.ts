@@ -32,9 +32,9 @@ export {
 
 interface Addition {
   payee: NewPayee;
-  /** Whose account it is, as his bank says; empty when it doesn't. */
+  /** The account's holder, as named by the payee's bank; empty if it doesn't say. */
   holder: string;
-  /** From when the new payee can be paid: the bank wants it back with him. */
+  /** When the new payee can be paid. The bank expects this back with the payee. */
   activation: Activation;
 }
 
@@ -70,7 +70,7 @@ const road = orderRoad<Addition>({
 });
 export const { proceed, leave, backPressed } = road;
 
-/** What the opener has left for this visit. No other visit may find it, however this one ends. */
+/** The opener's data for this visit only: however the visit ends, no other may find it. */
 let transfer = '';
 
 export function load_CreateBeneficiary(): void {
@@ -91,13 +91,13 @@ export async function CreateBeneficiary_Shown(): Promise<void> {
 
 export const compareAccounts = accountComparison();
 
-/** Every kind begins with an empty form. */
+/** Every kind starts with an empty form. */
 export async function kindTurned(): Promise<void> {
   emptyPayee();
   await leaveClosedKind();
 }
 
-/** At times the bank takes no payees by mobile number. */
+/** At times, the bank accepts no payees by mobile number. */
 async function leaveClosedKind(): Promise<void> {
   const { Blockout, BlockoutMessage } = Qzr.SelectPayee.blockout ?? {};
   if (kindInFront() !== 'M' || Blockout !== 'Y' || !isInFront('form')) return;
@@ -111,21 +111,21 @@ function showInList({ payee }: Addition): void {
   returnTo('ViewBeneficiary');
 }
 
-/** The form is filled in: the bank has a look at the payee before the customer does. */
+/** Once the form is filled in, the bank checks the payee before the customer does. */
 async function checkPayee(): Promise<Partial<Addition> | undefined> {
-  // Whoever comes from a payment hasn't seen his list: without it he could add somebody twice.
+  // A customer who comes from a payment hasn't seen the list. Without it, they could add a payee twice.
   await payees.latest({ silent: true });
   const payee = readPayee(kindInFront());
   if (!payee || !(await isPayable(payee)) || !(await VerifyPayee(payee))) return undefined;
   const holder = await holderName();
-  // With the name, his bank may have said what kind of account it is.
+  // With the name, the payee's bank may have sent the kind of account.
   if (payee.bentype === 'O') payee.benacctype = typedIn('Benef_o');
   showIf(payee.bentype === 'M' && holder === '', 'unknownHolder');
   warnOfHolder(payee.payeename, holder);
   return { payee, holder };
 }
 
-/** Whether the account exists and is somebody else's. Adds what the bank knows of its branch. */
+/** Whether the account exists and belongs to somebody else. Adds the bank's data about its branch. */
 async function isPayable(typed: NewPayee): Promise<boolean> {
   const { bentype, benaccno = '', ifsc = '' } = typed;
   if (bentype === 'O') {

@@ -10,7 +10,7 @@ import { Tabs } from '../../kit/tabs/Tabs.tsx';
 import { payeeKinds } from './shared/payees.ts';
 
 interface Props {
-  /** Runs when the customer has turned to another kind. */
+  /** Runs when the customer selects another kind. */
   turned?: string;
   /** The kinds whose payees can be deleted here. */
   deletes: string;

@@ -9,7 +9,7 @@ import { deletePayee, listInFront, type PayeeRow, payeeKinds, payTo, showPayees 
 
 export { openPayeeForm as Addpayee, showPayees } from './shared/payees.ts';
 
-/** The next visit begins with the first kind again. */
+/** The next visit starts with the first kind again. */
 export const backPressed = wayBack(() => {
   store('PAYEEFERFRONT', '0');
   leaveTo();
@@ -22,7 +22,7 @@ export function load_ViewBeneficiary(): void {
 export async function ViewBeneficiary_Shown(): Promise<void> {
   const number = retrieve('PAYEEFERFRONT') || '0';
   showTab(payeeKinds.find((one) => one.number === number)!.tab);
-  // Whoever comes back from a transfer finds the list that he has left.
+  // A customer who returns from a transfer finds the same list as before.
   const isBack = payeeKinds.some(({ screen }) => screen === fernlight.data.prevscrid);
   await showPayees({ again: !isBack });
 }
@@ -40,7 +40,7 @@ export async function deletepayee(button: Element): Promise<void> {
   if (await ask(question)) await deletePayee(payee, { callId: 'Beneficiary', reply: 'Beneficiary' });
 }
 
-/** The customer comes back to the kind that he has left. */
+/** Keeps the selected kind for the customer's return. */
 function keepKind(): void {
   store('PAYEEFERFRONT', listInFront().number);
 }

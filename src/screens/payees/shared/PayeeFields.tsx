@@ -47,7 +47,7 @@ function AccountType({ of, options }: { of: Suffix; options: Option[] }): JSX.El
   return <Select id={`Benef_${of}`} label="Account type" options={options} />;
 }
 
-/** Whose account it is, as his bank says. */
+/** The account's holder, as named by the payee's bank. */
 function Holder({ of }: { of: Suffix }): JSX.Element {
   return (
     <>
@@ -59,7 +59,7 @@ function Holder({ of }: { of: Suffix }): JSX.Element {
   );
 }
 
-/** On the confirmation: whoever pays by a wrong number pays a stranger. `warnOfHolder` shows it. */
+/** A warning for the confirmation: a wrong number pays a stranger. `warnOfHolder` shows it. */
 export function OtherHolder(): JSX.Element {
   return (
     <Notice id="otherHolder" look="warning" hidden>
@@ -69,15 +69,15 @@ export function OtherHolder(): JSX.Element {
 }
 
 interface Props {
-  /** He gets a nickname for the customer's list. */
+  /** The payee gets a nickname for the customer's list. */
   isToAdd?: boolean;
   /** Kinds of accounts in this bank and in others. */
   types: Record<'w' | 'o', Option[]>;
-  /** What else there is to say of an account in another bank. */
+  /** Further fields about an account at another bank. */
   children?: ComponentChildren;
 }
 
-/** Somebody whom the customer doesn't have on his list: by account, or by mobile number. */
+/** A payee who isn't on the customer's list, by account or by mobile number. */
 export function PayeeFields({ isToAdd, types, children }: Props): JSX.Element {
   return (
     <>

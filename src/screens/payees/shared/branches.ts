@@ -3,13 +3,11 @@ import { type Branch, branchOf, findAccount, noSuchBranch } from '../../../bank/
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 
-/*
- * What the bank knows of accounts and branches, for payees who are not registered yet.
- */
+/* The bank's data about accounts and branches, for payees who aren't registered yet. */
 
 /**
- * Whether a number is that of an account of this bank that can be paid. Otherwise the customer is told, and `unknown`
- * runs when there is no such account.
+ * Whether a number belongs to an account of this bank that can be paid. If not, the customer is told, and `unknown`
+ * runs if there is no such account.
  */
 export async function isAccountHere(
   account: string,
@@ -28,7 +26,7 @@ export async function isAccountHere(
   return false;
 }
 
-/** The branch behind an IFSC. Answers nothing once the customer knows that there is none. */
+/** The branch behind an IFSC. Returns undefined after telling the customer that there is none. */
 export async function findBranch(ifsc: string): Promise<Branch | undefined> {
   const reply = await callBank(branchOf, { IFSC: ifsc });
   if (!reply) return undefined;

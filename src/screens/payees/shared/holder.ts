@@ -10,14 +10,15 @@ import { belongsTo } from '../../../shell/session/owners.ts';
 import { isByBank, typedMmid } from './payeeForm.ts';
 
 /*
- * Whose account it is that the customer is about to add or to pay: his bank can be asked as soon as the account is
- * complete. An answer counts only for what stands in the form now, so that nobody's name is shown for somebody else.
+ * The holder of the account that the customer is about to add or pay. The payee's bank can be asked as soon as the
+ * account is complete. An answer only counts for the form's current values, so that no name is shown for somebody
+ * else's account.
  */
 
 interface Address {
-  /** Only then is the bank asked: half a number may be the whole number of somebody else. */
+  /** The bank is asked only then: half a number may be the whole number of somebody else. */
   isComplete: boolean;
-  /** As the bank is asked while the customer types, and when he asks himself. */
+  /** The bank's request, both while the customer types and when they ask for the name. */
   search: object;
   check: [type: string, payee: object];
 }
@@ -34,7 +35,7 @@ const addresses: Record<'O' | 'M', () => Address> = {
   M: () => {
     const [mobile, mmid] = [typedIn('MobileNo_m'), typedMmid()];
     return {
-      // The number of a bank is complete by itself.
+      // A bank's number is always complete.
       isComplete: QzrPattern.phone.test(mobile) && (isByBank() ? mmid !== '' : mmid.length === 7),
       search: { Type: 'MMID', BenMobNo: mobile, BenMMID: mmid },
       check: ['MMID', { MobileNum: mobile, MMID: mmid }],
@@ -42,7 +43,7 @@ const addresses: Record<'O' | 'M', () => Address> = {
   },
 };
 
-/** What the bank is asked about the account in a form, and the name that it has given. */
+/** The question to the bank about the account in a form, and the name that it has given. */
 interface Question {
   notice: HTMLElement;
   name: string;
@@ -51,7 +52,7 @@ interface Question {
 }
 let latest: Question | undefined;
 
-/** What the customer has asked for himself, and for which kind of payee. */
+/** The question that the customer started, and the kind of payee that it is for. */
 let asked: { question?: Question; suffix: string } = { suffix: '' };
 
 belongsTo('customer', {
@@ -61,14 +62,14 @@ belongsTo('customer', {
   },
 });
 
-/** The form may have changed meanwhile, or be gone and opened anew. */
+/** The form may have changed by then, or have been closed and opened again. */
 const stillCounts = (question: Question | undefined): question is Question =>
   question !== undefined && question === latest && question.notice.isConnected;
 
-/** Milliseconds that a name is worth waiting for. */
+/** Milliseconds to wait for a name. */
 const patience = 3000;
 
-/** The name that the bank has given for the account in the form, or is about to give. */
+/** The bank's name for the account in the form, even if it is still on its way. */
 export async function holderName(): Promise<string> {
   if (stillCounts(latest) && latest.search) {
     await busyWhile(Promise.race([latest.search, new Promise((goOn) => setTimeout(goOn, patience))]));
@@ -76,20 +77,20 @@ export async function holderName(): Promise<string> {
   return stillCounts(latest) ? latest.name : '';
 }
 
-/** Warns on the confirmation when the bank knows the account under another name. */
+/** Warns on the confirmation if the bank has another name for the account. */
 export function warnOfHolder(typed = '', holder = ''): void {
   const plain = (name: string) => name.toLowerCase().replace(/[^\p{L}\p{N}]/gu, '');
   showIf(holder !== '' && plain(typed) !== plain(holder), 'otherHolder');
 }
 
-/** Nothing is known of the account any more. */
+/** Clears what is known about the account. */
 export function forgetHolder(): void {
   latest = undefined;
   for (const id of ['holder_o', 'holder_m', 'checkName_o', 'checkName_m']) hide(id);
   setAccType('');
 }
 
-/** The account in the form has changed. As soon as it is complete, the customer can ask whose it is. */
+/** The account in the form has changed. As soon as it is complete, the customer can ask for its holder. */
 export function offerHolder(kind: 'O' | 'M'): Question | undefined {
   forgetHolder();
   if (!addresses[kind]().isComplete) return undefined;
@@ -99,7 +100,7 @@ export function offerHolder(kind: 'O' | 'M'): Question | undefined {
   return latest;
 }
 
-/** The same, and the bank is asked. Answers whether it knows the holder. */
+/** The same, but also asks the bank. Returns whether it knows the holder. */
 export async function findHolder(
   kind: 'O' | 'M',
   options: CallOptions = { background: true },
@@ -120,12 +121,12 @@ async function searchFor(question: Question, kind: 'O' | 'M', options: CallOptio
   return true;
 }
 
-/** The name comes with something else that the bank is asked for. */
+/** The name comes with another answer of the bank. */
 export function awaitHolder(search: Promise<unknown>): void {
   if (latest) latest.search = search;
 }
 
-/** The bank has named the holder on another occasion: that counts while the form holds this account. */
+/** Another answer of the bank has named the holder. The name counts while the form has this account. */
 export function takeHolder(holder: Holder, { BenAccountNo, BenifscCode }: HolderSearch): void {
   const isStillThere = typedIn('AccNo_o') === BenAccountNo && typedIn('ifscCode') === BenifscCode;
   if (!isStillThere) return;
@@ -157,11 +158,11 @@ function showText(suffix: string, text: string): void {
   setText(`holderName_${suffix}`, `Beneficiary Account Name : ${text}`);
   show(`holder_${suffix}`);
   document.getElementById(`holder_${suffix}`)!.scrollIntoView({ block: 'nearest' });
-  // Whoever types meanwhile keeps his field in sight.
+  // If the customer is still typing, their field stays in sight.
   document.querySelector('input:focus')?.scrollIntoView({ block: 'nearest' });
 }
 
-/** A kind of account that the bank has told can't be changed. */
+/** If the bank has sent the kind of account, it can't be changed. */
 function setAccType(text: string): void {
   const list = document.getElementById('Benef_o') as HTMLSelectElement;
   const told = [...list.options].find((option) => option.text === text.trim());

@@ -11,14 +11,14 @@ import { tell } from '../../../shell/question.ts';
 import { askHolder, findHolder, forgetHolder } from './holder.ts';
 import { emptyForm, impsBanks, isByBank, type Kind } from './payeeForm.ts';
 
-/* What the controls of `PayeeFields` do. A screen with these fields exports it. */
+/* The controls of `PayeeFields`. A screen with these fields exports these operations. */
 
 export function kindInFront(): Kind {
   const kinds: Kind[] = ['W', 'O', 'M'];
   return kinds.find((kind) => document.querySelector(`#payee_${kind}[aria-selected=true]`)) ?? 'W';
 }
 
-/** Every kind begins with an empty form. */
+/** Every kind starts with an empty form. */
 export function emptyPayee(): void {
   emptyForm();
   forgetHolder();
@@ -33,7 +33,7 @@ export async function searchIfsc(): Promise<void> {
   const ifsc = await pickIfsc();
   if (!ifsc) return;
   setField('ifscCode', ifsc);
-  // As if he had typed it.
+  // As if the customer had typed it.
   document.getElementById('ifscCode')!.dispatchEvent(new Event('input', { bubbles: true }));
 }
 
@@ -44,7 +44,7 @@ function setField(id: string, value: string): void {
   checkField(id, value, []);
 }
 
-/** The customer has turned between MMID and bank. */
+/** The customer has switched between MMID and bank. */
 export async function ImpsMMIDRadioClick(): Promise<void> {
   const fields = ['MobileNo_m', 'benificiaryNumber_m', 'bankMMID', 'amt_Within', 'desc_Within'];
   for (const id of fields) setField(id, '');

@@ -7,17 +7,17 @@ import { chosenRecord } from '../../../shell/chosen.ts';
 import { knownPayees } from './payees.ts';
 
 export type Kind = PayeeRecord['bentype'];
-/** A payee before the bank knows him. */
+/** A payee that the bank doesn't know yet. */
 export type NewPayee = Omit<PayeeRecord, 'status'>;
 
-/** A field, the member of the payee that it fills, and what must hold. */
+/** A field, the member of the payee that it fills, and its rules. */
 export type Check = [field: string, member: keyof NewPayee | undefined, rules: Rule[]];
 
 const isSame = (one: unknown, other: string) => String(one ?? '').toLowerCase() === other.toLowerCase();
 
 const isNewName = (typed: string) => !knownPayees().some(({ nickname }) => isSame(nickname, typed));
 
-/** Two banks may have an account with the same number. */
+/** Two banks may have accounts with the same number. */
 const isNewAccount = (kind: 'W' | 'O') => (typed: string) =>
   !knownPayees().some(
     ({ bentype, benaccno, ifsc }) =>
@@ -26,7 +26,7 @@ const isNewAccount = (kind: 'W' | 'O') => (typed: string) =>
       (kind === 'W' || !ifsc || isSame(ifsc, typedIn('ifscCode'))),
   );
 
-/** An MMID or a bank names an account only together with a mobile number. */
+/** An MMID or a bank identifies an account only together with a mobile number. */
 function isNewMobile(): boolean {
   const [mobile, mmid] = [typedIn('MobileNo_m'), typedMmid()];
   return !knownPayees().some(
@@ -85,7 +85,7 @@ const mmidRules: Rule[] = [
   [(typed) => typed.length === 7, 'Please enter a valid 7 digit Payee MMID'],
 ];
 
-/** The mobile number, with an MMID or a bank, which may have to keep to further rules. */
+/** The mobile number, with an MMID or a bank, which may have further rules. */
 export const mobileAddress = (...further: Rule[]): Check[] => [
   mobileNumber,
   isByBank()
@@ -113,7 +113,7 @@ const checksOfNew: Checks = {
   },
 };
 
-/** A payee by mobile number is found by the bank that he has it with, instead of by an MMID. */
+/** A payee by mobile number may be found by their bank instead of an MMID. */
 export function isByBank(): boolean {
   return chosenOption('IFSCOption') === 'Nbin';
 }
@@ -122,13 +122,13 @@ export function impsBanks(): ImpsBank[] {
   return Qzr.SelectPayee.bankNameList ?? [];
 }
 
-/** The MMID, or the number of the payee's bank in its place. */
+/** The MMID, or the number of the payee's bank instead. */
 export function typedMmid(): string {
   if (!isByBank()) return typedIn('benificiaryNumber_m');
   return (typedIn('bankMMID') && chosenRecord<ImpsBank>('bankMMID')?.NBIN) || '';
 }
 
-/** The payee as he stands in the form; nothing once the customer has been told what is wrong. */
+/** The payee in the form; undefined after telling the customer what is wrong. */
 export function readPayee(bentype: Kind, checks = checksOfNew): NewPayee | undefined {
   const payee: NewPayee = { bentype, nickname: '' };
   const results = checks[bentype]().map(([field, member, rules]) => {
@@ -140,7 +140,7 @@ export function readPayee(bentype: Kind, checks = checksOfNew): NewPayee | undef
   return results.includes(false) ? undefined : payee;
 }
 
-/** Says at once that the repeated account number differs, in the words of the form's own rules. */
+/** Says at once that the repeated account number differs, with the text of the form's own rules. */
 export const accountComparison =
   (checks = checksOfNew) =>
   ({ id, value }: HTMLInputElement): void => {
@@ -148,7 +148,7 @@ export const accountComparison =
     if (typedIn(id.replace('Conf', ''))) checkField(id, value.trim(), rules);
   };
 
-/** Every kind begins with an empty form. */
+/** Every kind starts with an empty form. */
 export function emptyForm(): void {
   const fields = document.querySelectorAll<HTMLInputElement | HTMLSelectElement>(
     '[data-view=form] input, [data-view=form] select',
@@ -162,7 +162,7 @@ export function emptyForm(): void {
   setLocked(false);
 }
 
-/** Fields that hold the same as a quick transfer. */
+/** Fields that have the same content as a quick transfer. */
 const transferred: Record<string, string> = {
   Name_w: 'payeeName',
   AccNo_w: 'ToAccNo',
@@ -183,7 +183,7 @@ function setLocked(isLocked: boolean): void {
   for (const id of ['Benef_w', 'Benef_o', 'findIfsc']) document.getElementById(id)!.inert = isLocked;
 }
 
-/** Takes over the payee whom the customer has just paid. */
+/** Fills in the payee that the customer has just paid. */
 export function fillIn(transfer: Record<string, string>): void {
   for (const [id, member] of Object.entries(transferred)) {
     const field = document.getElementById(id) as HTMLInputElement;

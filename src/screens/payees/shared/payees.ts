@@ -17,7 +17,7 @@ import { tell } from '../../../shell/question.ts';
 import { bankRecord } from '../../../shell/records.ts';
 import { openScreen } from '../../../shell/screens.ts';
 
-/** The payee whom the customer has chosen to pay: what the transfer screens are handed. */
+/** The payee that the customer has selected, for the transfer screens. */
 export interface ChosenPayee {
   benName: string;
   payeeName: string;
@@ -32,8 +32,8 @@ export interface ChosenPayee {
 }
 
 /**
- * The kinds of payees, each with its list and the screen that pays them. `number` is what screens call the tab
- * among themselves. The bank knows other kinds too, which nobody pays by a transfer.
+ * The kinds of payees, each with its list and the screen that pays them. `number` is the tab's name between screens.
+ * The bank has other kinds too, which no transfer pays.
  */
 // biome-ignore format: a line for each kind.
 export const payeeKinds = [
@@ -59,7 +59,7 @@ export const payees = bankRecord('payees', async (options) => {
 
 export const knownPayees = (): PayeeRecord[] => payees.known() ?? [];
 
-/** Those of a kind. A mobile number alone pays nobody. */
+/** The payees of a kind. A mobile number alone isn't enough to pay somebody. */
 export const payeesOf = (kind: PayeeRecord['bentype']): PayeeRecord[] =>
   knownPayees().filter(({ bentype, payeemmid }) => bentype === kind && (kind !== 'M' || payeemmid));
 
@@ -67,12 +67,12 @@ export const payeesOf = (kind: PayeeRecord['bentype']): PayeeRecord[] =>
 export async function showPayees({ again = true } = {}): Promise<void> {
   // The names of their banks make the list clearer, but it needn't wait for them.
   if (!Qzr.SelectPayee.bankNameList) void fernlight.app.FetchImpsBankNameViewPayee().then(paintBankNames);
-  // A list that can't be had is not an empty one.
+  // A list that couldn't be fetched isn't an empty one.
   if ((await (again ? payees.renew() : payees.latest())) || knownPayees().length > 0) paintPayees();
   else for (const { list } of payeeKinds) listFailed(list);
 }
 
-/** In a search, other payees would move under the customer's finger. */
+/** During a search, the payees must not move under the customer's finger. */
 function paintBankNames(): void {
   const isSearch = payeeKinds.some(({ list }) => typedIn(`${list}_search`) !== '');
   if (knownPayees().length > 0 && !isSearch) paintPayees();
@@ -90,15 +90,15 @@ export function paintPayees(): void {
   }
 }
 
-/** A payee as a list shows him. */
+/** A payee, as a list shows them. */
 export interface PayeeRow extends PayeeRecord {
   payeename: string;
-  /** The name behind his initials. */
+  /** The name from which the initials are made. */
   face: string;
-  /** What he is paid by. */
+  /** The account or number to pay to. */
   address: string;
   mmid: string;
-  /** Says so when he can't be paid yet. */
+  /** Says so if the payee can't be paid yet. */
   waiting: string;
 }
 
@@ -120,7 +120,7 @@ function rowOf(payee: PayeeRecord): PayeeRow {
   };
 }
 
-/** A payee who was added by bank shows its name. */
+/** For a payee added by bank, the bank's name. */
 export function mmidOf({ payeemmid = '', bankname }: Pick<PayeeRecord, 'payeemmid' | 'bankname'>): string {
   if (!payeemmid.endsWith('000')) return payeemmid;
   const banks: ImpsBank[] | undefined = Qzr.SelectPayee.bankNameList;
@@ -145,7 +145,7 @@ export async function payTo(payee: PayeeRow): Promise<void> {
     await tell('PLQ-INFORMATION', 'Payee Inactive');
     return;
   }
-  // Only its number is known.
+  // Only the bank's number is known.
   if (payee.mmid.endsWith('000') && !(await areBanksKnown())) {
     await tell(...unavailable);
     return;
@@ -162,7 +162,7 @@ export async function payTo(payee: PayeeRow): Promise<void> {
     mobile: payee.payeephno,
   };
   Qzr.SelectPayee.payDetail = chosen;
-  // A favourite that was chosen before must not take his place.
+  // A favourite that was selected before must not replace the payee.
   store('FAVTRANS', '');
   openScreen(payeeKinds.find(({ kind }) => kind === payee.bentype)!.screen);
 }
@@ -174,7 +174,7 @@ export function turnTo(kind: PayeeRecord['bentype']): void {
   store('PAYEEFERFRONT', number);
 }
 
-/** Lets the customer add a payee of the kind in front. */
+/** Lets the customer add a payee of the selected kind. */
 export function openPayeeForm(): void {
   const { kind, number } = listInFront();
   store('BENEFITYPE', kind);
@@ -183,8 +183,8 @@ export function openPayeeForm(): void {
 }
 
 /**
- * Deletes a payee whom the customer no longer needs, and opens the list afresh. The bank's records name the request as
- * `names` say, by which they tell the lists apart.
+ * Deletes a payee, and opens the list again. `names` are the bank's names for the request, by which it tells the lists
+ * apart.
  */
 export async function deletePayee(
   { bentype, nickname, benaccno, mmid }: PayeeRow,
