@@ -21,7 +21,7 @@ export function CardSettings({ title, save, children }: Props): JSX.Element {
   );
 }
 
-/** Wakes with the first change. */
+/** Enabled by the first change. */
 export function SaveButton({ run }: { run: string }): JSX.Element {
   return (
     <Button id={saveButton} run={run} disabled>

@@ -10,7 +10,7 @@ import { abroadTab, homeTab } from './ids.ts';
 import { LimitSlider } from './LimitSlider.tsx';
 import { CardInHand } from './shared/CardInHand.tsx';
 
-/** What a card can be used for at home and abroad, and up to which amount. */
+/** What a card can be used for at home and abroad, and up to what amount. */
 export function ChannelLimits({ abroad = false }: { abroad?: boolean }): JSX.Element {
   const tabs = [
     { id: homeTab, label: 'Domestic limits', panel: 'homeNote' },

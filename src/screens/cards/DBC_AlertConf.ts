@@ -32,7 +32,7 @@ export const dbcAlertConf = {
   toggleStat({ checked }: HTMLInputElement): void {
     edit({ stat: checked ? '1' : '0' });
     paint(settings());
-    // Without alerts there is none about anything. The choice comes back with them.
+    // If alerts are off, so is every kind. The choice returns with them.
     if (!checked) for (const kind of kinds) setSwitch(`dbc_alertConf_${kind}_0_option_1`, false);
   },
   toggleConf(kind: AlertKind, { checked }: HTMLInputElement): void {

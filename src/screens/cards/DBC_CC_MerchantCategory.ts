@@ -32,7 +32,7 @@ function isWhole({ listMccModel: members = [] }: MerchantGroup): boolean {
   return members.length > 0 && members.every(({ mccstat }) => mccstat === '1');
 }
 
-/** The service takes the marks as words, and what else it holds of the card. */
+/** The service expects the marks as words, and the rest of the card's record too. */
 function payload({ mccGRPList = [] }: Merchants): object {
   const word = (flag: Flag) => String(flag === '1');
   const control = currentControl();
@@ -58,7 +58,7 @@ function paintGroups(): void {
   );
 }
 
-/** The group whose members are on show. */
+/** The open group. */
 let opened = -1;
 
 function paintMembers(): void {
@@ -73,7 +73,7 @@ function paintMembers(): void {
 
 const rowOf = (control: Element) => Number(control.closest('[rowno]')!.getAttribute('rowno'));
 
-/** Shows what belongs to a group, below it. One group is open at a time. */
+/** Opens a group's members below it. One group is open at a time. */
 function openGroup(group: number): void {
   const rows = [...document.querySelectorAll('.merchant-group')];
   rows.forEach((row, index) => {

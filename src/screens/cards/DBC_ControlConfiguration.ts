@@ -10,7 +10,7 @@ import { cardState, currentCard, isVirtual } from './shared/cards.ts';
 const switches = controlSwitches(
   { stat: 'dbc_cc_stat_option_1', bs: 'dbc_cc_cardBlk_option_1', ibs: 'dbc_cc_interBlk_option_1' },
   {
-    // What depends on the use of the card rests with it.
+    // If the card can't be used, nothing that depends on it can be set.
     painted: (control) => {
       document.getElementById('grid_row_5_main_div')!.inert = control?.stat !== '1';
     },

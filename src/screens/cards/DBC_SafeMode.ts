@@ -36,7 +36,7 @@ function change(changes: Partial<SafeMode>): void {
   paint(settings());
 }
 
-/** Switching either way ends what was allowed before. */
+/** Switching it on or off ends the allowance given before. */
 function enableSafeMode({ checked }: HTMLInputElement): void {
   change({ sfl: checked ? '1' : '0', enfl: '0', lmtstat: '0' });
   void tell(

@@ -22,7 +22,7 @@ export async function DebitCardDetails_Shown(): Promise<void> {
   await callDebitCardList();
 }
 
-/** Shows the cards of the account in front. */
+/** Shows the cards of the selected account. */
 export async function callDebitCardList(): Promise<void> {
   const account = chosenAccount('FromAccRow');
   clearList('debit_list');

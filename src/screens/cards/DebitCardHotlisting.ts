@@ -1,7 +1,7 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 
-/** There a card is hotlisted after a question, and with the MPIN. */
+/** That menu hotlists a card after a question, and with the MPIN. */
 export function openCards(): void {
   fernlight.app.invokeDCM();
 }

@@ -29,18 +29,18 @@ export function load_DebitCardMenu(): void {
 export async function DebitCardMenu_Shown(): Promise<void> {
   const state = cardState();
   if (!state.dbcDetails?.length) {
-    // Whoever was without a card may come back from ordering one.
+    // A customer without a card may return from ordering one.
     await fernlight.app.common.dbc_RegistrationWrapper();
     return;
   }
   const box = document.querySelector<HTMLElement>('#debitCards_list_div')!;
-  // Back from the settings of a card, the customer finds it in front.
+  // A customer who returns from a card's settings finds that card selected.
   const start = state.cardIndex ?? 0;
   void makeCarousel(box, {
     start,
     made: (carousel) =>
       carousel.on('slideChange', () => {
-        // The carousel turns to the first card by itself.
+        // The carousel turns to the first card automatically.
         if (carousel.activeIndex !== state.cardIndex) void showCard(carousel.activeIndex);
       }),
   });
@@ -49,11 +49,11 @@ export async function DebitCardMenu_Shown(): Promise<void> {
   await showPromotions(state.offers, 'DEBITCARD');
 }
 
-/** Everything below the cards is about the one in front. */
+/** Everything below the cards is about the selected one. */
 async function showCard(index: number): Promise<void> {
   chooseCard(index);
   const card = currentCard()!;
-  // Until it is activated, a card can have a PIN and nothing else.
+  // Until it is activated, a card can only get a PIN.
   const isNew = card.stat === '02';
   showIf(isNew, 'cardIsNew');
   for (const controls of document.querySelectorAll<HTMLElement>('.card-controls')) controls.inert = isNew;
@@ -70,7 +70,7 @@ function reportService(event: string): void {
   reportTap(event);
 }
 
-/** What is set for a card counts for nothing while it is blocked. */
+/** A card's settings have no effect while it is blocked. */
 async function openSettings(): Promise<void> {
   reportService('card_settings');
   const control = currentControl() ?? (await fetchCardControl());
@@ -106,7 +106,7 @@ async function hotlist(card: DebitCard, PinNo: string): Promise<void> {
     custId: Qzr.custDetails.custId,
     DCMRequest: { Request: cardRequest(), TransactionId: transactionId() },
   };
-  // The list tells whether the card is gone: the bank's words for that may say anything.
+  // Only the list shows whether the card is gone: the bank's text may say anything.
   const renew = () => fernlight.app.common.renewDebitCards(card);
   const answer = await sendConfirmed(hotlistCard, body, renew);
   if (!answer) return;
@@ -121,7 +121,7 @@ export const debitcardmenu = {
   debitCardHotList,
 };
 
-/** Back to where the customer has opened his cards, which are fetched anew the next time. */
+/** Returns to where the customer opened the cards, which are fetched again next time. */
 function leave(): void {
   fernlight.app.common.clearDBCDetails();
   leaveTo();

@@ -4,14 +4,14 @@ import { Field } from '../../kit/field/Field.tsx';
 import { Slider } from '../../kit/field/Slider.tsx';
 
 interface Props {
-  /** What `paintLimit` is given. */
+  /** The ID for `paintLimit`. */
   id: string;
   label: string;
-  /** Operation that gets the slider while it moves, or the field while a limit is typed there. */
+  /** Operation that gets the slider while it moves, or the field while the customer types a limit. */
   moved: string;
 }
 
-/** A limit, to be typed or set by the slider below it. */
+/** A limit that the customer types, or sets with the slider below it. */
 export function LimitSlider({ id, label, moved }: Props): JSX.Element {
   return (
     <div class="card-limit">

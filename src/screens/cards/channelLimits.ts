@@ -22,7 +22,7 @@ import { currentControl } from './shared/cards.ts';
 
 interface Place {
   TransactionType: 'D' | 'I';
-  /** The channels that belong to it. Who can't pay at a till can't pay there without contact either. */
+  /** The channels that depend on it. A card that can't pay at a till can't pay contactless there either. */
   deliveryIndex: string;
   till: string;
   contactless: string;
@@ -64,7 +64,7 @@ export const { proceed, backPressed } = orderRoad({
   views: { authorise: { back: leave } },
 });
 
-/** The bank knows the change by another name for each place. */
+/** The bank has a different name for the change in each place. */
 function change(service: typeof changeChannelsAtHome, where: Place) {
   return order(service, {
     only: () => place === where,
@@ -78,13 +78,13 @@ function change(service: typeof changeChannelsAtHome, where: Place) {
   });
 }
 
-/** Done or refused, the customer finds on the settings what the bank holds now. */
+/** Done or refused, the settings show the bank's current values. */
 async function finish(...notice: Notice): Promise<void> {
   await tell(...notice);
   toSettings();
 }
 
-/** The customer answers for the limits that they have set, unless the channel is closed. */
+/** Customers must correct the limits that they have set, unless the channel is closed. */
 async function areWithin(): Promise<boolean> {
   for (const channel of channels.filter((one) => hasNewLimit.has(one))) {
     const [limit] = channel.tranM!;
@@ -107,7 +107,7 @@ export async function showChannelLimits(): Promise<void> {
   await fetchTransType(document.querySelector('[role=tab][aria-selected=true]')!);
 }
 
-/** Shows what the bank holds for the tab that has come to the front. */
+/** Shows the bank's values for the selected tab. */
 export async function fetchTransType(tab: Element): Promise<void> {
   if (hasChanged() && !(await ask('Do you want discard the changes?'))) {
     showTab(place === abroad ? abroadTab : homeTab);
@@ -127,13 +127,13 @@ export async function fetchTransType(tab: Element): Promise<void> {
 
 const isBlocked = ({ dchBlkStatus }: Channel) => dchBlkStatus === '1';
 
-/** Payments without contact are blocked with the till: answers it while they can't be opened without it. */
+/** Contactless payments are blocked with the till. Returns the till's channel while it blocks this one. */
 function lockOf({ deliveryIndex }: Channel): Channel | undefined {
   if (deliveryIndex !== place.contactless || !hasChanged()) return undefined;
   return channels.find((channel) => channel.deliveryIndex === place.till && isBlocked(channel));
 }
 
-/** Opens by itself when the till does, unless the customer has blocked it too. */
+/** A channel opens automatically with the till, unless the customer has blocked it too. */
 const isClosed = (channel: Channel) => isBlocked(channel) || lockOf(channel) !== undefined;
 
 function limitOf(channel: Channel): string {
@@ -188,7 +188,7 @@ export function toggleLimit(opener: HTMLElement): void {
   paint();
 }
 
-/** A blocked channel has no limit that counts. */
+/** A blocked channel's limit has no effect. */
 function countLimit(channel: Channel): void {
   channel.statusDc = isBlocked(channel) ? '0' : '1';
 }

@@ -6,7 +6,7 @@ import { currentControl } from './shared/cards.ts';
 
 type Member = 'stat' | 'bs' | 'ibs';
 
-/** What a customer is asked before he blocks something. */
+/** Questions before the customer blocks something. */
 const questions: Partial<Record<Member, string>> = {
   bs: 'Do you want block your card temporarily?',
   ibs: 'By enabling block international transaction all your debit card transactions outside India will be blocked.',
@@ -22,13 +22,13 @@ interface Options {
   painted?(control?: CardControl): void;
   /** Runs before a change goes to the bank. */
   confirmed?(): void;
-  /** Runs when nobody can tell any more what the card may be used for. */
+  /** Runs when it is unknown what the card may be used for. */
   unknown?(): void;
 }
 
 /**
- * Switches that take effect at once, confirmed with the MPIN. They show what the bank holds, except while the
- * customer is changing it. `ids` are the switches of the page.
+ * Switches that take effect at once, confirmed with the MPIN. They show the bank's values, except while the customer
+ * changes them. `ids` are the switches of the page.
  */
 export function controlSwitches(
   ids: Partial<Record<Member, string>>,
@@ -50,7 +50,7 @@ export function controlSwitches(
     await show();
   }
 
-  /** Shows what the bank has, which it must be asked for after a change. */
+  /** Shows the bank's values, which must be fetched again after a change. */
   async function show(): Promise<void> {
     if (currentControl() || (await fetchCardControl())) paint();
     else (unknown ?? paint)();

@@ -7,7 +7,7 @@ import { saveButton } from './ids.ts';
 import { readMpin } from './mpin.ts';
 import { changeCurrentCard } from './shared/cardService.ts';
 
-/** Whether the customer has changed something that the bank doesn't have yet. */
+/** Whether the customer has made changes that the bank doesn't have yet. */
 let isChanged = false;
 
 export const hasChanged = (): boolean => isChanged;
@@ -17,32 +17,33 @@ export function markChanged(changed = true): void {
   (document.getElementById(saveButton) as HTMLButtonElement).disabled = !changed;
 }
 
-/** The way out of a page with changes asks before it drops them. */
+/** Asks before leaving a page drops its changes. */
 export async function leaveEditing(leave: () => void, isLost = isChanged): Promise<void> {
   if (!isLost || (await ask('Do you want discard the changes?'))) leave();
 }
 
 interface Spec<Settings> {
-  /** Fetches what the bank holds for the card in front. */
+  /** Fetches the bank's values for the selected card. */
   fetch(): Promise<Settings | undefined>;
   paint(settings: Settings): void;
-  /** Where the page was opened, and where it leads back to. */
+  /** Returns to where the page was opened. */
   leave(): void;
   change: Change;
-  /** What goes to the bank; the settings as they are unless given. */
+  /** What is sent to the bank; by default, the settings as they are. */
   payload?(settings: Settings): object;
   /** Reported when the customer saves. */
   event?: string;
   /** Why the settings can't be saved as they are. */
   flaw?(settings: Settings): string | undefined;
-  /** Said when the bank has done it; its own text unless given. */
+  /** What the customer reads when the bank has saved them; by default, the bank's own text. */
   done?: string;
   title?: string;
 }
 
 /**
- * A page on which the customer edits settings of a card: fetched as a whole when it opens, changed on the page
- * alone, and sent back as a whole when he saves and gives his MPIN. What is refused stays as he has set it.
+ * A page on which the customer edits the settings of a card. They are fetched as a whole when it opens, changed on the
+ * page alone, and sent back as a whole when the customer saves and enters the MPIN. If they are refused, the page keeps
+ * the changes.
  */
 export function cardSettings<Settings extends object>(spec: Spec<Settings>) {
   const { leave, change, payload = (settings) => settings } = spec;

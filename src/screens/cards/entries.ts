@@ -12,7 +12,7 @@ import { offerNewCard } from './newCard.ts';
 import { cardRequest, transactionId } from './shared/cardService.ts';
 import { cardState, chooseCard, currentCard, lastFour } from './shared/cards.ts';
 
-/** Who the customer is, as the card service wants to know it. Nothing when some of it is missing. */
+/** The customer's details for the card service. Undefined if some are missing. */
 function customer(): object | undefined {
   const { custId: cid, custName: nm, mobNo, eMail } = Qzr.custDetails;
   const accno = Qzr.AccountList[0]?.Accountno;
@@ -32,8 +32,8 @@ function customer(): object | undefined {
 }
 
 /**
- * Makes the customer known to the card service, which answers with his cards, and opens their menu. Whoever has just had
- * one blocked for good is offered another when it is gone.
+ * Registers the customer with the card service, which answers with their cards, and opens the cards' menu. A customer
+ * who has just blocked a card for good is offered another once it is gone.
  */
 async function renewDebitCards(blocked?: DebitCard): Promise<void> {
   const { common } = fernlight.app;
@@ -58,15 +58,16 @@ async function renewDebitCards(blocked?: DebitCard): Promise<void> {
   const cards = DCMResponse?.Response;
   const isGone = blocked && !cards?.some(({ enid }) => enid === blocked.enid);
   if (isGone && (await offerNewCard(`Your card ending ${lastFour(blocked)} is no longer in use.`))) return;
-  // Not before: back from ordering a card, he finds it among those that the menu then asks for.
+  // Not before: a customer who returns from ordering a card finds it among those that the menu then fetches.
   Object.assign(cardState(), { DBC_publickey, cid, dbcDetails: cards });
-  // Whoever has just set up a new card goes on with that one.
+  // A customer who has just set up a new card continues with that one.
   if (inFront) chooseCard(Math.max(0, cards?.findIndex(({ mcn }) => mcn === inFront) ?? 0));
-  // It fetches by itself what the card in front may be used for. Where the bank refuses that, the others are there.
+  // The menu itself fetches what the selected card may be used for. If the bank refuses that, the other cards are still
+  // there.
   openScreen('DebitCardMenu');
 }
 
-/** Takes the card in front out of the card service. Nothing offers this: it asks for neither a yes nor the MPIN. */
+/** Takes the selected card out of the card service. No control runs this, as it asks for neither a yes nor the MPIN. */
 async function removeDBCard(): Promise<void> {
   const Request = cardRequest();
   if (!Request) return;

@@ -7,11 +7,11 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { formatNumber, rupees, unFormatNumber } from '../../shell/amountTexts.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 
-/** Limits move by one of these, in rupees: the first that leaves so few places that a finger hits each of them. */
+/** Steps for a limit, in rupees. The first that leaves few enough positions for a finger is used. */
 const steps = [500, 1000, 2500, 5000, 10_000];
 const mostPlaces = 50;
 
-/** Shows a limit in a `LimitSlider`, and how far it can go. */
+/** Shows a limit in a `LimitSlider`, and its maximum. */
 export function paintLimit(id: string, value: string, max: string): void {
   const highest = unFormatNumber(max);
   const slider = document.getElementById(id) as HTMLInputElement;
@@ -20,15 +20,15 @@ export function paintLimit(id: string, value: string, max: string): void {
   slider.step = String(steps.find(suits) ?? 1);
   slider.value = unFormatNumber(value) || '0';
   setText(`${id}_max`, formatNumber(max) ?? '');
-  // Where the bank names no highest limit, it can only be typed.
+  // If the bank sets no maximum, the limit can only be typed.
   for (const part of [id, `${id}_value_hint`]) showIf(highest !== '', part);
-  // What the customer has typed stays as it is.
+  // The text that the customer has typed stays as it is.
   if (typedLimit(`${id}_value`) !== value) fillField(`${id}_value`, formatNumber(value));
 }
 
 const typedLimit = (id: string): string => typedAmount(id) || '0';
 
-/** The customer has moved the slider, or types into the field above it: answers the limit that he means now. */
+/** Returns the limit that the customer means when they move the slider or type into the field above it. */
 export function movedLimit(control: HTMLInputElement): string {
   const { id, type, value } = control;
   if (type === 'range') {
@@ -46,12 +46,12 @@ export function movedLimit(control: HTMLInputElement): string {
 const tooHigh = (max: string): string => `This limit can be up to ${rupees(max)}.`;
 
 /**
- * Why a limit can't be saved. Nothing is wrong with one that is switched off, whatever it is, and a limit of 0 is a block,
- * for which there are switches.
+ * Why a limit can't be saved. A limit that is switched off is never wrong. A limit of 0 is a block, for which there are
+ * switches.
  */
 export function flawOfLimit(limit: string, max: string, isOn: boolean): string | undefined {
   if (!isOn) return undefined;
-  // The field itself says how to write an amount that can be read in two ways: "10,50" or "25.000".
+  // The field itself explains how to write an ambiguous amount, such as "10,50" or "25.000".
   if (Number.isNaN(hundredths(limit || 0)) || /\.\d{3}/.test(limit))
     return 'Please check the limit you have entered.';
   if (hundredths(limit || 0) === 0) return 'Please set amount limit more than 0.';

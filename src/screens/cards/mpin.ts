@@ -1,7 +1,7 @@
 import { mpinSheet } from '../../kit/mpinSheet/ids.ts';
 import { askMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet.ts';
 
-/** Answers the MPIN once it is typed, or nothing when the customer closes the sheet instead. */
+/** Resolves to the typed MPIN, or to undefined if the customer closes the sheet. */
 export function readMpin(): Promise<string | undefined> {
   return new Promise((resolve) => {
     askMpin(() => resolve(takeMpin()));

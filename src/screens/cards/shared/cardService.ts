@@ -20,13 +20,13 @@ import { uniqueNumber } from '../../../shell/identifiers.ts';
 import { tell } from '../../../shell/question.ts';
 import { cardState, currentCard } from './cards.ts';
 
-/** What every request says of the card in front; nothing before the service has registered the customer. */
+/** The part of every request that names the selected card; undefined until the service has registered the customer. */
 export function cardRequest(): CardRequest | undefined {
   const { cid, DBC_publickey: key } = cardState();
   return cid && key ? { enid: currentCard()?.enid, cid, key } : undefined;
 }
 
-/** One for all requests between two registrations. */
+/** The same for all requests between two registrations. */
 export function transactionId(): string {
   const state = cardState();
   state.uniqueTxnId ||= uniqueNumber('2222', Qzr.custDetails.custId.slice(-5, -1));
@@ -34,13 +34,13 @@ export function transactionId(): string {
 }
 
 interface Question {
-  /** Members of the request beside the card's. */
+  /** Members of the request, besides the card's. */
   request?: object;
   /** For channels: at home or abroad. */
   TransactionType?: 'D' | 'I';
 }
 
-/** Asks the service about the card in front. Answers nothing once the customer knows why. */
+/** Asks the card service about the selected card. Returns undefined after telling the customer why. */
 export async function askAboutCard<Settings>(
   record: CardRecord<Settings>,
   { request, ...envelope }: Question = {},
@@ -55,11 +55,11 @@ export async function askAboutCard<Settings>(
   return reply?.DCMResponse.Response[0];
 }
 
-/** Fetches what the card in front may be used for. */
+/** Fetches what the selected card may be used for. */
 export async function fetchCardControl(): Promise<CardControl | undefined> {
   const state = cardState();
   const card = currentCard();
-  // Until the answer is there, nobody knows what the card may be used for.
+  // Until the answer arrives, it is unknown what the card may be used for.
   Object.assign(state, { cardControlObject: undefined, controlledCard: undefined });
   const control = await askAboutCard(fetchControl);
   if (control && card === currentCard()) {
@@ -68,7 +68,7 @@ export async function fetchCardControl(): Promise<CardControl | undefined> {
   return control;
 }
 
-/** The body of a change to the card in front. */
+/** The body of a change to the selected card. */
 export function cardChangeRequest<Settings extends object>(
   change: Change,
   settings: Settings,
@@ -85,8 +85,8 @@ export function cardChangeRequest<Settings extends object>(
 }
 
 /**
- * Sends what the customer has confirmed with his MPIN. Answers what the service says, or nothing once he knows why it
- * wasn't done. When nobody knows whether it was, `renew` shows him what the bank holds.
+ * Sends a change that the customer has confirmed with the MPIN. Returns the service's answer, or undefined after
+ * telling the customer why it wasn't made. If the outcome is unknown, `renew` shows the bank's values.
  */
 export async function sendConfirmed<
   Request extends object,
@@ -98,7 +98,7 @@ export async function sendConfirmed<
 ): Promise<Answer | undefined> {
   const answered = await sendOrder(service, body, {
     kind: 'change',
-    // Of what may have been done or not, the service's own words say which.
+    // If the outcome is unknown, the service's own text says which change it was.
     titles: { pending: 'Debit card' },
     seenIn: ['your debit cards', () => renew().then(() => true)],
   });
@@ -111,7 +111,7 @@ export async function sendConfirmed<
   return undefined;
 }
 
-/** Has the service change the card in front. Answers what the customer reads of it once it is done. */
+/** Has the service change the selected card. Returns the customer's message once it is done. */
 export async function changeCurrentCard(
   name: Change,
   settings: object,

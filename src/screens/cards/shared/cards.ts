@@ -9,23 +9,23 @@ belongsTo('customer', { members: () => ({ debitCardManagement: {} }) });
 whenChanged('cards', () =>
   Object.assign(cardState(), { dbcDetails: undefined, cardControlObject: undefined }),
 );
-// A change sends the whole record back, so it must be what the bank has.
+// A change sends the whole record back, so it must match the bank's.
 whenChanged('cardControl', () => Object.assign(cardState(), { cardControlObject: undefined }));
 
-/** What the card service has told. It belongs to the session. */
+/** The card service's answers. They belong to the session. */
 interface CardState {
   dbcDetails: DebitCard[];
   /** The card that every request is about, and its place in the list. */
   currentDBCObject: DebitCard;
   cardIndex: number;
-  /** What the customer is known by at the service, and the key that he has there. */
+  /** The customer's ID at the service, and their key there. */
   cid: string;
   DBC_publickey: string;
   uniqueTxnId: string;
   /** The control record that was fetched last, and the card that it was fetched for. */
   cardControlObject: CardControl;
   controlledCard: DebitCard;
-  /** What the bank has to offer beside the cards. */
+  /** The bank's offers beside the cards. */
   offers: Promotion[];
 }
 
@@ -37,7 +37,7 @@ export function currentCard(): DebitCard | undefined {
   return cardState().currentDBCObject;
 }
 
-/** The control record of the card in front; nothing when it has yet to be fetched. */
+/** The control record of the selected card; undefined until it is fetched. */
 export function currentControl(): CardControl | undefined {
   const { cardControlObject, controlledCard, currentDBCObject } = cardState();
   return controlledCard === currentDBCObject ? cardControlObject : undefined;
@@ -53,12 +53,12 @@ export const lastFour = ({ mcn = '' }: DebitCard): string => mcn.slice(-4);
 
 export const isVirtual = ({ variant }: DebitCard): boolean => variant === 'Virtual card';
 
-/** The service has nothing to say of a card that has no token yet. */
+/** The service has no settings for a card without a token. */
 export function hasControl(card: DebitCard | undefined): boolean {
   return Boolean(card?.enid) || card?.stat !== '02';
 }
 
-/** What the management of the debit cards starts with, and leaves behind. */
+/** Clears the state of the debit cards' screens, before they open and after they close. */
 function clearDBCDetails(): void {
   Qzr.debitCardManagement = {};
 }
@@ -71,7 +71,7 @@ function navigateToDCM_ContolConf(): void {
   returnTo('DBC_ControlConfiguration');
 }
 
-/** Without the cards there is nothing to do on their menu; other screens stay. */
+/** Without cards, their menu is useless; other screens stay open. */
 function navigateToHomeFromDCM(): void {
   if (fernlight.data.scrid === 'DebitCardMenu') returnTo('LandingPage');
 }

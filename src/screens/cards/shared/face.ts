@@ -9,7 +9,7 @@ export interface Face {
   digits: string;
   holder: string;
   expiry: string;
-  /** Masked. A card of plastic has it on its back. */
+  /** Masked. A plastic card has it on its back. */
   cvv: string;
 }
 
@@ -26,7 +26,7 @@ export function faceOf(card: DebitCard): Face {
   };
 }
 
-/** Paints the card in front into a page that shows it alone. */
+/** Paints the selected card into a page that shows only that one. */
 function populateCurrentDBCardDetails(): void {
   const card = currentCard();
   if (!card) return;

@@ -17,7 +17,7 @@ const rows: [PinRow, PinRow] = [
   row('Repin', 'ERRORBOX1', 'Please verify new PIN.', 'verify new PIN'),
 ];
 
-/** Whether the same PIN stands in both rows of a `NewCardPin`. The customer reads what is wrong otherwise. */
+/** Whether both rows of a `NewCardPin` have the same PIN. If not, the customer reads what is wrong. */
 export function isNewCardPinReady(): boolean {
   return readNewPin(rows, 'The new PIN and confirmation PIN should be the same.') !== undefined;
 }
@@ -28,7 +28,7 @@ export function emptyNewCardPin(): void {
 
 export const isNewCardPinBegun = (): boolean => rows.some(({ field }) => typedIn(field) !== '');
 
-/** What gives a card the PIN that was typed. Of the card's number the service wants the end alone. */
+/** The request that gives a card the typed PIN. The service only expects the end of the card's number. */
 export function newCardPinRequest(lastFour: string): NewCardPin {
   const { custId } = Qzr.custDetails;
   const Pin = fernlight.app.common.getEncryptedPinValue(typedIn('Newpin'), custId);
