@@ -2,7 +2,7 @@ import type { JSX } from 'preact';
 import { HeaderButton } from '../../kit/page/Screen.tsx';
 import { Summary, SummaryRow } from '../../kit/summary/Summary.tsx';
 
-/** Number and CVV of the card in view, masked until the customer asks for them with MPIN and OTP. */
+/** Number and CVV of the selected card, masked until the customer asks for them with MPIN and OTP. */
 export function CardSecrets({ cvv = true }: { cvv?: boolean }): JSX.Element {
   return (
     <div class="card-secrets">

@@ -20,12 +20,12 @@ interface Order {
   proceed(): Promise<void>;
 }
 
-/** The order that the customer is about to give. */
+/** The order that the customer has begun. */
 let road: Order = application;
 
 export const proceed = (): Promise<void> => road.proceed();
 
-/** What the menu offers. The app's search opens the screen straight at one of these. */
+/** What the menu offers. The app's search can open the screen directly at one of these. */
 const services: Record<OpeningMode, { order?: Order; open(): Promise<void> }> = {
   APPLY: { open: applyVirtualCardExist },
   VIEWVCARD_ICON: { open: () => fetchVirtualCardExist('VIEWVCARD_ICON') },
@@ -36,7 +36,7 @@ const services: Record<OpeningMode, { order?: Order; open(): Promise<void> }> = 
 
 export async function vdcListClick(service: OpeningMode): Promise<void> {
   const { order = application, open } = services[service];
-  // Whatever he had begun before.
+  // It replaces any order that was begun before.
   road = order;
   showIf(order === conversion, 'numberToConvert');
   if (order === conversion) void showPostalAddress();
@@ -64,10 +64,10 @@ export function VATMtermsandcondi(): void {
 
 export async function VirtualDebitCard_Shown(): Promise<void> {
   const { scr, toConvert }: CardEntry = Qzr.VirtualDBDetails ?? {};
-  // Once: the way back leads to the menu.
+  // Only once: the way back leads to the menu.
   Qzr.VirtualDBDetails = {};
   onLeaving((opening) => {
-    // Whoever changes his address first goes on from where he was.
+    // Customers who change their address first continue from where they were.
     const isConversion = road === conversion && views.front() === 'confirm';
     if (!isConversion || !opening.startsWith('UpdatePersonalDetails_')) return;
     Qzr.VirtualDBDetails = { scr: 'CONVERTVCARD_ICON', toConvert: cardInView() } satisfies CardEntry;

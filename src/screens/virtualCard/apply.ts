@@ -18,7 +18,7 @@ interface Application {
 
 let holder = '';
 
-/** Learns for which accounts the customer can have a virtual card, and of which kinds. */
+/** Fetches the accounts that can have a virtual card, and the kinds of cards. */
 export async function applyVirtualCardExist(): Promise<void> {
   report('virtual_db_apply_click');
   const offer = await askVirtualCard(fetchOffer, { Type: 'APPLY' });
@@ -33,12 +33,12 @@ export async function applyVirtualCardExist(): Promise<void> {
   holder = CustomerName;
   setText('acc_holder_name', holder);
   offerIn('acc_number', accounts);
-  // The bank names the kinds beside the accounts, and takes no more of them.
+  // With several accounts, the bank only accepts as many kinds as there are accounts.
   offerIn('card_variant_Option', accounts.length > 1 ? variants.slice(0, accounts.length) : variants);
   views.show('apply');
 }
 
-/** Of one there is nothing to choose. */
+/** A single value leaves no choice. */
 function offerIn(id: string, values: string[]): void {
   fillSelect(
     id,
@@ -63,7 +63,7 @@ function readApplication(): Application | undefined {
 async function isAvailable({ account, variant }: Application): Promise<boolean> {
   const request = { Type: 'VALIDATE' as const, AccountNo: account, CardType: variant, CustomerName: holder };
   const answer = await askVirtualCard(checkAccount, request, { afterFailure: backHome });
-  // All went well, and still this account can't have one: the customer may choose another.
+  // The check has succeeded, but this account can't have a card: the customer may choose another.
   const reason = answer?.ErrorMessage;
   if (reason) await tell('PLQ-INFORMATION', reason);
   return answer !== undefined && !reason;
@@ -90,7 +90,7 @@ export const application = orderRoad<Application>({
         AppVersion: fernlight.plugin.getAppversion(),
       }),
       titles: { success: 'Virtual card issued', failure: 'Virtual card not issued' },
-      // The card itself says the rest.
+      // The card itself shows the rest.
       result: ({ verdict }, { account }) => (verdict === 'success' ? { rows: [['Account', account]] } : {}),
       refused: (_outcome, answer) => (mayTryAgain(answer) ? 'open' : 'result'),
       events: { opened: ['virtual_db_apply_authentication_click', 'virtual_db_apply_authentication_click'] },

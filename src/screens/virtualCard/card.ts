@@ -2,7 +2,7 @@ import type { VirtualCard } from '../../bank/virtualCard.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import type { Face } from '../cards/shared/face.ts';
 
-/** The card that is in view. Every request is about it. */
+/** The selected card. Every request is about it. */
 let current: VirtualCard | undefined;
 
 export const cardInView = (): VirtualCard | undefined => current;
@@ -30,7 +30,7 @@ export function faceOf(card: VirtualCard): Face {
   };
 }
 
-/** Shows the card in view where the page shows it alone: by name beside an order, or as a whole on its result. */
+/** Shows the selected card on its own: by name beside an order, or as a whole on its result. */
 export function paintFace(node: 'cardInHand' | 'resultCard'): void {
   const { data } = fernlight;
   data.scrdata[node] = current ? faceOf(current) : {};

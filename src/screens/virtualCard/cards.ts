@@ -12,7 +12,7 @@ import { hideSecrets } from './secrets.ts';
 import { askVirtualCard, report } from './shared/service.ts';
 import { backHome, views } from './views.ts';
 
-/** What the customer wants to do with one of his cards. */
+/** What the customer wants to do with a card. */
 type Purpose = Extract<OpeningMode, 'VIEWVCARD_ICON' | 'PINVCARD_ICON' | 'CONVERTVCARD_ICON'>;
 
 const events: Record<Purpose, string> = {
@@ -36,7 +36,7 @@ export async function fetchVirtualCardExist(purpose: Purpose): Promise<void> {
   );
   const cards = answer?.FinalResponse?.CardDetails;
   if (!cards) return;
-  // A card that was issued just now is the one that the customer goes on with, and no other.
+  // After an issue, the customer continues with the new card and no other.
   const wanted = cardInView() ?? cards[0];
   const start = cards.findIndex(({ referenceNumber }) => referenceNumber === wanted.referenceNumber);
   if (start < 0) {
@@ -56,7 +56,7 @@ export async function fetchVirtualCardExist(purpose: Purpose): Promise<void> {
     made: (carousel) =>
       carousel.on('slideChange', () => {
         const card = cards[carousel.activeIndex];
-        // The carousel turns to the first card by itself.
+        // The carousel turns to the first card automatically.
         if (card.referenceNumber !== cardInView()?.referenceNumber) void turnTo(card);
       }),
   });
@@ -72,7 +72,7 @@ function show(card: VirtualCard): void {
   ]);
 }
 
-/** The card counts from the moment when it is in front; the bank may know more of it than the list. */
+/** Selects the card that the customer turned to. The bank may know more about it than the list does. */
 async function turnTo(card: VirtualCard): Promise<void> {
   show(card);
   const { referenceNumber, AccountNumber: accountNumber, ProxyNumber: proxyNumber } = card;

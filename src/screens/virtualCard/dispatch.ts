@@ -8,7 +8,7 @@ import { hide, show } from '../../runtime/page/visibility.ts';
 import { askVirtualCard, report } from './shared/service.ts';
 import { views } from './views.ts';
 
-/** Follows a card of plastic on its way from the bank, by its account. */
+/** Tracks a plastic card on its way from the bank, by its account. */
 export async function dispatchDetailsExist(): Promise<void> {
   report('virtual_db_dispatch_click');
   const answer = await askVirtualCard(fetchDispatchAccounts, { Type: 'dispatch' });
@@ -27,7 +27,7 @@ export function selectDispNumber(): void {
   hideStatus();
 }
 
-/** What was found is about the account before. */
+/** The status belongs to the previous account. */
 function hideStatus(): void {
   checkField('DispAcc_number', '', []);
   hide('Dispatch_status');

@@ -5,7 +5,7 @@ import { openScreen } from '../../shell/screens.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import { askVirtualCard, report } from './shared/service.ts';
 
-/** What the screen can open with, in place of its menu. */
+/** What the screen can open with instead of its menu. */
 export type OpeningMode = 'APPLY' | 'VIEWVCARD_ICON' | 'PINVCARD_ICON' | 'CONVERTVCARD_ICON' | 'DISPATCH';
 
 export interface CardEntry {
@@ -15,8 +15,8 @@ export interface CardEntry {
 }
 
 /**
- * Opens the virtual cards if the bank has them open now; with a mode, straight at one of their services. Answers
- * whether it has.
+ * Opens the virtual cards if the bank has them open now; with a mode, directly at one of their services. Returns
+ * whether they are open.
  */
 async function open(scr?: OpeningMode): Promise<boolean> {
   report('virtual_db_click');

@@ -2,7 +2,7 @@ import type { VirtualCard } from '../../bank/virtualCard.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { paintFace, view } from './card.ts';
 
-/** The result of an issue and of a conversion shows the card, and what there is to know about it. */
+/** The result of an issue or a conversion shows the card, with notes about it. */
 export function showCardOnResult(card: VirtualCard, notes: string[]): void {
   view(card);
   paintFace('resultCard');

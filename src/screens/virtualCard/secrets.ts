@@ -23,13 +23,13 @@ export function hideSecrets(): void {
   write(masks);
 }
 
-/** The service has run and says no: the customer can try again with the panel open. */
+/** The service has run and refuses: the customer can try again with the panel open. */
 export const mayTryAgain = ({ Status, StatusCode }: VirtualCardAnswer): boolean =>
   meant(Status, statuses) === 'success' && StatusCode === '1';
 
 /**
- * What the eye beside a card's number does. `names` are the flow's in the view in front; `refused` runs once the customer
- * has read why he can't see the number.
+ * The behaviour of the eye beside a card's number. `names` are the flow's names in the current view; `refused` runs
+ * after telling the customer why they can't see the number.
  */
 export function secretsToggle(
   views: Views<string>,

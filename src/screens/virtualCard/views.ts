@@ -4,7 +4,7 @@ import { openScreen } from '../../shell/screens.ts';
 import { emptyNewCardPin } from '../cards/shared/newCardPin.ts';
 import { hideSecrets } from './secrets.ts';
 
-/** The menu again, with nothing left of what the customer has begun. */
+/** Returns to the menu, and drops whatever the customer has begun. */
 export function backHome(): void {
   openScreen('VirtualDebitCard');
 }
@@ -24,13 +24,13 @@ const steps = defineViews({
   dispatch: { title: 'Dispatch details', back: backHome },
 });
 
-/** A card's number is in sight on the view where the customer has asked for it, and no longer than that. */
+/** A card's number is visible only on the view on which the customer asked for it. */
 export const views: typeof steps = {
   ...steps,
   show(name) {
     hideSecrets();
     ordered = orders[steps.front()] ?? ordered;
-    // Back from the panel too, the customer types a PIN anew.
+    // Also on the way back from the panel, the customer types the PIN again.
     if (name === 'pin') emptyNewCardPin();
     steps.show(name);
   },

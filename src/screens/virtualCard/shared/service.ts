@@ -3,7 +3,7 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 
-/** Asks a service of the virtual cards, which all want to know the app's version. */
+/** Asks a service of the virtual cards. All of them need the app's version. */
 export const askVirtualCard = <Request extends object, Reply>(
   service: Service<Request & { AppVersion: string }, Reply>,
   body: Request,
