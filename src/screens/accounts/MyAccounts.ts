@@ -133,8 +133,7 @@ export function openAccountInFront(): void {
 }
 
 export function launchAccountStmt(): void {
-  const event = 'casa_view_download_statement';
-  reportTap(event);
+  reportTap('casa_view_download_statement');
   store('CURRENCY', inFront().CurrencyCode);
   openScreen('Epassbook');
 }

@@ -64,8 +64,7 @@ const money = (text: string): Rule[] => [
 ];
 
 export function validateDepositDetails(): void {
-  const event = 'pre_login_calc_depoitcalculate_click';
-  reportStep(event);
+  reportStep('pre_login_calc_depoitcalculate_click');
   const [rate, months] = ['depositInterestRate', 'depositTenure'].map(typedAmount);
   const isTerm = chosenOption('depositProduct') === 'FD';
   const field = isTerm ? 'depositAmount' : 'instaAmount';

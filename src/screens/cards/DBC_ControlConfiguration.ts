@@ -14,14 +14,10 @@ const switches = controlSwitches(
     painted: (control) => {
       document.getElementById('grid_row_5_main_div')!.inert = control?.stat !== '1';
     },
-    confirmed: () => report('card_modify_limits_auth'),
+    confirmed: () => reportTap('card_modify_limits_auth'),
     unknown: fernlight.app.common.navigateToDCM,
   },
 );
-
-function report(event: string): void {
-  reportTap(event);
-}
 
 export function load_DBC_ControlConfiguration(): void {
   const card = currentCard();
@@ -38,12 +34,12 @@ export async function DBC_ControlConfiguration_Shown(): Promise<void> {
 export const dbcControlConf = {
   toggleStat: switches.change,
   dbc_cc_toggleCrdBlk(member: 'bs', box: HTMLInputElement): void {
-    report('card_block_unblock');
+    reportTap('card_block_unblock');
     void switches.change(member, box);
   },
   dbc_cc_toggleIntCrdBlk: switches.change,
   onClickTxnMenu(screen: string, event: string): void {
-    report(event);
+    reportTap(event);
     openScreen(screen);
   },
 };

@@ -62,17 +62,13 @@ async function showCard(index: number): Promise<void> {
 }
 
 function openService(screen: string, event: string): void {
-  reportService(event);
-  openScreen(screen);
-}
-
-function reportService(event: string): void {
   reportTap(event);
+  openScreen(screen);
 }
 
 /** A card's settings have no effect while it is blocked. */
 async function openSettings(): Promise<void> {
-  reportService('card_settings');
+  reportTap('card_settings');
   const control = currentControl() ?? (await fetchCardControl());
   if (control?.bs === '1') await tell('PLQ-ERROR', 'Kindly unblock your card to proceed further');
   else if (control) openScreen('DBC_ControlConfiguration');

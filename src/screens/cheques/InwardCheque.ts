@@ -24,8 +24,7 @@ function hideCheques(): void {
 }
 
 export async function getviewInwardCheque(): Promise<void> {
-  const event = 'view_inward_cheque_submit';
-  reportStep(event);
+  reportStep('view_inward_cheque_submit');
   hideCheques();
   const account = chosenAccount('selectAccount');
   if (!account) return;

@@ -49,8 +49,7 @@ const loadContacts = () => busyWhile(loadArea('upi').then(() => loadArea('contac
 
 /** Opens the contacts for a customer who is logged in. */
 async function launchPayToContactMenu(): Promise<void> {
-  const event = 'pay_to_contact_click';
-  reportStep(event);
+  reportStep('pay_to_contact_click');
   store('backscr', '');
   store('FROMSCANPAYMENU', '');
   Qzr.UPIDetails.isUPILandNav = 'Y';

@@ -113,22 +113,18 @@ export function launchUserPreferences(tile: Element): void {
 /** Opens the service of a footer tile. */
 export function launchFromDeck(tile: Element): void {
   launchUserPreferences(tile);
-  report(`post_login_footer_${tile.textContent!.trim()}_click`);
+  reportStep(`post_login_footer_${tile.textContent!.trim()}_click`);
 }
 
 /** Closes the pay panel, and opens the service of the tapped tile. */
 export function launchFromPayPanel(tile: Element): void {
   fernlight.app.closeSheet('PayModal_main_div');
   launchUserPreferences(tile);
-  report(`payicon_${tile.textContent!.trim()}_click`);
-}
-
-function report(event: string): void {
-  reportStep(event);
+  reportStep(`payicon_${tile.textContent!.trim()}_click`);
 }
 
 /** Opens the ways to pay. */
 export function clickPay(): void {
-  report('payicon_click');
+  reportStep('payicon_click');
   fernlight.app.openSheet('PayModal_main_div');
 }

@@ -33,8 +33,7 @@ const isAccepted = (): boolean =>
 const kinds = ['SB', 'CA'];
 
 export async function openDematAccount(): Promise<void> {
-  const event = 'open_demat_account_button';
-  reportTap(event);
+  reportTap('open_demat_account_button');
   const account = chosenAccount<DebitAccount>('FromAccRow');
   if (!isAccepted() || !account) return;
   const request = {

@@ -49,16 +49,12 @@ belongsTo('customer', {
 
 const goHome = (): void => openScreen('LandingPage');
 
-function report(screen: string): void {
-  reportTap(screen);
-}
-
 /** Returns to the dashboard after a failure that the customer can't fix. */
 const leadHome = (code: MessageCode) => code === 'PLQ-ERROR-001' && fernlight.app.gCommonHome();
 const start = { paint: true, afterFailure: leadHome };
 
 async function callInitPreApproveLoan(): Promise<void> {
-  report('pre_aproved_loan');
+  reportTap('pre_aproved_loan');
   const reply = await callBank(openLoans, { cust_id: Qzr.custDetails.custId }, start);
   if (!reply) return;
   Qzr.PreApproveLoans = reply.PreApproveLoansRes.response!;
@@ -66,7 +62,7 @@ async function callInitPreApproveLoan(): Promise<void> {
 }
 
 async function callInitMutualFund(): Promise<void> {
-  report('mutualfund');
+  reportTap('mutualfund');
   const funds = await callBank(openFundsPartner, { mutualFundInitReq: {} }, start);
   if (!funds) return;
   Qzr.mutualFundRes = funds.response!;
@@ -84,7 +80,7 @@ export async function openFunds(): Promise<void> {
 }
 
 async function callInitSGB(): Promise<void> {
-  report('sovereign_gold_bond');
+  reportTap('sovereign_gold_bond');
   const bonds = await callBank(openBondsPartner, { mutualFundInitReq: {} }, start);
   if (!bonds) return;
   Qzr.SGB = bonds.response!;

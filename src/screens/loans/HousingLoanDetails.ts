@@ -56,8 +56,7 @@ export function selectType(): void {
 }
 
 export async function housingLoanCertificateDtls(): Promise<void> {
-  const event = 'requests_loan_interest_submit';
-  reportTap(event);
+  reportTap('requests_loan_interest_submit');
   const [account, type, year] = ['loanType__accnu', 'loan_typ', 'fin_year'].map(typedIn);
   const areChosen = [
     checkField('loanType__accnu', account, [[Boolean, 'Please select a Loan Account.']]),

@@ -34,8 +34,7 @@ async function valSetPasswordDiv(): Promise<void> {
   Object.assign(Qzr.regn, { password: pin, repassword: pin });
   const isFromBranch = ['ATM', 'BRN'].includes(Qzr.regn.custType);
   if (retrieve('ISFORGETPWD') === true) {
-    const event = 'pre_login_reset_loginpin_submit';
-    reportStep(event);
+    reportStep('pre_login_reset_loginpin_submit');
     if (!(await send('forgottenLoginPin'))) return;
     const note = await busyWhile(learnLoginPinAnew(Qzr.regn.custId));
     await finishReset(`Your Login PIN has been reset.${note}`);

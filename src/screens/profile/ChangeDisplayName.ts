@@ -102,8 +102,7 @@ export const verifyFPTStatus = (box: HTMLInputElement): void => {
 };
 export const verifyFaceIDStatus = (box: HTMLInputElement): void => void changeBiometrics('face', box);
 export const verifyVoiceStatus = (box: HTMLInputElement): void => {
-  const event = 'voice_authentication_toggle';
-  reportTap(event);
+  reportTap('voice_authentication_toggle');
   void changeVoice(box);
 };
 

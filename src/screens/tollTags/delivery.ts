@@ -90,8 +90,7 @@ export function readCourierOrBranch(): Delivery | undefined {
     [Boolean, 'Please select any one of the options to proceed.'],
   ]);
   if (!isCourier) return undefined;
-  const event = 'pre_login_fastag_addvehicle_addrsubmit';
-  reportStep(event);
+  reportStep('pre_login_fastag_addvehicle_addrsubmit');
   const address = typedIn('ipt_communication_address');
   const isRight = checkField('ipt_communication_address', address, [
     [Boolean, 'Please Enter your Communication Address.'],

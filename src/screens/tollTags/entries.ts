@@ -82,8 +82,7 @@ async function launchVRNValidationfromLogin(agreed: boolean): Promise<void> {
 async function preFASTagHome(): Promise<void> {
   if (!(await ask('', undefined, 'VYL-PLQ-LOGOUT'))) return;
   const from = retrieve('Fastagback');
-  const event = 'pre_login_fastag_home_click';
-  if (from === 'SignUp') reportStep(event);
+  if (from === 'SignUp') reportStep('pre_login_fastag_home_click');
   const isKnown = !['SignUp', 'PreFASTagOTP'].includes(from) && Qzr.addUser.UserList?.length > 0;
   if (!isKnown) store('Fastagback', '');
   returnTo(isKnown ? 'Login' : 'SignUp');

@@ -29,8 +29,7 @@ export async function getVehicleList(): Promise<void> {
 }
 
 export async function vehicleListClicked(row: Element): Promise<void> {
-  const event = 'pre_login_fastag_vehiclestatus_click';
-  if (isBeforeLogin()) reportStep(event);
+  if (isBeforeLogin()) reportStep('pre_login_fastag_vehiclestatus_click');
   const vehicle = recordOf(row);
   // A new vehicle may have no number yet, but its tag can already be recharged.
   if (vehicle?.VEHICLENUMBER || vehicle?.TAGID) {

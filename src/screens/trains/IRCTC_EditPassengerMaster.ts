@@ -58,8 +58,7 @@ async function UpdatePassengerMaster(): Promise<void> {
 }
 
 async function RemoveUserDetails(row: Element): Promise<void> {
-  const event = 'irctc_passenger_master_edit_del';
-  reportTap(event);
+  reportTap('irctc_passenger_master_edit_del');
   const { NICKNAME: PassNickName } = savedIn(row);
   if (!(await ask('Are you sure you want to Delete the Passenger?'))) return;
   const PassengerMasterEnq = { Type: 'DELETE', PassNickName } as const;

@@ -7,8 +7,7 @@ import { railway } from './shared/state.ts';
 import { thisApp } from './shared/thisApp.ts';
 
 export async function startRegistration(): Promise<void> {
-  const event = 'irctc_user_registration';
-  reportTap(event);
+  reportTap('irctc_user_registration');
   const reply = await callBank(bank.startRegistration, { type: 'INIT', ...thisApp() });
   if (!reply) return;
   if (reply.statusCode === bank.onOwnPage) {

@@ -4,10 +4,11 @@ import { order, orderRoad } from '../../kit/order/order.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { showCardOnResult } from './result.ts';
 import { mayTryAgain } from './secrets.ts';
-import { askVirtualCard, report } from './shared/service.ts';
+import { askVirtualCard } from './shared/service.ts';
 import { backHome, views } from './views.ts';
 
 interface Application {
@@ -20,7 +21,7 @@ let holder = '';
 
 /** Fetches the accounts that can have a virtual card, and the kinds of cards. */
 export async function applyVirtualCardExist(): Promise<void> {
-  report('virtual_db_apply_click');
+  reportStep('virtual_db_apply_click');
   const offer = await askVirtualCard(fetchOffer, { Type: 'APPLY' });
   if (!offer) {
     backHome();
@@ -50,7 +51,7 @@ function offerIn(id: string, values: string[]): void {
 }
 
 function readApplication(): Application | undefined {
-  report('virtual_db_apply_submit_click');
+  reportStep('virtual_db_apply_submit_click');
   const [account, variant] = ['acc_number', 'card_variant_Option'].map(typedIn);
   const areFilled = [
     checkField('acc_number', account, [[Boolean, 'Select Account Number']]),
@@ -72,7 +73,7 @@ async function isAvailable({ account, variant }: Application): Promise<boolean> 
 /** Reports the event once the customer has ticked that all is correct. */
 export function agree(event: string): boolean {
   const isAgreed = checkTerms('confirmCheckBox', 'Please check the checkbox to continue');
-  if (isAgreed) report(event);
+  if (isAgreed) reportStep(event);
   return isAgreed;
 }
 
@@ -95,7 +96,7 @@ export const application = orderRoad<Application>({
       refused: (_outcome, answer) => (mayTryAgain(answer) ? 'open' : 'result'),
       events: { opened: ['virtual_db_apply_authentication_click', 'virtual_db_apply_authentication_click'] },
       keep(answer, { verdict }) {
-        report(`virtual_db_apply_${verdict}`);
+        reportStep(`virtual_db_apply_${verdict}`);
         if (verdict !== 'success') return {};
         const card = answer as IssuedCard;
         showCardOnResult(

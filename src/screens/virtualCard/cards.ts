@@ -5,11 +5,12 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { cardInView, faceOf, view } from './card.ts';
 import type { OpeningMode } from './entries.ts';
 import { hideSecrets } from './secrets.ts';
-import { askVirtualCard, report } from './shared/service.ts';
+import { askVirtualCard } from './shared/service.ts';
 import { backHome, views } from './views.ts';
 
 /** What the customer wants to do with a card. */
@@ -24,7 +25,7 @@ const events: Record<Purpose, string> = {
 const notListed = "This card isn't listed yet. Please try again in a few minutes.";
 
 export async function fetchVirtualCardExist(purpose: Purpose): Promise<void> {
-  report(events[purpose]);
+  reportStep(events[purpose]);
   const answer = await askVirtualCard(
     fetchVirtualCards,
     {},

@@ -2,11 +2,11 @@ import { convertCard, type VirtualCard } from '../../bank/virtualCard.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { agree } from './apply.ts';
 import { cardInView, faceOf, lastFour } from './card.ts';
 import { showCardOnResult } from './result.ts';
 import { mayTryAgain } from './secrets.ts';
-import { report } from './shared/service.ts';
 import { backHome, views } from './views.ts';
 
 const event = 'virtual_db_convert_to_physical_card';
@@ -16,7 +16,7 @@ export const conversion = orderRoad<{ card: VirtualCard }>({
   steps: [
     'cards',
     () => {
-      report(`${event}_next_click`);
+      reportStep(`${event}_next_click`);
       return { card: cardInView() };
     },
     'confirm',
@@ -41,7 +41,7 @@ export const conversion = orderRoad<{ card: VirtualCard }>({
       refused: (_outcome, answer) => (mayTryAgain(answer) ? 'open' : 'result'),
       events: { opened: [`${event}_auth_click`, `${event}_auth_click`] },
       keep(_answer, { verdict }) {
-        report(`${event}_${verdict}`);
+        reportStep(`${event}_${verdict}`);
         const card = cardInView()!;
         if (verdict === 'success') showCardOnResult(card, []);
         return { card };

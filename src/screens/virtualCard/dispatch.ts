@@ -5,12 +5,13 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
-import { askVirtualCard, report } from './shared/service.ts';
+import { reportStep } from '../../shell/analytics.ts';
+import { askVirtualCard } from './shared/service.ts';
 import { views } from './views.ts';
 
 /** Tracks a plastic card on its way from the bank, by its account. */
 export async function dispatchDetailsExist(): Promise<void> {
-  report('virtual_db_dispatch_click');
+  reportStep('virtual_db_dispatch_click');
   const answer = await askVirtualCard(fetchDispatchAccounts, { Type: 'dispatch' });
   if (!answer) return;
   const accounts = answer.AccountListResponse ?? [];
@@ -23,7 +24,7 @@ export async function dispatchDetailsExist(): Promise<void> {
 }
 
 export function selectDispNumber(): void {
-  report('virtual_db_dispatch_account_click');
+  reportStep('virtual_db_dispatch_account_click');
   hideStatus();
 }
 
@@ -35,7 +36,7 @@ function hideStatus(): void {
 }
 
 export async function submitDispNumber(): Promise<void> {
-  report('virtual_db_dispatch_submit_click');
+  reportStep('virtual_db_dispatch_submit_click');
   const AccountNumber = typedIn('DispAcc_number');
   if (!checkField('DispAcc_number', AccountNumber, [[Boolean, 'Select Account Number']])) return;
   const answer = await askVirtualCard(fetchDispatch, { Type: 'submit', AccountNumber });

@@ -1,9 +1,10 @@
 import { checkOpen, type VirtualCard } from '../../bank/virtualCard.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { offerModules } from '../../shell/availability.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
-import { askVirtualCard, report } from './shared/service.ts';
+import { askVirtualCard } from './shared/service.ts';
 
 /** What the screen can open with instead of its menu. */
 export type OpeningMode = 'APPLY' | 'VIEWVCARD_ICON' | 'PINVCARD_ICON' | 'CONVERTVCARD_ICON' | 'DISPATCH';
@@ -19,7 +20,7 @@ export interface CardEntry {
  * whether they are open.
  */
 async function open(scr?: OpeningMode): Promise<boolean> {
-  report('virtual_db_click');
+  reportStep('virtual_db_click');
   const isOpen = await askVirtualCard(checkOpen, { Type: 'INIT' });
   if (!isOpen) return false;
   Qzr.VirtualDBDetails = { scr } satisfies CardEntry;
@@ -28,7 +29,7 @@ async function open(scr?: OpeningMode): Promise<boolean> {
 }
 
 function search(event: string, mode: OpeningMode): Promise<boolean> {
-  report(`${event}_virtual_debit_card_search_click`);
+  reportStep(`${event}_virtual_debit_card_search_click`);
   return open(mode);
 }
 

@@ -1,16 +1,16 @@
 import { setVirtualCardPin } from '../../bank/virtualCard.ts';
 import { order, orderRoad } from '../../kit/order/order.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { isNewCardPinReady, newCardPinRequest } from '../cards/shared/newCardPin.ts';
 import { cardInView, lastFour, paintFace } from './card.ts';
-import { report } from './shared/service.ts';
 import { backHome, views } from './views.ts';
 
 const event = 'virtual_db_setorreset_setpin';
 
 export function createVDPIN(): void {
-  report(`${event}_click`);
+  reportStep(`${event}_click`);
   paintFace('cardInHand');
   views.show('pin');
   document.getElementById('Pin1')?.focus();
@@ -21,7 +21,7 @@ export const newPin = orderRoad({
   steps: [
     'pin',
     () => {
-      report(`${event}_save_click`);
+      reportStep(`${event}_save_click`);
       return isNewCardPinReady();
     },
     order(setVirtualCardPin, {
@@ -38,7 +38,7 @@ export const newPin = orderRoad({
       seenIn: ['your next payment with this card', backHome],
     }),
     async () => {
-      report(`${event}_success`);
+      reportStep(`${event}_success`);
       const done = 'PIN has been updated successfully. Please use the new PIN for all new transactions.';
       await tell('PLQ-INFORMATION', done);
       return 'leave';

@@ -16,8 +16,7 @@ async function getDPID(screen: string): Promise<void> {
 }
 
 async function beginDematAccount(): Promise<void> {
-  const event = 'open_demat_account_button';
-  reportTap(event);
+  reportTap('open_demat_account_button');
   const reply = await callBank(openDepository, { DematAccntOpenReq: { newVersion: 'Y' } });
   if (!reply) return;
   const { DematAccntOpenRes: opening } = reply;

@@ -78,15 +78,13 @@ function setNewPin(reply: OtpVerdict): void {
     openScreen('RegisterNewType');
     return;
   }
-  const event = 'pre_login_reset_loginpin_2fa_success';
-  reportStep(event);
+  reportStep('pre_login_reset_loginpin_2fa_success');
   openScreen('SetPassword');
 }
 
 /** The link under the login PIN. */
 function forgotBtn(): void {
-  const event = 'pre_login_forgot_pin_click';
-  reportStep(event);
+  reportStep('pre_login_forgot_pin_click');
   void throughGate(() => openSheet(pinSheets.choice));
 }
 

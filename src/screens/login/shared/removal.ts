@@ -40,8 +40,7 @@ function addUserBtn(): void {
 
 /** The remove button of a user's card. */
 async function removeUser(): Promise<void> {
-  const event = 'pre_login_delete_user_click';
-  reportStep(event);
+  reportStep('pre_login_delete_user_click');
   const user = activeUser();
   const agreed = await ask(
     'Do you want to remove the selected User?',

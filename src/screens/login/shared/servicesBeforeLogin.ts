@@ -98,8 +98,7 @@ function leaveFor({ block, forUser, keys = {}, keepsPayment, screen, run }: Serv
 
 /** The customer selects whom to pay, then logs in to pay. */
 function payToContact(): void {
-  const event = 'pre_login_paytocontact_click';
-  reportStep(event);
+  reportStep('pre_login_paytocontact_click');
   Qzr.PayToContacts.dashSwiper = activeUserIndex();
   void callArea('PayToContacts.getPaytoContactsBlockOutParam', 'preLogin');
 }

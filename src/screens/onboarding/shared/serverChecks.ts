@@ -31,8 +31,7 @@ async function answers(URL: string): Promise<boolean> {
 /** While its services are down for maintenance, the bank shows a page. Returns whether the app stops there. */
 export async function showsMaintenancePage(): Promise<boolean> {
   if (!(await answers(bank.webServer)) || !(await answers(bank.maintenancePage))) return false;
-  const event = 'launch_maintaincemode_screen';
-  reportStep(event);
+  reportStep('launch_maintaincemode_screen');
   revealApp();
   const page = askPhone('launchWebview', {
     URL: bank.maintenancePage,

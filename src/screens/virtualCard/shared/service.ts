@@ -1,6 +1,5 @@
 import type { Service } from '../../../bank/service.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
-import { reportStep } from '../../../shell/analytics.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 
 /** Asks a service of the virtual cards. All of them need the app's version. */
@@ -10,7 +9,3 @@ export const askVirtualCard = <Request extends object, Reply>(
   options?: CallOptions,
 ): Promise<Reply | undefined> =>
   callBank(service, { ...body, AppVersion: fernlight.plugin.getAppversion() }, options);
-
-export function report(event: string): void {
-  reportStep(event);
-}
