@@ -15,7 +15,7 @@ import { addBiller, deleteOwnBiller, forgetBiller, listRegistrations } from '../
 import type { Service } from '../../src/bank/service.ts';
 import { expect, test } from '../desk.ts';
 
-test('what the bank says of bills and payments is read as each service means it', () => {
+test('answers about bills and payments are read as each service means them', () => {
   const done = { StatusCode: '200', Status: 'SUCCESS' };
   const unlocked = (transferresponse: object) => ({ threeFactorAuthRes: { transferresponse } });
   const complaints = (response: object) => ({
@@ -65,7 +65,7 @@ test('what the bank says of bills and payments is read as each service means it'
       ],
       [payCardBill, { status: 'failure', transUTRNO: 'UTR1' }, 'failure', /check your account/],
       [saveBoardBiller, { status: 'failure', errormessage: 'Busy' }, 'failure', 'Busy'],
-      // The aggregator deletes a biller without a word.
+      // The aggregator deletes a biller without giving details.
       [forgetBiller, { BillDeskRes: {} }, 'success'],
       [forgetBiller, { BillDeskRes: { ErrorResponse: { error_code: '', message: '' } } }, 'success'],
       [forgetBiller, {}],
@@ -100,7 +100,7 @@ test('what the bank says of bills and payments is read as each service means it'
     expect(said.verdict, `${service.name} ${JSON.stringify(answer)}`).toBe(verdict);
     if (reason !== undefined) expect(said.reason ?? '').toMatch(reason);
   }
-  // Why ever it was refused, it has a number at the bank: the money may have left.
+  // It has a number at the bank, whatever the reason for the refusal: the money may have left.
   const refused = { status: 'failure', error: 'Timed out', tnebUrnNo: 'HBT1' };
   expect(readAnswer(payBoardBill, refused)).toMatchObject({ isPaid: true, reason: 'Timed out' });
 });

@@ -41,7 +41,7 @@ test('autopay is added, changed, stopped and deleted, and the menu shows each ch
   await confirm(page, 'Biller Addition Successful');
   await onScreen(page, menu);
 
-  // An account that new payments can't come from goes on paying.
+  // An account keeps paying even if new payments can't come from it.
   const [, water, mobile] = registrations(desk.bank.phone(testId));
   mobile.payment_account!.account_number = '50100000000001';
   water.payment_account = undefined;
@@ -49,16 +49,16 @@ test('autopay is added, changed, stopped and deleted, and the menu shows each ch
   await tap(page, /^Vayu Mobile/);
   await expect(page.getByLabel('Mobile Number')).toHaveValue('9876543210');
   await expect(page.getByLabel('Amount Limit')).toHaveValue('1,500.00');
-  // Neither does another biller switch it off.
+  // Selecting another biller doesn't switch it off either.
   await chooseBiller(page, 'Electricity', 'Kaveri Power Supply');
   await chooseBiller(page, 'Mobile Postpaid', 'Vayu Mobile');
   await expect(page.getByRole('switch', { name: 'Enable Auto Payment' })).toBeChecked();
   await pressBack(page);
-  // What pays for one biller isn't chosen for the next, of whom the bank names no account.
+  // The account that pays for one biller isn't selected for the next, for which the bank names none.
   await tap(page, /^Netravati Water Works/);
   await expect(page.locator('.pt-page-current .swiper-slide-active')).toContainText('50100012345678');
   await pressBack(page);
-  // Chosen once more in the list, he is there as he was.
+  // Selected again in the list, the biller still has its values.
   await tap(page, /^Vayu Mobile/);
   await expect(page.getByLabel('Mobile Number')).toHaveValue('9876543210');
   await fill(page, { 'Amount Limit': '2000' });
@@ -75,7 +75,7 @@ test('autopay is added, changed, stopped and deleted, and the menu shows each ch
 
   await openEntry(page, 'Stop autopay', 'AutoPayment_Stop');
   await tap(page, /^Netravati Water Works/);
-  // Whom he has put back isn't chosen any more, also when a link leads him away and back.
+  // A biller that was put back is no longer selected, even after a link has led the customer away and back.
   await pressBack(page);
   await open(page, 'Calculator');
   await pressBack(page);
@@ -115,14 +115,14 @@ test('autopay is added, changed, stopped and deleted, and the menu shows each ch
   expect(deleted).not.toHaveProperty('TXN_Module_Alias');
 });
 
-test('from the details of a biller autopay is switched on and off, and the way back leads there', async ({
+test("autopay is switched on and off from a biller's details, and the way back leads there", async ({
   openApp,
   desk,
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
   const [power, water] = registrations(desk.bank.phone(testId));
   water.billerid = 'GONE';
-  // As some systems write it that no account pays any more.
+  // Some systems write an empty record if no account pays any more.
   power.payment_account = { account_number: {} as string, payment_method: 'BankAccount' };
   await logIn(page);
   await openItem(page, 'Manage billers', 'ManageBillerBBPS');
@@ -154,7 +154,7 @@ test('from the details of a biller autopay is switched on and off, and the way b
   await tap(page, 'Try again');
   await confirm(page, 'Biller Auto Payment Stopped Successfully');
   await onScreen(page, 'ManageBillerBBPS');
-  // Nobody can change what is paid to a biller who has left the bank's list.
+  // Nobody can change the payments to a biller that has left the bank's list.
   await openEntry(page, 'View billers', 'ViewBillerBBPS');
   await tap(page, /^GONE/);
   await tap(page, 'Modify');
@@ -162,7 +162,7 @@ test('from the details of a biller autopay is switched on and off, and the way b
   await onScreen(page, 'ViewBillerBBPS');
 });
 
-test('autopay for a payee, who sends no bills, asks for its dates', async ({ openApp, desk }, { testId }) => {
+test('autopay for a payee, who sends no bills, asks for dates', async ({ openApp, desk }, { testId }) => {
   const page = await openApp({ users: demoUser });
   registrations(desk.bank.phone(testId)).push({
     billeraccountid: 'HBA0000009',
@@ -194,7 +194,7 @@ test('autopay for a payee, who sends no bills, asks for its dates', async ({ ope
   });
 });
 
-test('a registered biller is deleted after a question; who has none is led to the form', async ({
+test('a registered biller is deleted after a question; a customer without any is led to the form', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -218,7 +218,7 @@ test('a registered biller is deleted after a question; who has none is led to th
     await read(page, 'Do you want to delete HOME POWER?', caption);
   };
   await remove('NO');
-  // The answer needn't say which one is gone.
+  // The answer may leave out which one is gone.
   desk.bank.orderFault(testId, 'DIZDeleteBillerAccount', { body: { BillDeskRes: {} } });
   await remove('YES');
   await read(page, 'Biller Account ID HBA0000001 is deleted successfully.');

@@ -32,7 +32,7 @@ async function getBill(page: Page): Promise<void> {
   await expect(page.getByRole('textbox', { name: 'Amount' })).toBeVisible();
 }
 
-/** Where the MPIN still stands: in what screens share, in the store, or in the page. */
+/** Where the MPIN could be left: in what screens share, in the store, or in the page. */
 const placesOfMpin = (page: Page) =>
   page.evaluate(() => {
     const seen = new Set<unknown>();
@@ -92,7 +92,7 @@ test('a bill is paid without a login, once, and shown with its receipt', async (
   expect(desk.bank.phone(testId).ledger[0].balance).toBeLessThan(1000_00);
 });
 
-test('the back key leads step by step to the login, which leaves no MPIN; nor does any other way out', async ({
+test('the back key leads to the login step by step; no way out leaves the MPIN behind', async ({
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });
@@ -127,7 +127,7 @@ test('the back key leads step by step to the login, which leaves no MPIN; nor do
     expect(await placesOfMpin(page)).toEqual([]);
     expect(await page.evaluate(() => Qzr.prelogin.custAccount ?? [])).toEqual([]);
     if (screen === 'Login') continue;
-    // He has still to pay.
+    // The bill isn't paid yet.
     await onScreen(page, screen);
     await pressBack(page);
     await onScreen(page, 'Pre_InstantBillPayment');
@@ -135,9 +135,10 @@ test('the back key leads step by step to the login, which leaves no MPIN; nor do
   }
 });
 
-test('who is refused, or has no account, hears why and is led to the login', async ({ openApp, desk }, {
-  testId,
-}) => {
+test('a customer who is refused, or has no account, reads why and returns to the login', async ({
+  openApp,
+  desk,
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   const refusals = {
     'Not tonight.': { status: 'failure', error: 'Not tonight.' },
@@ -156,7 +157,7 @@ test('who is refused, or has no account, hears why and is led to the login', asy
   }
 });
 
-test('who is refused a payment proves himself anew; a lost or unclear answer leads to the login, not to a second payment', async ({
+test('after a refusal, customers prove who they are again; a lost or unclear answer leads to the login, not to a second payment', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -206,7 +207,7 @@ test('who is refused a payment proves himself anew; a lost or unclear answer lea
   expect(sent).toHaveLength(5);
 });
 
-test('any biller is on one list; the MPIN alone unlocks the accounts only where the bank has switched that on', async ({
+test('one list has every biller; the MPIN alone unlocks the accounts only if the bank has switched that on', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -262,7 +263,7 @@ test('any biller is on one list; the MPIN alone unlocks the accounts only where 
   });
 });
 
-test('who is led to the login screen while he pays reads there what came of it', async ({ openApp }) => {
+test('a customer who is led to the login during a payment reads its outcome there', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await openBills(page);
   await getBill(page);

@@ -17,7 +17,7 @@ test('a payment in the history leads to a complaint about it, and back', async (
   await expect(to).toHaveValue(known);
   await expect(from).not.toHaveValue('');
 
-  // Still to come, and without a day or a number in the network: the bank may write an empty record for that.
+  // Still to come, so without a day or a number in the network: the bank may write an empty record for those.
   const coming = {
     billerid: 'KAVE',
     biller_name: 'Kaveri',
@@ -78,7 +78,7 @@ test('a payment in the history leads to a complaint about it, and back', async (
   await tap(page, 'Done');
   await onScreen(page, 'PaymentHistory');
 
-  // Nobody knows whether the bank has taken it: the customer sees for himself.
+  // The answer is lost, so the customer checks whether the bank has it.
   await complain();
   await describe();
   desk.bank.orderFault(testId, 'DIZRaiseCompliants', 'silence');
@@ -96,10 +96,9 @@ test('a payment in the history leads to a complaint about it, and back', async (
   await expect(page.getByLabel('R-Irazavo TXN ID')).toHaveValue('');
 });
 
-test('a complaint is reopened with a new text, also one that was refused or changed at first', async ({
-  desk,
-  openApp,
-}, { testId }) => {
+test('a complaint is reopened with a new text, even after a refusal or a change', async ({ desk, openApp }, {
+  testId,
+}) => {
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'DIZReopenComplaints');
   await logIn(page);

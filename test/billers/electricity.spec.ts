@@ -23,7 +23,7 @@ async function openBoard(page: Page): Promise<void> {
   await onScreen(page, 'TNEBMenu');
 }
 
-test('a bill is read whatever the board says of it, paid, and found again with its status', async ({
+test('a bill is read in every form that the board sends, paid, and listed with its status', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -59,7 +59,7 @@ test('a bill is read whatever the board says of it, paid, and found again with i
     await onScreen(page, 'TNEB');
   };
   await getBill();
-  // Whoever sees that it is somebody else's corrects his number.
+  // Customers who see somebody else's bill correct their number.
   await pressBack(page);
   await onScreen(page, 'TNEBAddBiller');
   await expect(page.getByLabel('Consumer number')).toHaveValue(number['Consumer number']);
@@ -80,7 +80,7 @@ test('a bill is read whatever the board says of it, paid, and found again with i
   await pay({ ...refused, tnebReceiptNo: '', tnebBillAmt: '0.00' });
   await seeTitle(page, 'Payment Failed');
   await expect(page.locator('#result_reason')).toHaveText('The board is closed.');
-  // The board has had the first tracking id.
+  // The board has already used the first tracking ID.
   const renewed = { response: record.replaceAll('4100900', '4100901') };
   desk.bank.orderFault(testId, 'TNEBBillFetch', { body: renewed });
   await tap(page, 'Try again');
@@ -150,7 +150,7 @@ test('a consumer is saved with the right MPIN, paid from the list and removed', 
     'Please enter the consumer number.',
   ]);
   await chooseRegion(page);
-  // The payees know a Ravi already, who is no consumer of the board.
+  // The payees already include a Ravi who is no consumer of the board.
   await fill(page, { Nickname: 'Ravi', ...number });
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
@@ -212,7 +212,7 @@ test('a consumer is saved with the right MPIN, paid from the list and removed', 
   const lists = requestsTo(page, 'FetchAllPayee');
   await remove();
   await read(page, 'Data not found');
-  // He may be gone already.
+  // The consumer may be gone already.
   await expect.poll(() => lists.length).toBe(1);
   await remove();
   await read(page, 'Selected Biller deleted successfully');
@@ -225,7 +225,7 @@ test('the tab of the bills pays too, unless the bank has closed the board', asyn
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await page.evaluate(() => {
-    // As an addition leaves it that was never finished.
+    // An unfinished addition leaves this behind.
     fernlight.util.store('ADDBILLER', true);
     Qzr.blocklistpage = ['TNEB'];
     Qzr.blocklistmsg = ['The board rests today.'];
@@ -252,7 +252,7 @@ test('the tab of the bills pays too, unless the bank has closed the board', asyn
   await onScreen(page, 'TNEB');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
-  // Whom a link leads away before the answer doesn't come back to where he could pay again.
+  // A customer whom a link leads away before the answer doesn't return to a form that could pay again.
   const sent = requestsTo(page, 'ThreeFactorAuth_TNEB');
   await page.route('**/middleware', async (route) => {
     const { interfaceId } = route.request().postDataJSON().fernlightHeader;

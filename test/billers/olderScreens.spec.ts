@@ -2,7 +2,7 @@ import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
 import { answer, authorise, fill, logIn, onScreen, open, read, tap } from '../hands.ts';
 import { chooseBiller, openItem } from './road.ts';
 
-test('the screen with tabs adds a biller, and deletes him again from his details', async ({ desk, openApp }, {
+test('the screen with tabs adds a biller, and deletes it again from its details', async ({ desk, openApp }, {
   testId,
 }) => {
   const page = await openApp({ users: demoUser });

@@ -63,14 +63,14 @@ test('a bill is fetched, paid and shown with its receipt; then there is none lef
   });
   await tap(page, 'Get bill');
   await read(page, 'Bills can be paid again at noon.');
-  // Not everybody belongs to the network that is closed.
+  // A biller outside the closed network can still be paid.
   await chooseBiller(page, 'Housing Society', 'Lakeside Homes');
   await fill(page, { 'Flat Number': '12 B' });
   await tap(page, 'Next');
   await expect(amount).toBeEnabled();
 });
 
-test('who takes any amount gets one within his limits; an open status is no failure', async ({
+test('a biller that accepts any amount gets one within its limits; a pending status is no failure', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -126,7 +126,7 @@ test('who takes any amount gets one within his limits; an open status is no fail
   expect(BillDeskReqBody).not.toHaveProperty('validationid');
 });
 
-test('a payment whose answer is lost goes out once; a refused one says why', async ({ openApp, desk }, {
+test('a payment whose answer is lost is sent once; a refused one says why', async ({ openApp, desk }, {
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
@@ -179,7 +179,7 @@ test('the amount that may change is paid only by a customer who agrees; back lea
   desk.bank.orderFault(testId, 'DIZValidateInstaPayment', { body: nothing });
   await tap(page, 'Get bill');
   await read(page, 'Service unavailable');
-  // Paid ahead, with a biller who takes nothing but the whole bill.
+  // Paid ahead, to a biller that only accepts the whole bill.
   const ahead = { ...Response, billlist: [{ net_billamount: '-120.00' }] };
   desk.bank.orderFault(testId, 'DIZValidateInstaPayment', {
     body: { BillDeskRes: { ...body.BillDeskRes, Response: ahead } },
@@ -199,7 +199,7 @@ test('the amount that may change is paid only by a customer who agrees; back lea
   await expect(page.getByLabel('Consumer Number')).toHaveValue(number['Consumer Number']);
 });
 
-test('a registered bill comes filled in; the way back leads past the bills, and home without them', async ({
+test('a registered bill is filled in; the way back leads through the bills, or home if there are none', async ({
   openApp,
   desk,
 }, { testId }) => {

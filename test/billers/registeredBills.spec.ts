@@ -25,7 +25,7 @@ async function firstBill(page: Page): Promise<RegisteredBill> {
   return page.evaluate(() => fernlight.data.scrdata.BillDetailRes[0].bill);
 }
 
-test('a registered bill is paid from the list and no longer stands there', async ({ openApp, desk }, {
+test('a registered bill is paid from the list, and disappears from it', async ({ openApp, desk }, {
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
@@ -100,7 +100,7 @@ test('a payment is set for a day, moved to another and stopped', async ({ openAp
   await tap(page, 'Schedule');
   await authorise(page);
   await seeTitle(page, 'Payment Scheduled Successfully');
-  // Whom a link leads away from here comes back to the bills as they are now, not to the order.
+  // A customer whom a link leads away returns to the current bills, not to the order.
   await open(page, 'Calculator');
   await pressBack(page);
   await onScreen(page, 'ViewPayBills');
@@ -155,7 +155,7 @@ test('a payment is set for a day, moved to another and stopped', async ({ openAp
   expect(stopped).not.toHaveProperty('TXN_Amt');
 });
 
-test('of two bills of one biller the tapped one is paid, and its own payment is stopped', async ({
+test('with two bills of one biller, the tapped one is paid, and its own payment is stopped', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -197,14 +197,14 @@ test('of two bills of one biller the tapped one is paid, and its own payment is 
   expect(paid.BillDeskReqBody).toMatchObject({ billid: 'NOVEMBER', payment_amount: '111.00' });
 });
 
-test('a bill without a later day, or without its scheduled payment, says so; without a bill it is asked for', async ({
+test("a bill that can't be scheduled, or has lost its payment, says so; a missing bill is asked for", async ({
   openApp,
   desk,
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await openBills(page);
-  // What the bank says of the bills is all that this screen knows.
+  // This screen only knows the bank's answer about the bills.
   const first = await firstBill(page);
   const reopen = async (change: object) => {
     const Response = [{ ...first, ...change }];
@@ -244,7 +244,7 @@ test('a bill without a later day, or without its scheduled payment, says so; wit
   await pressBack(page);
   await onScreen(page, 'ViewPayBills');
 
-  // Of a biller who has left the bank's list nobody knows enough for a payment.
+  // A biller that has left the bank's list lacks the details for a payment.
   const gone = {
     billerObj: '',
     billeraccount: { billerid: 'GONE', billeraccountid: 'X' },
@@ -259,7 +259,7 @@ test('a bill without a later day, or without its scheduled payment, says so; wit
   await read(page, 'This biller is no longer available. Please choose another one.');
 });
 
-test('the button of a bill leads to its payment like its row; one that had none is paid, and is a favourite', async ({
+test("a bill's button leads to its payment as its row does; a bill that arrives later is paid, and becomes a favourite", async ({
   openApp,
   desk,
 }, { testId }) => {

@@ -14,7 +14,7 @@ async function openManager(page: Page, item: string, screen: string): Promise<vo
   await onScreen(page, screen);
 }
 
-test('a change is done when the aggregator says so, with or without details', () => {
+test('a change is done if the aggregator says so, with or without details', () => {
   const done = { StatusCode: '200', Status: 'success' };
   const cases: [answer: ChangeReply['applnResponse'], verdict?: string][] = [
     [{ status: 'success', BillDeskRes: done }, 'success'],
@@ -28,7 +28,7 @@ test('a change is done when the aggregator says so, with or without details', ()
   for (const [applnResponse, verdict] of cases) {
     expect(readAnswer(addBiller, { applnResponse }).verdict).toBe(verdict);
   }
-  // The day is that of the change, also where the registration's own comes along.
+  // The day is that of the change, even if the registration's own day is there too.
   const Response = { registration_date: '05-09-2024', modified_date: '', deletion_date: '24-12-2026' };
   const applnResponse = { BillDeskRes: { ...done, Response } };
   expect(readAnswer(addBiller, { applnResponse }).time).toBe('24-12-2026');
@@ -40,10 +40,10 @@ test('a biller is added with autopay, found on the list, shown and deleted', asy
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, service);
   await logIn(page);
-  // As the search does, which doesn't come by the billers.
+  // The search opens it like this, without the list of billers.
   await page.evaluate(() => fernlight.app.openAddition());
   await onScreen(page, 'AddBillerBBPS');
-  // Autopay for one biller isn't meant for the next.
+  // Autopay for one biller doesn't apply to the next.
   await chooseBiller(page, 'Electricity', 'Kaveri Power Supply');
   await tapAutopay(page);
   await fill(page, { 'Amount Limit': '5000' });
@@ -61,7 +61,7 @@ test('a biller is added with autopay, found on the list, shown and deleted', asy
     await tap(page, 'Proceed');
     await expect(page.getByRole('alert')).toHaveText([fault]);
   }
-  // The biller's limits hold also while another field is wrong.
+  // The biller's limits are checked even if another field is wrong.
   await fill(page, { 'Mobile Number': '98765' });
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert')).toHaveText([/10 digits/, faults['50000.01']]);
@@ -121,7 +121,9 @@ test('a biller is added with autopay, found on the list, shown and deleted', asy
   expect(Request.BillDeskReqHeader).not.toHaveProperty('customerid');
 });
 
-test('a payee without bills wants his dates; who has the biller already begins anew', async ({ openApp }) => {
+test('a payee without bills needs dates; a customer who already has the biller starts again', async ({
+  openApp,
+}) => {
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, service);
   await logIn(page);
@@ -158,7 +160,7 @@ test('a payee without bills wants his dates; who has the biller already begins a
   });
 });
 
-test('the biller of a payment comes filled in; a refusal leads back to the form, a lost answer to the list', async ({
+test('the biller of a payment is filled in; a refusal leads back to the form, a lost answer to the list', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -168,7 +170,7 @@ test('the biller of a payment comes filled in; a refusal leads back to the form,
   await openItem(page, 'Instant bill payment', 'InstantBillPayment');
   await chooseBiller(page, 'Electricity', 'Malenad Electricity Board');
   await fill(page, { 'RR Number': '12345678' });
-  // Elsewhere that number is somebody else's.
+  // In another subdivision, the number belongs to somebody else.
   await tap(page, 'Get bill');
   await expect(page.getByRole('alert')).toHaveText(['Please Enter the Correct Value']);
   await page.getByLabel('Subdivision').selectOption('SAKLESHPUR');

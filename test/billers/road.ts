@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect } from '../desk.ts';
 import { isReady, onScreen, tap } from '../hands.ts';
 
-/** Comes to an item of the bill payments from the dashboard, as a customer does. */
+/** Opens an item of the bill payments from the dashboard, as a customer does. */
 export async function openItem(page: Page, item: string, screen: string): Promise<void> {
   await page.evaluate(() => fernlight.app.launchPayBills());
   await onScreen(page, 'UtilityBillPayment');
@@ -10,7 +10,7 @@ export async function openItem(page: Page, item: string, screen: string): Promis
   await onScreen(page, screen);
 }
 
-/** Chooses from the list that a field opens. */
+/** Selects from the list that a field opens. */
 export async function choose(page: Page, field: string, name: string): Promise<void> {
   await page.locator('.pt-page-current').getByRole('textbox', { name: field, exact: true }).click();
   await page.getByRole('dialog').getByRole('button', { name, exact: true }).click();
