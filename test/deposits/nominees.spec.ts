@@ -2,7 +2,7 @@ import type { Page, Route } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { enterDay, enterOtp, logIn, onScreen, pick, pressBack, read, tap, tick, typeMpin } from '../hands.ts';
 
-/** Begins a change of a deposit's nominee, up to the accepted OTP. */
+/** Starts to change a deposit's nominee, up to the accepted OTP. */
 async function begin(page: Page, deposit: string, change: string): Promise<void> {
   await tap(page, new RegExp(`^${deposit}`));
   await page.getByRole('dialog').getByRole('button', { name: change }).click();
@@ -42,7 +42,7 @@ test('a deposit gets a nominee, another one and none, and each request is on the
   await pick(page, 'nomineeCity', 'Mysuru');
   await page.locator('#nomineePin').fill('570001');
   await tap(page, 'Proceed');
-  // A minor never goes without a guardian.
+  // A minor always needs a guardian.
   await expect(page.locator('#guardianName_error')).toHaveText('Please enter the valid Guardian Name.');
 
   const copy = page.getByLabel('Copy');
@@ -53,7 +53,7 @@ test('a deposit gets a nominee, another one and none, and each request is on the
     nomState: 'KARNATAKA',
     guardianState: 'Mysore State',
   };
-  // The record is kept since it was viewed.
+  // The record is kept from when it was viewed.
   await page.evaluate(() => Object.assign(Qzr.Nominee, { nominee_detail: {} }));
   desk.bank.orderFault(testId, 'SR_GetNomineeDetails', { body: { Status: '0', Response: minor } });
   for (const guardian of ['', 'Rohan Rao']) {
@@ -61,7 +61,7 @@ test('a deposit gets a nominee, another one and none, and each request is on the
     await page.getByRole('dialog').getByRole('button', { name: 'Kavya Rao' }).click();
     await expect(page.locator('#guardianName')).toBeVisible();
     await expect(page.locator('#guardianName')).toHaveValue(guardian);
-    // Where a record doesn't say it, or says it in its own way.
+    // Some records leave it out, or write it differently.
     for (const who of ['nominee', 'guardian']) {
       await expect(page.locator(`#${who}Country`)).toHaveValue('India');
       await expect(page.locator(`#${who}State`)).toHaveJSProperty('readOnly', true);
@@ -106,10 +106,9 @@ test('a deposit gets a nominee, another one and none, and each request is on the
   ]);
 });
 
-test('a nominee who was changed lately stays, and what is unanswered is looked up', async ({
-  desk,
-  openApp,
-}, { testId }) => {
+test('a recently changed nominee stays, and an unanswered request is looked up', async ({ desk, openApp }, {
+  testId,
+}) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const deposit = {
@@ -119,7 +118,7 @@ test('a nominee who was changed lately stays, and what is unanswered is looked u
     nomineeName: 'Kavya Rao',
     isAllow: 'No',
   };
-  // Some of the bank's systems write what they don't know as an empty record.
+  // Some of the bank's systems write an empty record for unknown details.
   const unnamed = { ...deposit, customerAccountNo: '505', nomineeId: {}, nomineeName: {} };
   const openNominees = async (updatePeriod?: string) => {
     const body = { appRes: { Status: '0', updatePeriod, Response: [deposit, unnamed] } };
@@ -186,7 +185,7 @@ test('a nominee who was changed lately stays, and what is unanswered is looked u
   await pressBack(page);
   await expect(page.getByRole('button', { name: /^503/ })).toContainText('Nominee: Meera Rao');
 
-  // Meanwhile the bank may have changed what it knows of him.
+  // By then, the bank's record of the nominee may have changed.
   const changed = { nomineeId: 'N1', nomineeName: 'Kavya Menon' };
   desk.bank.orderFault(testId, 'SR_GetNomineeDetails', { body: { Status: '0', Response: changed } });
   await view();

@@ -1,6 +1,6 @@
 import type { Openers } from '../areas.ts';
 
-/** What the bank has answered before one of these screens opens; here it offers nothing. */
+/** The bank's answers before one of these screens opens. Here they offer nothing. */
 const opened = () => {
   const AccountObj = { DepositAccList: [], DepositLoanAccList: [], DebitAccList: [] };
   const recurring = { Params: { DepositCatList: [] }, FlexiTopUp: AccountObj, AdvanceTopUp: AccountObj };

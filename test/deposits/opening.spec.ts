@@ -67,7 +67,7 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   await tick(page.getByLabel('Yes, I declare'));
   await pressBack(page);
   await pressBack(page);
-  // What the customer has declared for one deposit is no question for another without a waiver.
+  // A declaration for one deposit doesn't matter for another without a waiver.
   const unwaived = { depositValRes: { Status: '0', Response: {} } };
   desk.bank.orderFault(testId, 'DepositServiceValidator', { body: unwaived });
   await tap(page, 'Proceed');
@@ -123,7 +123,7 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   await expect(page.locator('.pt-page-current .swiper-slide-active')).toContainText('600.00');
 });
 
-test('a recurring deposit is opened for a minor with a guardian, from the account that was turned to', async ({
+test('a recurring deposit is opened for a minor with a guardian, from the selected account', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -251,7 +251,7 @@ test('a Twin Harvest deposit costs what the bank has calculated; without an answ
   const sent = requestsTo(page, 'TwinHarvestDepositThreefactorAuth');
   await logIn(page);
   await openMenu(page, 'Twin Harvest', /^Normal/);
-  // A limit that the bank hasn't set stops nobody.
+  // A missing limit refuses no amount.
   await page.evaluate(() => Object.assign(Qzr.TwinHarvest, { TVHLimitRes: {} }));
   await tap(page, 'Calculate');
   await expect(page.locator('#calculation')).toContainText('467.28');

@@ -11,14 +11,14 @@ async function openMenu(page: Page, entry: string): Promise<void> {
   await tap(page, new RegExp(`^${entry}`));
 }
 
-/** Numbers and balances of the customer's accounts of a kind, as the app knows them. */
+/** Numbers and balances of the customer's accounts of a kind, as the app has them. */
 const accounts = (page: Page, kind: string) =>
   page.evaluate(
     (Flg) => Qzr.AccountList.filter((account) => account.Flg === Flg).map(({ BalAvailable }) => BalAvailable),
     kind,
   );
 
-test('what the services answer counts as they mean it', () => {
+test('answers are read as each service means them', () => {
   const removed = (statusCode?: string) => ({
     twoFactorAuthRes: { applnResponse: { status: 'success', statusCode, errorMessage: 'Open request.' } },
   });
@@ -30,7 +30,7 @@ test('what the services answer counts as they mean it', () => {
     readAnswer(removeNominee, removed('0')),
     readAnswer(removeNominee, removed()),
     readAnswer(repayLoan, { statusCode: '2', errorMessage: 'Repaid already.' }),
-    // The loan may be repaid: nobody is told that it isn't.
+    // The loan may be repaid, so the customer must not read that it isn't.
     readAnswer(repayLoan, { statusCode: '0' }),
     readAnswer(repayLoan, { statusCode: '0', response: '' } as never),
     readAnswer(topUpDeposit, { applnResponse: { status: 'servererror', errorMessage: 'Timed out.' } }),
@@ -61,7 +61,7 @@ test('what the services answer counts as they mean it', () => {
   expect(said.at(-1)?.reference).toBe('LC1');
 });
 
-test('deposits are closed with a reason and a warning, and their money is there', async ({ openApp, desk }, {
+test('deposits are closed with a reason and a warning, and their money arrives', async ({ openApp, desk }, {
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
@@ -71,7 +71,7 @@ test('deposits are closed with a reason and a warning, and their money is there'
       body: {
         threeFactorAuthRes: {
           loginResponse: { status: 'true' },
-          // With a reason these services say it in a word of their own.
+          // If these services have a reason, they use their own word for a refusal.
           transferresponse: {
             applnResponse: { status: errorMessage ? 'rejected' : 'failure', errorMessage },
           },
@@ -114,7 +114,7 @@ test('deposits are closed with a reason and a warning, and their money is there'
   await tap(page, 'Done');
   await onScreen(page, 'DepositMenu');
 
-  // Another deposit doesn't take the place of the one that was tapped.
+  // Another deposit doesn't replace the one that was tapped.
   await page.evaluate(() => void fernlight.app.common.callRDRedemptionVal('50400099887766'));
   await read(page, 'This deposit cannot be closed in the app.');
   await page.evaluate(() => fernlight.app.launchMenu('RD Closure'));
@@ -135,7 +135,7 @@ test('deposits are closed with a reason and a warning, and their money is there'
   await authorise(page);
   await seeTitle(page, 'RD Closed Successfully');
   await expect.poll(() => accounts(page, 'RD')).toEqual([]);
-  // The checksum of the order counts its members in this row.
+  // The order's checksum covers its members in this order.
   const [members] = sent.map(({ threeFactorAuthReq: { Request } }) => Object.keys(Request)).slice(-1);
   expect(members.slice(-3)).toEqual(['Amount', 'feedback', 'remarks']);
 });
@@ -146,7 +146,7 @@ test('a recurring deposit is topped up and paid ahead', async ({ openApp, desk }
   await logIn(page);
   await openMenu(page, 'Flexi recurring');
   await expect(page.locator('#topUpAmt')).toBeVisible();
-  // A link to another service of these deposits takes nothing from this one.
+  // A link to another service of these deposits doesn't affect this one.
   await page.evaluate(() => fernlight.app.launchMenu('RD Closure'));
   await onScreen(page, 'RD_Redemption');
   await pressBack(page);
@@ -214,7 +214,7 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
     await expect(alerts(page)).toHaveText(text);
   }
   await page.locator('#amount').fill('2000');
-  // What the bank has said holds for these two accounts only.
+  // The bank's answer applies only to these two accounts.
   await page.locator('#account .swiper').press('ArrowRight');
   await tap(page, 'How much can I borrow?');
   await expect(page.locator('#amount')).toHaveValue('');
@@ -277,7 +277,7 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   expect(closed.eDLClosureReq).toMatchObject({ OutstandingLoanAmount: '-100.05' });
 });
 
-test('interest rates lead back to where they were opened; the certificate of the tax is saved', async ({
+test('interest rates lead back to where they were opened; the tax certificate is saved', async ({
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });

@@ -19,12 +19,12 @@ test('a tax form for several deposits shows the outcome of each', async ({ openA
   await authorise(page);
   const outcomes = page.locator('#fgp_outcomes_ul .list-row:visible');
   await expect(outcomes).toHaveText([/^50300055667788\/1.*Failure$/, /^50400099887766\/1.*Success$/]);
-  // OTP and form go through different steps of the bank.
+  // OTP and form use different steps of the bank.
   expect(sent.map(({ threeFactorAuthReq: { srxopxgnx, fx1x5xgxh } }) => [srxopxgnx, fx1x5xgxh])).toEqual([
     ['FORM_15_GH', undefined],
     [undefined, 'FXM_1X5_3XF_AXN'],
   ]);
-  // Behind a notification he doesn't find the form again, as if it hadn't gone out.
+  // A customer who returns from a notification must not find the form as if it hadn't been sent.
   await open(page, 'EmailStatement');
   await pressBack(page);
   await atHome(page);
