@@ -42,7 +42,7 @@ test('a government payment is locked before it is authorised, and leaves the lis
   // One was refused.
   expect(locks).toHaveLength(2);
 
-  // Whoever was interrupted still holds the payment.
+  // A customer who was interrupted still holds the lock.
   await open(page, 'PFMSEPA_AuthorizePayment');
   await showPayments();
   await confirm();

@@ -58,6 +58,6 @@ test('a list that the bank refuses is not an empty one', () => {
     expect(readAnswer(service, refusal)).toEqual({ verdict: 'failure', reason: 'Closed for the night' });
     expect(readAnswer(service, {}).verdict).toBe('success');
   }
-  // A customer without payees hears of no failure.
+  // For a customer without payees, this is no failure.
   expect(readAnswer(listPayees, { statusCode: '1' }).verdict).toBe('empty');
 });

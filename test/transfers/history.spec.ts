@@ -4,7 +4,7 @@ import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
 import { atHome, authorise, isReady, logIn, onScreen, pressBack, read, tap, tick } from '../hands.ts';
 import { formIsReady } from './form.ts';
 
-// Abroad too, a customer finds what was paid on the bank's own day.
+// Customers abroad too find payments on the bank's own day.
 test.use({ timezoneId: 'America/New_York' });
 
 const [savings, second] = ['50100012345678', '50100087654321'];
@@ -22,7 +22,7 @@ async function historyIsReady(page: Page): Promise<void> {
 
 const rows = (page: Page) => page.locator('#transferLog_list_div .list-row:visible');
 
-test('a payment stands in the history of its account, and the back key leads out again', async ({
+test('a payment appears in the history of its account, and the back key leads out again', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -56,7 +56,7 @@ test('a payment stands in the history of its account, and the back key leads out
     new RegExp(`Account number${second}.*Reference numberMAVR\\d+RemarksBooksAmount₹\\s1,250.50`),
   );
 
-  // Out of the details, the statement, the choice of account and the menu.
+  // The way back: details, statement, choice of account, menu.
   await onPhone(page, (phone) => phone.pressBack());
   await expect(page.locator('#transferSheet')).toBeHidden();
   await onPhone(page, (phone) => phone.pressBack());
@@ -90,7 +90,7 @@ test('the bank is asked about one transfer, and its answer stays with that one',
       credit: '222~<b>Ravi</b>',
       transType: 'NEFT',
     },
-    // Without a number, and with its amount as one.
+    // It has no number, and its amount isn't a text.
     { transId: {}, status: 'TXN FAILED', transAmount: -40, credit: '333', transType: 'other' },
   ].map((transfer) => ({ ...transfer, transDate: '05-Mar-2024' }));
   desk.bank.orderFault(testId, 'FetchTransAuditLog', { body: { transDetails: log } });
@@ -131,8 +131,8 @@ test('the bank is asked about one transfer, and its answer stays with that one',
   ]);
 });
 
-test('a custom period keeps to what the bank has on record', async ({ openApp, desk, page }, { testId }) => {
-  // Before the app opens: timers of the browser's own clock can't be cleared by the one that takes its place.
+test("a custom period stays within the bank's records", async ({ openApp, desk, page }, { testId }) => {
+  // Before the app opens: the fake clock can't clear timers of the browser's own clock.
   await page.clock.setFixedTime(new Date('2026-12-21T20:00:00Z'));
   await openApp({ users: demoUser });
   const sent = requestsTo(page, 'FetchTransAuditLog');

@@ -18,7 +18,7 @@ async function chooseDay(page: Page, field: string, day: string): Promise<void> 
 
 const modify = /^Modify\/delete/;
 
-test('a changed instruction keeps what the customer has left alone', async ({ openApp }) => {
+test("a changed instruction keeps what the customer hasn't touched", async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'ThreeFactorAuth_GenerateOTP', 'StandingInstructionThreefactorAuth');
   await openHub(page);
@@ -40,7 +40,7 @@ test('a changed instruction keeps what the customer has left alone', async ({ op
   await expect(page.getByRole('heading', { name: 'Standing instruction modified' })).toBeVisible();
 
   const [asked, done] = sent.map(({ threeFactorAuthReq }) => threeFactorAuthReq);
-  // Both instructions have the number 1: only the priority tells them apart.
+  // Both instructions have the number 1, so only the priority identifies them.
   const Request = {
     amount: '1200.5',
     beneficiaryAccountId: '50100087654321',
@@ -58,7 +58,7 @@ test('a changed instruction keeps what the customer has left alone', async ({ op
   await tap(page, 'Done');
   await expect(rows(page)).toHaveText([/Ravi Menon.*6,500.00Monthly/, /Savings.*1,200.50Weekly/]);
 
-  // Remarks that the customer takes out are no dash. An instruction without a last day needs none.
+  // Removed remarks don't become a dash. An instruction without a last day needs none.
   await tap(page, /^Ravi Menon/);
   await tap(page, 'Modify');
   await page.locator('#edit_Remarks').fill('');
@@ -94,7 +94,7 @@ test('a deleted instruction is gone, unless the bank refuses', async ({ openApp,
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Standing instruction deleted' })).toBeVisible();
-  // Whom a link leads away from here doesn't come back to a list that still has it.
+  // A customer whom a link leads away doesn't return to a list that still has it.
   await open(page, 'Calculator');
   await pressBack(page);
   await onScreen(page, 'StandingInstruction_Maintenence');
@@ -102,7 +102,7 @@ test('a deleted instruction is gone, unless the bank refuses', async ({ openApp,
   await expect(rows(page)).toHaveText([/Ravi Menon/]);
 });
 
-test('a customer without instructions adds one; he hears why the bank has no list', async ({
+test('a customer without instructions adds one, or reads why the bank has no list', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -123,7 +123,7 @@ test('a customer without instructions adds one; he hears why the bank has no lis
   await open(page, 'StandingInstruction_Maintenence');
   answerWith({ standingInsRes: { statusCode: '0', response: { SiLists: [], standingInsFrequency: [] } } });
   await tap(page, modify);
-  // Without the frequencies nobody could fill in the form.
+  // Without the frequencies, the form can't be filled in.
   answerWith({ SIAddServiceRes: { statusCode: '0' } });
   await tap(page, 'Add an instruction');
   await read(page, /technical/);

@@ -23,7 +23,7 @@ async function choose(page: Page, kind: RegExp, amount: string): Promise<void> {
 const changes = (sent: { ChangeTransferLimit: { Request: object } }[]) =>
   sent.map(({ ChangeTransferLimit: { Request } }) => Request).filter((one) => 'NewLimit' in one);
 
-test('a single limit comes without its list, and with commas', async ({ openApp, desk }, { testId }) => {
+test('a single limit is read without a list, and with commas', async ({ openApp, desk }, { testId }) => {
   const limit = { TxnType: 'NEFT', CurrentLimit: '5,00,000', MinLimit: '1,000', MaxLimit: '10,00,000' };
   const body = { Status: 'Success', Response: JSON.stringify(limit) };
   desk.bank.orderFault(testId, 'GetTransferLimit', { body });
@@ -33,9 +33,10 @@ test('a single limit comes without its list, and with commas', async ({ openApp,
   await expect(rows(page)).toHaveText('NEFTUp to ₹ 10,00,000.00₹5,00,000.00');
 });
 
-test('a limit that the bank has approved above the highest can be lowered to any', async ({ openApp, desk }, {
-  testId,
-}) => {
+test('a limit that the bank has approved above the maximum can be lowered to any amount', async ({
+  openApp,
+  desk,
+}, { testId }) => {
   const limit = { TxnType: 'FASTAG', CurrentLimit: '2000000', MinLimit: '1000', MaxLimit: '1000000' };
   const body = { Status: 'Success', Response: JSON.stringify([limit]) };
   desk.bank.orderFault(testId, 'GetTransferLimit', { body });
@@ -46,7 +47,7 @@ test('a limit that the bank has approved above the highest can be lowered to any
   await expect(page.locator('#decreaseRows')).toContainText('₹ 15,00,000.00');
 });
 
-test('a lower limit takes the MPIN; the new limit is then on the list', async ({ openApp, desk }, {
+test('a lower limit needs the MPIN; the new limit is then on the list', async ({ openApp, desk }, {
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
@@ -76,7 +77,7 @@ test('a lower limit takes the MPIN; the new limit is then on the list', async ({
   await tap(page, 'Confirm');
   await page.locator('#mpinVAL1').pressSequentially('1111');
   await read(page, /Invalid MPIN/);
-  // The bank may say no more than that.
+  // The bank may give no more details than this.
   desk.bank.orderFault(testId, 'GetTransferLimit', { body: { CTLResponse: { Error: 'pin failed' } } });
   await page.locator('#mpinVAL1').pressSequentially('1111');
   await read(page, 'Invalid MPIN. Please try with correct MPIN.');
@@ -107,7 +108,7 @@ test('a lower limit takes the MPIN; the new limit is then on the list', async ({
   await onScreen(page, 'LandingPage');
 });
 
-test('a higher limit takes the password for internet banking or an Aadhaar OTP', async ({ openApp, desk }, {
+test('a higher limit needs the password for internet banking or an Aadhaar OTP', async ({ openApp, desk }, {
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
@@ -154,7 +155,7 @@ test('a higher limit takes the password for internet banking or an Aadhaar OTP',
   ]);
 });
 
-test('a higher limit takes a debit card and its PIN, or another proof after all', async ({ openApp }) => {
+test('a higher limit needs a debit card and its PIN, or another proof after all', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'GetTransferLimit', 'DebitCardValidation');
   await openLimits(page);
@@ -198,7 +199,7 @@ test('a higher limit takes a debit card and its PIN, or another proof after all'
   ]);
 });
 
-test('a limit above the highest is asked for, and stands as asked for; a closed network has none to change', async ({
+test('a limit above the maximum is requested, and marked as such; a closed network has none to change', async ({
   openApp,
   desk,
 }, { testId }) => {

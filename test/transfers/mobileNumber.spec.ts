@@ -53,10 +53,8 @@ test('a payee is paid by mobile number and MMID', async ({ openApp, desk }, { te
   ]);
 });
 
-test("the number of a payee's bank goes out where its name is shown", async ({ openApp, desk }, {
-  testId,
-}) => {
-  // Somebody else with the same bank.
+test("the number of a payee's bank is sent, and its name is shown", async ({ openApp, desk }, { testId }) => {
+  // Another payee with the same bank.
   const ids = { custid: '10234567', fromaccount: '50100012345678', toaccount: '9123000' };
   const other = { ...ids, moduletype: 'MMID', field3: '9880011122', amount: 75, nickname: 'Vikram' };
   desk.bank.orderFault(testId, 'Favorite_Query', { body: { tbMbFavourite: [other] } });

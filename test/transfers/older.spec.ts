@@ -20,7 +20,7 @@ async function openForm(page: Page, screen: string): Promise<void> {
   await isReady(page);
 }
 
-test('money goes by IMPS to an account or to a mobile number, and each is told with what the bank wants', async ({
+test('IMPS sends money to an account or a mobile number, each with the details that the bank expects', async ({
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });
@@ -49,7 +49,7 @@ test('money goes by IMPS to an account or to a mobile number, and each is told w
   expect(sent[1]).not.toHaveProperty('ToAccType');
 });
 
-test('the account that pays is not offered to itself, and another kind of payee starts the form anew', async ({
+test('the account that pays is not offered as payee, and another kind of payee starts the form again', async ({
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });
@@ -71,7 +71,7 @@ test('the account that pays is not offered to itself, and another kind of payee 
   await expect(page.getByText('Lunch')).toBeVisible();
 });
 
-test('payees with one number at two banks are told apart, also when another account pays', async ({
+test('payees with the same number at two banks are told apart, even if another account pays', async ({
   desk,
   openApp,
 }) => {
@@ -96,7 +96,7 @@ test('payees with one number at two banks are told apart, also when another acco
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('NILA0000087');
 
-  // A mobile number goes with an MMID or a bank, whose number says nothing to anybody.
+  // A mobile number comes with an MMID or a bank, whose name is shown instead of its number.
   await pressBack(page);
   await tick(page.getByLabel('A mobile number'));
   await expect(page.locator('#payee')).not.toContainText('Nobody');

@@ -17,7 +17,7 @@ test('IMPS leaves at once, and the other bank may confirm it later', async ({ op
   const page = await openApp({ users: demoUser });
   await page.evaluate(() => {
     fernlight.util.store('AUTOREADFUNCTION', 'N');
-    // As an earlier transfer has left it.
+    // An earlier transfer leaves this behind.
     fernlight.util.store('OTHERBANK', 'Sagar Bank');
   });
   const sent = requestsTo(
@@ -103,7 +103,7 @@ test('only an open payment type can be chosen, and an answer for another one cha
   await read(page, 'Unable to retrieve beneficiary details.');
   await tap(page, 'Check name');
   await expect(page.getByText('In the name of Meera Nair')).toBeVisible();
-  // Looking for limits of another type begins anew.
+  // Selecting another type looks up limits and name again.
   await tick(payType(page, 'IMPS'));
   await expect(page.getByText('In the name of')).toBeHidden();
   await expect(page.getByRole('button', { name: 'Check name' })).toBeVisible();

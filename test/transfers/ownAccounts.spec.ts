@@ -6,7 +6,7 @@ import { formIsReady, openForm } from './form.ts';
 
 const [savings, second, current] = ['50100012345678', '50100087654321', '50200011223344'];
 
-/** Goes through the page with the Tab key until the control has the focus. */
+/** Moves through the page with the Tab key until the control has the focus. */
 async function tabTo(page: Page, role: 'button' | 'textbox', name: string | RegExp): Promise<void> {
   const control = page.locator('.pt-page-current').getByRole(role, { name, exact: true });
   const isThere = () => control.evaluate((element) => element === document.activeElement);
@@ -62,7 +62,7 @@ test('a lakh moves from one account to another, by keyboard alone', async ({ ope
   expect(accounts.slice(0, 2)).toEqual(['151000.00', '100500.50']);
 });
 
-test('a form keeps what was typed when the bank refuses; every fault is said at its field', async ({
+test('a form keeps what was typed if the bank refuses; every mistake is shown at its field', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -98,9 +98,7 @@ test('a form keeps what was typed when the bank refuses; every fault is said at 
   expect(sent.map(({ FundsTransfer }) => FundsTransfer.tranAmount)).toEqual(['250.50', '250.50']);
 });
 
-test('a form that the bank gives no data for can only be fetched once more', async ({ openApp, desk }, {
-  testId,
-}) => {
+test("a form without the bank's data can only be fetched again", async ({ openApp, desk }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   desk.bank.orderFault(testId, 'RelationTypeVal_Query', { code: 'REX_0' });
@@ -112,7 +110,7 @@ test('a form that the bank gives no data for can only be fetched once more', asy
   await expect(page.locator('#fromAccount .swiper-slide').first()).toContainText(savings);
   await expect(proceed).toBeVisible();
 
-  // A favourite that can't be paid now is not the next transfer.
+  // A favourite that can't be paid now must not fill the next transfer.
   const favourite = JSON.stringify({
     moduletype: 'OWN',
     fromaccount: savings,
@@ -133,7 +131,7 @@ test('a form that the bank gives no data for can only be fetched once more', asy
   await expect(page.getByRole('button', { name: /can't get this money/ })).toBeVisible();
 });
 
-test('nobody but the customer changes the account that gets the money', async ({ openApp, desk }, {
+test('only the customer changes the account that receives the money', async ({ openApp, desk }, {
   testId,
 }) => {
   const { ledger } = desk.bank.phone(testId);
@@ -155,12 +153,12 @@ test('nobody but the customer changes the account that gets the money', async ({
   await expect(question).toBeHidden();
   await payFrom.press('ArrowLeft');
   await expect(question).toBeVisible();
-  // It is on offer again, and nobody has chosen another one since.
+  // It is offered again, and the customer hasn't selected another one since.
   await payFrom.press('ArrowRight');
   await expect(payee).toBeVisible();
   await expect(payee).toContainText(savings);
 
-  // The bank says late that an account can't get money. The only one that is left isn't what the customer has chosen.
+  // The bank says late that an account can't receive money. The only remaining one isn't the customer's choice.
   await page.evaluate((barred) => {
     Qzr.AccountList.find(({ Accountno }) => Accountno === barred)!.RelationType = 'GUR';
   }, savings);
@@ -176,7 +174,7 @@ test('nobody but the customer changes the account that gets the money', async ({
   await onScreen(page, 'TransferMenu');
 });
 
-test('a favourite fills the form; one whose account has gone asks who gets the money', async ({
+test('a favourite fills the form; if its payee account is gone, the form asks for another', async ({
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });

@@ -28,14 +28,14 @@ test('an account in another bank is paid at once, and its holder added afterward
   await openForm(page);
   await page.getByRole('tab', { name: 'Other banks' }).click();
   const imps = page.getByRole('radio', { name: 'IMPS' });
-  // Limits are asked for with the payee.
+  // Limits depend on the payee, so the payee comes first.
   await imps.click();
   await expect(page.locator('#ifscCode_error')).toHaveText('Please enter valid IFSC CODE');
   await expect(imps).not.toBeChecked();
-  // His bank is asked for his name once, with the limits.
+  // The payee's bank is asked for the name once, with the limits.
   const name = page.getByText('Beneficiary Account Name : Kavya Reddy');
   const lookedUp = requestsTo(page, 'BenfNameSearchCustomImpl');
-  // A slip in the account number is said before anything else is typed.
+  // A mistake in the account number is shown before anything else is typed.
   await fillById(page, { AccNo_o: kavya.AccNo_o, AccNoConf_o: '1' });
   await page.locator('#ifscCode').focus();
   await expect(page.locator('#AccNoConf_o_error')).toHaveText(/does not matches/);
@@ -55,7 +55,7 @@ test('an account in another bank is paid at once, and its holder added afterward
   const refusal = answered({ status: 'failure', error: 'transfer failed' });
   desk.bank.orderFault(testId, 'ThreeFactorAuth_ValidateTransferIMPS', refusal);
   await authorise(page);
-  // Nobody types a whole account again.
+  // The customer needn't type the whole account again.
   await tap(page, 'Try again');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
@@ -83,7 +83,7 @@ test('an account in another bank is paid at once, and its holder added afterward
   await expect(page.locator('#AccNo_o')).toHaveValue('123456782');
 });
 
-test('the limits of one kind of payment never stand on the form for another', async ({ openApp }) => {
+test('the limits of one kind of payment never appear on the form for another', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await open(page, 'TransferMenu');
@@ -98,10 +98,9 @@ test('the limits of one kind of payment never stand on the form for another', as
   await expect(page.locator('#ftLimit')).toBeEmpty();
 });
 
-test('the name of an account holder stays with the form that he was looked up for', async ({
-  openApp,
-  desk,
-}, { testId }) => {
+test("an account holder's name stays with the form that asked for it", async ({ openApp, desk }, {
+  testId,
+}) => {
   const page = await openApp({ users: demoUser });
   const lookedUp = requestsTo(page, 'BenfNameSearchCustomImpl');
   await logIn(page);
@@ -165,10 +164,9 @@ test('a mobile number is paid by the number of its bank', async ({ openApp, desk
   await expect(page.locator('#MobileNo_m')).toHaveValue('9847011224');
 });
 
-test('only an account that exists and is open to payments gets as far as the confirmation', async ({
-  openApp,
-  desk,
-}, { testId }) => {
+test('only an account that exists and accepts payments reaches the confirmation', async ({ openApp, desk }, {
+  testId,
+}) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await openForm(page);
@@ -187,7 +185,7 @@ test('only an account that exists and is open to payments gets as far as the con
   await read(page, 'Invalid/Ineligible account');
   await page.getByRole('tab', { name: 'IMPS-MMID' }).click();
   await read(page, 'IMPS rests.');
-  // The account isn't there to be paid after all.
+  // The refused account is cleared.
   await expect(page.locator('#AccNo_w')).toHaveValue('');
   await expect(page.locator('#Name_w')).toHaveValue('Ravi');
 
@@ -195,7 +193,7 @@ test('only an account that exists and is open to payments gets as far as the con
   await fillById(page, { ...kavya, ifscCode: 'SAGA0000214', ...money });
   await tick(page.getByRole('radio', { name: 'RTGS' }));
   await expect(page.locator('#ftCharges')).toContainText('25.00');
-  // For another account the customer chooses anew.
+  // For another account, the customer selects again.
   await fillById(page, kavya);
   await expect(page.locator('#ftCharges')).toHaveText('');
   await tick(page.getByRole('radio', { name: 'NEFT' }));

@@ -77,7 +77,7 @@ test('a refusal after MPIN and OTP shows the old balance; without a clear answer
   await onScreen(page, 'TransferHistory');
   await expect.poll(() => page.evaluate(() => isAmtDebited)).toBe(true);
 
-  // Nor where the bank has switched off the page that would show it.
+  // The same if the bank has switched off the page that would show it.
   await page.evaluate(() => Qzr.blocklistpage.push('TransferHistory'));
   answer({});
   await transfer(page, '100');
@@ -86,7 +86,9 @@ test('a refusal after MPIN and OTP shows the old balance; without a clear answer
   await onScreen(page, 'LandingPage');
 });
 
-test('who has ten favourites removes one before he saves another', async ({ openApp, desk }, { testId }) => {
+test('a customer with ten favourites removes one before saving another', async ({ openApp, desk }, {
+  testId,
+}) => {
   const page = await openApp({ users: demoUser });
   await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
   const deleted = requestsTo(page, 'Favorite_Delete');

@@ -59,7 +59,7 @@ test('a transfer is repeated once the customer has given its dates and accepted 
   }
 });
 
-test('without the consent of the bank the customer can only pay now, and its answer never stops a payment', async ({
+test("without the bank's consent the customer can only pay now, and its answer never stops a payment", async ({
   openApp,
   desk,
 }, { testId }) => {

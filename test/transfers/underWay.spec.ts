@@ -16,7 +16,7 @@ import { openForm } from './form.ts';
 
 const order = 'ThreeFactorAuth_ValidateTransaction';
 
-/** What can come while the bank works on an order, and what follows once the customer has read the outcome. */
+/** Events while the bank works on an order, and what follows once the customer has read the outcome. */
 const events: Record<
   string,
   [happen: (page: Page) => Promise<unknown>, follows: (page: Page) => Promise<unknown>]
@@ -72,7 +72,7 @@ for (const [event, [happen, follows]] of Object.entries(events)) {
   });
 }
 
-test('where an order leaves its page open, a notification leads on once the outcome is read', async ({
+test('if an order leaves its page open, a notification opens once the outcome is read', async ({
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });
@@ -104,7 +104,7 @@ test('the second tap of a double tap answers no question and chooses nothing', a
     .getByRole('button', { name: /delete/i })
     .first();
   await bin.waitFor();
-  // As if "YES" came to stand where the bin is.
+  // As if "YES" appeared where the bin is.
   const { x, y } = (await bin.boundingBox())!;
   await page.addStyleTag({ content: `#popup_ok { position: fixed; left: ${x}px; top: ${y}px }` });
   await doubleTap(x + 10, y + 10);

@@ -48,7 +48,7 @@ test('a payee of the bank is paid, saved as a favourite and paid again', async (
   });
   await expect(page.locator('#amt_Within')).toHaveValue('250.00');
   await expect(page.locator('#BEN_NAME')).toHaveText('Ravi Menon');
-  // His account may be the customer's own.
+  // The payee's account may belong to the customer.
   await page.evaluate((account) => {
     Qzr.SelectPayee.payDetail.benacc = account;
   }, account.FromAcc);
