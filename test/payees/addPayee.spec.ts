@@ -13,7 +13,7 @@ async function openForm(page: Page, kind: 'W' | 'O' | 'M'): Promise<void> {
 
 const kavya = { Name_o: 'Kavya Reddy', NikName_o: 'Yoga', AccNo_o: '123456782', AccNoConf_o: '123456782' };
 
-test('a payee of another bank is found by his branch, added, and waits to be activated', async ({
+test('a payee at another bank is found by branch, added, and waits to be activated', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -65,7 +65,7 @@ test('a payee of another bank is found by his branch, added, and waits to be act
   await expect(page.locator('.pt-page-current .list-row:visible').last()).toHaveText(/Yoga.*Inactive/);
   await tap(page, /Yoga/);
   await read(page, 'Payee Inactive');
-  // Meanwhile the bank has activated her.
+  // By then, the bank has activated the payee.
   const activated = { bentype: 'O', status: 'Active', nickname: 'Yoga', benaccno: '123456782' };
   const body = { statusCode: '0', tbMbAllpayee: [activated] };
   desk.bank.orderFault(testId, 'FetchAllPayee', { body });
@@ -119,7 +119,7 @@ test('a name that comes late is not shown for another account', async ({ openApp
   await fillById(page, { AccNo_o: '' });
   await expect(page.getByText('Beneficiary Account Name')).toBeHidden();
 
-  // The kind of account that comes with it counts, though the customer has gone on.
+  // The kind of account that comes with the name counts, even if the customer has continued.
   const body = { statusCode: '0', BeneficiaryName: 'Kavya Reddy', AccTypeDesc: 'Current' };
   desk.bank.orderFault(testId, 'BenfNameSearchCustomImpl', { body });
   const checked = page.waitForResponse((reply) => !!reply.request().postData()?.includes('BenefValidation'));
@@ -174,7 +174,7 @@ test('a payee by mobile number has an MMID or a bank', async ({ openApp, desk },
   await fillById(page, { MobileNo_m: '09845011111' });
   await tap(page, 'Proceed');
   await expect(page.getByText('Please validate Beneficiary Name')).toBeVisible();
-  // Whoever the bank has added, with whatever code, is added.
+  // A payee that the bank has added counts as added, whatever the code.
   const applnResponse = { status: 'success', statusCode: '7', sucessmessage: {} };
   const body = {
     threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse: { applnResponse } },
@@ -195,12 +195,12 @@ test('a payee by mobile number has an MMID or a bank', async ({ openApp, desk },
   await openForm(page, 'M');
   await read(page, 'IMPS rests until 6.');
   await expect(page.locator('#form_W')).toBeVisible();
-  // Whoever is added here instead is somebody else.
+  // A payee added here instead is another person.
   await expect(page.locator('#Name_w')).toHaveValue('');
   await expect(page.locator('#Benef_w')).not.toHaveAttribute('inert');
 });
 
-test('whom the customer has just paid can be added once, as he was paid', async ({ openApp }) => {
+test('a payee who has just been paid can be added once, with the same details', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await page.evaluate(() => {

@@ -1,9 +1,10 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { atHome, isReady, logIn, onScreen, pressBack, read, tap } from '../hands.ts';
 
-test('payees stand by kind, can be searched, and are paid once they are active', async ({ openApp, desk }, {
-  testId,
-}) => {
+test('payees are listed by kind, can be searched, and are paid once they are active', async ({
+  openApp,
+  desk,
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const payee = { status: 'Active', payeename: null, payeephno: '9845012345' };
@@ -28,7 +29,7 @@ test('payees stand by kind, can be searched, and are paid once they are active',
   await page.getByRole('searchbox').fill('nobody');
   await expect(page.locator('#payeeListMMID_found')).toHaveText('Nothing found.');
   await expect(page.getByRole('heading', { name: 'No payees found' })).toBeHidden();
-  // A number is found with the gaps in which people write it.
+  // The search finds a number even with the spaces that people write.
   await page.getByRole('searchbox').fill('98450 12345');
   await expect(page.locator('#payeeListMMID_found')).toHaveText('2 found');
   await page.getByRole('tab', { name: 'Other banks' }).click();
@@ -40,12 +41,12 @@ test('payees stand by kind, can be searched, and are paid once they are active',
   await read(page, 'Payee Inactive');
   await expect(rows).toHaveCount(1);
   await expect(page.locator('#payeeList_new')).toBeVisible();
-  // The search has led here, not the menu of transfers.
+  // The customer came from the search, not from the menu of transfers.
   await pressBack(page);
   await atHome(page);
 });
 
-test('a payee who was added by his bank is there, and can be paid, while the list of banks is lost', async ({
+test('a payee added by bank is listed, and can be paid, even without the list of banks', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -73,10 +74,9 @@ test('a payee who was added by his bank is there, and can be paid, while the lis
   await expect(page.locator('.pt-page-current')).toContainText('Nila Gramin Bank');
 });
 
-test('a list that the bank refuses keeps what is known; without accounts nobody can be paid', async ({
-  openApp,
-  desk,
-}, { testId }) => {
+test('a refused list keeps the known payees; without accounts nobody can be paid', async ({ openApp, desk }, {
+  testId,
+}) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const open = () => page.evaluate(() => fernlight.util.launchScreen('TransferPayeeList', 9));
@@ -89,7 +89,7 @@ test('a list that the bank refuses keeps what is known; without accounts nobody 
   await expect(page.getByText('Ravi Menon')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
   expect(fetched.at(-1)).toEqual({ tbMbAllpayee: { custid: '10234567' } });
-  // Whatever has opened the list, a transfer leads back to it.
+  // A transfer leads back to the list, however that was opened.
   await page.getByText('Ravi Menon').click();
   await onScreen(page, 'TransferWithin');
   await pressBack(page);
@@ -112,10 +112,9 @@ test('a list that the bank refuses keeps what is known; without accounts nobody 
   await onScreen(page, 'TransferMenu');
 });
 
-test('a payee is deleted after a question; the customer comes back to the kind that he has left', async ({
-  openApp,
-  desk,
-}, { testId }) => {
+test('a payee is deleted after a question; the customer returns to the same kind', async ({ openApp, desk }, {
+  testId,
+}) => {
   const page = await openApp({ users: demoUser });
   const deleted = requestsTo(page, 'Beneficiary_Delete');
   const fetched = requestsTo(page, 'FetchAllPayee');
