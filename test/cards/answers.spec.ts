@@ -2,7 +2,7 @@ import { expect, test } from '@playwright/test';
 import { changeChannelsAtHome } from '../../src/bank/cards.ts';
 import { type Outcome, readOutcome } from '../../src/kit/authorise/outcome.ts';
 
-test('a card that the service could not look at has kept its limits, and an empty answer says nothing', () => {
+test('a card that the service could not read keeps its limits, and an empty answer proves nothing', () => {
   const entry = (rc: string, desc?: string) => ({ DCMResponse: { Response: { rc, desc } } });
   const cases: [answer: object, outcome?: Partial<Outcome>][] = [
     [entry('00'), { verdict: 'success' }],

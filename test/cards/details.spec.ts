@@ -7,7 +7,7 @@ test('the menu of services leads to the cards of each account, and to a lost one
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'DebitCardList');
   await logIn(page);
-  // Cards that were opened on the dashboard, and left by another way than back.
+  // The cards were opened on the dashboard, and left without the back key.
   await tap(page, 'Debit Card');
   await onScreen(page, 'DebitCardMenu');
   await open(page, 'LandingPage');
@@ -21,7 +21,7 @@ test('the menu of services leads to the cards of each account, and to a lost one
   desk.bank.orderFault(testId, 'DebitCardDetails', { body: { OMBRINMOBRES: { Response: '' } } });
   await tap(page, '6521xxxxxxxx4321');
   await read(page, 'No information found for this debitcard.');
-  // A card that isn't renewed has no day for that.
+  // A card that hasn't been renewed has no day for that.
   const DebitDet = { CARD_EXPIRY_DATE: '2029-08-31 00:00:00.0', RENEWALDATE: {} };
   desk.bank.orderFault(testId, 'DebitCardDetails', { body: { OMBRINMOBRES: { Response: { DebitDet } } } });
   await tap(page, '6521xxxxxxxx4321');
@@ -30,7 +30,7 @@ test('the menu of services leads to the cards of each account, and to a lost one
   desk.bank.orderFault(testId, 'DebitCardList', 'unreachable');
   await page.locator('#FromAccRowList_list_div').press('ArrowRight');
   await expect(message(page)).toBeVisible();
-  // As long as the bank hasn't said so.
+  // Hidden until the bank has said so.
   await expect(page.getByText('No debit card for this account')).toBeHidden();
   await read(page, /^Unable to connect/);
   await tap(page, 'Try again');

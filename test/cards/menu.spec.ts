@@ -4,7 +4,7 @@ import { flip, openCards, orderVirtualCard, turnTo } from './cards.ts';
 
 const refusal = { rc: '01', desc: 'Not today.' };
 
-test('a card is blocked after a question and the MPIN; the switch shows what the bank holds', async ({
+test("a card is blocked after a question and the MPIN; the switch shows the bank's value", async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -68,14 +68,14 @@ test('a card is blocked after a question and the MPIN; the switch shows what the
       myLocation: '',
     },
   });
-  // The lost answer was about a switch of the menu, to which the way back leads all the same.
+  // The lost answer was about a switch of the menu. The way back leads to the menu all the same.
   await tap(page, /^Settings/);
   await onScreen(page, 'DBC_ControlConfiguration');
   await tap(page, 'Back');
   await onScreen(page, 'DebitCardMenu');
 });
 
-test('after a swipe everything is about the card in front, also when it could not be fetched', async ({
+test('after a swipe everything is about the selected card, even if it could not be fetched', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -113,7 +113,7 @@ test('after a swipe everything is about the card in front, also when it could no
   await read(page, 'Your card ending 8765 has been blocked for good.');
   await read(page, 'Your card ending 8765 is no longer in use. Would you like a new one?', 'New card');
   await onScreen(page, 'VirtualDebitCard');
-  // The new one is among his cards when he comes back.
+  // A customer who returns finds the new card in the list.
   await orderVirtualCard(page);
   await tap(page, 'Done');
   await pressBack(page);
@@ -163,9 +163,7 @@ test('the use of a card and its use abroad are switched with the MPIN', async ({
   await expect(page.getByRole('button', { name: 'Daily limit' })).toBeHidden();
 });
 
-test('a customer whose cards the bank does not give reads why and stays', async ({ openApp, desk }, {
-  testId,
-}) => {
+test("a customer whose cards can't be fetched reads why and stays", async ({ openApp, desk }, { testId }) => {
   const page = await openCards(openApp);
   await tap(page, 'Back');
   await onScreen(page, 'LandingPage');
@@ -187,7 +185,7 @@ test('a customer whose cards the bank does not give reads why and stays', async 
   await read(page, /^You have no debit card that can be managed here/, 'New card');
   await onScreen(page, 'VirtualDebitCard');
   await open(page, 'LandingPage');
-  // A card that has yet to be activated can have a PIN and nothing else.
+  // A card that has yet to be activated can only get a PIN.
   const [old, fresh] = ['652150XXXXXX4321', '436390XXXXXX8765'];
   const two = [
     { rc: '00', mcn: old, enid: 'T1' },
@@ -214,7 +212,7 @@ test('a customer whose cards the bank does not give reads why and stays', async 
   await expect(page.locator('#debit_card_carousel_main_div .swiper-slide-active')).toContainText('8765');
 });
 
-test('a card that is gone leaves the menu, which opens although the bank refuses the record of the next', async ({
+test("a blocked card leaves the menu, which opens even if the bank refuses the next card's record", async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -224,7 +222,7 @@ test('a card that is gone leaves the menu, which opens although the bank refuses
   await tap(page, /^Lost or stolen/);
   await read(page, /^You are about hotlist/);
   desk.bank.orderFault(testId, 'DBC_ListCardControl', { code: 'X-1', message: 'Not now.' });
-  // Nor does the bank have new ones to give.
+  // The bank has no new cards to offer either.
   const closed = { status: 'success', StatusCode: '1', ErrorMessage: 'Back at six.' };
   desk.bank.orderFault(testId, 'VirtualDebitCardInit', { body: closed });
   await typeMpin(page);
@@ -238,7 +236,7 @@ test('a card that is gone leaves the menu, which opens although the bank refuses
   await read(page, /^You are about hotlist debit card ending with '4321'/);
   await typeMpin(page);
   await read(page, 'Your card ending 4321 has been blocked for good.');
-  // Back from the order of a new one, he finds the cards that he has by then.
+  // A customer who returns from ordering a card finds the current cards.
   const none = /^You have no debit card that can be managed here/;
   await read(page, none, 'New card');
   await onScreen(page, 'VirtualDebitCard');
@@ -249,7 +247,7 @@ test('a card that is gone leaves the menu, which opens although the bank refuses
   await onScreen(page, 'LandingPage');
 });
 
-test('what the bank has done without a word is no failure', async ({ openApp, desk }, { testId }) => {
+test('a change that the bank made without a text is no failure', async ({ openApp, desk }, { testId }) => {
   const page = await openCards(openApp);
   const done = (answer: object) => ({
     body: { twoFactorAuthRes: { loginResponse: { status: 'true' }, ...answer } },
@@ -262,7 +260,7 @@ test('what the bank has done without a word is no failure', async ({ openApp, de
   await flip(page, 'Safe mode');
   await read(page, /^By enabling the safe mode/);
   await tap(page, 'Enable transaction');
-  // The bank has named no highest limit.
+  // The bank has set no maximum.
   await expect(page.locator('#dbc_safemode_range_value')).toBeVisible();
   await expect(page.locator('#dbc_safemode_range')).toBeHidden();
   await tap(page, 'Disable transaction');
@@ -287,7 +285,7 @@ test('what the bank has done without a word is no failure', async ({ openApp, de
   await read(page, /Please check your debit cards/);
   await expect.poll(() => cards).toHaveLength(1);
 
-  // Nor is a text alone a success: the card may still be in use.
+  // A text alone is no success either: the card may still be in use.
   const refused = 'Your card could not be blocked now. Please call us.';
   desk.bank.orderFault(testId, 'HotListTwoFactorAuth', done({ OMBRINMOBRES: { Response: refused } }));
   await isReady(page);
@@ -300,7 +298,7 @@ test('what the bank has done without a word is no failure', async ({ openApp, de
   await expect(page.locator('#popup_container')).toHaveCount(0);
   await expect(page.locator('#debitCards_list_div li:visible')).toHaveCount(2);
 
-  // Whoever has gone on by then reads the same.
+  // A customer who has left the page by then reads the same.
   desk.bank.orderFault(testId, 'HotListTwoFactorAuth', done({ OMBRINMOBRES: { Response: refused } }));
   await tap(page, /^Lost or stolen/);
   await read(page, /^You are about hotlist/);

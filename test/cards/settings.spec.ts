@@ -3,7 +3,7 @@ import { expect, requestsTo, test } from '../desk.ts';
 import { authorise, isReady, onScreen, read, tap, tick, typeMpin } from '../hands.ts';
 import { flip, openCards } from './cards.ts';
 
-/** Settings that are saved together: how a customer gets there, what he changes, and how it goes out and shows. */
+/** Settings that are saved together: how a customer opens them, what they change, and how that is sent and shown. */
 const pages: {
   screen: string;
   way: RegExp[];
@@ -116,14 +116,14 @@ const pages: {
 
 for (const { screen, way, edit, said, request, shows } of pages) {
   const opener = way.at(-1)!;
-  test(`what is set under ${opener.source.slice(1)} stays when it is refused, and is there again once saved`, async ({
+  test(`settings under ${opener.source.slice(1)} stay on the page if refused, and are shown again once saved`, async ({
     openApp,
     desk,
   }, { testId }) => {
     const page = await openCards(openApp);
     const sent = requestsTo(page, 'DBC_TwoFactorAuth');
     for (const step of way) await tap(page, step);
-    // From here on the indicator says whether the settings are there.
+    // From here on, the busy indicator shows whether the settings have arrived.
     await expect(page.locator(`#scr_${screen}_main .card-in-hand`)).toContainText('4321');
     await isReady(page);
     await edit(page);
@@ -141,7 +141,7 @@ for (const { screen, way, edit, said, request, shows } of pages) {
   });
 }
 
-test('changed settings are dropped after a question only, and never shown without what the bank holds', async ({
+test("changed settings are only dropped after a question, and never shown without the bank's values", async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -186,7 +186,7 @@ test('limits are set for each way to pay, at home and abroad, with MPIN and OTP'
   await tap(page, /^Modify domestic/);
   await flip(page, /^POS/);
   await read(page, 'Are you sure you want disable the POS service for this card?');
-  // Who can't pay at a till can't pay there without contact either.
+  // A card that can't pay at a till can't pay contactless there either.
   const contactless = page.getByRole('switch', { name: /^Contactless/ });
   await expect(contactless).not.toBeChecked();
   await expect(contactless).toBeDisabled();
@@ -242,13 +242,13 @@ test('limits are set for each way to pay, at home and abroad, with MPIN and OTP'
   desk.bank.orderFault(testId, 'DCMThreeFactorAuth', { body });
   await authorise(page);
   await read(page, 'Not today.');
-  // What is open again has its limit again.
+  // A reopened channel has its limit again.
   const [atm] = sent.at(-1).threeFactorAuthReq.Request.DCMRequest.Request.tranList;
   expect(atm).toMatchObject({ dchBlkStatus: '0', statusDc: '1' });
   await onScreen(page, 'DBC_ControlConfiguration');
 });
 
-test('a card gets the PIN that was typed twice; refused, the customer is back at his cards', async ({
+test('a card gets the PIN that was typed twice; a refusal leads back to the cards', async ({
   openApp,
   desk,
 }, { testId }) => {
