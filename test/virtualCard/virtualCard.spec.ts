@@ -25,7 +25,7 @@ async function turnCard(page: Page, digits: string): Promise<void> {
   await expect(front).toContainText(digits);
 }
 
-/** Steps of the customer that are reported from now on. */
+/** The customer's steps that are reported from now on. */
 async function reported(page: Page): Promise<() => Promise<string[]>> {
   const events = await page.evaluateHandle(() => {
     const names: string[] = [];
@@ -35,7 +35,7 @@ async function reported(page: Page): Promise<() => Promise<string[]>> {
   return () => events.evaluate((names) => names.splice(0));
 }
 
-/** Whatever the app holds about the customer, as text. */
+/** Everything that the app holds about the customer, as text. */
 const memory = (page: Page) =>
   page.evaluate(() => {
     const { scrdata, scrresp } = fernlight.data;
@@ -48,12 +48,12 @@ test('a card is issued for a chosen account, and its number leaves no trace once
 }, { testId }) => {
   const page = await openService(openApp, 'Virtual Debit Card', 'VirtualDebitCard');
   const sent = requestsTo(page, 'VirtualDebitCardThreeFactorAuth');
-  // Who finds that he has none to convert applies for one.
+  // A customer without a card to convert applies for one.
   const none = { Status: 'success', StatusCode: '0', FinalResponse: { CardDetails: [] } };
   desk.bank.orderFault(testId, 'VirtualDebitCardFetchAPI', { body: none });
   await tap(page, /^Convert/);
   await read(page, 'You have no virtual debit card yet.');
-  // The bank may have no account to give him one for.
+  // The bank may have no account that can get a card.
   const Response = { AccountNumbers: '', CardVariant: 'VISA CARD', CustomerName: 'ASHA RAO' };
   desk.bank.orderFault(testId, 'VirtualDebitCardInit', {
     body: { Status: 'Success', StatusCode: '0', Response },
@@ -84,7 +84,7 @@ test('a card is issued for a chosen account, and its number leaves no trace once
   const events = await reported(page);
   await tap(page, 'Confirm');
 
-  // The service has run and says no: the panel stays for another try, and its way back is the confirmation.
+  // The service has run and refuses: the panel stays for another try, and its way back is the confirmation.
   const refusal = { Status: 'Success', StatusCode: '1', ErrorMessage: 'Not today.' };
   desk.bank.orderFault(testId, 'VirtualDebitCardThreeFactorAuth', answered(refusal));
   await authorise(page);
@@ -118,15 +118,15 @@ test('a card is issued for a chosen account, and its number leaves no trace once
   await expect(page.getByRole('button', { name: /^Apply/ })).toBeVisible();
 });
 
-test('a new card goes on to its conversion, in front of the older ones', async ({ openApp, desk }, {
+test('a new card continues to its conversion, before the older ones', async ({ openApp, desk }, {
   testId,
 }) => {
-  // An offer among his debit cards has led him here.
+  // An offer among the debit cards has led the customer here.
   const page = await openCards(openApp);
   await isReady(page);
   await page.evaluate(() => void fernlight.app.orderNewCard());
   await orderVirtualCard(page);
-  // The bank may take a while to list it. Its PIN and its conversion are no other card's.
+  // The bank may take a while to list it. Its PIN and its conversion must not go to another card.
   const older = { maskedCardNumber: 'XXXXXXXXXXXX3101', referenceNumber: 'VR1' };
   const listed = { Status: 'success', StatusCode: '0', FinalResponse: { CardDetails: [older] } };
   desk.bank.orderFault(testId, 'VirtualDebitCardFetchAPI', { body: listed });
@@ -146,7 +146,7 @@ test('a new card goes on to its conversion, in front of the older ones', async (
   await expect(page.locator('#debit_card_carousel_main_div')).toContainText('3103');
 });
 
-test('a number that arrives when the customer has gone elsewhere is not kept', async ({ openApp }) => {
+test('a number that arrives after the customer has left is not kept', async ({ openApp }) => {
   const page = await openService(openApp, 'Virtual Debit Card', 'VirtualDebitCard');
   await tap(page, /^View/);
   await tap(page, eye);
@@ -166,7 +166,7 @@ test('a number that arrives when the customer has gone elsewhere is not kept', a
   expect(await memory(page)).not.toContain('4363 9012');
 });
 
-test('PIN and conversion concern the card in view, also when the bank did not answer the swipe', async ({
+test('PIN and conversion concern the selected card, even if the bank did not answer the swipe', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -224,7 +224,7 @@ test('PIN and conversion concern the card in view, also when the bank did not an
   await tap(page, 'Convert');
   const isCorrect = page.getByLabel('This is correct');
   await tick(isCorrect);
-  // Who looks after his address first goes on from there, and agrees anew.
+  // A customer who checks their address first continues from there, and must agree again.
   await tap(page, 'Change address');
   await onScreen(page, 'UpdatePersonalDetails_Dashboard');
   await pressBack(page);
@@ -243,7 +243,7 @@ test('PIN and conversion concern the card in view, also when the bank did not an
   expect(conversion.Request).toEqual({ ProxyNumber: 'PX2', RefNum: 'VR2', AccountNo: '50100087654321' });
 });
 
-test('the search opens a service of the virtual cards at once, and the way back leads home', async ({
+test('the search opens a service of the virtual cards directly, and the way back leads home', async ({
   openApp,
   desk,
 }, { testId }) => {
