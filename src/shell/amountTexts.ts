@@ -4,7 +4,7 @@ import { fernlight, publish } from '../runtime/namespace.ts';
 import { asText, isNull } from '../runtime/values.ts';
 import { hundredths } from './moneySums.ts';
 
-/** Money in a text or a row, "₹ 1,000.00"; empty when there is none. What the customer owes keeps its sign. */
+/** Money in a text or a row, "₹ 1,000.00". Empty if there is no amount. What the customer owes keeps its sign. */
 export function money(amount: unknown, currency?: string): string {
   const text = figures(amount);
   // The space keeps the amount on one line.
@@ -13,16 +13,19 @@ export function money(amount: unknown, currency?: string): string {
 
 export const rupees = (amount: unknown): string => money(amount);
 
-/** The same figures without a sign, for a field. Nothing when there is no amount. */
+/** The same figures without a sign, for a field. Undefined if there is no amount. */
 export function formatNumber(amount: unknown): string | undefined {
   return figures(asText(amount).replace('-', '')) || undefined;
 }
 
-/** The same for what the customer owes and is about to pay. Who has paid ahead owes nothing. */
+/** Like `formatNumber`, for what the customer owes and is about to pay. Customers who have paid ahead owe nothing. */
 export const owedNumber = (amount: unknown): string | undefined =>
   formatNumber(hundredths(amount) < 0 ? 0 : amount);
 
-/** The same for a request. The bank has separators of its own, and takes the comma of "150,50" for a gap. */
+/**
+ * An amount for a request. The bank has its own separators, and doesn't read the comma of "150,50" as a decimal
+ * point.
+ */
 export function sentAmount(amount: unknown): string | undefined {
   if (isNull(amount)) return undefined;
   const digits = String(amount).replace(/[^\d.]/g, '');

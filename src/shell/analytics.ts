@@ -14,15 +14,15 @@ function report(kind: string, request: object): void {
 }
 
 /**
- * Reports a step of the customer and the screen where he took it, which have one name unless given. Answers true, so
- * that it can be a step of an order.
+ * Reports a step of the customer and its screen, which have one name unless given. Returns true, so that it can be a
+ * step of an order.
  */
 export function reportStep(screen: string, event = screen): true {
   fernlight.app.common.setGACustEvntScr(screen, event);
   return true;
 }
 
-/** Reports what he has tapped. */
+/** Reports what the customer has tapped. */
 export function reportTap(name: string): true {
   return reportStep(name, `${name}_click`);
 }
@@ -57,7 +57,7 @@ function setGAUserProp(userPropertyKey: string, userPropertyValue: string): void
   report('setGAUserProp', { action: 'GA_USER_PROPS', userPropertyKey, userPropertyValue });
 }
 
-/** Names of events and screens: lower case, with an underscore for whatever is no letter or digit. */
+/** Names of events and screens: lower case, with underscores instead of anything but letters and digits. */
 function eventNameFormatString(name: string): string {
   return name.toLowerCase().replace(/[^a-z0-9]+/g, '_');
 }

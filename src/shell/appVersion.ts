@@ -23,7 +23,7 @@ import { belongsTo } from './session/owners.ts';
 const attempts = 5;
 const pause = 1000;
 
-/** What the reply sets, and what counts when it leaves a field out. */
+/** What the reply sets, and the value that counts if it leaves a field out. */
 const settings: { field: keyof AppSettings; whenEmpty: string; set: (value: string) => void }[] = [
   { field: 'EFRMCOUNTRYCODE', whenEmpty: 'N', set: keep('EFRMCOUNTRYCODE') },
   {
@@ -70,7 +70,7 @@ function global(name: keyof typeof globalThis): (value: string) => void {
 /** The first screen may come back while the bank is still being asked. */
 let isAsking = false;
 belongsTo('customer', {
-  // An answer that was still to come isn't heard after the session.
+  // An answer that comes after the session is ignored.
   forget: () => {
     isAsking = false;
   },
@@ -95,7 +95,7 @@ async function checkAppVersion(): Promise<void> {
 async function askUntilAnswered(): Promise<void> {
   for (let attempt = 1; attempt <= attempts; attempt += 1) {
     const details = await askAboutVersion();
-    // The bank may have been asked anew meanwhile.
+    // The bank may have been asked again by then.
     if (isAppVersionCheckDone) return;
     if (details) {
       takeReply(details);
@@ -139,7 +139,7 @@ function showWithoutPromotions(): void {
   revealApp();
 }
 
-/** The login screen has waited for that with its own offers. */
+/** The login screen waits for that before it shows its own offers. */
 function endPromotions(): void {
   Object.assign(Qzr.promotions, { Isloaded: true, loginpromotionCompleted: true });
   pageReactions().promotionsOver?.();
@@ -163,7 +163,7 @@ function takePromotions(promotions?: ShownPromotions): void {
   findFunction(isAtLogin ? 'common.loadSliderforLogin' : 'common.loadSlider')?.();
 }
 
-/** Whether the bank has withdrawn this version: then only the way to the new one opens. */
+/** Whether the bank has withdrawn this version. Then only the page that leads to the new one opens. */
 export function isWithdrawn(): boolean {
   const { status, result } = inAppUpgrade.AppDetailsRes ?? {};
   return status === 'success' && result === 'upgrade';
@@ -185,12 +185,12 @@ function decideUpgrade(details: AppDetails): void {
 /** Where an app store can be: on the web, or in the phone's own store app. */
 const isStoreAddress = /^(https|market|itms-apps|itms-appss):\/\//i;
 
-/** Sends the customer to the new version: within the app where the platform can, else to its store. */
+/** Leads the customer to the new version: within the app if the platform can do that, otherwise in its store. */
 async function redirectAppToStore(): Promise<void> {
   const isWithin = !isIOS() && inAppUpgradeFlag === 'Y';
   if (isWithin) {
     const { ok } = await askPhone('nativeServiceExt', { action: 'CALL_INAPP_UPDATE', id: 'NATIVE' });
-    // It can't where the app has come another way, or while the update hasn't reached everybody.
+    // It can't if the app was installed in another way, or if the update hasn't reached everybody yet.
     if (ok) return;
   }
   const url = Qzr.app.appstoreUrl ?? '';

@@ -2,14 +2,14 @@ import { bankNow } from '../runtime/formats/bankNow.ts';
 import { writeDate } from '../runtime/formats/dates.ts';
 import { readDay } from '../runtime/formats/days.ts';
 
-/** Whether somebody is so many years old, his birthday included. A date that can't be read is no proof of that. */
+/** Whether somebody has reached this age, counting today's birthday. A date that can't be read proves nothing. */
 export function hasReached(years: number, birth: string, today = bankNow()): boolean {
   const latest = new Date(today.getFullYear() - years, today.getMonth(), today.getDate());
   const day = readDay(birth);
   return day !== null && day <= latest;
 }
 
-/** The age today; undefined without a birth date. */
+/** The age today. Undefined without a birth date. */
 export function ageOf(birth: string | undefined): number | undefined {
   const born = readDay(birth ?? '');
   if (!born) return undefined;
@@ -22,15 +22,15 @@ export function isMinor(birth: string, today = bankNow()): boolean {
   return !hasReached(18, birth, today);
 }
 
-/** A birth date as the bank takes it, "19900512", or in the customer's format for a field; empty without one. */
+/** A birth date in the bank's form, "19900512", or in the customer's format for a field. Empty without one. */
 export function writeBirth(birth: string, pattern = 'yyyyMMdd'): string {
   const day = readDay(birth);
   return day ? writeDate(day, pattern) : '';
 }
 
 /**
- * How a calendar asks for a birth date: from the first to the last day on which somebody alive, and so many years old,
- * can have been born. It opens where most births are.
+ * How a calendar asks for a birth date: from the first to the last day on which somebody alive, and at least this
+ * old, can have been born. It opens where most births are.
  */
 export function birthLimits(years = 0): { minDate: Date; maxDate: Date; opensOn: Date } {
   const today = bankNow();

@@ -3,7 +3,7 @@ import { whileHere } from '../runtime/loader/watch.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { callBank } from './callBank.ts';
 
-/** A limit that is switched off is none. */
+/** A limit that is switched off doesn't count. */
 const numberIn = (value: string): string => (Number(value) > 0 ? value : '');
 
 /** Parameters that travel in the same list and set a value. */
@@ -50,7 +50,7 @@ function displayblockmsg(name: string): void {
   fernlight.util.displayMessage('PLQ-INFORMATION', whyBlocked(name));
 }
 
-/** Fetches the switches anew, for all screens. When that fails, what was blocked stays so. */
+/** Fetches the switches again, for all screens. If that fails, what was blocked stays blocked. */
 async function renewSwitches(): Promise<void> {
   const parameters = await callBank(fetchSwitches, {}, { silent: true, anywhere: true });
   if (parameters) {
@@ -61,7 +61,7 @@ async function renewSwitches(): Promise<void> {
   }
 }
 
-/** The same for a screen that goes by them. It goes on only while the customer is there. */
+/** Like `renewSwitches`, for a screen that depends on them. It only continues if the customer is still there. */
 const getparam = (): Promise<void> =>
   new Promise((resolve) => {
     void renewSwitches().then(whileHere(resolve));

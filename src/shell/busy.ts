@@ -10,7 +10,7 @@ export function startBusy(): void {
 
 export { endBusy };
 
-/** Keeps the page busy while something other than a request of its own is under way, such as the phone's work. */
+/** Keeps the page busy during work other than its own requests, such as the phone's. */
 export async function busyWhile<Answer>(work: Promise<Answer>): Promise<Answer> {
   const hasLeft = watchScreen();
   startBusy();
@@ -23,7 +23,7 @@ export async function busyWhile<Answer>(work: Promise<Answer>): Promise<Answer> 
   }
 }
 
-/** The customer waits: nothing that he taps or presses reaches the page. */
+/** The customer waits: no tap or key reaches the page. */
 export const isBusy = (): boolean => document.querySelector('#vylloader:not(.dispnone)') !== null;
 
 const app = { preStopLoader: (): boolean => globalThis.ploader };

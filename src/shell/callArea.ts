@@ -4,8 +4,8 @@ import { fernlight } from '../runtime/namespace.ts';
 import { busyWhile, endBusy } from './busy.ts';
 
 /**
- * Calls an operation that another area publishes, by its name, and waits until it is done. One that this app
- * doesn't have is said to the customer like a screen that it doesn't have.
+ * Calls an operation that another area publishes, by its name, and waits until it is done. If this app doesn't have
+ * it, the customer reads the same as for a missing screen.
  */
 export async function callArea(name: string, ...args: unknown[]): Promise<void> {
   if (!findFunction(name)) {

@@ -15,17 +15,17 @@ type Body = any;
 export type { Notice };
 
 export interface CallOptions {
-  /** Comes back with the reply; the service's name when left out. */
+  /** Comes back with the reply. Unless given, the service's name. */
   callId?: string;
   /** Paints the reply into the screen's lists and forms. */
   paint?: boolean;
   /** Keeps the request key of the reply, which some services want with the next request. */
   keepRequestKey?: boolean;
-  /** The customer goes on meanwhile: no busy indicator, and failures stay silent. */
+  /** The customer goes on in the meantime: no busy indicator, and failures stay silent. */
   background?: boolean;
   /** The answer counts wherever the customer is by then, because it is kept for all screens. An order's always does. */
   anywhere?: boolean;
-  /** Failures that the customer hears of even in the background, while he is on the screen that has asked. */
+  /** Failures that customers read about even in the background, while they are on the screen that asked. */
   tells?: 'network' | 'all';
   /** The customer waits, but a failure is not worth a message. */
   silent?: boolean;
@@ -35,9 +35,9 @@ export interface CallOptions {
   noRecords?: () => void;
   /** For an order. Runs instead of a message when no answer has come: nobody knows whether the bank has done it. */
   lost?: () => void;
-  /** Runs after the customer has read why there is no good reply. Gets the message that he has read. */
+  /** Runs after the customer has read why there is no good reply. Gets the code of that message. */
   afterFailure?: (code: MessageCode) => void;
-  /** What a service answers, and how it fails, stands in its row: here it would be heard by nobody. */
+  /** The row of a service says what it answers and how it fails. Here, nothing would read that. */
   reply?: never;
   says?: never;
   failure?: never;
@@ -52,10 +52,10 @@ const knownCodes: Record<string, Notice> = {
 };
 
 /**
- * Asks the bank for what a row of its table says, and answers the body of a good reply. When there is none, the customer
- * has been told why and the answer is undefined. The busy state has ended either way,
- * unless `more` calls follow. A screen that has been left, like a session that has ended, waits for ever: whoever asked
- * needn't look whether the customer is still there.
+ * Asks the bank as a row of its table says, and returns the body of a good reply. If there is none, it returns
+ * undefined after telling the customer why. The busy state has ended either way, unless `more` calls follow. If the
+ * customer has left the screen, or the session has ended, it never returns: callers needn't check whether the
+ * customer is still there.
  */
 export const callBank: <Request extends object, Reply>(
   service: Service<Request, Reply> & { changes?: undefined },
@@ -63,7 +63,10 @@ export const callBank: <Request extends object, Reply>(
   options?: CallOptions,
 ) => Promise<Reply | undefined> = askBank;
 
-/** The same for every row. What changes something at the bank is an order: `sendOrder` also tells its outcome. */
+/**
+ * Like `callBank`, for every row. A request that changes something at the bank is an order: `sendOrder` also tells
+ * its outcome.
+ */
 export function askBank<Request extends object, Reply>(
   service: Service<Request, Reply>,
   body: Request,
@@ -77,7 +80,7 @@ export function askBank<Request extends object, Reply>(
     const answered: ServerCallback = (_callId, _interfaceId, status, errors, answer) => {
       if (isOver()) return;
       const outcome = readReply(service, status, errors, answer, options);
-      // Another page has freed the customer when it opened, and may be busy with something of its own.
+      // If another page has opened, it has freed the customer, and may be busy itself.
       if (!options.background && !hasLeft() && !('good' in outcome && options.more)) endBusy();
       if ('good' in outcome) resolve((outcome.good ?? {}) as Reply);
       else {
@@ -93,7 +96,7 @@ export function askBank<Request extends object, Reply>(
       freePage?.();
       freeEvents?.();
     };
-    // Whoever waits for the answer can then let the customer try again.
+    // The caller can then let the customer try again.
     answered.unsent = () => {
       if (isOver()) return;
       if (!hasLeft()) options.afterFailure?.('VYL-CNT-230');
@@ -109,7 +112,7 @@ export function askBank<Request extends object, Reply>(
       !options.keepRequestKey,
       answered,
     );
-    // Every request shows the busy indicator. Whoever goes on meanwhile must not be stopped by it.
+    // Every request shows the busy indicator, which must not stop a customer who goes on.
     if (options.background) loader.stopLoader();
   });
 }
@@ -152,7 +155,7 @@ function readReply(
   const isEmpty =
     noRecordCodes.includes(first?.errorCode) || failure.noRecords?.includes(first?.errorMessage ?? '');
   if (noRecords && isEmpty) return { noRecords: true };
-  // A text for every failure stands in for the bank's reason, also where that comes without a code.
+  // A text for every failure is only a substitute for the bank's reason, even if that comes without a code.
   const mayGiveReason = body && (first || failure.any);
   return { notice: (mayGiveReason && readReason(body, failure)) || readFailure(errors, failure) };
 }

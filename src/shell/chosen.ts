@@ -1,4 +1,4 @@
-/** By the element that offers the choice, so that a record goes with its page. */
+/** By the element that offers the choice, so that a record disappears with its page. */
 const chosen = new WeakMap<Element, object>();
 
 export function setChosen(chooser: Element, record: object | undefined): void {
@@ -6,7 +6,7 @@ export function setChosen(chooser: Element, record: object | undefined): void {
   else chosen.delete(chooser);
 }
 
-/** The record behind the card that is in front. Requests take their values from here, never from its text. */
+/** The record of the selected card. Requests take their values from here, never from its text. */
 export function chosenRecord<Item extends object>(chooserId: string): Item | undefined {
   const chooser = document.getElementById(chooserId);
   return chooser ? (chosen.get(chooser) as Item | undefined) : undefined;

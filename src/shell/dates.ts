@@ -4,7 +4,7 @@ import { readDay } from '../runtime/formats/days.ts';
 import { fernlight, publish, publishGlobals } from '../runtime/namespace.ts';
 import { isNull } from '../runtime/values.ts';
 
-/** A day as "05/09/1990"; the empty text for what is none. */
+/** A day as "05/09/1990". An empty text if the value isn't a date. */
 function formatDateString(value: Date | string): string {
   const date = readDay(value);
   return date ? writeDate(date, 'dd/MM/yyyy') : '';
@@ -38,7 +38,7 @@ function parseDateTime(text: string): Date {
   return parseDate(text, momentPattern) ?? new Date(Number.NaN);
 }
 
-/** How far two moments lie apart, whichever comes first. */
+/** The time between two moments, in either order. */
 function calculateTimeDifference(one: string, other: string) {
   const seconds = Math.abs(parseDateTime(one).getTime() - parseDateTime(other).getTime()) / 1000;
   return {

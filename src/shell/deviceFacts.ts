@@ -12,7 +12,7 @@ import { belongsTo } from './session/owners.ts';
 /** Milliseconds: the customer may be waiting for it, and older containers don't answer what they don't know. */
 const patience = 10_000;
 
-/** Asks the container's extension service for one fact; empty when it has none. */
+/** Asks the container's extension service for one fact. Empty if it has none. */
 async function askFact(action: string, field: string): Promise<string> {
   const { ok, reply } = await askPhone('nativeServiceExt', { action }, { anywhere: true, patience });
   return (ok && reply[field]) || '';
@@ -26,13 +26,13 @@ export async function readIosFacts(): Promise<void> {
 
 let isSearching = false;
 belongsTo('customer', {
-  // What the phone was still to tell isn't heard after the session.
+  // What the phone reports after the session is ignored.
   forget: () => {
     isSearching = false;
   },
 });
 
-/** Finds the country that the phone is in, where the bank wants to know it. */
+/** Finds the country that the phone is in, if the bank needs to know it. */
 async function getCountryLocation(): Promise<void> {
   const wanted = retrieve('EFRMCOUNTRYCODE');
   if (wanted !== 'Y') {
@@ -84,7 +84,7 @@ const oldestAndroid = 6;
 const androidTooOld: Notice = ['PLQ-INFORMATION', 'Kindly upgrade your Android version to use this feature'];
 
 /**
- * Whether UPI may be used on this phone. Otherwise the customer has read why, if the phone has told its system.
+ * Whether UPI may be used on this phone. If not, the customer has read why, unless the phone hasn't named its system.
  */
 export async function mayUseUpi(): Promise<boolean> {
   const { plugin } = fernlight;
@@ -95,7 +95,7 @@ export async function mayUseUpi(): Promise<boolean> {
   return isAllowed === true;
 }
 
-/** Undefined when the phone doesn't tell its system: then nothing can be said against it either. */
+/** Undefined if the phone doesn't name its system. Then nothing speaks against it either. */
 async function isAllowedForUpi(): Promise<boolean | undefined> {
   const model = await askFact('GetIPhoneModel', 'deviceName');
   if (!model) return true;

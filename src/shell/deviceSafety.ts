@@ -16,16 +16,16 @@ interface SharingApp {
 }
 
 /**
- * After the login: apps through which somebody else could watch the screen. The bank names them, the phone
- * says which are there. Whatever fails, the login goes on.
+ * After login: looks for apps through which somebody else could watch the screen. The bank names them, and the phone
+ * says which are there. The login goes on even if this fails.
  */
 function RemoteAlertCheck(): void {
-  // The screen behind it has done its part: nobody shall begin something else there.
+  // The customer must not begin anything else on the screen behind it.
   startBusy();
   void callArea('callUserPreferences', isUnwatched());
 }
 
-/** False when the customer reads a warning first. */
+/** False if the customer reads a warning first. */
 async function isUnwatched(): Promise<boolean> {
   const request = { userOption: '', userChosenAppList: '', userChosenAppAuditList: '' };
   const options = { background: true, anywhere: true };
@@ -38,7 +38,7 @@ async function isUnwatched(): Promise<boolean> {
   return true;
 }
 
-/** Opens the warning when the phone has such apps, and answers whether it does. */
+/** Opens the warning if the phone has such apps. Returns whether it does. */
 async function warnOfSharingApps(): Promise<boolean> {
   const found = await findSharingApps();
   if (!found) return false;
@@ -88,7 +88,7 @@ async function getWifiStatus(): Promise<void> {
   answered.wifi = true;
 }
 
-/** Warns where the platform's protection against harmful apps is off, and reports that it was read. */
+/** Warns if the platform's protection against harmful apps is off, and reports that the warning was read. */
 async function isVerifyAppEnabled(): Promise<void> {
   if (answered.playProtect) return;
   const { ok, reply } = await askPhone('nativeServiceExt', { action: 'isVerifyAppEnabled' });

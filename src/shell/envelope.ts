@@ -22,21 +22,21 @@ export function callEnvelope<Fields extends object>(serviceId: string, fields: F
 // biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
 type Answer = any;
 
-/** What an older service has answered, out of the envelope that its reply comes in. */
+/** Takes the answer of an older service out of its envelope. */
 export function openEnvelope<Reply = Answer>(
   reply: Partial<Enveloped<Reply>> | null | undefined,
 ): Reply | undefined {
-  // With nothing to say it answers an empty text.
+  // A service that has nothing to say sends an empty text.
   return reply?.OMBRINMOBRES?.Response || undefined;
 }
 
-/** Puts a toll-tag request that a PIN authorises under its node. Callers add members beside it. */
+/** Puts a toll-tag request that a PIN authorises under its node. Callers add members next to it. */
 function geTwoFactorReqWrapper(node?: string, request?: object): Record<string, unknown> | undefined {
   if (!isNull(node) && request) globalThis.gFASTagReq = { [node]: request };
   return globalThis.gFASTagReq;
 }
 
-/** The same for a request that needs no proof. */
+/** Like `geTwoFactorReqWrapper`, for a request that needs no proof. */
 function getFASTagReqWrapper(node?: string, request?: object): Record<string, unknown> | undefined {
   return geTwoFactorReqWrapper(node, request && { Request: request, TransactionId: '' });
 }

@@ -6,8 +6,8 @@ import { mobileNumber, type Numbering } from './mobileNumber.ts';
 import { showErrorBox } from './patterns.ts';
 
 /*
- * What holds for the fields of every page. The listeners are on the document, once for the whole run, so a
- * page that is set up twice behaves like one that was set up once.
+ * The rules for the fields of every page. The listeners are on the document, once for the whole run, so a page that
+ * is set up twice behaves like one that was set up once.
  */
 
 type TextField = HTMLInputElement | HTMLTextAreaElement;
@@ -22,12 +22,12 @@ function textField({ target }: Event): TextField | undefined {
   return isField && !target.matches(withoutText) ? target : undefined;
 }
 
-/** What opens or turns at a tap. */
+/** Fields that open or change with a tap. */
 const chosen = 'select, [type=checkbox], [type=radio], [inputmode=none], [readonly]';
 
 const errorsOf = (field: Element) => field.closest('.field, .check')?.querySelectorAll('.row-errormsg') ?? [];
 
-/** The customer comes back to a field: what was wrong with it no longer stands there. */
+/** Clears a field's error when the customer comes back to the field. */
 function forgiveField({ target, type }: Event): void {
   const field = target as Element;
   if (!field.matches('input, textarea, select')) return;
@@ -37,7 +37,7 @@ function forgiveField({ target, type }: Event): void {
   for (const row of errorsOf(field)) row.classList.add('dispnone');
 }
 
-/** A screen reader goes on to say what is wrong with a field until the customer has changed it. */
+/** A screen reader goes on to read a field's error until the customer has changed the field. */
 function forgetFault({ target }: Event): void {
   const field = target as Element;
   markField(field, false);
@@ -45,7 +45,7 @@ function forgetFault({ target }: Event): void {
   for (const row of errorsOf(field)) row.firstElementChild?.replaceChildren();
 }
 
-/** Phones put marks of their own in the place of those that the bank's systems know. */
+/** Phones replace plain marks with others that the bank's systems don't know. */
 const plainMarks: [RegExp, string][] = [
   [/[‘’]/g, "'"],
   [/[“”]/g, '"'],
@@ -56,16 +56,16 @@ const plainMarks: [RegExp, string][] = [
   [/٬/g, ','],
 ];
 
-/** What was typed becomes what the customer means by it. */
+/** Turns what was typed into what the customer means. */
 function tidy(event: Event): void {
   const field = textField(event) as HTMLInputElement | undefined;
   const isSecret = field?.type === 'password';
-  // A password is what it is. PIN boxes convert their own digits, so nothing else reads a PIN.
+  // A password stays as it is. PIN boxes convert their own digits, so nothing else reads a PIN.
   if (!field || (isSecret && !field.matches(ofDigits))) return;
   correct(field, plainDigits(field.value));
   if (isSecret) return;
   if (field.matches('[data-in-fours]')) groupInFours(field);
-  // Many write a number in groups.
+  // Many customers write a number in groups.
   else if (field.matches(ofDigits)) correct(field, field.value.replace(gaps, ''));
   else if (field.type === 'tel')
     correct(field, withoutDialCode(field, field.selectionEnd !== field.value.length));
@@ -76,7 +76,10 @@ function tidy(event: Event): void {
     );
 }
 
-/** A number can be compared with the card from which it was read. The cursor stays behind the same digit. */
+/**
+ * Customers can compare a number in groups with the card from which they read it. The cursor stays after the same
+ * digit.
+ */
 function groupInFours(field: HTMLInputElement): void {
   const grouped = field.value.replace(gaps, '').replace(/.{4}(?=.)/g, '$& ');
   if (grouped === field.value) return;
@@ -86,7 +89,7 @@ function groupInFours(field: HTMLInputElement): void {
   field.setSelectionRange(cursor, cursor);
 }
 
-/** The dial code stands beside the number, and not in it. */
+/** The dial code is beside the number, not in it. */
 function withoutDialCode(field: HTMLInputElement, corrected = false): string {
   const { dialCode } = field.dataset;
   return mobileNumber(field.value, dialCode ? numberingOf(dialCode) : undefined, corrected);
@@ -98,43 +101,43 @@ function numberingOf(id: string): Numbering {
   return { dialCode: value, prefix, fewest: Number(fewest), usual: Number(usual) };
 }
 
-/** A number that was left alone while it was corrected. */
+/** Tidies a number that was left alone while the customer corrected it. */
 function finishMobile({ target }: Event): void {
   const field = target as HTMLInputElement;
   if (field.type === 'tel') field.value = withoutDialCode(field);
 }
 
-/** Many type their number with its dial code, and choose the country then. */
+/** Many customers type their number with its dial code, and choose the country afterwards. */
 function followCountry({ target }: Event): void {
   const { id } = target as Element;
   if (!id) return;
   for (const field of document.querySelectorAll<HTMLInputElement>(`[data-dial-code="${id}"]`)) {
     field.value = withoutDialCode(field);
-    // The country may be all that was wrong with it.
+    // The country may have been all that was wrong with the number.
     markField(field, false);
     showErrorBox(`${field.id}_error`, 'HIDE');
   }
 }
 
 /**
- * What is wrong with a text that doesn't fit its field. Nobody cuts it or takes a sign out: a number that has lost its end
- * or its point is another one, and what can go from a sentence only the customer knows. What he can't change, such as the
- * note of a scanned code, is for others to be short.
+ * What is wrong with a text that doesn't fit its field. Nothing is cut or taken out: a number that has lost its end
+ * or its point is another one, and only the customer knows what a sentence can do without. Texts that the customer
+ * can't change, such as the note of a scanned code, must be shortened elsewhere.
  */
 export function textFault(field: HTMLElement | null, text: string): string | undefined {
   if (field?.matches(':read-only')) return undefined;
   const most = Number(field?.dataset.most);
   const isNumber = field?.matches(ofDigits);
   const { length } = isNumber ? text.replace(gaps, '') : text;
-  // The bank may have filled it in, and hidden a part.
+  // The bank may have filled in the field, and hidden a part.
   if (isNumber && /[^\d\s*x-]/i.test(text)) return 'Only digits can be used here.';
   return length > most ? `At most ${most} ${isNumber ? 'digits' : 'characters'}.` : undefined;
 }
 
-/** Fields that say now what is wrong with their text, whatever their screen asks for. */
+/** Fields whose text has a fault at the moment, whatever rules their screen has. */
 const faulty = new WeakSet<Element>();
 
-/** Says below a field what is wrong with its text, until the customer has mended it. */
+/** Says below a field what is wrong with its text, until the customer has corrected it. */
 export function sayFault(field: HTMLElement, fault?: string): void {
   if (!fault && !faulty.delete(field)) return;
   if (fault) faulty.add(field);
@@ -145,13 +148,13 @@ export function sayFault(field: HTMLElement, fault?: string): void {
   }
 }
 
-/** Said at once, as the customer may want to put it in other words. */
+/** Said at once, as the customer may want to reword the text. */
 function measure(event: Event): void {
   const field = textField(event);
   if (field) sayFault(field, textFault(field, typedIn(field.id)));
 }
 
-/** A field that opens a list or a picker does so by the keys that open a native list. */
+/** The keys that open a native list also open the list or picker of a field. */
 function openByKey(event: KeyboardEvent): void {
   const field = textField(event);
   if (!field?.matches('[readonly][data-run]') || !['Enter', ' ', 'ArrowDown'].includes(event.key)) return;
@@ -160,8 +163,8 @@ function openByKey(event: KeyboardEvent): void {
 }
 
 /**
- * The phone's keyboard closes instead of moving on to a field that the customer does not see yet. Whoever has
- * a keyboard with keys, which have codes, moves on with its Tab.
+ * The phone's keyboard closes instead of moving on to a field that the customer doesn't see yet. On a keyboard with
+ * real keys, which have codes, Tab moves on.
  */
 function closeKeyboard(event: KeyboardEvent): void {
   const field = textField(event);
@@ -190,12 +193,12 @@ export function listenToFields(): void {
   document.addEventListener('change', forgiveField, true);
   document.addEventListener('input', forgetFault, true);
   document.addEventListener('change', forgetFault, true);
-  // Before the screen reads what was typed, and after it has taken out what can't stand there.
+  // These run before the screen reads what was typed. `measure` runs after the screen has removed characters.
   document.addEventListener('input', tidy, true);
   document.addEventListener('change', finishMobile, true);
   document.addEventListener('change', followCountry, true);
   document.addEventListener('input', measure);
-  // Whoever goes on to the next field taps it where it stands.
+  // Also on a change, so that the next field doesn't move before the customer taps it.
   document.addEventListener('change', measure);
   document.addEventListener('keydown', openByKey);
   document.addEventListener('keydown', closeKeyboard);

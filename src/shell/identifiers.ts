@@ -4,7 +4,7 @@ import { retrieve } from '../runtime/store.ts';
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
-/** A number of this moment and of chance, between digits that say whose it is: at most 44 digits. */
+/** A number made from the time and chance, between digits that say whose it is. It has at most 44 digits. */
 export function uniqueNumber(before: string, after: string): string {
   const now = bankNow();
   const time = [now.getFullYear() % 100, now.getHours(), now.getMinutes(), now.getSeconds()].map(twoDigits);
@@ -29,7 +29,7 @@ function getUniqueUPITxnID(): string {
   return id;
 }
 
-/** The customer's mobile number without the country's, as the older services want it. */
+/** The customer's mobile number without the country code, as the older services need it. */
 export function ownMobile(): string {
   const mobile = Qzr.custDetails.mobNo;
   return mobile.length === 12 ? mobile.slice(2) : mobile;

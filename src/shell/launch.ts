@@ -12,9 +12,9 @@ import { noteOpening } from './way.ts';
 const openScreen = fernlight.util.launchScreen;
 
 /**
- * The app has one beginning: the dashboard for whoever is logged in, the login screen for everybody else, and the first
- * screen where nobody has registered. None ever stands in another's place, whichever of them a way back names. Whoever
- * has a version that the bank has withdrawn gets no further than to the new one.
+ * The app has one start page: the dashboard for a logged-in customer, the login screen for others, and the first
+ * screen if nobody has registered. If a way back names the wrong start page, the right one opens. Customers with a
+ * version that the bank has withdrawn only get to the page that leads to the new one.
  */
 function beginning(screenId: string): string {
   if (isWithdrawn()) return 'InApp_Upgrade';
@@ -27,14 +27,14 @@ function beginning(screenId: string): string {
 function launchScreen(wanted: string, animation: number | string = 0): void {
   const { data, app } = fernlight;
   const screenId = beginning(wanted);
-  // Also when the screen is refused: back steps count on it.
+  // Even if the screen is refused, as steps back count on it.
   data.prevscrid = shownScreen() || screenId;
   if (isBlocked(screenId)) {
     endBusy();
     app.common.displayblockmsg(screenId);
     return;
   }
-  // No page will come that ends what the caller has begun; the customer reads so.
+  // If no page comes to end what the caller has begun, the customer reads so.
   if (fernlight.util.getLayout(screenId) && mayOpen(screenId)) {
     endPage(screenId);
     noteOpening(data.prevscrid, screenId, Number(animation) === 10);

@@ -1,18 +1,18 @@
 /*
- * What a page has begun on the phone ends with the page, whatever leads the customer away: his own back key, a link, the
- * end of the session.
+ * What a page has begun on the phone ends with the page, whatever leads the customer away: the back key, a link, or
+ * the end of the session.
  */
 
 type End = (opening: string) => void;
 
 let endings: End[] = [];
 
-/** Runs once another page opens, and hears which. */
+/** Runs once another page opens, and gets its name. */
 export function onLeaving(end: End): void {
   endings.push(end);
 }
 
-/** What shared modules know of the open page, such as the form that its controls are for. */
+/** What shared modules know about the open page, such as the form that its controls are for. */
 const ofPages: { value?: unknown }[] = [];
 
 /** A variable that belongs to the open page: it is empty when another one opens. */
@@ -22,7 +22,7 @@ export function ofPage<Value>(): { value?: Value } {
   return variable;
 }
 
-/** Another page opens, or the session ends. */
+/** Runs when another page opens, or the session ends. */
 export function endPage(opening = ''): void {
   for (const variable of ofPages) variable.value = undefined;
   const due = endings;

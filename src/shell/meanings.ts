@@ -1,4 +1,4 @@
-/** The bank's own names for what a customer chooses, and what they mean to him. */
+/** The bank's own names for what customers choose, and what they mean. */
 const meanings: [name: RegExp, text: string][] = [
   [/^repayment/i, 'Your instalment, counted on its due date'],
   [/^advance payment/i, 'Future instalments, paid in advance'],
@@ -12,7 +12,7 @@ const meanings: [name: RegExp, text: string][] = [
   [/\bnre\b/i, 'For non-residents, from income abroad'],
 ];
 
-/** Stands below such a name in a list. A name that speaks for itself has nothing below it. */
+/** Goes below such a name in a list. Empty for a name that speaks for itself. */
 export const meaningOf = (name: string): string =>
   meanings
     .filter(([pattern]) => pattern.test(name))

@@ -4,7 +4,7 @@ import { withoutGroups } from '../runtime/formats/digits.ts';
  * Amounts are added and compared in whole hundredths. Binary fractions lose a paisa now and then.
  */
 
-/** "1,000.5" and 1000.5 are 100050. NaN for what is no amount. */
+/** "1,000.5" and 1000.5 are 100050. NaN if the value isn't an amount. */
 export function hundredths(amount: unknown): number {
   const text = withoutGroups(String(amount ?? ''));
   const [, sign, whole, fraction = ''] = /^\s*(-?)(\d*)\.?(\d*)\s*$/.exec(text) ?? [];
@@ -20,8 +20,8 @@ export function plainAmount(value: number): string {
 }
 
 /**
- * A sum that the bank has worked out, as the customer reads and confirms it. Its calculators answer more decimals than
- * there are paise, and what leaves must be what he has read.
+ * A sum that the bank has calculated, as the customer reads and confirms it. The bank's calculators return more
+ * decimals than there are paise, and the amount sent must be the one that the customer has read.
  */
 export const inPaise = (sum: unknown): string => String(sum ?? '').replace(/(\.\d\d)\d+$/, '$1');
 

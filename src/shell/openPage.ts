@@ -2,16 +2,16 @@ import type { HolderSearch } from '../bank/payees.ts';
 import type { Holder } from './accounts/holder.ts';
 import { ofPage } from './leaving.ts';
 
-/** What a page may do about things that the shell or a piece hears of first. */
+/** How a page reacts to events that the shell or a piece learns of first. */
 interface Reactions {
-  /** The customer is at home already, and has tapped the home control. */
+  /** The customer has tapped the home control on the dashboard. */
   comeHome(): void;
   notificationCame(): void;
-  /** Nothing that the bank wants to be seen comes before the login any more. */
+  /** The bank's promotions no longer come before the login. */
   promotionsOver(): void;
-  /** A login has ended before the bank has heard of it. */
+  /** A login has ended before it reached the bank. */
   loginStopped(): void;
-  /** The bank is to look up whom the customer has typed: whether that can be done yet. */
+  /** Whether the bank can already look up the payee that the customer has typed. */
   isPayeeRight(): boolean;
   takeHolder(holder: Holder, asked: HolderSearch): void;
 }

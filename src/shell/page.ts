@@ -13,9 +13,9 @@ import { resumePage } from './way.ts';
 /** Sets up a page. The loader calls it for each, before the screen's own hooks. */
 function appUtilitiesInit(): void {
   if (document.getElementById('sidebar')) findFunction('initSwipeMenu')?.();
-  // The first screen alone waits behind the splash screen, until it knows who uses this phone.
+  // Only the first screen waits behind the splash screen, until it knows who uses this phone.
   if (fernlight.data.scrid !== 'SignUp') revealApp();
-  // Nobody is at home before he has logged in.
+  // Home only exists after login.
   if (!isLoggedIn()) hide('HomeButton');
   armLongSession();
   resumePage();
@@ -31,33 +31,33 @@ function gCommonHome(): void {
   if (data.scrid === 'LandingPage') {
     pageReactions().comeHome?.();
   } else if (retrieve('ENFREKYC') === 'Y') {
-    // A KYC that is due leaves no way past its screen.
+    // An overdue KYC leaves no way past its screen.
     returnTo('UpdatePersonalDetails_Dashboard');
   } else {
     openScreen('LandingPage');
   }
 }
 
-/** Whether a sheet or a question stands in front of the page. */
+/** Whether a sheet or a question covers the page. */
 function checkModal(): boolean {
   return document.querySelector('dialog[open]') !== null;
 }
 
 /**
- * Whether the back key may act, with `always` also while the page is busy. Where the side menu is open it has closed that,
- * and leads nowhere.
+ * Whether the back key may act; with `always`, also while the page is busy. If the side menu is open, the key closes
+ * that and leads nowhere.
  */
 function isAllowBackPressed(always = false): boolean {
   if (checkModal() || (!always && (isBusy() || fernlight.animation.isanimating))) return false;
   return findFunction('closeSideMenu')?.() !== true;
 }
 
-/** Back to where the app begins: for whoever is logged in, for the phone's customers, or for a phone without any. */
+/** Returns to the app's start page: for a logged-in customer, for the phone's customers, or for a phone without any. */
 function commonLaunchFirstPage(): void {
   returnTo('LandingPage');
 }
 
-/** The customer agreed to log in: where, depends on whether the phone knows anybody. */
+/** The customer has agreed to log in. The screen depends on whether the phone knows anybody. */
 function routeLoginPage(agreed: boolean): void {
   const start = Qzr.addUser.UserList.length > 0 ? 'Login' : 'SignUp';
   if (agreed && fernlight.data.scrid !== start) returnTo(start);

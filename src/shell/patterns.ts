@@ -16,15 +16,15 @@ const patterns = {
   nameWithSpace: /^[A-Za-z .'-]+$/,
   /** A line of an address. */
   address: new RegExp(`^[${inAddress}]+$`),
-  /** What may not stand in an address line, for removing it. */
+  /** What an address line may not contain, for removing it. */
   specialCharAddr: new RegExp(`[^${inAddress}]`, 'g'),
-  /** A mobile number of India. One with a 0 in front has lost its last digit. */
+  /** An Indian mobile number. One that begins with 0 has lost its last digit. */
   phone: /^[1-9]\d{9}$/,
   email: /^[^\s@]+@[^\s@]+\.[^\s@.]{2,}$/,
   mpin: /^\d{4,8}$/,
   otp: /^\d{6,8}$/,
   raspasscode: /^\d{6,8}$/,
-  /** One group of digits over and over, such as 1111 and 1212. */
+  /** One group of digits repeated, such as 1111 and 1212. */
   tpinrepeat: /^(\d+?)\1+$/,
   IBPassWord: /^\S{6,28}$/,
   virtualID: /^[A-Za-z0-9.-]+$/,
@@ -40,7 +40,7 @@ function regex(pattern: RegExp | string, value: unknown): boolean {
   return new RegExp(pattern).test(String(value));
 }
 
-/** Checks a field and marks it when it is wrong. */
+/** Checks a field, and marks it if it is wrong. */
 function validateInput(pattern: RegExp | string, fieldId: string): boolean {
   const field = document.getElementById(fieldId) as HTMLInputElement;
   const value = field.value.trim();
@@ -54,11 +54,11 @@ export function showErrorBox(errorId: string, mode: string, message = ''): void 
   const row = document.getElementById(`${errorId}_DIV_sec_row_div`);
   if (mode === 'HIDE') {
     row?.classList.add('dispnone');
-    // A screen reader says it with the field, hidden or not.
+    // A screen reader reads it with the field, hidden or not.
     setText(errorId, '');
   }
   if (mode !== 'SHOW') return;
-  // The same mistake is heard again.
+  // Emptied first, so that a screen reader reads the same error again.
   setText(errorId, '');
   setText(errorId, message || 'Please Enter the Correct Value');
   row?.classList.remove('dispnone');

@@ -5,7 +5,7 @@ import { type DebitAccount, offeredAccount } from './accounts/debit.ts';
 import { onLeaving } from './leaving.ts';
 import { belongsTo } from './session/owners.ts';
 
-/** Who pays: the customer who has logged in, or somebody who has only proved who he is. */
+/** Who pays: a customer who has logged in, or one who has only proved who they are. */
 export interface Payer {
   custId: string;
   userId: string;
@@ -21,12 +21,12 @@ export function loggedIn(): Payer {
 }
 
 /**
- * Keeps the payer's accounts, and his MPIN, which the payment has to bring along once more. He may go on to the `screens`
- * without having to prove himself again.
+ * Keeps the payer's accounts, and the MPIN, which the payment has to send again. The payer may go on to the `screens`
+ * without proving again who they are.
  */
 export function unlockPayer(answer: Unlocked, mPin: string, screens: string[] = []): void {
   lockOnLeaving(screens);
-  // Nobody finds them open on a phone that was put down, no more than a session.
+  // Like a session, they must not stay open on a phone that was put down.
   fernlight.app.startidletimeout();
   Object.assign(Qzr.prelogin, {
     custAccount: answer.AccountDet ?? [],
@@ -39,7 +39,7 @@ export function unlockPayer(answer: Unlocked, mPin: string, screens: string[] = 
   });
 }
 
-/** The payer who has proved himself before login. */
+/** The payer who has unlocked their accounts before login. */
 export function unlocked(): Payer {
   const { custId, custName = '', custMobNo = '', custEmail = '', custPanNo = '' } = Qzr.prelogin;
   return {
@@ -52,20 +52,20 @@ export function unlocked(): Payer {
   };
 }
 
-/** His accounts, all that the bank has named. */
+/** The payer's accounts, all that the bank has named. */
 export function unlockedAccounts(): DebitAccount[] {
   const accounts: AccountRecord[] = Qzr.prelogin.custAccount ?? [];
   return accounts.map(offeredAccount);
 }
 
-/** The payer's MPIN, for the one payment that it is kept for. It is forgotten with this. */
+/** Returns the payer's MPIN for the one payment that it is kept for, and forgets it. */
 export function takeKeptMpin(): string {
   const { mPin = '' } = Qzr.prelogin;
   Qzr.prelogin.mPin = '';
   return mPin;
 }
 
-/** Whatever leads the customer away, what was unlocked stays with the payment. */
+/** What was unlocked for a payment is locked when the customer leaves it, for whatever reason. */
 function lockOnLeaving(screens: string[]): void {
   onLeaving((opening) => {
     if (screens.includes(opening)) {
@@ -76,7 +76,7 @@ function lockOnLeaving(screens: string[]): void {
   });
 }
 
-/** Whoever pays next has to prove himself anew. */
+/** The next payer must prove again who they are. */
 export function lockPayer(): void {
   Object.assign(Qzr.prelogin, { custAccount: [], mPin: '' });
 }
@@ -84,7 +84,7 @@ export function lockPayer(): void {
 belongsTo('session', {
   forget: () => {
     const { custId } = Qzr.prelogin;
-    // The login screen still asks the bank about the user who was in front.
+    // The login screen still asks the bank about the user who was selected.
     Qzr.prelogin = { custId };
   },
 });

@@ -2,16 +2,19 @@ import { findFunction } from '../runtime/hooks.ts';
 import { lastSpot, resumeFocus, type Spot } from '../runtime/loader/focus.ts';
 import { fernlight, loader } from '../runtime/namespace.ts';
 
-/** How a customer has left a page. */
+/** The state of a page when the customer leaves it. */
 export interface PageState {
-  /** The view in front, and how far it had scrolled; the page itself where it has no views. */
+  /** The current view, and how far it has scrolled. The page itself if it has no views. */
   view?: string;
   scrolled: number;
   /** The control that led on. */
   control?: Spot;
-  /** What he was looking for, by the ids of the fields. */
+  /** What the customer was searching for, by the ids of the fields. */
   searches: Record<string, string>;
-  /** Tabs that only divide the page, or that the screen begins with. What turning one of the others fetches, it begins anew. */
+  /**
+   * Tabs that only divide the page, or that the screen begins with. The others fetch something when selected, and
+   * start again.
+   */
   tabs: string[];
 }
 
@@ -19,7 +22,7 @@ const viewOf = (body: Element) => body.closest<HTMLElement>('[data-view]')?.data
 /** What scrolls, the views first. */
 const bodies = (page: Element | null) =>
   [...(page?.querySelectorAll('.view-body, .page-body') ?? [])].reverse();
-/** Their lists narrow by themselves once they are filled. */
+/** Their lists narrow automatically once they are filled. */
 const searchFields = (page: Element | null) =>
   page?.querySelectorAll<HTMLInputElement>('input[type=search][id$=_search]') ?? [];
 const chosenTabs = [':not([data-on-change])', '[data-resumes]']
@@ -38,7 +41,7 @@ export function readPlace(): PageState {
   };
 }
 
-/** Makes a new page look so. It may grow for a while, until all that it shows has come. */
+/** Restores the state of a page. The page may grow for a while, until all its content has come. */
 export function resumePlace({ view, scrolled, control, searches, tabs }: PageState): void {
   const page = document.getElementById(fernlight.data.scrdiv);
   for (const field of searchFields(page)) field.value = searches[field.id] ?? '';
@@ -46,7 +49,7 @@ export function resumePlace({ view, scrolled, control, searches, tabs }: PageSta
   for (const tab of tabs) findFunction('showTab')?.(tab);
   const body = bodies(page).find((one) => viewOf(one) === view);
   if (!body) return;
-  // The loader puts the focus where the page begins: from there it moves on, as soon as the control is there.
+  // The loader puts the focus at the beginning of the page. It moves on as soon as the control is there.
   const goOn = () => {
     if (document.activeElement?.matches('h1, [autofocus]')) resumeFocus(control);
   };
@@ -56,7 +59,7 @@ export function resumePlace({ view, scrolled, control, searches, tabs }: PageSta
     goOn();
   });
   for (const part of [body, ...body.children]) growth.observe(part);
-  // From here on it is he who scrolls.
+  // From now on, it is the customer who scrolls.
   for (const touch of ['pointerdown', 'wheel', 'keydown']) {
     addEventListener(touch, () => growth.disconnect(), { capture: true, once: true });
   }

@@ -11,7 +11,7 @@ export interface Labels {
   no: string;
 }
 
-/** Shows a message whose buttons have captions of their own; the messages after it have the usual ones. */
+/** Shows a message whose buttons have their own captions. The messages after it have the usual ones. */
 function showWith(
   captions: Partial<typeof dialogLabels>,
   code: MessageCode,
@@ -25,8 +25,8 @@ function showWith(
 }
 
 /**
- * Asks the customer. The buttons say YES and NO unless the question has captions of its own. `anywhere` is for questions
- * of the session, which are not the screen's.
+ * Asks the customer. The buttons say YES and NO unless the question has its own captions. `anywhere` is for questions
+ * of the session, which don't belong to the screen.
  */
 export function ask(
   text: string,
@@ -46,7 +46,7 @@ export function ask(
   });
 }
 
-/** The bank may refuse or ask without a word, or with an empty record: its text is all that the message has. */
+/** The bank may refuse or ask without a text, or with an empty record, and the message has no other text. */
 const isWordless = (code: MessageCode, text: unknown) =>
   (typeof text !== 'string' || text === '') && fernlight.data.messages?.[code]?.Message === '<#>';
 
@@ -70,7 +70,7 @@ export function tell(
   });
 }
 
-/** Tells of something that the bank has done, in its words or, when it has none, in the app's own. */
+/** Tells the customer what the bank has done, in its words or, if it has none, in the app's own. */
 export const tellDone = (text: string | undefined, own: string): Promise<void> =>
   tell('PLQ-INFORMATION', asText(text) || own);
 

@@ -10,8 +10,8 @@ export function whenChanged(name: RecordName, forget: () => void): void {
 }
 
 /**
- * What the bank has of the customer, kept once for all screens, until an order changes it. `fetch` returns undefined if the
- * answer is lost.
+ * What the bank knows about the customer, kept once for all screens, until an order changes it. `fetch` returns
+ * undefined if the answer is lost.
  */
 export function bankRecord<Found>(
   name: RecordName,

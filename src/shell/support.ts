@@ -1,12 +1,12 @@
 import { bank } from '../appconfig/bank.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 
-/** Web views open no telephone numbers: the phone dials this one. */
+/** Web views can't open telephone numbers, so the phone dials this one. */
 export function callBankCare(): void {
   fernlight.plugin.call(bank.customerCareNumber.replaceAll(' ', ''));
 }
 
-/** Opens the phone's mail app with a letter to somebody at the bank. */
+/** Opens the phone's mail app with a message to the bank. */
 export function writeToBank(address: string): void {
   fernlight.plugin.mail({
     body: ' ',
@@ -22,7 +22,7 @@ export function writeToBank(address: string): void {
   });
 }
 
-/** From there on the customer is in another app, and sees himself what comes of his letter. */
+/** From then on, customers are in another app, and see there whether their message was sent. */
 const app = { mailSuccessCallback: (): void => {}, mailFailureCallback: (): void => {} };
 publish(fernlight.app, app);
 type Published = typeof app;

@@ -4,7 +4,7 @@ import { fernlight, publish } from '../runtime/namespace.ts';
 /** Where an OTP went, without giving the address away: "mobile number : 98xxxxxx10." The bank may not say it. */
 function getOTPMessage(otpMode: string, mobile: string, email: string): string {
   if (otpMode !== 'OTP-EMAIL') {
-    // The country may stand in front, or not.
+    // The number may begin with the country code, or not.
     const number = mobile.slice(-10);
     return number ? `mobile number : ${number.slice(0, 2)}xxxxxx${number.slice(-2)}.` : 'mobile number.';
   }

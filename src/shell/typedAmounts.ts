@@ -5,14 +5,14 @@ import { sayFault } from './fieldRules.ts';
 import { correct } from './inputFilters.ts';
 import { hundredths } from './moneySums.ts';
 
-/** Between the signs of the customer's phone and those of the bank; the way back is the same. */
+/** Swaps the separators of the customer's phone with those of the bank, in either direction. */
 const exchanged = (text: string): string =>
   fernlight.user.decimalseperator === '.'
     ? text
     : text.replace(/[.,]/g, (sign) => (sign === '.' ? ',' : '.'));
 
 /**
- * An amount that the customer has typed, as the bank reads it: "1234.50", whatever separators his phone is set to.
+ * An amount that the customer has typed, as the bank reads it: "1234.50", whatever separators their phone uses.
  * "10,50" may be 10.50 or a slip of 10,500: it keeps its comma, with which no rule takes it for an amount.
  */
 export function readTypedAmount(text: string): string {
@@ -21,7 +21,9 @@ export function readTypedAmount(text: string): string {
     .replace(/^\.(?=\d)/, '0.');
 }
 
-/** Said of an amount that can be read in two ways, "10,50" or "500.000"; nothing when all is well. */
+/**
+ * What is wrong with an amount that can be read in two ways, such as "10,50" or "500.000". Undefined if all is well.
+ */
 export function amountFault(field: HTMLElement | null): string | undefined {
   if (!field?.matches('[inputmode=decimal]')) return undefined;
   const amount = readTypedAmount((field as HTMLInputElement).value.trim());
@@ -30,15 +32,15 @@ export function amountFault(field: HTMLElement | null): string | undefined {
   return `Please write it like ${exchanged('1,050')} or ${exchanged('10.50')}.`;
 }
 
-/** While he types, the customer finds what he has typed; only what no amount has doesn't get in. */
+/** The text stays as the customer types it. Only characters that no amount has are left out. */
 function onAmtKeyUp(field: HTMLInputElement): void {
   // biome-ignore lint/plugin: no letter or sign changes which amount is meant
   correct(field, field.value.replace(/[^\d.,]/g, ''));
 }
 
-/** An amount isn't grouped while it is typed, nor are there paise that nobody has typed. */
+/** While the customer types, an amount has no grouping, and no paise that nobody has typed. */
 function onAmtFocus(field: HTMLInputElement): void {
-  // What is selected when a field gets the focus stands only after the event.
+  // The browser only selects the text after the focus event.
   queueMicrotask(() => {
     if (document.activeElement !== field || amountFault(field)) return;
     correct(field, exchanged(readTypedAmount(field.value).replace(/\.0*$/, '')));

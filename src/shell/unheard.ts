@@ -1,8 +1,8 @@
 import { fernlight } from '../runtime/namespace.ts';
 
 /*
- * Answers of the container and of the partner module in it that nobody needs. Their requests must name
- * somebody to call all the same, and the module calls some names by itself.
+ * Answers of the container, and of the partner module in it, that nobody needs. Their requests must name a function
+ * all the same, and the module calls some names on its own.
  */
 const unheard = (): void => {};
 

@@ -7,7 +7,7 @@ const places = { transaction: 'ValidUptotimer', payment: 'paymentValidUpto' };
 /** Below two hours the time left is shown as short. */
 const short = 7200;
 
-/** Shows how long a payment or a transaction stays valid. A new countdown ends the one before. */
+/** Shows how long a payment or a transaction stays valid. A new countdown ends the previous one. */
 function startTimer(clock: string): void {
   let left = timeToSeconds(clock);
   const place = globalThis.timer === 'txn' ? places.transaction : places.payment;

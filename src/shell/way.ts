@@ -4,21 +4,21 @@ import { belongsTo } from './session/owners.ts';
 import { tellOpener, wishedOpener } from './wayNames.ts';
 
 /*
- * The pages by which the customer has come, from the start to the one in front. Every opening is noted here, so a screen
- * needs to know nothing about who opens it.
+ * The pages by which the customer has come, from the start to the current one. Every opening is noted here, so a
+ * screen doesn't need to know who opens it.
  */
 
 interface Page {
   screen: string;
-  /** How he has left it. */
+  /** Its state when the customer left it. */
   place?: PageState;
-  /** From here he has chosen: no way back leads past it. */
+  /** The customer has made a choice here: no way back leads past it. */
   isMenu?: boolean;
-  /** Its order has gone out. Nobody wants to find its form again behind something else. */
+  /** Its order has been sent. The way back must not lead to its form again. */
   isDone?: boolean;
-  /** Where that leads. The pages between show how things stood before it. */
+  /** Where its order leads when it is done. The pages between show how things were before it. */
   exit?: { screen?: string };
-  /** The screen from which he has come back to it, until he taps on something there. */
+  /** The screen from which the customer has come back to it, until they tap something there. */
   backFrom?: string;
 }
 
@@ -30,27 +30,27 @@ belongsTo('customer', {
   },
 });
 
-/** The page in front is a menu. */
+/** Marks the current page as a menu. */
 export function announceMenu(): void {
   const page = way.at(-1);
   if (page) page.isMenu = true;
 }
 
-/** Where the order of the page in front leads when it is done. */
+/** Notes where the order of the current page leads when it is done. */
 export function announceExit(exit: Page['exit']): void {
   const page = way.at(-1);
   if (page) page.exit = exit;
 }
 
-/** The page in front has done what it was opened for, unless it leads to other services too. */
+/** The current page has done what it was opened for, unless it leads to other services too. */
 export function finishPage(isDone = true): void {
   const page = way.at(-1);
   if (page) page.isDone = isDone && !page.isMenu;
 }
 
 /**
- * The page in front has sent an order. Whoever leaves it before the answer comes doesn't get back to where he could send it
- * again. What this answers ends that.
+ * The current page has sent an order. If the customer leaves before the answer comes, the way back doesn't lead to
+ * where they could send it again. The function that this returns ends that.
  */
 export function guardOrder(): () => void {
   const page = way.at(-1);
@@ -62,9 +62,9 @@ export function guardOrder(): () => void {
 }
 
 /**
- * One screen opens another, or leads back to it. Pages that have only led on, and were never seen, drop out. So do those
- * that nobody would get past if he came back to them: one that he leaves backwards, and one that leads him on again by
- * itself.
+ * One screen opens another, or leads back to it. Pages that have only led on, and were never seen, drop out. So do
+ * those that customers couldn't get past on the way back: one that they leave backwards, and one that leads them on
+ * again automatically.
  */
 export function noteOpening(from: string, to: string, isBack = false): void {
   const shown = placeOf(from);
@@ -87,7 +87,7 @@ export function noteOpening(from: string, to: string, isBack = false): void {
   way = next;
 }
 
-/** The page has come, and wants to look as it did. */
+/** The page is there, and gets its former state back. */
 export function resumePage(): void {
   const page = way.at(-1);
   if (page?.place) resumePlace(page.place);
@@ -98,10 +98,7 @@ export function resumePage(): void {
   document.getElementById(fernlight.data.scrdiv)?.addEventListener('click', tapped, { capture: true });
 }
 
-/**
- * Where a customer finds himself who leaves the page: where he has come from, or further back on his way where the screen
- * names that.
- */
+/** Where leaving the page leads: to the previous page, or further back if the screen names that one. */
 export function nextOnWayBack(screen?: string): string {
   const before = way.slice(0, -1);
   const wished = !screen && wishedOpener(way.at(-1)?.screen ?? '');
@@ -112,7 +109,7 @@ export function nextOnWayBack(screen?: string): string {
   return next?.screen ?? screen ?? 'LandingPage';
 }
 
-/** Who has opened a screen that is on the way; the one before the page in front where it isn't. */
+/** The page before a screen that is on the way. If the screen isn't, the one before the current page. */
 export const openerOf = (screen: string): string => way[placeOf(screen) - 1]?.screen ?? nextOnWayBack();
 
 const placeOf = (screen: string): number => way.findIndex((page) => page.screen === screen);

@@ -1,8 +1,8 @@
 import { retrieve, store } from '../runtime/store.ts';
 
 /**
- * Names of the store under which scripts of the container and of links find where a screen leads back to, or say it. The
- * app's own screens need none of them: they ask the way.
+ * Names in the store by which scripts of the container and of links read where a screen leads back to, or set it. The
+ * app's own screens don't need them: they ask the way.
  */
 const names: Record<string, string[]> = {
   ALERTBACK: ['AlertRegistration', 'AlertDeRegistration'],
@@ -33,17 +33,17 @@ const names: Record<string, string[]> = {
 
 const nameOf = (screen: string) => Object.keys(names).find((name) => names[name].includes(screen));
 
-/** What stands there by the app's own hand; anything else is somebody's wish. */
+/** Values the app wrote itself. Any other value comes from outside, and wins. */
 const written = new Map<string, string>();
 
-/** Where somebody else wants a screen to lead back to. */
+/** Where a script from outside wants a screen to lead back to. */
 export function wishedOpener(screen: string): string | undefined {
   const name = nameOf(screen);
   const value = name && retrieve(name);
   return value && value !== written.get(name) ? value : undefined;
 }
 
-/** Tells the others who has opened a screen; nobody once it is left. */
+/** Tells outside scripts who has opened a screen. Nobody once the customer has left it. */
 export function tellOpener(screen: string, opener = ''): void {
   const name = nameOf(screen);
   if (!name || (opener && wishedOpener(screen))) return;

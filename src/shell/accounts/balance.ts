@@ -17,7 +17,7 @@ async function getAccountBalance(
 ): Promise<void> {
   const request = { Message_Req: { 2: account, 102: account, type: '0200', header: '0200' } };
   const reply = await callBank(fetchBalance, request, { paint: true, silent: true });
-  // The balance would stand beside another account.
+  // The customer has selected another account by then.
   if (!isSelected()) return;
   const balance = readBalance(reply?.Message_Res);
   if (balance === undefined) {
@@ -28,7 +28,7 @@ async function getAccountBalance(
   showBalance(` Avl Bal : ${money(balance, currency)}`);
 }
 
-/** Element 54 of the switch's answer holds the balance among others. "D" stands before what the customer owes. */
+/** Element 54 of the switch's answer holds the balance among others. A "D" marks money that the customer owes. */
 function readBalance(message?: { 54?: string }): number | undefined {
   const [, sign, digits] = /^.{7}(.)(\d{12})/.exec(message?.[54] ?? '') ?? [];
   if (!digits) return undefined;
@@ -37,11 +37,11 @@ function readBalance(message?: { 54?: string }): number | undefined {
 
 function getAccBalFail(): void {
   showBalance(literal('PLQ-GETBAL-ERROR'));
-  // The next try may bring it, and he may have no other account to turn to.
+  // The next try may bring it, and the customer may have no other account to select.
   for (const form of forms) show(`getBal_Btn_${form}`);
 }
 
-/** Shows a balance in the place of the button that has asked for it. */
+/** Shows a balance instead of the button that asked for it. */
 export function showBalance(text: string, places = forms): void {
   for (const form of places) {
     const button = document.getElementById(`getBal_Btn_${form}`);
@@ -50,7 +50,7 @@ export function showBalance(text: string, places = forms): void {
     hide(`getBal_Btn_${form}`);
     show(`bal_Txt_${form}`);
     show(`bal_Div_${form}_sec_row_div`);
-    // The text takes the place of the button, and its focus.
+    // The text replaces the button, and gets its focus.
     if (wasAskedHere) document.getElementById(`bal_Txt_${form}`)?.focus();
   }
 }

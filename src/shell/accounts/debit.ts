@@ -2,11 +2,11 @@ import type { AccountKind, AccountRecord } from '../../bank/accounts.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 
 export interface AccountFilter {
-  /** Lists of the deposit services know a further kind, "FD". */
+  /** The lists of the deposit services have a further kind, "FD". */
   kinds: (AccountKind | 'FD')[];
   /** Only accounts that may be debited. */
   debit?: boolean;
-  /** Codes of the relations that count; left out, every relation does. */
+  /** Codes of the relations that count. Unless given, all of them do. */
   relations?: string[];
   currency?: string;
 }
@@ -42,7 +42,7 @@ export interface DebitAccount {
   DebitEnabled: string;
   BalAvailable: string;
   CurrencyCode: string;
-  /** A term deposit's own number, which stands behind that of its account. */
+  /** A term deposit's own number, which follows that of its account. */
   DepositNo?: string;
 }
 

@@ -2,13 +2,13 @@ import type { HolderAnswer, HolderSearch } from '../../bank/payees.ts';
 import { openEnvelope } from '../envelope.ts';
 import { chosenAccount } from './chosen.ts';
 
-/** Whose account it is, and of what kind, as his bank says. */
+/** Whose account it is, and of what kind, according to its bank. */
 export interface Holder {
   name: string;
   accountType: string;
 }
 
-/** `chooser` shows the account that is about to pay him. */
+/** `chooser` shows the account that is about to pay. */
 export const searchHolder = (number: string, ifsc: string, chooser: string): HolderSearch => ({
   Type: 'Other',
   BenAccountNo: number,

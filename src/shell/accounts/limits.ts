@@ -11,7 +11,7 @@ import { pageReactions } from '../openPage.ts';
 import { tell } from '../question.ts';
 import { readHolder, searchHolder } from './holder.ts';
 
-/** What a customer may send, in whole hundredths. NaN where the bank sets no limit. */
+/** What a customer may send, in whole hundredths. NaN if the bank sets no limit. */
 export interface Limits {
   perTransaction: number;
   perDay: number;
@@ -28,11 +28,11 @@ export function readLimits([row = {}]: LimitReply): Limits {
 
 type LimitRequest = RequestOf<typeof fetchLimits>;
 
-/** Types whose request also looks up the name of the payee whom the customer has just typed. */
+/** Types whose request also looks up the name of a payee that the customer has just typed. */
 const withPayeeName = ['QUICK_IFSC', 'QUICK_NEFT', 'QUICK_RTGS'];
 const withoutPayeeName = ['IMPS_IFSC', 'NEFT', 'RTGS'];
 
-/** The request whose answer the form on show waits for. */
+/** The request whose answer the open form waits for. */
 const latest = ofPage<LimitRequest>();
 
 /** The form is for another kind of payment now. */
@@ -64,7 +64,7 @@ async function getFTlimit(type: string): Promise<void> {
   }
 }
 
-/** Writes them below the amount of a form. */
+/** Writes the limits below the amount of a form. */
 export function showLimits({ perTransaction, perDay }: Limits, type: string): void {
   // The network's own limit for one payment can be above what the customer may send in a day.
   const isNetwork = type === 'IMPS' || type === 'IMPS_IFSC';
@@ -78,7 +78,7 @@ export function showLimits({ perTransaction, perDay }: Limits, type: string): vo
   setText('ftLimit', limits.length > 0 ? `Max. ${limits.join(' & ')}` : '');
 }
 
-/** Prepares the form for the payee's name. Answers false while the form is not right yet. */
+/** Prepares the form for the payee's name. Returns false as long as the form isn't right. */
 function populateBeneficiarySearch(request: LimitRequest, type: string): boolean {
   hide('benefNameRow_sec_row_div');
   setLocked('BenefNameHyperLink', false);
@@ -92,7 +92,10 @@ function populateBeneficiarySearch(request: LimitRequest, type: string): boolean
   return true;
 }
 
-/** Shows the payee's name. A form into which he is typed takes it over itself, with the kind of his account. */
+/**
+ * Shows the payee's name. A form in which the customer types the payee takes the name itself, with the kind of
+ * account.
+ */
 function SetBenefNameSearch(
   reply: LimitReply,
   { BenefNameSearch: asked }: Pick<LimitRequest, 'BenefNameSearch'> = {},

@@ -26,8 +26,8 @@ const buckets = {
 } as const satisfies Record<AccountKind, readonly [string, string]>;
 
 /**
- * Takes over the accounts as the bank lists them, and sorts them by kind and currency. An empty list
- * changes nothing: the customer keeps what he already sees.
+ * Takes over the accounts as the bank lists them, and sorts them by kind and currency. An empty list changes nothing:
+ * customers keep what they already see.
  */
 export function keepAccounts(records: AccountRecord[] = []): void {
   if (records.length === 0) return;
@@ -49,15 +49,15 @@ export function keepAccounts(records: AccountRecord[] = []): void {
   store('USERACCOUNTS', JSON.stringify(records));
 }
 
-/** What shows the accounts of the open page anew, by the part of the page that holds them. */
+/** Functions that repaint the accounts of the open page, by the part of the page that shows them. */
 const painters = ofPage<Map<string, () => void>>();
 
-/** For whatever shows accounts: `show` runs when newer balances come while the customer looks at them. */
+/** For every piece that shows accounts: `show` runs if newer balances come while the customer looks at them. */
 export function onNewBalances(show: () => void, part = ''): void {
   painters.value = (painters.value ?? new Map()).set(part, show);
 }
 
-/** The last try to renew the accounts has failed: the customer sees old balances until another one succeeds. */
+/** The last try to refresh the accounts has failed: the customer sees old balances until another one succeeds. */
 let areOld = false;
 belongsTo('customer', {
   forget: () => {
@@ -66,11 +66,11 @@ belongsTo('customer', {
 });
 export const areBalancesOld = (): boolean => areOld;
 
-/** The requests for the accounts by their order, and the latest that has brought them. */
+/** How often the accounts were requested, and the latest request that has brought them. */
 let asked = 0;
 let taken = 0;
 
-/** Takes over the accounts as they are now. Answers the bank's record of the customer, when it has come. */
+/** Takes over the accounts as they are now. Returns the bank's record of the customer, if it has come. */
 export async function refreshAccounts(options?: CallOptions): Promise<Record<string, string> | undefined> {
   asked += 1;
   const turn = asked;
@@ -81,7 +81,7 @@ export async function refreshAccounts(options?: CallOptions): Promise<Record<str
     paint: true,
     ...options,
   });
-  // An answer that a later one has overtaken doesn't know of the latest payment.
+  // An answer that a later one has overtaken doesn't include the latest payment.
   if (turn < taken) return undefined;
   const { CUSTOMERDET: customer, AccountDet }: Partial<CustomerRecord> = openEnvelope(reply) ?? {};
   // Somebody else may have logged in while the bank was answering.
@@ -93,7 +93,7 @@ export async function refreshAccounts(options?: CallOptions): Promise<Record<str
   return customer;
 }
 
-/** Runs after whatever moved money. A failure is not worth a message. */
+/** Runs after everything that moves money. A failure is not worth a message. */
 export async function getCust360AccountList(): Promise<void> {
   await refreshAccounts({ silent: true });
 }

@@ -21,7 +21,7 @@ async function checkBenefName(type: string, payee: Payee, callbackName: string):
   const request = { BenefNameSearch: { Type: type, ...address } };
   const reply = await callBank(holderOf, request, { callId: callbackName, paint: true });
   if (!reply) return;
-  // Both a name and "not found" are the screen's to show.
+  // The screen itself shows both a name and "not found".
   if (['0', '1'].includes(reply.statusCode ?? '')) executeFunByName(callbackName, reply);
   else await tell('PLQ-CONF-001', reply.errorMessage);
 }
@@ -40,7 +40,9 @@ async function FetchImpsBankNameViewPayee(): Promise<void> {
   window.scrollTo(0, 0);
 }
 
-/** Whether somebody can be paid by his bank: its name goes with the payment. They are asked for again when they got lost. */
+/**
+ * Whether payees can be paid at their bank, as its name goes with the payment. Missing bank names are fetched again.
+ */
 export async function areBanksKnown(): Promise<boolean> {
   const isKnown = () => (Qzr.SelectPayee.bankNameList ?? []).length > 0;
   if (isKnown()) return true;

@@ -4,8 +4,8 @@ import { store } from '../../runtime/store.ts';
 import { callBank } from '../callBank.ts';
 
 /**
- * Fetches the relations to an account that allow the customer to pay from it. None means that all do;
- * undefined that the bank did not say, and the customer knows why.
+ * Fetches the relations to an account that allow the customer to pay from it. An empty list means that all of them
+ * do. Undefined means that the bank did not say, and the customer knows why.
  */
 export async function fetchRelationTypes(): Promise<string[] | undefined> {
   let types: string[] | undefined;

@@ -4,8 +4,8 @@ import { fernlight } from '../../runtime/namespace.ts';
 import type { Payer } from '../payer.ts';
 
 /**
- * Header of a request to the bill aggregator, which reads the members in their order. A service that wants to know
- * about the customer finds him at the end, with whatever else it asks for.
+ * Header of a request to the bill aggregator, which reads the members in their order. If a service needs the
+ * customer, they come last, with whatever else it asks for.
  */
 export function billDeskHeader(
   named?: Record<string, string>,
@@ -22,7 +22,7 @@ export function billDeskHeader(
   };
 }
 
-/** How the aggregator names a customer, in the order in which it reads him. */
+/** The customer as the aggregator names them, in the order in which it reads the members. */
 export function billDeskPerson({ name = '', mobile = '', email = '', pan = '' }: Partial<Payer>) {
   return {
     email_alt: '',
@@ -36,7 +36,7 @@ export function billDeskPerson({ name = '', mobile = '', email = '', pan = '' }:
   };
 }
 
-/** What the bank notes about a payment to a biller, beside who pays. */
+/** What the bank notes about a payment to a biller, besides who pays. */
 export function billDeskPayment(
   { biller_name, billerid, biller_category }: Biller,
   paymentType: 'PAYMENT' | 'BILLPAYMENT' | 'RECHARGE',

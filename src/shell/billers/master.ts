@@ -16,7 +16,7 @@ import { billDeskHeader } from './aggregator.ts';
 declare global {
   /** Every biller, by name; empty until a screen has needed the list. */
   var gBillerList: Biller[];
-  /** The biller that the customer has chosen last. */
+  /** The biller selected last. */
   var lBillerIdDetails: Biller | undefined;
   /** The billers of the category fetched last. */
   var pgCatBiller: BillerRow[];
@@ -24,7 +24,7 @@ declare global {
   var gAllBillerCategory: string[];
   var gAutoPayBillerCategory: string[];
   var gInstaPayBillerCategory: string[];
-  /** Recharges have screens of their own. */
+  /** Left out, as recharges have their own screens. */
   var gBillerCatExclude: (string | undefined)[];
   var gViewBillerList: BillDeskReply<object[]>['BillDeskRes'];
 }
@@ -39,7 +39,7 @@ belongsTo('phone', {
     gBillerCatExclude: ['DTH', 'Mobile Prepaid', undefined],
   }),
 });
-// A recharge tells with it who has asked for the operators.
+// Says which recharge screen has asked for the operators.
 belongsTo('session', { keys: ['MOBRECHBACK'] });
 belongsTo('customer', { globals: () => ({ lBillerIdDetails: undefined, gViewBillerList: undefined }) });
 
@@ -52,7 +52,7 @@ interface Page<Item> {
   pages: number;
 }
 
-/** Fetches the names of the categories. Answers whether they have come. */
+/** Fetches the names of the categories. Returns whether they have come. */
 export async function fetchCategories(callId = 'UtilityBillPayment'): Promise<boolean> {
   globalThis.gAllBillerCategory = [];
   const request = { Type: 'FETCHCATEGORY' } as const;
@@ -115,8 +115,8 @@ export async function fetchBillers(
 }
 
 /**
- * Fetches everything that is known about a biller. If the bank says neither that nor why, the customer is led home,
- * unless this runs in the background.
+ * Fetches all details of a biller. If the bank sends neither those nor a reason, the customer is led home, unless
+ * this runs in the background.
  */
 export async function fetchBiller(
   id: string,
@@ -143,16 +143,16 @@ export async function fetchBiller(
     return found;
   }
   fernlight.app.gCommonHome();
-  // Whoever asked on the screen that has been left has nothing more to do.
+  // The customer has left the screen that asked, so it has nothing more to do.
   return new Promise(() => {});
 }
 
-/** Keeps the biller that the customer has chosen, for the screens that go on with it. */
+/** Keeps the chosen biller for the screens that follow. */
 export function chooseBiller(biller: Biller | undefined): void {
   globalThis.lBillerIdDetails = biller;
 }
 
-/** Makes sure that every biller is known, with the categories. Answers false once the customer knows why not. */
+/** Makes sure that every biller is known, with the categories. Returns false once the customer knows why not. */
 export async function loadBillers(): Promise<boolean> {
   if (gBillerList.length > 0) return true;
   const CustID = Qzr.custDetails.custId || Qzr.prelogin.custId || '';
@@ -182,12 +182,12 @@ function addCategories({
 
 const callHook = (name: string) => guarded(`hook ${name}`, () => findFunction(name)?.());
 
-/** Sees to it that the billers are known, and then has the screen that asked go on with its `retrieveBillerCB`. */
+/** Makes sure that the billers are known, and then runs `retrieveBillerCB` of the screen that asked. */
 async function fetchDIZBillerCommon(): Promise<void> {
   const isFresh = gBillerList.length === 0;
   const isLoaded = await loadBillers();
   if (!isLoaded && retrieve('PRELOGINBILLER') === 'MobileRecharge') fernlight.app.gCommonHome();
-  // A list of one is what a failing service gives.
+  // A failing service returns a list of one.
   if (!isLoaded || (isFresh && gBillerList.length < 2)) return;
   if (isFresh && retrieve('PRELOGINBILLER') === 'InstantBillPayment') {
     openScreen('UtilityBillPayment');
@@ -202,8 +202,8 @@ async function fetchDIZBillerCategoryCommon(screenId: string): Promise<void> {
 const operators = 'Mobile Prepaid';
 
 /**
- * Fetches the billers of a category and hands on to the operation that the caller has named. The recharge screens
- * name their category instead, and only want it to be there.
+ * Fetches the billers of a category, and runs the operation that the caller has named. The recharge screens name
+ * their category instead, and only need the billers to be there.
  */
 async function fetchDIZBiller(category: string, next: string): Promise<void> {
   if (!(await fetchBillers(category, { callId: next }))) return;

@@ -26,7 +26,7 @@ export function pinKey(customerId: string): Uint8Array {
 
 const frame = /^\d\d-\d\d-\d{4}(.*)T\d{6}$/;
 
-/** The PIN, OTP or code that a customer sent; undefined when the text isn't one of his. */
+/** The PIN, OTP or code that a customer sent. Undefined if the text isn't one of theirs. */
 export function readPin(text: string, customerId: string): string | undefined {
   const key = pinKey(customerId);
   try {

@@ -21,11 +21,11 @@ interface Attempts {
 }
 
 interface Row {
-  /** What the bank says, or how the attempts stand. */
+  /** What the bank says, or a condition for the attempts. */
   when: string[] | ((attempts: Attempts) => boolean);
   remedy?: Remedy;
   code: OpenMessageCode;
-  /** None where the bank's own text is shown, or where the credential knows no such case. */
+  /** None if the bank's own text is shown, or if the credential has no such case. */
   texts?: Partial<Record<Credential, (attempts: Attempts) => string>>;
 }
 
@@ -100,13 +100,13 @@ export function explainFailure(credential: Credential, failure: CredentialFailur
 /** NaN for a refusal that isn't counted: the bank also writes an empty text then, or 0. */
 const countOf = (count?: string): number => Number(count) || Number.NaN;
 
-/** What is the matter, without the question. */
+/** The explanation without the question. */
 export function withoutRemedy({ notice, remedy }: Explanation): Explanation {
   const [, text = ''] = notice;
   return { notice: remedy ? ['PLQ-ERROR-001', text.replace(instantly, '').trim()] : notice };
 }
 
-/** In the largest unit that has been passed, with all its decimals. */
+/** In the largest unit that has been reached, with all its decimals. */
 function lockTime(seconds: number): string {
   if (!seconds) return '';
   const minutes = seconds / 60;

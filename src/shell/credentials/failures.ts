@@ -26,9 +26,9 @@ async function explain(
   failure: CredentialFailure | undefined,
   refresh: string,
 ): Promise<void> {
-  // Not every service tells how the attempts stand.
+  // Not every service reports the attempts.
   const explanation = explainFailure(credential, failure ?? {});
-  // Who is still registering can't change or unlock anything here.
+  // Customers who are still registering can't change or unlock anything here.
   const { notice, remedy } = customerOfScreen() ? explanation : withoutRemedy(explanation);
   const [code, text = ''] = notice;
   const answer = remedy ? ask(text, labels[remedy], code) : tell(...notice);
@@ -41,8 +41,8 @@ async function explain(
 const paymentsBeforeLogin = ['Pre_mobileRecharge', 'Pre_InstantBillPayment', 'Pre_BQRMerchantDetails'];
 
 /**
- * Whose PIN was refused: his who logs in, before login the payer's, or his who changes an expired one. Nobody's while he
- * is still registering.
+ * The customer whose PIN was refused: the one who logs in, before login the payer, or the one who changes an expired
+ * PIN. Nobody during a registration.
  */
 function customerOfScreen(): string {
   const user = activeUser();
@@ -95,7 +95,7 @@ function unlock(panel: string, unlockType: number): void {
   openLogin();
 }
 
-/** What was begun before a login waits for it there; a session ends. */
+/** Without a login, what the customer has begun waits on the login screen. With one, the session ends. */
 function openLogin(): void {
   if (isLoggedIn()) fernlight.app.timeoutlaunchscreen();
   else returnTo('Login');

@@ -13,7 +13,7 @@ import { tell } from '../question.ts';
 import { needsSim } from '../users/userStore.ts';
 
 declare global {
-  /** The PIN of a login after which the phone is to learn a fingerprint or face. Empty at all other times. */
+  /** The PIN of a login after which the phone saves a fingerprint or face. Empty at all other times. */
   var luserCredPass: string;
 }
 
@@ -24,8 +24,8 @@ export const SUBSCRIPTIONMSG = {
 };
 
 /**
- * Every login passes here. A user who was registered with the SIM of this phone shows the bank which SIMs are
- * in it now; the bank judges them.
+ * Every login comes through here. Users who were registered with the SIM of this phone show the bank which SIMs are
+ * in it now, and the bank judges them.
  */
 async function prepareQZRLoginCall(
   userId: string,
@@ -33,7 +33,7 @@ async function prepareQZRLoginCall(
   callback: ServerCallback,
   biometric?: 'Y',
 ): Promise<void> {
-  // Whoever reads the bank's reply wants to know how the customer has logged in, not his PIN.
+  // The code that reads the bank's reply needs to know how the customer has logged in, not the PIN.
   store('VYLRELOGINPARAMS', [userId, '', callback, biometric]);
   store('ANDROIDSUBSCRIPTIONSIMDTLS', '');
   const release = holdPage();
@@ -49,7 +49,9 @@ async function prepareQZRLoginCall(
   fernlight.server.reLogin(userId, pin, answered, biometric);
 }
 
-/** Keeps the phone's SIMs for the login's header where the bank wants them. Answers what stands against it. */
+/**
+ * Keeps the phone's SIMs for the login's header, if the bank needs them. Returns the reason if the login can't go on.
+ */
 async function readSims(userId: string): Promise<Notice | undefined> {
   const settings = inAppUpgrade.AppDetailsRes;
   if (isIOS() || settings?.ANDROIDSUBSCRIPTIONIDCHECKFLAG === 'N') return undefined;
@@ -79,7 +81,7 @@ async function stopLogin(obstacle: Notice): Promise<void> {
   await tell(...obstacle);
 }
 
-/** The SIMs that a request's header names: only a login does. */
+/** The SIMs for a request's header. Only a login names them. */
 function getSubscriptionIdStr(header: { interfaceId?: string }): string {
   if (header.interfaceId !== 'fernlightReLoginRequest') return '';
   return asList<SimCard>(retrieve('ANDROIDSUBSCRIPTIONSIMDTLS'))

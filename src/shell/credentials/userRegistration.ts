@@ -14,7 +14,7 @@ interface Operation {
   functionId: string;
   step: string;
   fields: string[];
-  /** Where a field holds something else than usual. */
+  /** Fields that differ from the usual ones. */
   own?: Record<string, () => string>;
 }
 
@@ -40,7 +40,7 @@ const operations = {
       'isRetailUser',
     ],
   },
-  /** Has shown an access code of a branch. */
+  /** For customers with an access code from a branch. */
   branchCustomer: {
     functionId: 'ACCESSLMPINVALIDATION',
     step: 'RXGAB_VXY_UXR_AXC',
@@ -55,7 +55,7 @@ const operations = {
       'isRetailUser',
     ],
   },
-  /** The same, but he keeps the MPIN that he has. */
+  /** The same, for customers who keep their MPIN. */
   retailBranchCustomer: {
     functionId: 'ACCESSLMPINVALIDATION',
     step: 'RXGAB_VXY_UXR_AXC',
@@ -71,7 +71,7 @@ const operations = {
     ],
     own: { pin: () => '', isRetailUser: () => retrieve('ISRetailUser') },
   },
-  /** Comes from the bank's earlier app with his MPIN. */
+  /** For customers who come from the bank's earlier app with their MPIN. */
   migratedCustomer: {
     functionId: 'MIGUSERREGN',
     step: 'RXGN_VXY_MXG_NXW',
@@ -133,8 +133,8 @@ export async function sendNewPins(name: keyof typeof operations): Promise<boolea
 }
 
 /**
- * Has the bank check the MPIN for something that is no order of its own. When it is wrong the customer learns
- * why, and the operation called `refresh` lets him type it again.
+ * Has the bank check the MPIN for something that isn't an order. If it is wrong, customers learn why, and the
+ * operation called `refresh` lets them type it again.
  */
 export async function isMpinRight(pin: string, refresh: string): Promise<boolean> {
   const userRegnReq = {
@@ -150,7 +150,7 @@ export async function isMpinRight(pin: string, refresh: string): Promise<boolean
   return false;
 }
 
-/** PINs are kept only from the screen that takes them to the bank's answer. */
+/** PINs are only kept from the screen that takes them until the bank answers. */
 export function forgetNewPins(): void {
   for (const name of ['password', 'repassword', 'pin', 'rePin']) delete Qzr.regn[name];
 }

@@ -18,18 +18,18 @@ function statusRequest(more: object = {}) {
   };
 }
 
-/** What the profile shows of it. */
+/** The status of the voice login, as the profile shows it. */
 function askVoiceStatus(callId: string, options: CallOptions = {}): Promise<VoiceStatus | undefined> {
   return callBank(checkVoice, statusRequest(), { callId, paint: true, ...options });
 }
 
-/** The same, asked for once: some ways lead past the profile. */
+/** Like `askVoiceStatus`, but only asked once: some flows skip the profile. */
 export async function knownVoiceStatus(options: CallOptions): Promise<VoiceStatus | undefined> {
   Qzr.VoiceFetchList ??= await askVoiceStatus('PROFILE', options);
   return Qzr.VoiceFetchList;
 }
 
-/** The customer opens his profile, which shows how he stands. It opens also when the voice is refused. */
+/** The customer opens the profile, which shows the status of the voice login. It also opens if the voice is refused. */
 async function fetchVoiceAuthType(callId: string): Promise<void> {
   const reply = await askVoiceStatus(callId);
   if (!reply) return;
@@ -47,7 +47,7 @@ async function fetchVoiceAuthType(callId: string): Promise<void> {
   }
 }
 
-/** The login screen asks while the customer looks at it. Answers whether the bank has said how he stands. */
+/** The login screen asks while the customer looks at it. Returns whether the bank has given the status. */
 async function prefetchVoiceAuthType(callId: string): Promise<boolean> {
   const request = statusRequest({ biotype: retrieve('BIOMETRICSTATUS') });
   const reply = await callBank(checkVoice, request, {

@@ -13,7 +13,7 @@ declare global {
 }
 
 /*
- * While UPI binds a SIM the customer must stay in the app. `isApplicationPaused` tells whether he has left it;
+ * While UPI binds a SIM, the customer must stay in the app. `isApplicationPaused` says whether they have left it, and
  * the binding reads it before each step.
  */
 
@@ -33,7 +33,7 @@ export const ownEvents = {
 } as const;
 
 function reportEvents(allEvents: 'on' | 'off'): void {
-  // "off" by itself would take the back key from the app, too.
+  // On its own, "off" would take the back key from the app, too.
   void askPhone('controlEvent', allEvents === 'on' ? { allEvents } : { ...ownEvents, allEvents });
 }
 

@@ -11,23 +11,23 @@ import { belongsTo } from '../session/owners.ts';
 export interface BindingSms {
   message: string;
   phoneNo: string;
-  /** The SIM that sends it, where the phone tells its SIMs apart. */
+  /** The SIM that sends it, if the phone tells its SIMs apart. */
   subscriptionId?: string;
 }
 
-/** How long a road waits, in milliseconds, and what it makes of an iPhone's reports. */
+/** How long a flow waits, in milliseconds, and how it reads an iPhone's reports. */
 export interface SmsRules {
   /** From the first report to the failure of an SMS that is never delivered. */
   undelivered?: number;
-  /** For the whole attempt, where that has a limit of its own. */
+  /** For the whole attempt, if that has its own limit. */
   patience?: number;
-  /** False where the bank alone says whether an iPhone's SMS has arrived. */
+  /** False if only the bank says whether an iPhone's SMS has arrived. */
   judgesIos: boolean;
-  /** How long the bank needs until it can find the SMS, where it says so itself. */
+  /** How long the bank needs until it can find the SMS, if that isn't the usual time. */
   arrival?: typeof usualArrival;
 }
 
-/** "unconfirmed": an iPhone says itself that nothing was sent. "late": nobody knows, and the bank waits no longer. */
+/** "unconfirmed": an iPhone itself says that nothing was sent. "late": nobody knows, and the bank waits no longer. */
 export type SmsOutcome = 'sent' | 'failed' | 'unconfirmed' | 'late';
 
 /** The outcome that a report leads to, and after how long. Only a certain one is safe from later reports. */
@@ -63,12 +63,12 @@ export function judgeFailure(
 ): Verdict | undefined {
   if (!isIOS()) return failedNow;
   if (!rules.judgesIos) return sentAfter((rules.arrival ?? usualArrival).ios);
-  // Whoever leaves the app sends nothing any more, whatever the phone calls that.
+  // Once the customer has left the app, no SMS is sent any more, whatever the phone calls that.
   const isOver = globalThis.isApplicationPaused || /Send SMS timeout|failed to send msg/.test(errorMessage);
   return isOver ? failedNow : undefined;
 }
 
-/** An SMS on which the phone never reports. On iOS the customer sends it himself, which takes its time. */
+/** For an SMS on which the phone never reports. On iOS, customers send it themselves, which takes longer. */
 const silence = () => (isIOS() ? 120_000 : 45_000);
 
 interface Attempt {
@@ -81,8 +81,8 @@ interface Attempt {
 let attempt: Attempt | undefined;
 
 /**
- * Sends the SMS and answers once the bank can be asked about it, or once it is clear that it can't. `sent`
- * runs when the phone says that the SMS is on its way. A new attempt ends the one before without an answer.
+ * Sends the SMS. Returns once the bank can be asked about it, or once it is clear that it can't. `sent` runs when the
+ * phone says that the SMS is on its way. A new attempt ends the previous one, which then never returns.
  */
 export function sendBindingSms(sms: BindingSms, rules: SmsRules, sent: () => void): Promise<SmsOutcome> {
   stopBindingSms();
@@ -112,7 +112,7 @@ export function sendBindingSms(sms: BindingSms, rules: SmsRules, sent: () => voi
   });
 }
 
-/** The customer has left, or begins anew. */
+/** For a customer who has left, or begins again. */
 export function stopBindingSms(): void {
   attempt?.stop();
   attempt = undefined;

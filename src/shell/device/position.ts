@@ -5,14 +5,14 @@ import { onLeaving } from '../leaving.ts';
 
 export type { Position };
 
-/** Android looks for the phone's place until it is told to stop, also when nobody waits for it any more. */
+/** Android looks for the phone's position until it is told to stop, even if nobody waits for it any more. */
 function stopLooking(): void {
   void askPhone('stopUpdatingLocation', {});
 }
 
 /**
- * Milliseconds that a customer waits for it. Indoors a phone may look for its place without end, and where it has found
- * nothing, it will hardly do better at the next tap. One that has refused, hasn't looked for all that time.
+ * Milliseconds that a customer waits for the position. Indoors, a phone may search without end, and if it has found
+ * nothing, it will hardly do better at the next tap. A refusal doesn't count as such a search.
  */
 const patience = { first: 20_000, next: 5_000, anywhere: 60_000 };
 let hasFailed = false;
@@ -21,8 +21,9 @@ let hasFailed = false;
 let latest = 0;
 
 /**
- * What the phone says about where it is: nothing when it may not tell, no degrees when it doesn't know. `anywhere` is
- * for what is kept for all screens: the search then goes on when the customer leaves the one that has begun it.
+ * The phone's position. Undefined if the phone may not tell it, and without degrees if it doesn't know it. `anywhere`
+ * is for a position that is kept for all screens: the search then goes on after the customer leaves the screen that
+ * began it.
  */
 export async function askPosition({ anywhere = false } = {}): Promise<Partial<Position> | undefined> {
   latest += 1;

@@ -2,9 +2,7 @@ import { askPhone } from '../../bridge/askPhone.ts';
 import { isIOS } from '../device.ts';
 import { belongsTo } from '../session/owners.ts';
 
-/*
- * While some screens are shown, nobody may take pictures of them. Android containers see to that themselves.
- */
+/* Customers can't take pictures of some screens. Android containers see to that themselves. */
 
 let isBlocked = false;
 

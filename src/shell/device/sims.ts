@@ -5,7 +5,7 @@ import { retrieve } from '../../runtime/store.ts';
 import type { Notice } from '../callBank.ts';
 import { isIOS } from '../device.ts';
 
-/** What a road of the app keeps of the phone's SIMs while it binds one of them. */
+/** What a flow keeps about the phone's SIMs while it binds one of them. */
 export interface SimRecord {
   /** "Y" when the phone tells its SIMs apart, so that the customer can choose one. */
   simPermission?: string;
@@ -15,16 +15,19 @@ export interface SimRecord {
 
 export const noSim: Notice = ['PLQ-ERROR-001', 'SIM information not found. Please check the SIM setting'];
 
-/** Android tells an app about several SIMs only since this version. */
+/** Before this version, Android tells an app about one SIM only. */
 const listsSimsSince = 5.1;
 
-/** What an iPhone says of its SIMs; nothing when it has none. It may say so in what it calls a refusal. */
+/**
+ * What an iPhone says about its SIMs. Undefined if it has none. The answer may come in what the phone calls a
+ * refusal.
+ */
 export async function findIosSims() {
   const { reply } = await askPhone('checkSIMAvailability', {});
   return 'SIM_AVAILABLE' in reply && reply.SIM_AVAILABLE === 'Y' ? reply : undefined;
 }
 
-/** Reads the phone's SIMs into the record. Answers whether there is one. */
+/** Reads the phone's SIMs into the record. Returns whether there is one. */
 export async function readSims(record: SimRecord): Promise<boolean> {
   if (isIOS()) {
     const found = await findIosSims();
@@ -42,7 +45,7 @@ export async function readSims(record: SimRecord): Promise<boolean> {
   return true;
 }
 
-/** Stands for the phone's one SIM where it doesn't say more about it. */
+/** Stands for the phone's only SIM if the phone says no more about it. */
 export function unknownSim(): SimCard {
   const unknown = 'NA';
   return {
@@ -73,7 +76,7 @@ export async function findObstacle(
   return findNetworkObstacle((retrieve(mobileDataKey) || 'Y') === 'Y');
 }
 
-/** What is wrong with the phone's connection. The bank can want an iPhone to use the SIM's own. */
+/** What is wrong with the phone's connection. The bank may require an iPhone to use mobile data. */
 export async function findNetworkObstacle(needsMobileData: boolean): Promise<Notice | undefined> {
   const { ok, reply } = await askPhone('device', {});
   const connection = (ok && reply.connectionType) || 'No-Connection';
@@ -86,7 +89,7 @@ export async function findNetworkObstacle(needsMobileData: boolean): Promise<Not
 
 async function findSimObstacle(slot: string | number): Promise<Notice | undefined> {
   const { ok, reply } = await askPhone('getSimStatus', { slot });
-  // Not every phone can tell. The SMS shows then whether the SIM works.
+  // Not every phone can tell. Then the SMS shows whether the SIM works.
   const state = ok ? reply.status === 'Success' && reply.SimStatus : 'SIM_STATE_READY';
   if (state === 'SIM_STATE_NETWORK_LOCKED') {
     return ['PLQ-ERROR-001', `SIM is deactivated.${otherSim}`];

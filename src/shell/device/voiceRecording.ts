@@ -15,16 +15,15 @@ const ask = (action: 'record' | 'save' | 'delete', fileName: string) =>
     base64: 'N',
   });
 
-/** The name of a recording. */
 export const recordingId = (customerId: string): string => uniqueNumber(`2222${customerId}`, '');
 
-/** Answers whether the phone listens. */
+/** Returns whether the phone is listening. */
 export async function startRecording(id: string): Promise<boolean> {
   const { ok } = await ask('record', isIOS() ? id : 'recordtest');
   return ok;
 }
 
-/** Ends a recording and answers its path. */
+/** Ends a recording and returns its path. */
 export async function saveRecording(id: string): Promise<string | undefined> {
   const { ok, reply } = await ask('save', id);
   if (!ok) return undefined;
@@ -36,7 +35,7 @@ export async function deleteRecording(path: string): Promise<void> {
 }
 
 /**
- * Sends a recording to the bank's documents. Answers whether it has arrived. An Android container names it itself
+ * Sends a recording to the bank's documents. Returns whether it has arrived. An Android container names it itself
  * unless it is told to use the recording's name.
  */
 export async function sendRecording(path: string, id: string, isNamed = isIOS()): Promise<boolean> {
@@ -44,7 +43,7 @@ export async function sendRecording(path: string, id: string, isNamed = isIOS())
   const { ok } = await askPhone(
     'sendFileToServer',
     { ...request, ...(isNamed && { fileName: `${id}.wav` }) },
-    // The recording is deleted after it, also when the customer has gone on.
+    // The recording is deleted afterwards, even if the customer has moved on.
     { anywhere: true },
   );
   return ok;

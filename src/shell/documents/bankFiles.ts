@@ -6,14 +6,14 @@ import { tell } from '../question.ts';
 
 interface Place {
   folder?: 'docs' | 'download' | 'QZRVRAL';
-  /** A copy goes where the customer's other downloads are. */
+  /** A copy goes to the customer's other downloads. */
   inDownloads?: boolean;
 }
 
-/** The name decides nothing about the folder. A file without one would be hidden from the customer. */
+/** The name can't choose the folder. A file without a name would be hidden from the customer. */
 const nameOf = (file: BankFile): string => (file.filename ?? '').split(/[/\\]/).at(-1) || 'Mavro';
 
-/** Puts a file of the bank on the phone. Answers its path there, or nothing. */
+/** Saves a file of the bank on the phone. Returns its path there, or undefined. */
 export async function saveFile(
   file: BankFile | undefined,
   extension: string,
@@ -34,8 +34,8 @@ export async function saveFile(
 }
 
 /**
- * Saves a file and opens it with whatever the phone has for its kind. Answers whether it was saved; if not, the customer
- * has read so.
+ * Saves a file and opens it with whatever the phone has for its kind. Returns whether it was saved. If not, the
+ * customer has read so.
  */
 export async function saveAndOpen(
   file: BankFile | undefined,

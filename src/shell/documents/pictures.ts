@@ -7,14 +7,14 @@ import { tell } from '../question.ts';
 export interface PictureOptions {
   /** Kilobytes. A larger picture is refused with the text beside it. */
   limit?: { kilobytes: number; text: string };
-  /** What the phone calls its file of the picture. The next one of that name takes its place. */
+  /** The phone's name for its file of the picture. The next picture with that name replaces it. */
   name?: string;
   /** Pixels that a picture of the camera is made to fit. */
   width?: number;
   height?: number;
   /** Per cent of its quality that a picture of the camera keeps. */
   quality?: number;
-  /** Runs when a picture was chosen that is too large, or can't be read. */
+  /** Runs if the chosen picture is too large, or can't be read. */
   refused?(): void;
 }
 
@@ -33,8 +33,8 @@ export interface PickedPicture {
 }
 
 /**
- * Lets the customer take a picture, or choose one on the phone. Answers nothing when there is none that can be
- * used. Nothing is sent: that is `uploadPicture`.
+ * Lets the customer take a picture, or choose one on the phone. Returns undefined if there is none that can be used.
+ * Nothing is sent: that is `uploadPicture`.
  */
 export async function pickPicture(
   from: 'camera' | 'gallery' = 'gallery',
@@ -73,7 +73,7 @@ async function takePicture({
     zoom: '20',
     crop: 'Y',
     flash: 'N',
-    // An iPhone keeps a file of the picture only when it is told to.
+    // An iPhone only keeps a file of the picture if it is told to.
     action: isIOS() ? 'save' : 'base64',
     fileName: name,
     compressionLevel: quality,
@@ -105,7 +105,7 @@ async function readPicture(filePath: string, largest: number): Promise<Read> {
   return { content, filePath, extension: filePath.split('.').at(-1)!.toLowerCase() };
 }
 
-/** Android says so itself when the customer has only gone back. */
+/** Android also reports an error if the customer has only gone back. */
 async function sayUnreadable({ errorMessage }: Refusal): Promise<undefined> {
   const isCancelled = !errorMessage || errorMessage === 'Operation Cancelled.';
   if (isIOS() || !isCancelled) await tell('PLQ-ERROR-001', 'Unable to locate your file location.');

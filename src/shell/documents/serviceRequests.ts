@@ -11,7 +11,7 @@ import { finishPage } from '../way.ts';
 
 const ViewTickets = (): void => openScreen('ViewTickets');
 
-/** Tells the customer of a request and offers him the list of all. Answers whether he has gone there. */
+/** Tells the customer about a request, and offers the list of all. Returns whether they have gone there. */
 export async function offerTickets(text: string, labels?: Labels): Promise<boolean> {
   const verdicts = await ask(text, labels, 'PLQ-CONF-001');
   if (verdicts) ViewTickets();
@@ -23,7 +23,7 @@ export function timesorting<Row extends Pick<Ticket, 'Time'>>(tickets: Row[]): R
   return tickets.sort((one, other) => readMoment(other.Time) - readMoment(one.Time) || 0);
 }
 
-/** The customer's requests of a kind, for `listTickets`. Nothing when they don't arrive. */
+/** The customer's requests of a kind, for `listTickets`. Undefined if they don't arrive. */
 export async function fetchTickets(option: string, options?: CallOptions): Promise<Ticket[] | undefined> {
   let none: Ticket[] | undefined;
   const noRecords = () => {
@@ -33,7 +33,7 @@ export async function fetchTickets(option: string, options?: CallOptions): Promi
   return reply ? timesorting(reply.appRes.Response!.Tickets!) : none;
 }
 
-/** How the news of some requests ends; the others can be followed on the list. */
+/** How the message about some requests ends. The others can be followed on the list. */
 const endings: Record<string, string> = {
   'Physical Statement':
     ' is submitted successfully.Statement will be sent to your communication address within 5-7 business days. Subject to postal department availability.',
@@ -45,11 +45,11 @@ const usualEnding =
 
 const nomineeRequests = ['Nominee Addition', 'Nominee Updation', 'Nominee Removal'];
 
-/** What a customer reads first of a request that was taken. The number may come later than the answer. */
+/** What customers read first about a request that was accepted. The number may come later than the answer. */
 export const requestTaken = (name: string, reference?: string): string =>
   `Your request for ${name} update${reference ? ` with Ref no: ${reference}` : ''}`;
 
-/** A request has been taken: the customer looks at his requests, or goes where he came from. */
+/** The bank has accepted a request: customers look at their requests, or go back to where they came from. */
 export async function displaySRMsg(name: string, reference?: string): Promise<undefined> {
   const text = requestTaken(name, reference) + (endings[name] ?? usualEnding);
   const labels = name === 'Physical Statement' ? { yes: 'OK', no: 'Cancel' } : undefined;
@@ -70,8 +70,8 @@ export function askWorkflow<Request extends object, Reply>(
 }
 
 /**
- * Whether the bank takes a request of this kind now. Answers what it says to that, or nothing once the customer
- * knows why not; unless `offersTickets` is false he can go and look at an earlier request that stands in the way.
+ * Whether the bank takes a request of this kind now. Returns its answer, or undefined once the customer knows why
+ * not. Unless `offersTickets` is false, the customer can look at an earlier request that is in the way.
  */
 export async function checkEligibility(
   ServiceName: string,
@@ -84,20 +84,20 @@ export async function checkEligibility(
   if (Status === '0') return answer;
   if (!reason) await tell('QZR-LOGIN-TECH');
   else if (Status !== '7' && offersTickets) {
-    // Back from there he would only read it again.
+    // On the way back from there, the customer would only read it again.
     finishPage();
     await offerTickets(reason);
   } else await tell('PLQ-ERROR', reason);
   return undefined;
 }
 
-/** What keeps a customer from having his data changed, and how his profile says it. */
+/** What keeps customers from having their data changed, and how the profile says so. */
 const bars = {
   KYC: 'Profile updation is allowed only for KYC verified customers. Kindly contact Home branch for KYC updation.',
   AGE: 'Minor customers are not allowed for profile updation.',
 };
 
-/** Only customers of age whom the bank knows well may ask for it. Answers nothing when this one may. */
+/** Only adults whom the bank knows well may have their data changed. Returns undefined if this customer may. */
 export function validatecustomer(): { bar: keyof typeof bars; text: string } | undefined {
   const { kycCompliant, DateofBirth } = Qzr.custDetails;
   const bar = kycCompliant !== 'Y' ? 'KYC' : isMinor(DateofBirth) ? 'AGE' : undefined;

@@ -27,7 +27,10 @@ export function uniqueFileName(serviceName: string, side: string): string | unde
   return `${custId}${serviceName}${side}${day}${time}${now.getMilliseconds()}`;
 }
 
-/** Sends a picture to the bank's documents. Answers what the bank knows it by, or nothing once the customer knows why it isn't there. */
+/**
+ * Sends a picture to the bank's documents. Returns the bank's name for it, or undefined once the customer knows why
+ * it isn't there.
+ */
 export async function uploadPicture(picture: ProofPicture): Promise<{ data: string } | undefined> {
   const { plugin } = fernlight;
   const FileName = `${picture.fileName}.jpg`;

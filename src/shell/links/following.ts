@@ -13,9 +13,9 @@ import { returnTo } from '../screens.ts';
 import { logOutForGood } from '../session/logout.ts';
 
 /*
- * Links, push notifications and promotions lead somewhere in the app, perhaps to a place that wants the
- * customer logged in, or logged out. One action can wait for that: the latest. `redirectFunctionStr` holds
- * its name until it is performed. Where an action belongs is known here, whatever the payload says.
+ * Links, push notifications and promotions lead somewhere in the app, perhaps to a place that needs the customer
+ * logged in, or logged out. One action can wait for that: the latest. `redirectFunctionStr` holds its name until it
+ * is performed. The app itself knows where an action belongs, whatever the payload says.
  */
 
 /** Where a payload from outside leads. */
@@ -27,11 +27,11 @@ export interface Destination {
 }
 
 /**
- * Goes where a payload leads: now, after a login, or after a logout that the customer agrees to. Links
- * arrive in the middle of anything, so they begin at the login screen or at the dashboard: `fromStart`.
+ * Goes where a payload leads: now, after a login, or after a logout that the customer agrees to. Links can arrive at
+ * any moment, so they begin at the login screen or at the dashboard: `fromStart`.
  */
 export async function follow({ action, address }: Destination, { fromStart = false } = {}): Promise<void> {
-  // Areas say with their entries where a link may lead.
+  // The areas' entries say where a link may lead.
   await loadKit();
   if (!isNull(action)) {
     const name = actionName(action);
@@ -45,19 +45,19 @@ export async function follow({ action, address }: Destination, { fromStart = fal
   await goOn(fromStart);
 }
 
-/** The same for an action that the app knows by its own name. */
+/** Like `follow`, for an action that the app knows by its own name. */
 export async function followAction(name: string): Promise<void> {
   globalThis.redirectFunctionStr = isOffered(name) ? name : '';
   if (redirectFunctionStr) await goOn(false);
 }
 
 async function goOn(fromStart: boolean): Promise<void> {
-  // A version that is too old leads nowhere but to the new one.
+  // A version that the bank has withdrawn only leads to the new one.
   if (isWithdrawn()) return;
   await outcomeRead();
-  // Behind a partner's page nobody would see it, and the page's end could lead away from it.
+  // Nobody would see it behind a partner's page, and the end of that page could lead away from it.
   await inSight();
-  // The dashboard may have done it when the page had led there.
+  // The dashboard may have done it after the page led there.
   if (!redirectFunctionStr) return;
   const waitsForLogin = needsLogin(redirectFunctionStr);
   if (waitsForLogin === isLoggedIn()) {
@@ -70,7 +70,7 @@ async function goOn(fromStart: boolean): Promise<void> {
     const question = 'You will be logged out from the current session to proceed further.';
     const asked = redirectFunctionStr;
     const agreed = await ask(question, undefined, undefined, { anywhere: true });
-    // A notification may have taken its place while the question stood open.
+    // A notification may have replaced it while the question was open.
     if (agreed) globalThis.redirectFunctionStr = asked;
     PNcommonLogout(agreed);
   }
@@ -83,7 +83,7 @@ function beginAtStart(): void {
   const { app, data } = fernlight;
   if (data.scrid === 'LandingPage') followPendingAction();
   else if (InLandingCrossed) returnTo('LandingPage');
-  // Whoever has just logged in is on his way there already.
+  // Customers who have just logged in are on their way there already.
   else if (isLoggedIn()) return;
   else if (!['Login', 'SignUp'].includes(data.scrid)) app.routeLoginPage(true);
   else followPendingAction(1000);
@@ -97,25 +97,25 @@ const isStarting = (): boolean =>
   !Qzr.app.islaunched || (fernlight.data.scrid === 'SignUp' && Qzr.addUser.UserList.length > 0);
 
 /**
- * Performs the action that waits, if its moment has come, and only once. The first screen, the login screen
- * and the dashboard call it when they are ready. Answers whether there was one.
+ * Performs the action that waits, if its moment has come, and only once. The first screen, the login screen and the
+ * dashboard call this when they are ready. Returns whether there was one.
  */
 export function followPendingAction(delay = 200): boolean {
   const name = redirectFunctionStr;
-  // In a session, what is for before the login waits until the customer has agreed to be logged out.
+  // During a session, an action from before login waits until the customer has agreed to be logged out.
   const isDue = needsLogin(name) ? InLandingCrossed : !isLoggedIn();
   if (!name || !isDue || isStarting() || pageAbove()) return false;
   globalThis.redirectFunctionStr = '';
   setTimeout(() => {
     // The service that opens leads back to where it was opened.
     if (fernlight.data.scrid === 'LandingPage') store('SEARCHCLICK', 'LandingPage');
-    // A login may have been answered meanwhile.
+    // A login may have been answered by then.
     if (!performAction(name)) void followAction(name);
   }, delay);
   return true;
 }
 
-/** The customer's answer to the question whether he wants to be logged out for the action that waits. */
+/** The customer's answer to the question whether to log out for the action that waits. */
 function PNcommonLogout(agreed: boolean): void {
   if (!agreed) {
     globalThis.redirectFunctionStr = '';

@@ -26,7 +26,7 @@ const starts = 'tb_notification_starts';
 /** Containers that keep none. */
 const without = ['WEBCONTAINER', 'WIN8.1PHONE'];
 
-/** In the order in which they came; undefined if the phone can't tell. */
+/** In the order in which they came. Undefined if the phone can't tell. */
 export async function keptNotifications({ unread = false } = {}): Promise<KeptNotification[] | undefined> {
   if (without.includes(fernlight.plugin.retrieve('PLUGIN.DEVICETYPE'))) return [];
   const start = await startOf(Qzr.custDetails.userId);

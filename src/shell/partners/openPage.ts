@@ -23,15 +23,15 @@ interface PartnerPage {
   canClose?: boolean;
   /** Fields that are posted to the page. */
   post?: Record<string, string>;
-  /** What the container does otherwise for this partner. Without the back key a page needs a way out of its own. */
+  /** What the container does differently for this partner. Without the back key, a page needs its own way out. */
   switches?: Pick<RequestOf<'launchWebview'>, 'isCloseWebAPICB' | 'backButton'>;
   /** Name of the function that the container calls with each report of the page. */
   reports: string;
-  /** Name of the one that it calls when the page can't be shown. */
+  /** Name of the function that it calls if the page can't be shown. */
   fails?: string;
 }
 
-/** Shows a partner's page above the app. Answers false when the customer stays, or there is no such page. */
+/** Shows a partner's page above the app. Returns false if the customer stays, or if there is no such page. */
 export async function openPartnerPage({
   address,
   title,
@@ -61,11 +61,11 @@ export async function openPartnerPage({
 interface HandOver {
   /** Asked before the browser opens. */
   question?: string;
-  /** Milliseconds that the session stays, for a page that still asks the bank about it. */
+  /** Milliseconds that the session goes on, for a page that still asks the bank about it. */
   stay?: number;
 }
 
-/** Opens a page in the phone's browser, which only tells the customer something: his session goes on. */
+/** Opens a page in the phone's browser that only tells the customer something. The session goes on. */
 export async function openBrowser(address: string | undefined, question?: string): Promise<boolean> {
   if (!(await mayOpen(address, question))) return false;
   redirectURL(new URL(address!, location.href).href);
@@ -80,7 +80,7 @@ export async function leaveForBrowser(
   if (!(await openBrowser(address, question))) return false;
   const session = sessionMark();
   const end = () => {
-    // Who has logged in since then has nothing to do with it.
+    // A customer who has logged in since then has nothing to do with it.
     if (session && !isFromEndedSession(session)) fernlight.app.commonLogout();
   };
   if (stay) setTimeout(end, stay);
@@ -95,7 +95,7 @@ async function mayOpen(address: string | undefined, question?: string): Promise<
   return false;
 }
 
-/** What becomes of the page. */
+/** What happens to the page. */
 interface Verdict {
   Status?: string;
   status?: string;
@@ -108,15 +108,15 @@ interface Relay<Reply, Node extends keyof Reply> {
   /** Member of the reply that holds the bank's answer. */
   node: Node;
   /**
-   * What the answer's actions do, beside "HEARTBEAT", which lets the page go on. Any other one ends it. They get the answer
-   * also as the bank wrote it, for what must go back as it came.
+   * What the answer's actions do, besides "HEARTBEAT", which lets the page go on. Any other one ends it. They also
+   * get the answer as the bank wrote it, for what must go back unchanged.
    */
   actions?: Record<string, (answer: Reply[Node], received: Reply[Node]) => void>;
-  /** The page's end leads home, unless the customer is to stay where he has opened it. */
+  /** The end of the page leads home, unless the customer stays where they opened it. */
   stays?: boolean;
 }
 
-/** Hands what a partner's page has reported to the bank, which says what becomes of the page. */
+/** Passes the report of a partner's page to the bank, which says what happens to the page. */
 export async function relayReport<Request extends object, Reply extends object, Node extends keyof Reply>(
   service: Service<Request, Reply>,
   body: Request,
@@ -130,10 +130,10 @@ export async function relayReport<Request extends object, Reply extends object, 
   }
   const hasLeft = watchScreen();
   const page = pageAbove();
-  // The page stands above all screens: an earlier report may have led home meanwhile.
+  // The page covers all screens, so an earlier report may have led home by then.
   const reply = await callBank(service, body, { callId: '', silent: true, anywhere: true });
   if (reply) {
-    // Who works in the page isn't idle.
+    // A customer who works in the page isn't idle.
     app.stopidletimeout();
     app.startidletimeout();
   }

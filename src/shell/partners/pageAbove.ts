@@ -1,8 +1,8 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 
 /*
- * The phone shows pages of others above the app, and doesn't say when the customer has closed one. But whoever touches
- * the app has nothing above it.
+ * The phone shows other companies' pages above the app, and doesn't say when the customer has closed one. But if the
+ * customer touches the app, nothing is above it.
  */
 let above = 0;
 let opened = 0;
@@ -29,7 +29,7 @@ function closeWebview(): void {
   noteGone();
 }
 
-/** Which page stands above the app; 0 for none. */
+/** The number of the page above the app, or 0 if there is none. */
 export const pageAbove = (): number => above;
 
 /** Waits until the customer can see the app. */

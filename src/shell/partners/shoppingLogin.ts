@@ -17,7 +17,7 @@ declare global {
 }
 publishGlobals({ lTapzoDeviceId: '' });
 
-/** Whether the customer waits for the module to let him in. */
+/** Whether the customer waits for the module to let them in. */
 let isWaiting = false;
 
 function stopWaiting(): void {
@@ -25,14 +25,14 @@ function stopWaiting(): void {
   endBusy();
 }
 
-/** Whoever closes the portal meanwhile hears no more of it. */
+/** Customers who close the portal before that hear no more of it. */
 function tapzoSDKExitCallback(): void {
   if (isWaiting) stopWaiting();
 }
 
 async function getTapzoSeamlessLogin(): Promise<void> {
   const { mobNo, DailingCode } = Qzr.custDetails;
-  // Without the country.
+  // Without the country code.
   const mobileNumber = mobNo.slice(-10);
   const tapzoSlogin = {
     mobNo: mobileNumber,

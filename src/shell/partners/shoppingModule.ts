@@ -4,9 +4,9 @@ import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { isKnownToBank } from '../session/check.ts';
 
 /*
- * The bank's shopping and travel portal is a partner's module that the container hosts beside the app. The app
- * tells it who is logged in; the module calls the functions at the end, by their names, when it needs a login.
- * What it wants to be paid is in `shoppingOrder.ts`.
+ * The bank's shopping and travel portal is a partner's module that the container hosts beside the app. The app tells
+ * it who is logged in. The module calls the functions at the end, by their names, when it needs a login. Its payments
+ * are in `shoppingOrder.ts`.
  */
 declare global {
   /** A page of the portal that opens after the login; empty when none waits. */
@@ -14,7 +14,7 @@ declare global {
 }
 publishGlobals({ TAPZO_deepLink: '' });
 
-/** Whatever the module does with it, the app goes on. */
+/** Whatever the module does with this, the app goes on. */
 export function tellModule(action: string, name: string, fields: object = {}): void {
   fernlight.plugin.nativeServiceExt({
     action,
@@ -47,7 +47,7 @@ async function getTAPZONotificationInitProperty(): Promise<void> {
   if (ok && reply.TAPZO_deepLink) globalThis.TAPZO_deepLink = reply.TAPZO_deepLink;
 }
 
-/** Opens the page that waits for a login. The module learns of the login first. Answers whether there was one. */
+/** Opens the page that waits for a login. The module learns of the login first. Returns whether there was one. */
 function openPendingDeepLink(): boolean {
   if (!TAPZO_deepLink) return false;
   openDeepLinkSoon();
@@ -57,12 +57,12 @@ function openPendingDeepLink(): boolean {
 
 function openDeepLinkSoon(): void {
   const deepLink = TAPZO_deepLink;
-  // It is this customer's: the next one must not find it.
+  // It belongs to this customer: the next one must not find it.
   globalThis.TAPZO_deepLink = '';
   setTimeout(() => tellModule('TAPZO_INITOPENDEEPLINK', 'openDeepLink', { deepLink }), 100);
 }
 
-/** The module wants the customer logged in, perhaps for one of its pages. That waits for a login if need be. */
+/** The module needs the customer logged in, perhaps for one of its pages. If necessary, the page waits for a login. */
 async function onUserLoginRequestCallback(request?: { TAPZO_deepLink?: string }): Promise<void> {
   globalThis.TAPZO_deepLink = request?.TAPZO_deepLink ?? '';
   const isIn = isLoggedIn() && (await isKnownToBank()) !== false;

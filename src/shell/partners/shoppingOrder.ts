@@ -11,8 +11,8 @@ import { belongsTo } from '../session/owners.ts';
 import { tellModule } from './shoppingModule.ts';
 
 /*
- * An order of the shopping portal, which the customer pays in the app. The portal hears once what has come of it, and
- * nothing as long as nobody knows: it would offer an order again that may be paid.
+ * An order of the shopping portal, which the customer pays in the app. The portal learns the outcome once, and
+ * nothing while it is unknown: it would offer an order again that may be paid.
  */
 
 /** An order as the portal's module writes it. */
@@ -39,7 +39,7 @@ interface PortalOrder {
 }
 
 declare global {
-  /** The order that the portal wants to be paid; empty without one. */
+  /** The order that the portal wants paid. Empty without one. */
   var lTAPZO_PAYOBJ: PortalOrder;
 }
 
@@ -59,14 +59,17 @@ function onPaymentFinish(order: PortalOrder, result: keyof typeof statuses): voi
   });
 }
 
-/** The bank has made this of an order; without a result its answer is lost, and a pending one may still fail. */
+/**
+ * Tells the portal the outcome of an order. Without a result, the bank's answer is lost. A pending order may still
+ * fail.
+ */
 export function answerPortal(order: PortalOrder, result?: 'success' | 'pending' | 'failure'): void {
-  // The customer may have begun with another one meanwhile.
+  // The customer may have begun another one by then.
   if (open === order) open = undefined;
   if (result && result !== 'pending') onPaymentFinish(order, result);
 }
 
-/** Whatever leads the customer away from an order, he gives it up, unless the bank has already been asked. */
+/** Leaving an order for any reason gives it up, unless the bank has already been asked. */
 function leaveOrder(order: PortalOrder): void {
   if (open !== order) return;
   open = undefined;

@@ -39,7 +39,7 @@ function fnFailure(): void {
   void tell('PLQ-ERROR', 'The page could not be opened,<br> Please try after sometime.');
 }
 
-/** The bank's session has ended: no partner's page stays open above that. */
+/** The bank's session has ended: no partner's page stays open above the app. */
 function sessionerror(): void {
   fernlight.plugin.closeWebview();
 }

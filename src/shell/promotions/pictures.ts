@@ -31,7 +31,7 @@ async function inStore<Result>(
   }
 }
 
-/** Puts the pictures that the phone has in the place of their addresses, and tells which are missing. */
+/** Replaces addresses with the pictures that the phone has, and says which are missing. */
 export async function withKeptPictures(
   promotions: Promotion[],
   field: PictureField,
@@ -64,14 +64,14 @@ function convertToJPG(address: string): string {
   return address.replace(/^data:image\/jpeg/, 'data:image/jpg');
 }
 
-/** Fetches pictures and keeps them. One that can't be had is fetched the next time that it is missing. */
+/** Fetches pictures and keeps them. One that can't be loaded is fetched again the next time that it is missing. */
 export async function keepPictures(promotions: Promotion[], field: PictureField): Promise<void> {
   await Promise.all(
     promotions.map(async ({ [field]: url }) => {
       try {
         const answer = await fetch(url!);
         const blob = await answer.blob();
-        // A hotspot's own page must not take a picture's place for good.
+        // A hotspot's own page must not replace a picture for good.
         if (answer.status !== 200 || !blob.type.startsWith('image/')) throw new Error(`No picture at ${url}`);
         await inStore('readwrite', (images) => answerOf(images.put({ url, blob })));
       } catch (error) {

@@ -24,7 +24,7 @@ declare global {
 }
 belongsTo('customer', { globals: () => ({ QzrNewuserPreferencesArr: {} }) });
 
-/** The preferences come while it is still open whether the customer may go on to his first screen. */
+/** The preferences are fetched before it is clear whether the customer may go on to the first screen. */
 async function callUserPreferences(mayGoOn: boolean | Promise<boolean> = true): Promise<void> {
   let hasNone = false;
   const noRecords = () => {
@@ -32,7 +32,7 @@ async function callUserPreferences(mayGoOn: boolean | Promise<boolean> = true): 
   };
   const options = { paint: true, more: true };
   let preferences = await callBank(fetchArrangement, arrangementOf('FETCH'), { ...options, noRecords });
-  // He gets the bank's own.
+  // The customer gets the bank's own arrangement.
   if (hasNone) preferences = await callBank(resetArrangement, arrangementOf('RESET'), options);
   if (!(await mayGoOn)) return;
   endBusy();
@@ -57,13 +57,16 @@ export function arrangementOf(Type: 'FETCH' | 'RESET' | 'UPDATE', change: object
   } as const;
 }
 
-/** The dashboard makes this offer itself; a session that passes it by gets it here. Answers whether he logs out. */
+/**
+ * The dashboard makes this offer itself. A session that skips the dashboard gets it here. Returns whether the
+ * customer logs out.
+ */
 export async function wantsToRegisterAgain(): Promise<boolean> {
   const notice = retrieve('AndroidreRegisterPriorAlert');
   if (!notice) return false;
   const labels = { yes: literal('LIT_RE_REGISTER'), no: literal('LIT_NOT_NOW') };
   const agrees = await ask(notice, labels);
-  // Not before: a link may have taken him away from it.
+  // Not before: a link may have taken the customer away from it.
   store('AndroidreRegisterPriorAlert', '');
   if (!agrees) return false;
   store('MAVRO_REREGISTER_NOW', 'Y');
@@ -72,7 +75,7 @@ export async function wantsToRegisterAgain(): Promise<boolean> {
   return true;
 }
 
-/** What a customer reads first who is held by a KYC that is due: he can go on with it, or log out. */
+/** What customers read first if an overdue KYC holds them up: they can go on with it, or log out. */
 async function checkReregisterAlert(): Promise<void> {
   if (await wantsToRegisterAgain()) return;
   const message = retrieve('reKycMandatoryMessage');
@@ -85,8 +88,8 @@ async function checkReregisterAlert(): Promise<void> {
 }
 
 /**
- * The customer has renewed his KYC, or asked for a change that will. Nothing holds him any longer, but until a clerk has
- * seen to it he may still confirm the rest of his details.
+ * The customer has renewed the KYC, or asked for a change that will. Nothing holds them up any longer, but until a
+ * clerk has seen to it, they may still confirm the rest of their details.
  */
 export function endReKyc(): void {
   for (const key of ['ENFREKYC', 'reKycMandatoryMessage', 'isReKycDateReached']) store(key, '');
@@ -94,7 +97,7 @@ export function endReKyc(): void {
   Qzr.mandateREKYC = {};
 }
 
-/** A KYC that is due comes before everything else. */
+/** An overdue KYC comes before everything else. */
 function initiateReKYCOrContinueExistingProcess(): void {
   if (Qzr.mandateREKYC?.isReKycMandatory !== 'Y') {
     void handleNormalFlow();
@@ -111,9 +114,9 @@ const canOpen = (screen: string) => Boolean(fernlight.util.getLayout(screen)) &&
 const details = 'UpdatePersonalDetails_Dashboard';
 
 /**
- * By Aadhaar where the bank has the number, else by the customer's own details. Who must renew it is led there too
- * when the first fails. When neither can begin he isn't locked out: `otherwise` leads him on. Whoever has asked for it
- * himself reads why not.
+ * Renews the KYC by Aadhaar if the bank has the number, otherwise by the customer's own details. If the first fails,
+ * customers who must renew it are led to the second too. If neither can begin, they aren't locked out: `otherwise`
+ * leads them on. Customers who asked for the renewal themselves read why it isn't possible.
  */
 export async function openReKyc(
   otherwise: () => void = () => void tell('PLQ-INFORMATION', whyBlocked(details)),
@@ -131,7 +134,7 @@ export async function openReKyc(
   otherwise();
 }
 
-/** Goes on with what had started the session. The dashboard opens when there is nothing, or it can't go on. */
+/** Goes on with what started the session. The dashboard opens if there is nothing, or if it can't go on. */
 async function handleNormalFlow(): Promise<void> {
   const hasLeft = watchScreen();
   await waitingStart()?.goOn();

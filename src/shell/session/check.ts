@@ -5,7 +5,7 @@ import type { ServerCallback, ServerError } from '../../runtime/server/request.t
 const isGone = ({ errorCode, errorMessage }: ServerError): boolean =>
   errorCode === 'VYL-SMS-EX-003' || errorMessage === 'A valid session does not exist...';
 
-/** Whether the bank still knows the session. Nothing when it doesn't say: a lost answer throws nobody out. */
+/** Whether the bank still knows the session. Undefined if it doesn't say: a lost answer logs nobody out. */
 export function isKnownToBank(): Promise<boolean | undefined> {
   const service = 'UPISessionCheck';
   return new Promise((resolve) => {

@@ -42,7 +42,7 @@ export function resetForLogin(): void {
   restoreBlockList();
 }
 
-/** Leaves nothing of a customer in the shared state, also of one who has only used what needs no login. */
+/** Removes everything about a customer from the shared state, even if they have only used what needs no login. */
 export function forgetCustomer(): void {
   dropMessages();
   forgetAllOfCustomer();
@@ -51,14 +51,14 @@ export function forgetCustomer(): void {
 const forgetAnswers = fernlight.server.endSession;
 
 /**
- * The one end of a session on the phone, whatever has led to it: what it has begun ends, what it has kept goes, and what
- * is still to come is dropped. At the bank it has ended before, or expires by itself.
+ * The one end of a session on the phone, whatever has led to it: what it has begun ends, what it has kept goes, and
+ * what is still to come is dropped. At the bank it has ended before, or expires automatically.
  */
 function endSession(): void {
   const { app, plugin } = fernlight;
   forgetAnswers();
   endPage();
-  // Pages of partners stand above the app, and so does the shopping portal.
+  // Partners' pages are above the app, and so is the shopping portal.
   plugin.closeWebview();
   app.onsessionexit();
   app.common.setParentAppLoggedIn(false);

@@ -3,22 +3,22 @@ import type { AppDetails } from '../../bank/login.ts';
 import { belongsTo } from './owners.ts';
 
 /*
- * Marks and values that screens, timers and the container reach as plain global names. An area's own stand
+ * Marks and values that screens, timers and the container reach as plain global names. Those of a single area are
  * beside its code.
  */
 
 declare global {
-  /** The session has been led to its first screen, mostly the dashboard. Until then links wait. */
+  /** The session has reached its first screen, mostly the dashboard. Until then, links wait. */
   var InLandingCrossed: boolean;
   /** How often an OTP panel lets the customer ask for another OTP, and confirm one. */
   var gNoOTPRetry: number;
   var gNoOTPConfirm: number;
-  /** Both counts of the flow that the customer is in. */
+  /** Both counts for the current flow. */
   var gOTPRetry: number;
   var gOTPConfirm: number;
-  /** The dashboard has begun to remind this session of what the bank wants settled. */
+  /** The dashboard has begun to remind the customer of what the bank needs settled. */
   var KYCPopShown: boolean;
-  /** Something has changed the balances; the dashboard fetches them anew and clears the mark. */
+  /** Something has changed the balances. The dashboard fetches them again and clears the mark. */
   var isUPITxnDone: boolean;
   var isPreApprovedLoanLaunch: boolean;
   var isMutualFundLaunch: boolean;
@@ -32,7 +32,7 @@ declare global {
   var isTimeoutexceedCount: string | number;
   var isTimeoutexceeddone: boolean;
   var setTimeoutTimer: ReturnType<typeof setTimeout> | undefined;
-  /** The rating of the app: whether the dashboard is to ask for it, on which road, and what came of it. */
+  /** The rating of the app: whether the dashboard asks for it, in which flow, and the outcome. */
   var feedbackSuccess: boolean;
   var isRateUs: boolean;
   var isDashboardRateus: boolean;
@@ -41,7 +41,7 @@ declare global {
   var cancelbtnclicked: boolean;
   /** The limits of a transfer have brought the payee's name. */
   var BenifNameFlg: boolean;
-  /** The account card that is in front, on screens that show something of it below. */
+  /** The selected account card, on screens that show something about it below. */
   var SwiperPreviousActiveIndex: number;
 
   /** The app-version check of this run: whether it has answered, its reply, and its upgrade flag. */

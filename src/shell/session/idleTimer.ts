@@ -28,10 +28,10 @@ function stopidletimeout(): void {
   });
 }
 
-/** The reminder stands open: the phone may remind again before the customer has read it. */
+/** The reminder is open. The phone may remind again before the customer has read it. */
 let isAsked = false;
 
-// The screens before the login have nothing open that could be found.
+// Before login, the screens have nothing open that somebody else could find.
 belongsTo('session', {
   forget() {
     isAsked = false;
@@ -76,7 +76,7 @@ function idleSessionExtendCB(goOn: boolean): void {
 /** Keeps the bank's session alive. The shopping portal asks for it too, and may do so after its end. */
 async function callSessionCheck(): Promise<void> {
   if (!isLoggedIn()) return;
-  // On a slow line the time would be up before the bank has answered.
+  // On a slow line, the time would run out before the bank has answered.
   restartIdleTimer();
   if ((await isKnownToBank()) === false) fernlight.app.timeoutlaunchscreen();
 }

@@ -7,13 +7,13 @@ import { announceOrder } from '../orders.ts';
 import { ask } from '../question.ts';
 import { returnTo } from '../screens.ts';
 
-/** Ends the session at the bank, and then on the phone. When the bank can't be told, the customer stays logged in. */
+/** Ends the session at the bank, and then on the phone. If the bank can't be told, the customer stays logged in. */
 export function logOut(): void {
   startBusy();
   fernlight.server.logout();
 }
 
-/** The session may not go on, also when the bank can't be told: then it ends on the phone, and expires there. */
+/** For a session that must not go on. If the bank can't be told, it ends on the phone, and expires at the bank. */
 export function logOutForGood(): void {
   startBusy();
   fernlight.server.logout(fernlight.app.timeoutlaunchscreen);
@@ -43,7 +43,7 @@ function logoutDisplayCB(agreed: boolean): void {
   logOut();
 }
 
-/** Logs out without asking, where the session may not go on. */
+/** Logs out without asking, if the session must not go on. */
 function commonLogout(): void {
   reportStep('logout');
   logOutForGood();

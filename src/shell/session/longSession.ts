@@ -6,9 +6,9 @@ import { logOutForGood } from './logout.ts';
 import { belongsTo } from './owners.ts';
 
 /*
- * A session that lasts long is interrupted at fixed intervals, however busy the customer is. He may go on
- * after each question but the last, which ends the session. The dashboard sets the interval and the number
- * of interruptions; the next page that opens starts them.
+ * A long session is interrupted at fixed intervals, however busy the customer is. They may go on after each question
+ * except the last, which ends the session. The dashboard sets the interval and the number of interruptions. The next
+ * page that opens starts them.
  */
 
 /** What each kind of interruption says, unless the bank's device check brought another text. */
@@ -32,7 +32,7 @@ export function setUpLongSession(): void {
   armLongSession();
 }
 
-/** Starts the interruptions, once, when they are set up. */
+/** Starts the interruptions, once, if they are set up. */
 export function armLongSession(): void {
   // A bank that sends 0 wants no interruptions.
   const isWanted = Number(isTimeoutexceed) > 0 && Number(isTimeoutexceedCount) > 0;
@@ -71,7 +71,7 @@ function timeoutexceed(goOn: boolean): void {
     logOutForGood();
     return;
   }
-  // The session has ended while the question stood open.
+  // The session has ended while the question was open.
   if (!isSetUp() || !isTimeoutexceeddone) return;
   const left = Number(isTimeoutexceedCount);
   if (left <= 1) interruptLater(farewell);

@@ -2,8 +2,8 @@ import { publishGlobals } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 
 /**
- * Who owns what screens share. What is the session's starts anew at every login screen and every logout; the
- * customer's goes when he does; the phone's stays.
+ * Who owns what screens share. The session's things are reset at every login screen and every logout. The customer's
+ * go when the customer goes. The phone's stay.
  */
 type Owner = 'session' | 'customer' | 'phone';
 
@@ -24,8 +24,8 @@ const phoneMembers = new Set<string>();
 globalThis.Qzr ??= {} as typeof Qzr;
 
 /**
- * Says beside its module whose the shared things of an area are, and gives them their start values. An area can
- * arrive while a session runs: what others have already put there stays.
+ * Says, beside its module, who owns the shared things of an area, and gives them their start values. An area can
+ * arrive while a session runs: values that others have already set stay.
  */
 export function belongsTo(owner: Owner, things: Belongings): void {
   belongings[owner].push(things);

@@ -1,4 +1,4 @@
-/** What somebody has begun before his login, and wants to go on with before he sees the dashboard. */
+/** What customers have begun before login, and want to finish before they see the dashboard. */
 interface Start {
   isWaiting(): boolean;
   goOn(): Promise<void>;

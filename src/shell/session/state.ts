@@ -99,11 +99,11 @@ const sessionMembers = () => ({
   /** Screens and features that the bank has switched off, with a message each at the same position. */
   blocklistpage: [] as string[],
   blocklistmsg: [] as string[],
-  /** Said where a blocked name has no message of its own. */
+  /** Said if a blocked name has no message of its own. */
   blockmsg: '',
 });
 
-/** So is every member that nobody names. */
+/** Members without a declared owner belong to the customer too. */
 const customerMembers = () => ({
   SR: { accStmt: {}, branchPort: {}, updtProfDet: {} } as Open,
   Nominee: {} as Open,

@@ -2,14 +2,14 @@ import type Carousel from 'swiper';
 import { fernlight } from '../../runtime/namespace.ts';
 import type { PhoneUser } from './userStore.ts';
 
-/** Position of the user whose card is in front on the login screen; -1 anywhere else. */
+/** Position of the selected user on the login screen. -1 anywhere else. */
 export function activeUserIndex(): number {
   const cards = document.querySelector<HTMLElement & { swiper?: Carousel }>('#userLogin_main_div .swiper');
-  // The marks of the cards themselves still show the one before when the carousel says that it moves.
+  // When the carousel says that it moves, the marks of the cards still show the previous one.
   return cards?.swiper?.activeIndex ?? -1;
 }
 
-/** The user in front, or he who logs in to pay a contact: that screen has no cards. */
+/** The selected user, or the one who logs in to pay a contact: that screen has no cards. */
 export function activeUser(): PhoneUser | undefined {
   const { clickedPrePayToContact, prePayToContact } = Qzr.PayToContacts;
   const isPaying = clickedPrePayToContact && fernlight.data.scrid === 'PayToContacts';

@@ -7,25 +7,28 @@ import { belongsTo } from '../session/owners.ts';
 belongsTo('customer', { members: () => ({ aadharNumber: '', maskedAadhaar: '' }) });
 
 interface Options {
-  /** For who can do without them: the customer goes on, and hears of no failure. */
+  /** Fetches quietly: the customer can carry on, and isn't told if it fails. */
   background?: boolean;
 }
 
 let isOutdated = false;
 
-/** The bank may know something else by now: the next who needs it asks. What is under way goes on with what it has. */
+/** The bank may have other data by now, so the next caller asks again. A flow under way goes on with what it has. */
 export function outdateDemographics(): void {
   isOutdated = true;
 }
 
-/** The customer's records, fetched by the first who needs them. Without them he has been told why. */
+/**
+ * The customer's records, fetched when they are first needed. Returns undefined after telling the customer why there
+ * are none.
+ */
 export async function knownDemographics(options: Options = {}): Promise<Demographics | undefined> {
   const isKnown = Qzr.custDemographics.CUST_MOB_PHONE && !isOutdated;
   if (!isKnown && !(await fetchDemographics(options))) return undefined;
   return Qzr.custDemographics as Demographics;
 }
 
-/** The same anew, with his whole PAN: for whoever hands them on, and keeps none of it. */
+/** Fetches the records again, with the whole PAN, for callers that pass them on and keep none of it. */
 export async function fetchDemographics({ background }: Options = {}): Promise<Demographics | undefined> {
   const { userId: custId, aadhaarNumber: aadharNumberCust } = Qzr.custDetails;
   const request = { isPreLogin: 'Y' as const, custId, aadharNumberCust };

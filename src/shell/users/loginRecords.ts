@@ -27,7 +27,7 @@ export type LoginKind = keyof typeof kinds;
 export type Biometric = Exclude<LoginKind, 'voice'>;
 export type LoginState = 'N' | 'Y' | 'R';
 
-/** After so many failures in a row the customer needs his PIN. */
+/** After this many failures in a row, customers need their PIN. */
 export const mostFails = 3;
 
 /** The kind that this phone has besides the voice. */
@@ -61,7 +61,7 @@ export async function createLoginTables(): Promise<void> {
   }
 }
 
-/** Reads the records of a kind into the shared state. Answers whether there are any. */
+/** Reads the records of a kind into the shared state. Returns whether there are any. */
 export async function loadLoginRecords(kind: LoginKind): Promise<boolean> {
   const { table, state, fails, list }: Kind = kinds[kind];
   const rows = await readRows(userDatabase, { table });
@@ -74,7 +74,7 @@ export async function loadLoginRecords(kind: LoginKind): Promise<boolean> {
   return true;
 }
 
-/** Adds a record with what `values` holds of it; the rest starts switched off and without failures. */
+/** Adds a record with these `values`. The rest starts switched off and without failures. */
 export function addLoginRecord(kind: LoginKind, values: Record<string, unknown>): Promise<boolean> {
   const { table, state, fails }: Kind = kinds[kind];
   const held = (name: string, otherwise: string | number) =>
@@ -83,12 +83,12 @@ export function addLoginRecord(kind: LoginKind, values: Record<string, unknown>)
   return runSql(userDatabase, `INSERT INTO ${table} VALUES (${row.map(() => '?').join(', ')})`, row);
 }
 
-/** Answers whether the phone holds the new state, and this run of the app goes by it. */
+/** Returns whether the phone holds the new state, and this run of the app uses it. */
 export async function setLoginState(kind: Biometric, state: LoginState): Promise<boolean> {
   const { table, state: column } = kinds[kind];
   if (!(await runSql(userDatabase, `UPDATE ${table} SET ${column} = ?`, [state]))) return false;
   if (await loadLoginRecords(kind)) return true;
-  // An iPhone can learn to know faces while the app runs, which has made no record for that.
+  // An iPhone can learn to know faces while the app runs. Then there is no record for that yet.
   return (await addLoginRecord(kind, { [column]: state })) && loadLoginRecords(kind);
 }
 

@@ -9,8 +9,8 @@ import { addLoginRecord, biometricKind, createLoginTables, loadLoginRecords } fr
 import { createUserTable, isNotInDeviceUser, readUsers, storeUser } from './userStore.ts';
 
 /**
- * Keeps the customer who has just registered on this phone, with a record for each way to log in, and
- * leads to the login screen. `welcome` is what he reads when that has worked.
+ * Keeps the customer who has just registered on this phone, with a record for each way to log in, and leads to the
+ * login screen. `welcome` is what they read if that has worked.
  */
 export async function keepRegisteredUser(welcome: string, event?: string): Promise<void> {
   const { isStored, isReady, canLogIn } = await busyWhile(storeRegisteredUser(event));
@@ -24,7 +24,7 @@ async function storeRegisteredUser(event?: string) {
   globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
   const { regn, addUser } = Qzr;
   const { custId, nickName, usrImg = '' } = regn;
-  // A database that was late at the start, or failed, has left the phone without them.
+  // If the database was late at the start, or failed, the phone has no tables yet.
   await createUserTable();
   await createLoginTables();
   // The blank is how registrations have always written it.
@@ -42,7 +42,7 @@ async function storeRegisteredUser(event?: string) {
   return { isStored, isReady, canLogIn: await takeUsers() };
 }
 
-/** Reads the phone's users and their ways to log in. Answers whether anybody can log in. */
+/** Reads the phone's users and their ways to log in. Returns whether anybody can log in. */
 async function loadUsers(): Promise<boolean> {
   const users = await readUsers();
   if (!users?.length) return false;
@@ -51,19 +51,19 @@ async function loadUsers(): Promise<boolean> {
   return loadLoginRecords(biometricKind());
 }
 
-/** Gets the login screen ready for a new user. Registration data end here. Answers whether anybody can log in. */
+/** Gets the login screen ready for a new user. Registration data end here. Returns whether anybody can log in. */
 async function takeUsers(): Promise<boolean> {
   const canLogIn = await loadUsers();
-  // His own card is in front, or his PIN would count against somebody else's.
+  // Select the customer's own card, or the PIN counts against another user.
   Qzr.unlock.sliderIndex = fernlight.app.common.mpinFailureGetsliderIndex(Qzr.regn.custId);
   Qzr.regn = {};
   forgetRoad();
   return canLogIn;
 }
 
-/** The login screen when the phone has users, otherwise the first screen. */
+/** Opens the login screen if the phone has users, otherwise the first screen. */
 export async function openForUsers(): Promise<void> {
-  // The second tap on the message before must not reach the page behind it.
+  // A second tap on the previous message must not reach the page behind it.
   openLogin(await busyWhile(takeUsers()));
 }
 
@@ -72,7 +72,7 @@ function openLogin(canLogIn: boolean): void {
   else returnTo('SignUp');
 }
 
-/** Forgets by which road an existing customer has come to set up this phone. */
+/** Forgets how an existing customer has come to set up this phone. */
 export function forgetRoad(): void {
   for (const key of ['USERREGNFROMANOTHERDEVICE', 'QRPINEXTRAAUTHENTICATION', 'FROMSIMBINDING']) {
     store(key, '');

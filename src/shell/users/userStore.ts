@@ -12,13 +12,13 @@ export interface PhoneUser {
   nickName: string;
   /** The picture as an image source; may be empty. */
   usrImg: string;
-  /** "Y" for the phone's first user, "N" for the others. Some rows have a blank behind it. */
+  /** "Y" for the phone's first user, "N" for the others. Some rows have a blank after it. */
   customerType: string;
-  /** "Y" when a login must show that the registered SIM is in the phone. */
+  /** "Y" if a login must show that the registered SIM is in the phone. */
   isSubscription: string;
 }
 
-/** A user as the table has him: the id protected, the SIM flag behind the name. */
+/** A user as the table keeps them: the ID protected, the SIM flag after the name. */
 interface KeptUser extends Omit<PhoneUser, 'isSubscription' | 'nickName'> {
   nickName: string | null;
 }
@@ -33,8 +33,8 @@ export function createUserTable(): Promise<boolean> {
 }
 
 /**
- * The phone's first user comes first. Whose id can't be read is left out: he can't log in, but he can register again.
- * Undefined when the store can't be read.
+ * The phone's first user comes first. Users whose ID can't be read are left out: they can't log in, but they can
+ * register again. Undefined if the store can't be read.
  */
 export async function readUsers(): Promise<PhoneUser[] | undefined> {
   const rows = await readRows<KeptUser>(userDatabase, { table });
@@ -44,13 +44,13 @@ export async function readUsers(): Promise<PhoneUser[] | undefined> {
     .sort((one, other) => Number(isPrimary(other)) - Number(isPrimary(one)));
 }
 
-/** Whether a login of the user must show his SIM. Undefined when the phone doesn't know him. */
+/** Whether a login of the user must show their SIM. Undefined if the phone doesn't know them. */
 export async function needsSim(customerId: string): Promise<boolean | undefined> {
   const user = await readKeptUser(customerId);
   return user && readName(user.nickName).isSubscription === 'Y';
 }
 
-/** Adds a user, or renews him. Answers whether he is stored. */
+/** Adds or updates a user. Returns whether they are stored. */
 export async function storeUser(user: Omit<PhoneUser, 'isSubscription'>): Promise<boolean> {
   const known = await readKeptUser(user.custId);
   if (!known) await startNotifications(user.custId);
@@ -58,7 +58,7 @@ export async function storeUser(user: Omit<PhoneUser, 'isSubscription'>): Promis
     encSqlliteData(user.custId),
     writeName(user.nickName, isNotInDeviceUser()),
     user.usrImg,
-    // Whoever registers again stays the first user.
+    // The first user stays the first after registering again.
     known && isPrimary(known) ? known.customerType : user.customerType,
   ]);
 }
@@ -74,7 +74,7 @@ export function changePicture(customerId: string, usrImg: string): Promise<boole
   return show(customerId, { usrImg });
 }
 
-/** Keeps how a user looks from now on. The login screen shows him so at once, not only after a new start. */
+/** Keeps a user's new name or picture. The login screen shows it at once, not only after a new start. */
 async function show(
   customerId: string,
   verdict: Partial<PhoneUser>,
@@ -97,11 +97,11 @@ export async function removeUser(customerId: string): Promise<boolean> {
   return isRemoved;
 }
 
-/** Protects the ids that earlier versions of the app have kept as they are, or as Base64. */
+/** Protects the IDs that earlier versions of the app have kept as they are, or as Base64. */
 export async function protectOldUsers(): Promise<void> {
   const rows = (await readRows<KeptUser>(userDatabase, { table })) ?? [];
   for (const { custId, nickName } of rows) {
-    // Without a name nothing says how the id is kept.
+    // Without a name, nothing says how the ID is kept.
     const [name, form, flag] = nickName?.split('~') ?? ['', ''];
     if (form !== undefined && form !== 'Y') continue;
     const customerId = form === 'Y' ? guarded('stored user', () => fromUtf8(fromBase64(custId))) : custId;
