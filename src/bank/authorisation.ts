@@ -1,7 +1,7 @@
 import { codes, meant, type Reason, reasonOf, statuses } from './answers.ts';
 import type { Said, Service } from './service.ts';
 
-/** An OTP is on its way. What it authorises goes out with the same checksum and number. */
+/** An OTP is on its way. The order that it authorises is sent with the same checksum and number. */
 interface SentOtp extends Reason {
   status: string;
   checksum?: string;

@@ -4,7 +4,7 @@ import type { Service } from './service.ts';
 /** Cash machines, branches, and machines that take cash. */
 export type PlaceKind = 'ATM' | 'BRM' | 'CDM';
 
-/** A place as the bank describes it; each kind has an address field of its own. */
+/** A place, as the bank describes it. Each kind has its own address field. */
 export interface PlaceRecord {
   BRANCH_NAME: string;
   BRANCH_CODE?: string;

@@ -214,8 +214,8 @@ export const changeCard: ChangeService<
 };
 
 /**
- * Blocks a card for good. The service says in words what it has done, which may be nothing: only the list of cards tells
- * for sure.
+ * Blocks a card for good. The service only answers with a text, which proves nothing: the list of cards shows whether
+ * the card is gone.
  */
 export const hotlistCard: ChangeService<
   Envelope<object> & {

@@ -226,7 +226,7 @@ export const cancelMandate: OrderService<
   }),
 };
 
-/** A cheque of the customer's that somebody has presented. */
+/** A cheque from the customer that somebody has presented. */
 export interface InwardCheque {
   cheque_no: string;
   cheque_date: string;
@@ -242,7 +242,7 @@ export const fetchInwardCheques: Service<
   says: (reply) => lookedUp(reply, ({ ChqDet: cheques }) => cheques),
 };
 
-/** Sends the picture of a cheque by mail. The bank says in words whether it has. */
+/** Sends the picture of a cheque by mail. The bank's text says whether it has. */
 export const mailChequeImage: Service<
   Envelope<{ TRANDATE: string; CHQNO: string; NARRATION?: string; AMOUNT?: string }>,
   { OMBRINERESP: { RESPONSEFROMESB?: string } }

@@ -15,8 +15,8 @@ export interface AccountPairs {
 const technical: FailureRules = { any: ['QZR-LOGIN-TECH'] };
 
 /**
- * "success" always is one. Any other word, or none, is a refusal if there is a reason. Without a reason the money may
- * have moved, as it may if the systems behind the service haven't answered it.
+ * "success" always means success. Any other word, or none, is a refusal if there is a reason. Without one the money may
+ * have moved, just as it may if the systems behind the service haven't answered.
  */
 const done = (status: string, reason?: string): Said['verdict'] =>
   meant(status, statuses) ?? (reason && status !== 'servererror' ? 'failure' : undefined);

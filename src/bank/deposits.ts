@@ -126,7 +126,7 @@ export const fetchCombinedParameters: Service<
   }),
 };
 
-/** A deposit with a tenure of its own, in days. */
+/** A deposit with its own tenure, in days. */
 export interface Special {
   DEP_TYPE: string;
   DEP_TENURE: string;
@@ -260,7 +260,7 @@ export const checkCombinedDeposit: Service<
   }),
 };
 
-/** What the bank answers to an opening, beside its outcome. */
+/** The bank's answer to an opening, besides its outcome. */
 export interface Opened extends Answer {
   status: string;
   tdsWaiverAvailed?: string;

@@ -139,7 +139,7 @@ export const fetchManualPage: Service<
 
 const told = (answer: Result): Said => ({ verdict: verdictOf(answer), ...reasonOf(answer) });
 
-/** What the bank tells a customer who wants no more statements by post. */
+/** The bank's answer to a customer who wants no more statements by post. */
 export interface PaperStatements {
   CASAAccList?: AccountRecord[];
   physicalDergisterFrequency?: { value: string; type: string }[];

@@ -81,7 +81,7 @@ export const checkGoldLoan: Service<
 /** What can still be lent against gold. */
 export interface CollateralInfo {
   availableAmt: string;
-  /** How many loans there are, and what is still to be paid back. */
+  /** The number of loans, and the amount still owed. */
   noOfAccAvailable: string;
   totalOutstandingAmt: string;
 }

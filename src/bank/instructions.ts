@@ -34,7 +34,7 @@ export interface InstructionRecord {
   priority_no: string;
 }
 
-/** These services are steps of a workflow, each with a code of its own. */
+/** These services are steps of a workflow, each with its own code. */
 export interface Workflow {
   atvqyynu: string;
   appVersion: string;

@@ -126,7 +126,7 @@ export const fetchCertifiedLoans: Service<
   }),
 };
 
-/** Sends a loan's certificate by mail. The bank says in words whether it has. */
+/** Sends a loan's certificate by mail. The bank's text says whether it has. */
 export const mailCertificate: Service<
   { appId: string; custId: string; appVersion: string; financialYear: string; accountNumber: string },
   Reason & { response?: string | { Response?: string; ErrorMessage?: string } }

@@ -8,7 +8,7 @@ export interface RegistrationChoices {
   OccupationDetais?: { Code: string; Occupation: string }[];
 }
 
-/** The railway registers a customer on a page of its own. */
+/** The railway registers a customer on its own page. */
 export const onOwnPage = '2';
 
 export const startRegistration = railwayService<

@@ -315,7 +315,7 @@ export const removeDevice: ChangeService<
   failure: { otherStatus: technical },
 };
 
-/* The first requests of earlier versions. */
+/* The requests with which earlier versions of the app start. */
 
 export const fetchPicture: Service<{ custId: string }, { CUSTIMG?: string }[]> = {
   name: 'UserImage_Req',

@@ -158,7 +158,7 @@ const changingOlder = <Request extends object>(taken: string): OrderService<Requ
   changes: ['registeredBillers'],
   names: ['launchOTPAuthDiv', taken],
   isOlder: true,
-  // This service wraps the aggregator's answer once more.
+  // This service puts the aggregator's answer in another envelope.
   says({ applnResponse: { response, ...answer } = {} }) {
     const BillDeskRes = { ...response?.BillDeskRes, Response: response?.BillerResp };
     return readChange({ ...answer, BillDeskRes });
@@ -173,7 +173,7 @@ export const deleteOlderBiller = changingOlder<{ BillDeskReqHeader: BillDeskHead
 
 const ownText = { any: 'own text', withoutText: unavailable } as const;
 
-/** Removes a biller from the aggregator, and its autopay too. The aggregator adds no answer of its own. */
+/** Removes a biller from the aggregator, and its autopay too. The aggregator may answer without details. */
 export const forgetBiller: OrderService<
   { BillDeskReqHeader: BillDeskHeader },
   { BillDeskRes?: { billeraccountid?: string; ErrorResponse?: { message?: string } } }

@@ -54,7 +54,7 @@ export interface FailureRules {
   otherCode?: Shown;
   /** Shown if the bank gives no text of its own. */
   withoutText?: Notice;
-  /** Shown when a reply has a status of its own. */
+  /** Shown when a reply has its own status. */
   otherStatus?: Notice;
   /** Shown if the bank gives no answer, or a failure without a code. */
   network?: Notice;

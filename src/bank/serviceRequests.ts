@@ -1,7 +1,7 @@
 import { allOf, codes, given, meant, type Reason, reasonOf, remarkOf, statuses } from './answers.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
-/** A step of the bank's workflow for its customers. `step` is its name there and is sent as it stands. */
+/** A step of the bank's workflow for its customers. `step` is its name there, and is sent unchanged. */
 export interface Step<Request extends object, Reply> extends Service<Request, Reply> {
   step: string;
 }
@@ -71,7 +71,7 @@ export const requestOtp = otpSteps('SXE_RXT_OXP_GXN', 'SXE_RXT_OXP_VXN');
 /** For showing one of the customer's numbers in full. */
 export const numberOtp = otpSteps('CXN_OXP_GXN', 'CXN_OXP_VXN');
 
-/** Whether the bank takes a request of a kind now. A no is an answer: it may lead to an earlier request. */
+/** Whether the bank accepts a kind of request now. A no is an answer too: it may lead to an earlier request. */
 export const checkRequest: Step<{ appReq: { ServiceName: string } }, { appRes: WorkflowAnswer }> = {
   ...workflow,
   step: 'SXE_RXT_AXN_SXS',
@@ -112,7 +112,7 @@ type ClerkRequest<Request> = OrderService<
       error?: string;
       errorMsg?: string;
       errormessage?: string;
-      /** The request's number. Each service has a name of its own for it. */
+      /** The request's number. Each service has its own name for it. */
       response?: { TicketNumber?: string; Req_Ref_No?: string; ExternalReferenceNo?: string };
     };
   }

@@ -159,7 +159,7 @@ const lookingUp: Pick<Service<object, Answered>, 'says' | 'failure'> = {
   },
 };
 
-/** Whether the bank takes bids of a kind now. */
+/** Whether the bank accepts bids of a kind now. */
 export const openBidding: Service<
   { EASBABlockOutReq: { issueType: IssueKind } },
   { EASBABlockOutResp: Reason & { statusCode: string } }

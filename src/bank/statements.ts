@@ -114,7 +114,7 @@ export const downloadReceipt: Service<
   failure: { otherStatus: ['QZR-LOGIN-TECH'] },
 };
 
-/** Whether the bank sends a statement by post. Its text beside a yes may be something that the customer has to agree to. */
+/** Whether the bank sends a statement by post. The text with a yes may be something that the customer must agree to. */
 export const checkPost: Service<
   {
     appReq: { ServiceName: 'Physical_Statement'; FromDate: string; ToDate: string; accNo: string };

@@ -162,7 +162,7 @@ export const fetchPnrStatus = railwayRecord<
 /** The page on which the railway issues a ticket. */
 export interface RailwayPage {
   postUrl: string;
-  /** Tells the railway what has been paid. */
+  /** The payment details for the railway. */
   enckey: string;
 }
 
@@ -201,7 +201,7 @@ export type ReportType = 'REPORT' | 'ERROR' | 'HEARTBEAT';
 
 /** The bank's answer to a report. */
 export interface TicketNews {
-  /** The page goes on, there is a ticket, there is none, or the customer may try once more. */
+  /** The page continues, there is a ticket, there is none, or the customer may try again. */
   action: 'HEARTBEAT' | 'BOOKED' | 'FAILED' | 'CONTINUE';
   SuccessData?: BookingRecord;
   reason?: string;

@@ -183,7 +183,7 @@ export const checkRailwayUser = railwayService<{
   UserStatusEnquiryReq: { Type?: 'STATUSCHECK'; UserID: string };
 }>('IrctcUserStatus');
 
-/** What belongs to a PIN code. With the city it also tells its post offices. */
+/** The place of a PIN code. With the city, the answer also has its post offices. */
 export const fetchPlace = railwayRecord<
   { GetStateCityEnq: { pinCode: string; city?: string } },
   { state: string; cityList: string | string[]; postofficeList?: string[] }

@@ -121,7 +121,7 @@ export interface WalletTransaction {
   amount: string;
 }
 
-/** Without transactions the answer is empty, or has a status of its own. */
+/** Without transactions, the answer is empty or has its own status. */
 export const fetchWalletStatement: Service<
   { mobileNo: string; walletNumber: string; startDate: string; endDate: string; tranType: string },
   { response: '' | { status: string; currentTransactions?: WalletTransaction[] } }
