@@ -112,7 +112,7 @@ test('a calendar that comes late stays away from the next screen', async ({ open
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
-test('a date that is optional can be taken back', async ({ openApp }) => {
+test('an optional date can be cleared', async ({ openApp }) => {
   const page = await openApp();
   await openDates(page);
   const none = page.getByRole('button', { name: 'No date' });

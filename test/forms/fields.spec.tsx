@@ -32,14 +32,14 @@ async function openForm(page: Page): Promise<void> {
   });
   await launch(page, 'Form');
   await expect(page.locator('.pt-page-current #free')).toBeVisible();
-  // Only what is in sight is checked: the page has to stand in its place.
+  // Only visible fields are checked, so the page has to be in place.
   await isReady(page);
   await page.evaluate((definitions) => {
     Object.assign(fernlight.data.scrmetadata.elmsmap, definitions, { unseen: { mand: 'Y' } });
   }, rules);
 }
 
-test('a field answers what is wrong with it, and carries a mark until it is right', async ({ openApp }) => {
+test('a field says what is wrong with it, and is marked until it is right', async ({ openApp }) => {
   const page = await openApp();
   await openForm(page);
   const cases: [string, string, string][] = [

@@ -33,10 +33,9 @@ async function openPayment(page: Page): Promise<void> {
   await expect.poll(() => chosen(page)).toEqual(['50100012345678', '2']);
 }
 
-test('the account in front is the one that counts, and its balance is shown on demand', async ({
-  desk,
-  openApp,
-}, { testId }) => {
+test('the selected account counts, and its balance is shown on demand', async ({ desk, openApp }, {
+  testId,
+}) => {
   const page = await openApp();
   await openPayment(page);
   const from = page.getByRole('region', { name: 'Pay from' });
@@ -58,7 +57,7 @@ test('the account in front is the one that counts, and its balance is shown on d
   desk.bank.orderFault(testId, 'BalanceEnquiry', { body: overdrawn });
   await ask.click();
   await expect(page.getByText('Avl Bal : ₹ -200.00')).toBeVisible();
-  // Offered anew, it is still the customer's choice. Not every account is in rupees.
+  // Offered again, it is still the customer's choice. Not every account is in rupees.
   await page.evaluate(() => {
     for (const account of Qzr.AccountList) account.CurrencyCode = 'USD';
     return fernlight.app.offerDebitAccounts('FromAccRow', []);
@@ -68,7 +67,7 @@ test('the account in front is the one that counts, and its balance is shown on d
   await expect(page.getByText('Avl Bal : $ 200.00')).toBeVisible();
 });
 
-test('a new offer leaves nothing of the old one; without any account the customer is told and led out', async ({
+test('a new offer replaces all of the old one; without any account the customer is told and led out', async ({
   openApp,
 }) => {
   const page = await openApp();
@@ -94,9 +93,10 @@ test('a new offer leaves nothing of the old one; without any account the custome
   await expect.poll(() => chosen(page)).toEqual([undefined, '9']);
 });
 
-test('accounts that the bank has not allowed yet are asked for once more', async ({ openApp, desk }, {
-  testId,
-}) => {
+test('if the bank does not say which accounts may pay, the customer can try again', async ({
+  openApp,
+  desk,
+}, { testId }) => {
   const page = await openApp();
   await openPayment(page);
   desk.bank.orderFault(testId, 'RelationTypeVal_Query', 'unreachable');

@@ -42,7 +42,7 @@ const script = `{
   }).start;
 }`;
 
-/** Opens the panel as a customer who has confirmed a transfer. Answers the services that are then called. */
+/** Opens the panel as a customer who has confirmed a transfer. Returns the services that are called after that. */
 async function openPanel(page: Page, autoRead = false): Promise<string[]> {
   const calls: string[] = [];
   page.on('request', (request) => {
@@ -130,7 +130,7 @@ test('an OTP that arrives by SMS fills its boxes; one request goes out, however 
   await page.keyboard.type('1111');
   await submit(page).click();
   await read(page, /Invalid MPIN/);
-  // Nobody waits for the OTP anew.
+  // The wait for the OTP doesn't begin again.
   await expect(otpStatus(page)).toHaveText('OTP received');
   await page.keyboard.type('2468');
   await submit(page).evaluate((button) => {
@@ -170,7 +170,7 @@ test('whatever is refused, the panel stays open for another try', async ({ openA
   await expect(page.getByRole('heading', { name: 'Payment success' })).toBeVisible();
 });
 
-test('an order whose answer is lost, or that nobody can show, goes out once and leads to the balance', async ({
+test('an order whose answer is lost or unclear is sent once and leads to the balance', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -218,7 +218,7 @@ test('leaving the panel empties it; a refused OTP does not open it', async ({ op
   await expect(page.getByRole('heading', { name: 'Authorise' })).toBeVisible();
 });
 
-test('another OTP is for the same transaction, and the one before it is good until it is there', async ({
+test('another OTP is for the same transaction, and the previous one is valid until it arrives', async ({
   desk,
   openApp,
   page,
@@ -252,7 +252,7 @@ test('another OTP is for the same transaction, and the one before it is good unt
   expect(await page.evaluate(() => gOTPRetry)).toBe(0);
 });
 
-/** Submits, and is led to another screen before the bank answers. Answers what lets it. */
+/** Submits, and is led to another screen before the bank answers. Returns what lets the bank answer. */
 async function leaveMeanwhile(page: Page, screen: string): Promise<() => void> {
   await addScreen(page, 'Offer', { body: '<h1 id="header_title">Offer</h1>' });
   let answer = () => {};
@@ -268,9 +268,9 @@ async function leaveMeanwhile(page: Page, screen: string): Promise<() => void> {
   return answer;
 }
 
-// The form may be open anew, for the next transfer.
+// The form may be open again, for the next transfer.
 for (const screen of ['Offer', 'Transfer']) {
-  test(`who is led to ${screen} before the bank answers hears the outcome there, and finds new balances`, async ({
+  test(`a customer led to ${screen} before the bank answers reads the outcome there, and finds new balances`, async ({
     openApp,
   }) => {
     const page = await openApp();
@@ -288,7 +288,7 @@ for (const screen of ['Offer', 'Transfer']) {
   });
 }
 
-test('who has gone on elsewhere reads that a wrong MPIN has done nothing', async ({ openApp }) => {
+test('a customer who has moved on reads that a wrong MPIN has done nothing', async ({ openApp }) => {
   const page = await openApp();
   await openPanel(page);
   await enter(page, '1111', '12345678');
@@ -297,7 +297,7 @@ test('who has gone on elsewhere reads that a wrong MPIN has done nothing', async
   await read(page, /was not carried out. Invalid MPIN/);
 });
 
-test('before login the payer unlocks his accounts, which only the screens of his payment keep', async ({
+test('before login payers unlock their accounts, which only the screens of the payment keep', async ({
   openApp,
   desk,
 }, { testId }) => {

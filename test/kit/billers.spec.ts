@@ -11,7 +11,7 @@ const parameter = (parameter_name: string, more: Partial<Parameter> = {}): Param
   ...more,
 });
 
-test('billers get dates in their own form, wherever they stand, and nothing that is empty', () => {
+test('billers get dates in their own form, wherever they are, and no empty values', () => {
   fernlight.user.dateformat = 'dd-MMM-yyyy';
   const filled = [
     { parameter: parameter('Policy'), value: '77' },
@@ -26,7 +26,7 @@ test('billers get dates in their own form, wherever they stand, and nothing that
   ]);
 });
 
-test('a pattern counts anywhere in a value unless it is anchored; one that is broken takes all', () => {
+test('a pattern matches anywhere in a value unless it is anchored; a broken one accepts everything', () => {
   const cases: [regex: string | undefined, value: string, isAccepted: boolean][] = [
     ['^[0-9]{12}$', '123456789012', true],
     ['^[0-9]{12}$', '12345678901', false],
@@ -39,7 +39,7 @@ test('a pattern counts anywhere in a value unless it is anchored; one that is br
   }
 });
 
-test('what was chosen is read by its name, and nobody reads the whole number of a card', () => {
+test('the customer reads choices by their names, and never the whole number of a card', () => {
   const card = '4006661234560000';
   const authenticators = [
     parameter('Town', { list_of_values: [{ name: 'Hassan', value: 'HSN' }] }),
@@ -58,7 +58,7 @@ test('what was chosen is read by its name, and nobody reads the whole number of 
     const biller = { billerid: 'X', biller_name: 'X', biller_category: 'X', authenticators };
     expect(keptValue({ parameter_name, value }, biller), parameter_name).toBe(shown);
   }
-  // His billers may not have been fetched yet.
+  // The billers may not have been fetched yet.
   expect(keptValue({ parameter_name: 'Member', value: card })).toBe('4006xxxxxxxx0000');
 });
 
@@ -76,7 +76,7 @@ test('only a mobile number loses all but its digits while it is typed', () => {
   }
 });
 
-onDesk('the form asks what the biller wants to know, in his order', async ({ openApp, desk }, { testId }) => {
+onDesk('the form asks what the biller needs to know, in its order', async ({ openApp, desk }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await openItem(page, 'Instant bill payment', 'InstantBillPayment');
@@ -129,36 +129,39 @@ onDesk('the form asks what the biller wants to know, in his order', async ({ ope
   await expect(page.getByRole('alert')).toHaveText(['One, please.']);
 });
 
-onDesk('who asks for too much can not be chosen; a large category has pages', async ({ openApp }) => {
-  const page = await openApp({ users: demoUser });
-  await logIn(page);
-  await openItem(page, 'Instant bill payment', 'InstantBillPayment');
-  const list = page.getByRole('dialog', { name: 'Select Biller' });
-  const pick = (name: string) => list.getByRole('button', { name, exact: true }).click();
-  const openList = async (category: string) => {
-    await page.getByRole('textbox', { name: 'Category' }).click();
-    await page.getByRole('dialog').getByRole('button', { name: category, exact: true }).click();
-    await page.getByRole('textbox', { name: 'Choose Biller' }).click();
-  };
-  await openList('Clubs and Associations');
-  await pick('Granthalaya Book Club');
-  await read(page, /needs details that can't be entered here/);
-  await page.keyboard.press('Escape');
-  await openList('Subscription');
-  await pick('Patrika Daily');
-  await read(page, /not allowed for Instant Bill Payment/);
-  await page.keyboard.press('Escape');
+onDesk(
+  'a biller that asks for too much can not be chosen; a large category has pages',
+  async ({ openApp }) => {
+    const page = await openApp({ users: demoUser });
+    await logIn(page);
+    await openItem(page, 'Instant bill payment', 'InstantBillPayment');
+    const list = page.getByRole('dialog', { name: 'Select Biller' });
+    const pick = (name: string) => list.getByRole('button', { name, exact: true }).click();
+    const openList = async (category: string) => {
+      await page.getByRole('textbox', { name: 'Category' }).click();
+      await page.getByRole('dialog').getByRole('button', { name: category, exact: true }).click();
+      await page.getByRole('textbox', { name: 'Choose Biller' }).click();
+    };
+    await openList('Clubs and Associations');
+    await pick('Granthalaya Book Club');
+    await read(page, /needs details that can't be entered here/);
+    await page.keyboard.press('Escape');
+    await openList('Subscription');
+    await pick('Patrika Daily');
+    await read(page, /not allowed for Instant Bill Payment/);
+    await page.keyboard.press('Escape');
 
-  await openList('Education');
-  const rows = list.locator('.list-row');
-  await expect(rows.first()).toHaveText('Aluva Public School');
-  await pick('5');
-  await expect(rows.last()).toHaveText('Ooty Evening College');
-  await list.getByRole('searchbox').fill('oo');
-  await expect(list.getByRole('status')).toHaveText('Please enter the biller name atleast 3 characters');
-  await list.getByRole('searchbox').fill('girls');
-  await expect(rows).toHaveCount(10);
-  await expect(list.getByRole('navigation')).toBeEmpty();
-  await pick('Hampi Girls School');
-  await expect(page.getByLabel('Roll Number')).toBeVisible();
-});
+    await openList('Education');
+    const rows = list.locator('.list-row');
+    await expect(rows.first()).toHaveText('Aluva Public School');
+    await pick('5');
+    await expect(rows.last()).toHaveText('Ooty Evening College');
+    await list.getByRole('searchbox').fill('oo');
+    await expect(list.getByRole('status')).toHaveText('Please enter the biller name atleast 3 characters');
+    await list.getByRole('searchbox').fill('girls');
+    await expect(rows).toHaveCount(10);
+    await expect(list.getByRole('navigation')).toBeEmpty();
+    await pick('Hampi Girls School');
+    await expect(page.getByLabel('Roll Number')).toBeVisible();
+  },
+);

@@ -72,7 +72,7 @@ test('a new carousel replaces the one that had its place', async ({ openApp }) =
   await expect.poll(async () => (await seen(page)).slice(4)).toEqual([1]);
 });
 
-test('any records can be chosen from, and nothing of them stays when the screen is left', async ({
+test('any records can be offered as cards, and nothing of them stays when the customer leaves the screen', async ({
   openApp,
 }) => {
   const page = await openApp();

@@ -21,7 +21,7 @@ const scannerScreen = {
     fernlight.app.Scanner_Shown = scanner.start;`,
 };
 
-test('a code is read once from the camera, or from a picture; where there is none the camera looks on', async ({
+test('a code is read once from the camera or a picture; without one the camera goes on looking', async ({
   openApp,
 }) => {
   const page = await openApp();
@@ -52,7 +52,7 @@ for (const [device, text] of [
   ['ANDROID', 'Kindly enable CAMERA permissions in settings and try again.'],
   ['IOS', 'Please Enable Camera Permisson and check.'],
 ] as const) {
-  test(`a camera that may not look is explained (${device})`, async ({ openApp }) => {
+  test(`the customer reads why the camera may not be used (${device})`, async ({ openApp }) => {
     const page = await openApp({ device });
     await addScreen(page, 'Scanner', scannerScreen);
     await onPhone(page, (phone) => {

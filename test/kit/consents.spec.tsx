@@ -7,7 +7,9 @@ import { expect, test } from '../desk.ts';
 import { tick } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
-test('a consent goes with a change of what stands above it, and with nothing else', async ({ openApp }) => {
+test('a consent is withdrawn when the content above it changes, and for no other reason', async ({
+  openApp,
+}) => {
   const page = await openApp();
   await addScreen(page, 'Agreement', {
     body: (
@@ -33,7 +35,7 @@ test('a consent goes with a change of what stands above it, and with nothing els
   await page.getByLabel('Address').fill('12 MG Road');
   await tick(declared);
   await tick(terms);
-  // Nothing stood there when he agreed.
+  // The field was empty when the customer agreed.
   await page.getByLabel('City').fill('Mysuru');
   await page.getByLabel('Note').fill('Ring twice');
   await expect(declared).toBeChecked();

@@ -50,7 +50,7 @@ test('another OTP can be asked for after half a minute, twice; one countdown end
     if (resends === 2) await expect(page.locator('#popup_content')).toContainText('Maximum limit');
   }
   await page.evaluate(() => fernlight.app.begin());
-  // A wrong OTP is taken out of its field.
+  // A wrong OTP is removed from its field.
   for (const isTyped of [true, false]) {
     await page.evaluate((state) => Object.assign(fernlight.app, { isTyped: state }), isTyped);
     await page.clock.runFor(1000);

@@ -54,7 +54,7 @@ test('a screen reads and fills its fields, and a picture that is missing leaves 
   await expect.poll(() => state()).toEqual(['B', true]);
   await expect(page.getByText('Please accept the Terms and Conditions')).toBeHidden();
 
-  // Nobody is asked to choose where there is nothing.
+  // Customers aren't asked to choose if there is nothing to choose.
   await page.evaluate(() => {
     const { app } = fernlight;
     app.fillSelect('year', []);

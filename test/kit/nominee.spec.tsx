@@ -5,7 +5,7 @@ import { expect, test } from '../desk.ts';
 import { enterDay, pick, pressBack, read, tap, tick } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
-/** A screen that is this step alone. What was chosen is left in `answers`. */
+/** A screen with only this step. The choice is left in `answers`. */
 async function openStep(page: Page): Promise<void> {
   await addScreen(page, 'Nomination', {
     body: (

@@ -21,7 +21,7 @@ const body = (
   </Screen>
 );
 
-/** Opens a screen whose road has these steps. `read` is its form, `check` the bank's own check. */
+/** Opens a screen whose flow has these steps. `read` is its form, `check` the bank's own check. */
 async function openOrder(page: Page, steps: string): Promise<void> {
   await page.evaluate(() => {
     Object.assign(Qzr.custDetails, { custId: '10234567', userId: '10234567' });
@@ -69,7 +69,7 @@ async function openOrder(page: Page, steps: string): Promise<void> {
 }
 
 const rows = (page: Page, view: 'order' | 'result') => page.locator(`#${view}Rows, #${view}_rows`);
-test('the customer goes on, stays or comes back by the views that his order has; a double tap asks the bank once', async ({
+test('the customer goes on, stays or comes back by the views of the order; a double tap asks the bank once', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -216,7 +216,7 @@ test("an order on a partner's page is pending until its outcome is known, wherev
   const page = await openApp();
   const settle = (outcome: object) =>
     page.evaluate((said) => {
-      // Its promise waits until the customer has read what he is told.
+      // Its promise waits until the customer has read the message.
       void (globalThis as unknown as { settle(outcome: object): void }).settle(said);
     }, outcome);
   const pay = `'form', read, {
@@ -235,7 +235,7 @@ test("an order on a partner's page is pending until its outcome is known, wherev
   await expect(page.getByRole('heading', { name: 'Deposit not opened' })).toBeVisible();
   await expect(page.getByText('Declined.')).toBeVisible();
 
-  // His next order has a form of its own, which the last one's outcome must not touch.
+  // The next order has its own form, which the outcome of the last one must not touch.
   await page.evaluate(() => (fernlight.app as unknown as { restart(): void }).restart());
   await expect(page.getByLabel('Amount')).toBeVisible();
   await settle({ verdict: 'failure', reason: 'Declined.', reference: 'D7' });

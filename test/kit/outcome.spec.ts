@@ -11,7 +11,7 @@ import { changeDailyLimit } from '../../src/bank/transferLimits.ts';
 import { type Outcome, readOutcome } from '../../src/kit/authorise/outcome.ts';
 import { readBody } from '../../src/runtime/server/usualForms.ts';
 
-test('an answer that its service is not known to give is never a success, and no invitation to pay again', () => {
+test('an unknown answer is never a success, and no invitation to pay again', () => {
   const says = ({ response }: { response: { code: string; errorMessage?: string } }) => ({
     verdict: meant(response.code, codes),
     ...reasonOf(response),
@@ -31,7 +31,7 @@ test('an answer that its service is not known to give is never a success, and no
     expect(readOutcome(answer, { says, kind })?.verdict).toBe(verdict);
 });
 
-test('an empty record beside a good word is no failure', () => {
+test('an empty record in a good answer is no failure', () => {
   const ran = { status: 'success', statusCode: '0' };
   // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
   const cases: [service: Service<object, any>, body: object, verdict?: string][] = [
@@ -50,7 +50,7 @@ test('an empty record beside a good word is no failure', () => {
   }
 });
 
-test('what an older service has not found, and why it could not look, are two things', () => {
+test('an older service that finds nothing is told apart from one that could not look', () => {
   const says = (reply: Parameters<typeof lookedUp<{ Loanstmt?: object[] }>>[0]) =>
     lookedUp(reply, ({ Loanstmt }) => Loanstmt);
   const cases: [answer: unknown, said: object][] = [

@@ -56,7 +56,7 @@ function gravel(side: number): Buffer {
   return Buffer.concat([header, randomBytes(side * side * 3)]);
 }
 
-test('a photo may be larger than a picture of the gallery where the field sets no limit', async ({
+test('a photo may be larger than a picture of the gallery if the field sets no limit', async ({
   openApp,
 }) => {
   const page = await openApp();

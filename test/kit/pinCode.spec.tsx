@@ -37,7 +37,7 @@ test('a PIN code brings its state and city, and never those of another one', asy
   await field.fill('57000');
   await expect(city).toBeHidden();
 
-  // The first answer is lost: whoever needs the place asks again.
+  // The first answer is lost, so the next step asks again.
   await field.fill('580001');
   await answer(2);
   const place = page.evaluate(() => fernlight.app.placeOfPin());

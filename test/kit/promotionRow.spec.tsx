@@ -36,7 +36,7 @@ test('promotions of a place show their kept pictures, and a tap names the place 
   ]);
 });
 
-test('the login screen replaces a picture that is lost, and follows an offer once the phone may', async ({
+test('the login screen replaces a lost picture, and follows an offer only if the phone is still registered', async ({
   desk,
   openApp,
   page,
@@ -45,7 +45,7 @@ test('the login screen replaces a picture that is lost, and follows an offer onc
   await page.route('**/offers/deposit.svg', (route) => route.fulfill({ status: 404 }));
   const body = { status: 'failure', errorMessage: 'This phone was removed from your profile.' };
   desk.bank.orderFault(testId, 'PreLoginRegnDeregisteredDeviceCheck', { body });
-  // Whether anything comes before the login is known only once its screen is there.
+  // It only becomes clear with the login screen whether anything comes before it.
   const login = page.locator('.pt-page-current #scr_Login_main');
   await holdBack(page, 'PreLoginConsolidateService', () => login.waitFor());
   await openApp({ users: demoUser });

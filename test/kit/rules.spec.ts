@@ -24,7 +24,7 @@ const amountRules: Rule[] = [
   [hasNoFraction, 'fraction'],
 ];
 
-test('an amount is told the first rule that it breaks, exact to the paisa', () => {
+test('the customer reads the first rule that an amount breaks, exact to the paisa', () => {
   const cases: Record<string, string | undefined> = {
     '': 'empty',
     '-1': 'no amount',

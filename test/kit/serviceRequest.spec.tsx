@@ -47,7 +47,7 @@ async function openRequest(page: Page): Promise<void> {
   await page.getByLabel('Name', { exact: true }).fill('Asha');
 }
 
-test('a request goes out with the documents that have arrived at the bank, and stands on the list', async ({
+test('a request is sent with the documents that have reached the bank, and appears on the list', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -107,7 +107,7 @@ test('a request goes out with the documents that have arrived at the bank, and s
   ]);
 });
 
-test('when the answer to a request is lost, the customer is led to his requests', async ({ openApp, desk }, {
+test('when the answer to a request is lost, customers are led to their requests', async ({ openApp, desk }, {
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
@@ -125,7 +125,7 @@ test('when the answer to a request is lost, the customer is led to his requests'
   await expect(page.getByRole('button', { name: 'Name Update' })).toBeVisible();
 });
 
-/** Opens a screen that asks for the OTP of a request. What came of it is in `fernlight.app.seen`. */
+/** Opens a screen that asks for the OTP of a request. The outcome is in `fernlight.app.seen`. */
 async function openWithOtp(page: Page, kind = 'request'): Promise<void> {
   await addScreen(page, 'Ask', {
     body: (
@@ -167,7 +167,7 @@ test('a service request comes after its OTP; three are the limit for one, and an
   await expect(field).toBeVisible();
   expect(sent).toHaveLength(2);
   const resend = () => page.evaluate(() => fernlight.app.resendOtp());
-  // One that can't be sent doesn't count, and leaves the one before it.
+  // One that can't be sent doesn't count, and leaves the previous one valid.
   desk.bank.orderFault(testId, 'PostLoginWorkflowWrapper', 'unreachable');
   void resend();
   await read(page, /connect/);

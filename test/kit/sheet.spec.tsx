@@ -39,7 +39,7 @@ test('a sheet keeps the focus, and the back key closes it before it does anythin
     await page.keyboard.press('Tab');
     expect(await page.evaluate(() => document.activeElement?.closest('.rolepage > :not(dialog)'))).toBeNull();
   }
-  // What was ordered in the sheet is on its way.
+  // An order from the sheet is on its way.
   await page.evaluate(() => {
     loader.startLoader();
     backPressed();
@@ -58,7 +58,7 @@ test('a sheet keeps the focus, and the back key closes it before it does anythin
   await expect.poll(() => seen(page)).toEqual([]);
   await pressBack(page);
   await expect.poll(() => seen(page)).toEqual(['back']);
-  // One that opens while a message waits for an answer leaves that in front.
+  // A sheet that opens while a message waits for an answer leaves the message in front.
   await page.evaluate(() => {
     fernlight.util.displayMessage('QZR-LOGIN-TECH');
     fernlight.app.openSheet('choose');
@@ -99,7 +99,7 @@ test('only the screen closes a sheet that the customer must not dismiss', async 
   await expect(sheet).toBeHidden();
 });
 
-test('a sheet goes with its page, not after it', async ({ openApp }) => {
+test('a sheet disappears with its page, not after it', async ({ openApp }) => {
   const page = await openApp();
   await page.emulateMedia({ reducedMotion: 'no-preference' });
   await openWithSheet(page);

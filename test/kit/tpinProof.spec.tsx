@@ -81,7 +81,7 @@ test('an order of the older kind goes out once, with the OTP and the TPIN', asyn
   ]);
 });
 
-test('a token takes the place of the OTP; when the answer is lost nobody is asked to pay again', async ({
+test('a token replaces the OTP; when the answer is lost the customer is not asked to pay again', async ({
   desk,
   openApp,
   page,

@@ -81,7 +81,7 @@ test('one view is in front, with its own frame and its own way back', async ({ o
   await expect(current(page, 'TransferMenu')).toHaveText('TransferMenu');
 });
 
-test('keys go on where a control was left, or from what came in its place', async ({ openApp }) => {
+test('keys go on where a control was left, or from what replaced it', async ({ openApp }) => {
   const page = await openApp();
   const content = (
     <Screen title="Payees">
@@ -135,7 +135,7 @@ test('keys go on where a control was left, or from what came in its place', asyn
   await expect(button('Add payee')).toBeFocused();
 });
 
-test('the second tap of a double tap does nothing in the view that the first has brought', async ({
+test('the second tap of a double tap does nothing in the view that the first has opened', async ({
   openApp,
 }) => {
   const page = await openApp();
@@ -188,7 +188,7 @@ test('rows show what came as text, the sum first, a dash for nothing, and each r
   await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
 });
 
-test('who leaves a screen comes back to where he has come from, or further back where it says so', () => {
+test('leaving a screen leads to the previous one, or further back if the screen says so', () => {
   const led: string[] = [];
   let isAllowed = true;
   fernlight.data = { scrid: '' } as typeof fernlight.data;
@@ -204,7 +204,7 @@ test('who leaves a screen comes back to where he has come from, or further back 
     ['LandingPage Accounts Details LandingPage Offers', undefined, 'LandingPage'],
     ['LandingPage Form(done) Requests', undefined, 'LandingPage'],
     ['LandingPage Form List(back)', undefined, 'LandingPage'],
-    // Without accounts the form leads on at once, whenever he comes to it.
+    // Without accounts, the form leads on at once, whenever the customer comes to it.
     ['LandingPage Form Accounts Form Accounts', undefined, 'LandingPage'],
   ];
   for (const [way, screen, next] of cases) {
@@ -219,7 +219,7 @@ test('who leaves a screen comes back to where he has come from, or further back 
     wayBack({ screen })();
     expect(led.pop(), way).toBe(next);
   }
-  // Others can read who has opened a screen, or say where it is to lead back to.
+  // Outside scripts can read who has opened a screen, or set where it leads back to.
   const { retrieve, store } = fernlight.util;
   noteOpening('LandingPage', 'TransferHistory');
   expect(retrieve('TRANSFERBACK')).toBe('LandingPage');

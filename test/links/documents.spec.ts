@@ -32,7 +32,7 @@ test('a picked picture reaches the screen and the bank, unless it is too large',
   openApp,
   page,
 }) => {
-  // Which hands pictures over as quoted text.
+  // An iPhone passes pictures on as quoted text.
   await openApp({ device: 'IOS' });
   await isReady(page);
   await pick(page, 1024);

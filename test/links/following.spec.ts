@@ -12,7 +12,7 @@ interface Payload {
   address?: string;
 }
 
-/** The roads by which a payload reaches the app. The promotion is one that the customer taps. */
+/** The ways in which a payload reaches the app. The promotion is one that the customer taps. */
 const sources: Record<string, (page: Page, payload: Payload) => Promise<unknown>> = {
   link: (page, { action, isPostLogin }) => {
     const parameters = { ...(action && { RedirectTo: action }), ...(isPostLogin && { isPostLogin }) };
@@ -91,7 +91,7 @@ for (const [source, send] of Object.entries(sources)) {
     await send(page, { action: rates, isPostLogin: 'N' });
     await expect.poll(() => openedActions(page)).toEqual(['Rates on Login']);
 
-    // Each belongs where it belongs, whatever the payload says or leaves out.
+    // Each action opens where it belongs, whatever the payload says or leaves out.
     await send(page, { action: deposits, isPostLogin: 'N' });
     await expect(message(page)).toHaveText(welcome);
     await page.locator('#popup_ok').click();
@@ -108,7 +108,7 @@ for (const [source, send] of Object.entries(sources)) {
 
     await send(page, { action: rates });
     await expect(message(page)).toHaveText(question);
-    // The dashboard may only come while he is asked.
+    // The dashboard may only open while the question is shown.
     await page.evaluate(() => fernlight.app.followPendingAction());
     await page.locator('#popup_ok').click();
     const all = ['Rates on Login', 'Deposits on LandingPage', 'Deposits on LandingPage', 'Rates on Login'];
@@ -116,7 +116,7 @@ for (const [source, send] of Object.entries(sources)) {
   });
 }
 
-test('who has logged in before a link opens what is for before the login is asked whether he wants to be logged out', async ({
+test('a customer who logs in before a link has opened is asked whether to log out for it', async ({
   openApp,
   page,
 }) => {
@@ -131,7 +131,7 @@ test('who has logged in before a link opens what is for before the login is aske
   expect(await openedActions(page)).toEqual([]);
 });
 
-test('a link that asks for a logout opens after it, whatever else has led on meanwhile', async ({
+test('a link that asks for a logout opens after it, whatever else has led on by then', async ({
   openApp,
   page,
 }) => {
@@ -178,7 +178,7 @@ test('what a payload names is looked up, never run, and only web pages open', as
   await sources.push(page, { action: deposits });
   await page.locator('#popup_ok').click();
 
-  // What can't be read changes nothing; an unknown name takes the place of what waited.
+  // What can't be read changes nothing. An unknown name replaces what waited.
   await sources.link(page, { action: '%%%' });
   await expect.poll(() => page.evaluate(() => redirectFunctionStr)).toBe('Deposits');
   await sources.push(page, { action: base64('fernlight.app.redirectURL("https://evil.example")') });

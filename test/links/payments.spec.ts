@@ -31,7 +31,7 @@ test('a payment that starts the app is there to be seen, and goes on after the l
   await expect.poll(() => onPhone(page, (phone) => phone.splash)).toBe(false);
   await page.getByRole('button', { name: 'Log in and pay' }).click();
   await onScreen(page, 'Login');
-  // Who is refused something else, or looks something up, finds it again.
+  // After being refused something else, or looking something up, the customer finds it again.
   const refusal = { statusCode: '1', errorCode: 'VYL-ACTIONS-INFO', errorMessage: 'No toll tags today.' };
   desk.bank.orderFault(testId, 'PreFasTagInitService', { body: { PreFastagRes: refusal } });
   await tap(page, 'FASTag');
@@ -105,7 +105,7 @@ test('a payment that comes while the page for an earlier one opens is there to s
 });
 
 for (const [answer, fault, screen] of [
-  ['no answer takes a customer who is logged in for a stranger', 'unreachable', 'UPI_SendMoney'],
+  ['a lost answer does not log the customer out', 'unreachable', 'UPI_SendMoney'],
   [
     'a session that the bank has ended ends before a payment',
     { code: 'VYL-SMS-EX-003', message: 'A valid session does not exist...' },

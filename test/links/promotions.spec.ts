@@ -112,7 +112,9 @@ test('an answer on the way from the first screen to the login shows them for as 
   await expect(slides(page)).toBeHidden();
 });
 
-test('whoever is led away from the promotions has seen them', async ({ desk, openApp, page }, { testId }) => {
+test('promotions count as seen once the customer is led away from them', async ({ desk, openApp, page }, {
+  testId,
+}) => {
   await servePictures(page);
   await answerLate(page);
   const AppDetailsRes = { status: 'success', PromotionImage: { promo1Arry: offers, promo2Arry: offers } };

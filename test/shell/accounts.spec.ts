@@ -36,7 +36,7 @@ test('accounts are sorted by kind and currency, with totals to the paisa', () =>
   expect(JSON.parse(fernlight.util.retrieve('USERACCOUNTS'))).toEqual(Qzr.AccountList);
 });
 
-test('only a full list of the customer himself replaces what he sees', async () => {
+test('only a full list of the same customer replaces the accounts on the screen', async () => {
   Qzr.custDetails.userId = 'ANNA';
   keepAccounts([account({ Accountno: 'old' })]);
   const reply = (CUSTOMERID: string, AccountDet?: unknown) => ({
@@ -97,7 +97,7 @@ test('a payment can come from the accounts that allow it', () => {
   expect(pledged).toMatchObject([{ Label: 'Fixed Deposit', AccountNo: '501/7', DepositNo: '7' }]);
 });
 
-test('the limits of a transfer are shown, and nobody reads more for one payment than he may send in a day', async () => {
+test('the limits of a transfer are shown, the one for a payment never above the one for a day', async () => {
   const line = { textContent: '' };
   globalThis.document = { getElementById: (id: string) => (id === 'ftLimit' ? line : null) } as Document;
   fernlight.plugin.getAppversion = () => '1.0.0';

@@ -20,13 +20,13 @@ interface Order {
   service: string;
   fill(page: Page): Promise<void>;
   confirm(page: Page): Promise<void>;
-  /** The bank's answer, with what came of it. */
+  /** The bank's answer, with this outcome. */
   answer(said: object): { body: object };
   refusal: string;
   titles: { failure: string; pending: string };
-  /** What another try finds in the form, by the ids of the fields. */
+  /** What the form holds at another try, by the ids of the fields. */
   typed: Record<string, string>;
-  /** Where he sees what became of it, and what is in front there. */
+  /** Where the customer sees the outcome, and what is in front there. */
   seenIn: string;
   sees(page: Page): Promise<void>;
 }

@@ -26,7 +26,7 @@ test.beforeEach(() => {
   };
 });
 
-test('a feature opens when the bank has it open at this moment', async () => {
+test('a feature opens if the bank has it open at this moment', async () => {
   const { app } = fernlight;
   const electricity = () => app.common.BlockoutCheck('TNEB');
   const schemes = () => app.Governmentschemeblockout();

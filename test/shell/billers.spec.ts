@@ -91,7 +91,7 @@ test('an empty list is an answer of the aggregator; a refusal is told in its own
   expect(refusalOf({ BillDeskRes: { StatusCode: '500', Status: 'success' } }, { odd })).toBe(odd);
 });
 
-test('billers of a category lead on to whoever has asked for them', async () => {
+test('the billers of a category lead on to the caller that has asked for them', async () => {
   const good = { status: 'success', statusCode: '0', response: { CategoryData: { BILLERID: 'A' } } };
   const refusal = {
     status: 'success',
@@ -116,7 +116,7 @@ test('billers of a category lead on to whoever has asked for them', async () => 
   }
 });
 
-test('a biller that the bank no longer knows is told of, however it writes that', async () => {
+test('the customer is told when the bank no longer knows a biller, however it writes that', async () => {
   for (const response of ['', {}]) {
     seen.length = 0;
     answer = { BBPSInitResp: { status: 'success', statusCode: '0', response } };
@@ -125,7 +125,7 @@ test('a biller that the bank no longer knows is told of, however it writes that'
   }
 });
 
-test('a distributor of gas is typed with his town, which the search for a bill does without; a chosen one is whole', async () => {
+test('a gas distributor is typed with its town, which the search for a bill leaves out; a chosen one is complete', async () => {
   answer = {};
   const biller = { billerid: 'G', biller_name: 'Gas', biller_category: 'Gas', online_validation: 'Y' };
   const payer = { custId: '', userId: '', name: '', mobile: '', email: '' };

@@ -1,7 +1,7 @@
 import { isMinor, writeBirth } from '../../src/shell/births.ts';
 import { expect, test } from '../desk.ts';
 
-test('birth dates are read in every form, and the eighteenth birthday makes of age', () => {
+test('birth dates are read in every form, and customers are adults on their eighteenth birthday', () => {
   const today = new Date(2026, 11, 23);
   const leapDay = new Date(2028, 1, 29);
   expect([

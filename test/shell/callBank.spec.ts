@@ -10,7 +10,7 @@ import { tell } from '../../src/shell/question.ts';
 type Reply = [status: string, errors?: ServerError[], body?: unknown];
 type RowRules = 'failure' | 'says';
 
-/** Sends a request that the bank answers so, and tells what the customer saw. */
+/** Sends a request that the bank answers like this, and returns what the customer saw. */
 async function send(
   reply: Reply,
   { failure, says, ...options }: Omit<CallOptions, RowRules> & Pick<Service<object, never>, RowRules>,
@@ -45,7 +45,7 @@ const business = (errorCode: string, errorMessage?: string): Reply => [
 interface Answer {
   res: Reason & { statusCode: string };
 }
-/** A service whose refusals are read so. */
+/** A service whose refusals are read like this. */
 const refusing = (reason: typeof reasonOf) => ({
   says: ({ res }: Answer) => ({ verdict: meant(res.statusCode, codes), ...reason(res) }),
 });
@@ -91,7 +91,7 @@ const cases: [reply: Reply, shown: string, options?: Parameters<typeof send>[1]]
   [business('X', 'Try later'), 'PLQ-INFORMATION: Try later', refusing(remarkOf)],
   [business('X', 'Stack trace'), 'QZR-LOGIN-TECH', refusing(vouchedReasonOf)],
   [business('VYL-ACTIONS-ERR'), 'QZR-LOGIN-TECH', refusing(reasonOf)],
-  // Whatever the service isn't known to say is no success.
+  // An answer that the service isn't known to give is no success.
   [['success', [], { res: { statusCode: '7' } }], 'QZR-LOGIN-TECH', refusing(reasonOf)],
   [
     ['success', [], { res: { statusCode: '7', errorMessage: 'Pledged' } }],
@@ -145,7 +145,7 @@ test('the indicator stays only for a call that follows', async () => {
   expect(await send(['failure'], { more: true })).toMatchObject({ busy: [true, false] });
 });
 
-test('what is kept for all screens leaves the page busy that has opened meanwhile', async () => {
+test('an answer kept for all screens does not end the busy state of a page that has opened by then', async () => {
   const busy: boolean[] = [];
   loader.startLoader = () => busy.push(true);
   loader.stopLoader = () => busy.push(false);

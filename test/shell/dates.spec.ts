@@ -46,7 +46,7 @@ test('a customer reads days and moments in one form', () => {
     ['24/12/2026-3:22:26 am', '3:22am on 24 Dec 2026'],
     ['5-9-2026 12:30', '12:30pm on 5 Sep 2026'],
     ['5 Sep 2026', '5 Sep 2026'],
-    // What only resembles one.
+    // Only looks like a day.
     ['05-Sep-2026 to 05-Oct-2026', '05-Sep-2026 to 05-Oct-2026'],
     ['31-02-2026', '31-02-2026'],
     ['20260905', '20260905'],

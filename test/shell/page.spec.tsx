@@ -7,7 +7,7 @@ import { expect, test } from '../desk.ts';
 import { letIn, tick, typeKeys } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
-test('a field forgives, cuts nothing and closes the keyboard, however often a page is set up', async ({
+test('a field clears its error, cuts nothing and closes the keyboard, however often a page is set up', async ({
   openApp,
 }) => {
   const page = await openApp();
@@ -31,7 +31,7 @@ test('a field forgives, cuts nothing and closes the keyboard, however often a pa
 
   await page.keyboard.insertText('1234567');
   await expect(page.getByRole('alert')).toHaveText('At most 6 characters.');
-  // What stands below keeps its place for the tap that leaves the field.
+  // The content below stays in place for the tap that leaves the field.
   await field.blur();
   await expect(page.getByRole('alert')).toHaveText('At most 6 characters.');
   await field.fill('123456');
@@ -88,7 +88,7 @@ test('the list of a field is opened and chosen from by keyboard', async ({ openA
   });
   await launch(page, 'Form');
   const field = page.getByLabel('Bank', { exact: true });
-  // The page stands before its script is there.
+  // The page is there before its script.
   await page.waitForFunction(() => fernlight.app.chooseBank);
   const bank = page.getByRole('dialog').getByRole('button', { name: 'Nila' });
   for (const key of ['Enter', 'Space', 'ArrowDown']) {
@@ -116,7 +116,9 @@ test('a gap in a number does not move the cursor, and any other sign stays and i
   await expect(page.getByText('Only digits can be used here.')).toBeVisible();
 });
 
-test('the number of a card stands in groups, and is corrected as if there were none', async ({ openApp }) => {
+test('the number of a card is shown in groups, and is corrected as if there were none', async ({
+  openApp,
+}) => {
   const page = await openApp();
   await addScreen(page, 'Form', {
     body: <Field id="card" label="Card" kind="number" inFours maxlength={16} />,
@@ -136,7 +138,7 @@ test('the number of a card stands in groups, and is corrected as if there were n
   ).toBe('4322222222221119');
 });
 
-test('the dial code of a mobile number stands once, beside it', async ({ openApp }) => {
+test('the dial code of a mobile number is shown once, beside it', async ({ openApp }) => {
   const page = await openApp();
   await addScreen(page, 'Form', {
     body: (

@@ -2,7 +2,7 @@ import { expect, test } from '../desk.ts';
 import { onScreen } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
 
-test('only customers of age whom the bank knows may have their data changed', async ({ openApp }) => {
+test('only adults whom the bank knows may have their data changed', async ({ openApp }) => {
   const page = await openApp();
   const barOf = (kycCompliant: string, DateofBirth: string) =>
     page.evaluate(

@@ -4,7 +4,7 @@ import { demoUser, expect, onPhone, test } from '../desk.ts';
 import { atHome, isReady, logIn, onScreen, pressBack, read, seeTitle, tap, typeLoginPin } from '../hands.ts';
 import { openForm } from '../transfers/form.ts';
 
-/** Where a customer can be when his session ends, each with something that he has begun there. */
+/** Where customers can be when their session ends, each with something that they have begun there. */
 const places: Record<string, (page: Page) => Promise<void>> = {
   async form(page) {
     await openForm(page);
@@ -62,10 +62,10 @@ const ends: Record<string, End> = {
     });
     const opened = page.waitForEvent('console', (message) => message.text() === 'Rates');
     await onPhone(page, (phone) => phone.openIntent(`https://a.example/?RedirectTo=${btoa('Rates')}`));
-    // The question waits until he can see it.
+    // The question waits until the customer can see it.
     await page.evaluate(() => fernlight.plugin.closeWebview());
     await page.getByRole('button', { name: 'YES' }).click();
-    // Whoever logs in before it leads on, as only a test can, is asked once more.
+    // If the customer logs in before it leads on, as only a test can, the question comes again.
     await opened;
   },
   async Unlock(page) {
@@ -87,7 +87,7 @@ const ends: Record<string, End> = {
   },
 };
 
-/** The login screen stands alone, and nothing of the session goes on behind it. */
+/** Only the login screen is there, and nothing of the session goes on behind it. */
 async function hasEnded(page: Page): Promise<void> {
   await onScreen(page, 'Login');
   await expect(page.locator('dialog[open], iframe')).toHaveCount(0);
@@ -138,9 +138,9 @@ for (const device of ['ANDROID', 'IOS'] as const) {
 }
 
 for (const [reason, service, fault] of [
-  ['his preferences are lost', 'GetNewUserPreferences', 'unreachable'],
+  ['the preferences are lost', 'GetNewUserPreferences', 'unreachable'],
   [
-    'he has no account',
+    'the customer has no account',
     'fernlightReLoginRequest',
     { body: { loginResponse: { status: 'true', userId: '10234567' } } },
   ],

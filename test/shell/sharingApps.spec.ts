@@ -2,7 +2,7 @@ import { demoUser, expect, onPhone, test } from '../desk.ts';
 import { atHome, onScreen, passTimeUntil, typeLoginPin } from '../hands.ts';
 
 for (const device of ['ANDROID', 'IOS'] as const) {
-  test(`whoever could watch the screen is named before the dashboard opens: ${device}`, async ({
+  test(`apps that could show the screen to others are named before the dashboard opens: ${device}`, async ({
     desk,
     openApp,
   }) => {

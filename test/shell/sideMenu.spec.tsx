@@ -16,7 +16,7 @@ test('the last login reads like a date and a clock', () => {
   }
 });
 
-test('the side menu goes with the back key, the escape key and a swipe', async ({ openApp }) => {
+test('the side menu closes with the back key, the escape key and a swipe', async ({ openApp }) => {
   const page = await openApp();
   const control = <HeaderButton id="MenuButton" run="toggleSideMenu" icon="menu" label="Menu" />;
   await addScreen(page, 'Menu', {

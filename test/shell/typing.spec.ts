@@ -30,7 +30,7 @@ test("an amount is written with the separators of the customer's phone, and read
   Object.assign(fernlight.user, indianNumbers);
 });
 
-test('a mobile number is known by what may stand in front of it, and no other is cut to one', () => {
+test('a mobile number loses its prefix, and no other number is cut to look like one', () => {
   const cases: [typed: string, number: string, country?: string][] = [
     ['98450 12345', '9845012345'],
     ['+91 98450-12345', '9845012345'],
@@ -86,7 +86,7 @@ test('amounts are read and added to the paisa', () => {
 });
 
 test('an address is hinted at, not given away', () => {
-  // The bank writes the number with its country or without it, or not at all.
+  // The bank writes the number with its country code, without it, or not at all.
   for (const mobile of ['919876543210', '9876543210']) {
     expect(app.getOTPMessage('', mobile, '')).toBe('mobile number : 98xxxxxx10.');
   }
