@@ -203,6 +203,9 @@ test('leaving a screen leads to the previous one, or further back if the screen 
     ['LandingPage Accounts Details Accounts', undefined, 'LandingPage'],
     ['LandingPage Accounts Details LandingPage Offers', undefined, 'LandingPage'],
     ['LandingPage Form(done) Requests', undefined, 'LandingPage'],
+    ['LandingPage Camera Form', 'Hub', 'Camera'],
+    ['LandingPage Camera Form(done)', 'Hub', 'Hub'],
+    ['LandingPage Services(menu) Form(done)', 'Hub', 'Services'],
     ['LandingPage Form List(back)', undefined, 'LandingPage'],
     // Without accounts, the form leads on at once, whenever the customer comes to it.
     ['LandingPage Form Accounts Form Accounts', undefined, 'LandingPage'],
