@@ -1,4 +1,4 @@
-import type { FailureRules, Notice, Said, Service } from './service.ts';
+import type { ChangeService, FailureRules, Notice, Said, Service } from './service.ts';
 
 /** What a service of the bank's UPI server answers. */
 export interface UpiAnswer<Response = unknown> {
@@ -22,6 +22,10 @@ export interface UpiService<Fields extends object = object, Response = unknown, 
   extends Service<{ inputVariables: { in_msg: Record<string, Fields> } }, UpiReply<Response> & More> {
   node: string;
 }
+
+/** One that changes something. `changeUpi` and `orderUpi` send it. */
+export type UpiChange<Fields extends object = object, Response = unknown> = UpiService<Fields, Response> &
+  Pick<ChangeService, 'changes'>;
 
 /** How the server says that there are no records. */
 const none = ['No Records Found', 'No Beneficiary A/c', 'No Linked Accounts Available'];
@@ -82,6 +86,10 @@ export interface PaymentSide {
   '@approvalNum'?: string;
 }
 
+/** What the network has booked, if anything. */
+export const reportOf = ({ out_msg }: UpiReply<PaymentReport>): PaymentReport['ns2:RespPay'] =>
+  out_msg?.Response?.Response?.['ns2:RespPay'];
+
 /** An order that is neither done nor refused is pending. An answer without a code is none. */
 const orders = {
   says({ out_msg }: UpiReply<PaymentReport>): Said {
@@ -123,8 +131,9 @@ export interface PayRequest {
   [member: string]: unknown;
 }
 
-export const payByAddress: UpiService<PayRequest, PaymentReport> = {
+export const payByAddress: UpiChange<PayRequest, PaymentReport> = {
   name: 'UPIReqPay',
+  changes: [],
   node: 'ReqPay',
   callId: 'UPISendMoneyReq',
   ...orders,
@@ -140,15 +149,17 @@ export interface Approval {
   CredData?: string;
 }
 
-export const payRequest: UpiService<Approval, PaymentReport> = {
+export const payRequest: UpiChange<Approval, PaymentReport> = {
   name: 'UPIApproval',
+  changes: [],
   node: 'Approval',
   callId: 'UPIApproveReq',
   ...orders,
 };
 
-export const declineRequest: UpiService<Approval> = {
+export const declineRequest: UpiChange<Approval> = {
   name: 'UPIApproval',
+  changes: [],
   node: 'Approval',
   says: (reply) => answered(reply, undefined, 'Please try after sometime.'),
   failure: orders.failure,
@@ -209,14 +220,16 @@ export const sendOtpForPin: UpiService<
   failure: usual.failure,
 };
 
-export const setPin: UpiService<{ Payeraddr: string; Cred_DataMPIN: string }> = {
+export const setPin: UpiChange<{ Payeraddr: string; Cred_DataMPIN: string }> = {
   name: 'UPIRequestMobileRegistration',
+  changes: ['upiAccounts'],
   node: 'ReqRegMob',
   ...usual,
 };
 
-export const changePin: UpiService<{ Payeraddr: string; Cred_Data: string; NewCred_Data: string }> = {
+export const changePin: UpiChange<{ Payeraddr: string; Cred_Data: string; NewCred_Data: string }> = {
   name: 'UPIReqSetCre',
+  changes: [],
   node: 'ReqSetCre',
   says: (reply) => answered(reply, undefined, 'Please try again later.'),
   failure: usual.failure,

@@ -1,6 +1,6 @@
 import { codes, meant, type Reason, reasonOf } from './answers.ts';
-import type { Service } from './service.ts';
-import { answered, asElsewhere, type UpiReply, type UpiService, usual } from './upi.ts';
+import type { ChangeService, Service } from './service.ts';
+import { answered, asElsewhere, type UpiChange, type UpiReply, type UpiService, usual } from './upi.ts';
 
 /** One of the customer's accounts with its payment address. */
 export interface LinkedAccount {
@@ -91,32 +91,35 @@ export const checkFree: UpiService<{ PayerAddr: string }> = {
   says: (reply) => answered(reply, (code) => ['0', '1'].includes(code), ''),
 };
 
-export const linkAccount: UpiService<{ PayerAddr: string; ACCOUNT_IFSC: string; ACCOUNT_ACNUM: string }> = {
+export const linkAccount: UpiChange<{ PayerAddr: string; ACCOUNT_IFSC: string; ACCOUNT_ACNUM: string }> = {
   name: 'UPIAddBank_Req',
   callId: 'UPIAddBank',
   node: 'AddBank',
+  changes: ['upiAccounts'],
   ...asElsewhere,
 };
 
-export const unlinkAccount: UpiService<{ PayerAddr: string }> = {
+export const unlinkAccount: UpiChange<{ PayerAddr: string }> = {
   name: 'UPIRemoveBank_Req',
   node: 'RemoveBank',
+  changes: ['upiAccounts'],
   ...asElsewhere,
   says: (reply) => answered(reply),
 };
 
 /** Asks the account's bank whether it has a UPI PIN. */
-export const synchroniseAccount: UpiService<{ Payeraddr: string }> = {
+export const synchroniseAccount: UpiChange<{ Payeraddr: string }> = {
   name: 'UPIAccountSync_Req',
   node: 'AccountSync',
+  changes: ['upiAccounts'],
   ...asElsewhere,
   says: (reply) => answered(reply),
 };
 
-export const allowRemittances: Service<
+export const allowRemittances: ChangeService<
   { UPIActivationFIRReq: { Payeraddr: string; CryptoInfo: string; DeviceIP: string; Consent: string } },
   UpiReply
-> = { name: 'UPIActivationFIR', says: (reply) => answered(reply) };
+> = { name: 'UPIActivationFIR', changes: ['upiAccounts'], says: (reply) => answered(reply) };
 
 /** The UPI server's record of the customer. */
 export interface UpiProfile {
@@ -138,13 +141,13 @@ export const fetchProfile: UpiService<{ MobileNumber: string }, Partial<UpiProfi
   ...usual,
 };
 
-export const saveProfile: UpiService<
+export const saveProfile: UpiChange<
   Omit<UpiProfile, 'ImageByte' | 'MOBILENO' | 'EMAIL_ID'> & {
     MOBILE: string;
     MAILID: string;
     PROFILEPHOTO: string;
   }
-> = { name: 'UPIEditProfile', node: 'EditProfile', ...usual };
+> = { name: 'UPIEditProfile', node: 'EditProfile', changes: [], ...usual };
 
 /** A film about UPI in one of the customers' languages. */
 export interface Video {

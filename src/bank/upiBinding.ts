@@ -1,5 +1,5 @@
 import type { SimCard } from '../bridge/services.ts';
-import type { Service } from './service.ts';
+import type { ChangeService, Service } from './service.ts';
 import { answered, done, type UpiReply } from './upi.ts';
 import type { LinkedAccount } from './upiAccounts.ts';
 
@@ -71,12 +71,13 @@ export const registerPhone: Service<
   },
 };
 
-export const forgetPhone: Service<
+export const forgetPhone: ChangeService<
   { DeRegistration: { CryptoInfo: string; MobileNo: string; devicePlugInfo: SimCard[]; osVersion: string } },
   { DeRegistration: { status?: string; error?: string } }
 > = {
   name: 'UPIDeRegnCust_Req',
   callId: 'UPIDeRegnCust',
+  changes: ['upiAccounts', 'upiPayees'],
   says: ({ DeRegistration: answer }) => done(answer),
 };
 

@@ -1,4 +1,4 @@
-import { type UpiService, usual } from './upi.ts';
+import { type UpiChange, type UpiService, usual } from './upi.ts';
 
 /** A payment or a request for money in the customer's history. */
 export interface PastPayment {
@@ -78,9 +78,19 @@ export interface Block {
   MobileNo: string;
 }
 
-export const blockAddress: UpiService<Block> = { name: 'UPIBlockVPA', node: 'BlockVPA', ...usual };
+export const blockAddress: UpiChange<Block> = {
+  name: 'UPIBlockVPA',
+  node: 'BlockVPA',
+  changes: [],
+  ...usual,
+};
 
-export const unblockAddress: UpiService<Block> = { name: 'UPIUnblockVPA', node: 'UnblockVPA', ...usual };
+export const unblockAddress: UpiChange<Block> = {
+  name: 'UPIUnblockVPA',
+  node: 'UnblockVPA',
+  changes: [],
+  ...usual,
+};
 
 export const listBlocked: UpiService<{ MobileNo: string }, Blocked[]> = {
   name: 'UPIBlockedVPAList',
@@ -88,10 +98,10 @@ export const listBlocked: UpiService<{ MobileNo: string }, Blocked[]> = {
   ...usual,
 };
 
-export const raiseQuery: UpiService<
+export const raiseQuery: UpiChange<
   { TransactionId: string; Remarks: string; MobileNo: string },
   { TICKETREFID?: string }
-> = { name: 'UPIRaiseTicket', node: 'RaiseTicket', ...usual };
+> = { name: 'UPIRaiseTicket', node: 'RaiseTicket', changes: [], ...usual };
 
 export const listQueries: UpiService<{ MobileNo: string }, Ticket[]> = {
   name: 'UPIGetTicket',

@@ -1,4 +1,4 @@
-import { type UpiService, usual } from './upi.ts';
+import { type UpiChange, type UpiService, usual } from './upi.ts';
 
 /** A payee whom the customer has saved to pay again. */
 export interface UpiPayee {
@@ -18,22 +18,30 @@ export const listSaved: UpiService<object, UpiPayee[]> = {
   ...usual,
 };
 
-export const savePayee: UpiService<{
+export const savePayee: UpiChange<{
   BeneficiaryName: string;
   BeneficiaryAddr: string;
   BeneficiaryType: string;
   PayerMobileNo: string;
-}> = { name: 'UPIAddBeneficiary', callId: 'AddUPIBen', node: 'AddBeneficiary', ...usual };
+}> = {
+  name: 'UPIAddBeneficiary',
+  callId: 'AddUPIBen',
+  node: 'AddBeneficiary',
+  changes: ['upiPayees'],
+  ...usual,
+};
 
-export const enablePayee: UpiService<{ BeneRefId: string }> = {
+export const enablePayee: UpiChange<{ BeneRefId: string }> = {
   name: 'UPIUpdateBeneficiary',
   node: 'UpdateBeneficiary',
+  changes: ['upiPayees'],
   ...usual,
 };
 
 /** Disables ("1") or deletes ("2") a payee. */
-export const dropPayee: UpiService<{ BeneRefId: string; Status: '1' | '2' }> = {
+export const dropPayee: UpiChange<{ BeneRefId: string; Status: '1' | '2' }> = {
   name: 'UPIRemoveBeneficiary',
   node: 'RemoveBeneficiary',
+  changes: ['upiPayees'],
   ...usual,
 };

@@ -28,6 +28,16 @@ export function announceOrder(): () => void {
   return answered;
 }
 
+/** The customer has confirmed an order, and the phone has something to find out before it leaves. */
+export async function whileOrdering<Answer>(order: () => Promise<Answer>): Promise<Answer> {
+  const answered = announceOrder();
+  try {
+    return await order();
+  } finally {
+    answered();
+  }
+}
+
 export const isOrderUnderWay = (): boolean => underWay.size > 0;
 
 /** Waits for the answer to an order that is on its way. */

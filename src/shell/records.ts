@@ -37,6 +37,10 @@ export function bankRecord<Found>(
   belongsTo('customer', { forget });
   return {
     known: () => known,
+    /** Some records also come along with other answers of the bank. */
+    keep(found: Found): void {
+      known = found;
+    },
     renew,
     /** Asks the bank only if nothing is known. */
     latest: async (options?: CallOptions) => known ?? renew(options),

@@ -15,7 +15,7 @@ import { raiseQuery } from '../../src/bank/upiHistory.ts';
 import '../../src/screens/upi/shared/details.ts';
 import '../../src/shell/patterns.ts';
 import { store } from '../../src/runtime/store.ts';
-import { keepUpiAccounts } from '../../src/screens/upi/shared/accounts.ts';
+import { inOwnOrder } from '../../src/screens/upi/shared/accounts.ts';
 import { readBalance } from '../../src/screens/upi/shared/balance.ts';
 import { isAadhaarNumber } from '../../src/screens/upi/shared/fields.ts';
 import { readLaunch } from '../../src/screens/upi/shared/lookups.ts';
@@ -32,9 +32,8 @@ const account = (PAYERADDR: string) => ({ PAYERADDR, MBEBA: 'Y' }) as LinkedAcco
 
 test('the default account comes first in every list; deleted and new ones are as the bank has them', () => {
   store('SetDefaultVPAs', ['c@qzr', 'gone@qzr', 'b@qzr']);
-  const accounts = keepUpiAccounts(['a@qzr', 'b@qzr', 'new@qzr', 'c@qzr'].map(account));
+  const accounts = inOwnOrder(['a@qzr', 'b@qzr', 'new@qzr', 'c@qzr'].map(account));
   expect(accounts.map(({ PAYERADDR }) => PAYERADDR)).toEqual(['c@qzr', 'b@qzr', 'a@qzr', 'new@qzr']);
-  expect(Qzr.UPIDetails.vpaList).toEqual(accounts);
   store('SetDefaultVPAs', '');
 });
 
@@ -155,15 +154,25 @@ test('an account shows its balance, and a PIN pad that was left frees the next',
   });
 });
 
-/** Pays 10 rupees from the default account, as the screens do. */
-const pay = (page: Page) =>
-  page.evaluate(async () => {
-    const { payByUpi } = loader.modules[
-      './src/screens/upi/shared/payments.ts'
-    ] as typeof import('../../src/screens/upi/shared/payments.ts');
-    const payee = { address: 'meera@sagar', name: 'Meera Nair' };
-    return payByUpi({ account: Qzr.UPIDetails.vpaList[0], payee, amount: '10.00' });
+/** The accounts that the app knows. */
+const accountsIn = (page: Page) =>
+  page.evaluate(() => {
+    const accounts = loader.modules['./src/screens/upi/shared/accounts.ts'];
+    return (accounts as typeof import('../../src/screens/upi/shared/accounts.ts')).knownAccounts();
   });
+
+/** Pays 10 rupees from the default account, as the screens do. */
+const pay = async (page: Page) =>
+  page.evaluate(
+    async ([account]) => {
+      const { payByUpi } = loader.modules[
+        './src/screens/upi/shared/payments.ts'
+      ] as typeof import('../../src/screens/upi/shared/payments.ts');
+      const payee = { address: 'meera@sagar', name: 'Meera Nair' };
+      return payByUpi({ account, payee, amount: '10.00' });
+    },
+    await accountsIn(page),
+  );
 
 test('a payment goes out once, and one whose answer is lost is not offered again', async ({
   desk,
@@ -184,8 +193,6 @@ test('a payment goes out once, and one whose answer is lost is not offered again
   expect(await pay(page)).toMatchObject({ verdict: 'pending' });
   await onPhone(page, (phone) => Object.assign(phone, { upiPin: '000000' }));
   expect(await pay(page)).toMatchObject({ verdict: 'failure', reason: 'The UPI PIN is not correct.' });
-  // The dashboard still has the first payment's new balance to fetch.
-  await expect.poll(() => page.evaluate(() => isUPITxnDone)).toBe(true);
 
   // Without a place nothing goes out, and the next payment can begin.
   await page.route('**/maps/geocode*', (route) => route.abort(), { times: 1 });
@@ -196,7 +203,7 @@ test('a payment goes out once, and one whose answer is lost is not offered again
 
   desk.bank.orderFault(testId, 'UPIReqPay', 'silence');
   const lost = pay(page);
-  await read(page, /Transaction Timed out/);
+  await read(page, /check your UPI history/);
   expect(await lost).toBeUndefined();
   await onScreen(page, 'UPI_Menu');
 });
@@ -233,15 +240,12 @@ test('who is led elsewhere while he pays hears what came of it there, and can us
   const release = await holdAnswer(page, 'UPIReqPay');
   void pay(page);
   await expect.poll(() => payments.length).toBe(1);
-  // The dashboard fetches the balances before the bank has booked it, so they are due once more.
   const refreshes = requestsTo(page, 'Customer360');
   await open(page, 'LandingPage');
-  await expect.poll(() => refreshes.length).toBe(1);
   release();
-  await read(page, /What you have confirmed is done/);
+  await read(page, /Payment Successful: ₹\s10\.00 to Meera Nair/);
   await onScreen(page, 'LandingPage');
-  await expect.poll(() => refreshes.length).toBe(2);
-  expect(await page.evaluate(() => isUPITxnDone)).toBe(true);
+  await expect.poll(() => refreshes.length).toBe(1);
   expect(await pay(page)).toMatchObject({ verdict: 'success' });
 });
 
@@ -255,21 +259,22 @@ test('an account gets its UPI PIN, another one after it, and pays what somebody 
   await logIn(page);
   await openUpiHome(page);
   await expect(page.getByText('No UPI PIN')).toHaveCount(1);
+  const savings = (await accountsIn(page)).find(({ PAYERADDR }) => PAYERADDR === 'asha.savings@qzr')!;
   const usePin = (change: boolean) =>
-    page.evaluate((isChange) => {
-      const { changeUpiPin, setUpiPin } = loader.modules[
-        './src/screens/upi/shared/pins.ts'
-      ] as typeof import('../../src/screens/upi/shared/pins.ts');
-      const savings = Qzr.UPIDetails.vpaList.find(({ PAYERADDR }) => PAYERADDR === 'asha.savings@qzr')!;
-      void (isChange
-        ? changeUpiPin(savings)
-        : setUpiPin(savings, { RegDetails_CARDDIGITS: '123456', RegDetails_EXPDATE: '1231' }));
-    }, change);
+    page.evaluate(
+      ([isChange, savings]) => {
+        const { changeUpiPin, setUpiPin } = loader.modules[
+          './src/screens/upi/shared/pins.ts'
+        ] as typeof import('../../src/screens/upi/shared/pins.ts');
+        void (isChange
+          ? changeUpiPin(savings)
+          : setUpiPin(savings, { RegDetails_CARDDIGITS: '123456', RegDetails_EXPDATE: '1231' }));
+      },
+      [change, savings] as const,
+    );
   desk.bank.orderFault(testId, 'UPIRequestMobileRegistration', 'silence');
   await usePin(false);
-  await read(page, /please try the new one first/);
-  // The accounts are fetched anew.
-  await expect.poll(() => page.evaluate(() => Qzr.UPIDetails.vpaList.length)).toBe(3);
+  await read(page, /check first whether your new UPI PIN works/);
   await expect(page.getByText('No UPI PIN')).toHaveCount(0);
   await usePin(false);
   await read(page, 'Your Pin has been set successfully!');
@@ -277,7 +282,7 @@ test('an account gets its UPI PIN, another one after it, and pays what somebody 
   await read(page, 'Pin Changed Successfully!');
   desk.bank.orderFault(testId, 'UPIReqSetCre', 'silence');
   await usePin(true);
-  await read(page, /please try the new one first/);
+  await read(page, /check first whether your new UPI PIN works/);
 
   const [{ id, payee, amount }] = upiOf(desk.bank.phone(testId)).requests;
   const approved = await page.evaluate(
@@ -285,9 +290,9 @@ test('an account gets its UPI PIN, another one after it, and pays what somebody 
       const { approveRequest } = loader.modules[
         './src/screens/upi/shared/payments.ts'
       ] as typeof import('../../src/screens/upi/shared/payments.ts');
-      return approveRequest({ ...request, account: Qzr.UPIDetails.vpaList[0] });
+      return approveRequest(request);
     },
-    { id, payee: { address: payee }, amount },
+    { id, payee: { address: payee }, amount, account: (await accountsIn(page))[0] },
   );
   expect(approved).toMatchObject({ verdict: 'success' });
 });
@@ -319,10 +324,8 @@ test('nothing of a customer is left for the next one, but for a payment that wai
     Qzr.UPIDetails.isIntentLaunch = true;
     fernlight.app.Login.initQZRLoginSuccessLaunch({ loginResponse: { userId: '2' } });
   });
-  const { vpaList, UPIPayeeList, CryptoInfo, parsedQR, isIntentLaunch } = await page.evaluate(
-    () => Qzr.UPIDetails,
-  );
-  expect({ vpaList, UPIPayeeList, CryptoInfo }).toEqual({ vpaList: [], UPIPayeeList: [], CryptoInfo: '' });
+  const { CryptoInfo, parsedQR, isIntentLaunch } = await page.evaluate(() => Qzr.UPIDetails);
+  expect({ CryptoInfo, accounts: await accountsIn(page) }).toEqual({ CryptoInfo: '', accounts: [] });
   expect({ parsedQR, isIntentLaunch }).toEqual({
     parsedQR: { payeeAddr: 'stores@sagar' },
     isIntentLaunch: true,

@@ -211,7 +211,7 @@ test('a request that is being paid is not there to be paid again on the way back
   await pressBack(page);
   await onScreen(page, 'UPI_Menu');
   release();
-  await read(page, /What you have confirmed is done/);
+  await read(page, /Payment Successful: .* to Meera Nair/);
 });
 
 test('the history finds an old payment, repeats it and takes a query about it', async ({

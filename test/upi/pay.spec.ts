@@ -43,11 +43,8 @@ test('the calling app hears of a payment that was made or refused, and of no oth
     Resp: { '@result': 'SUCCESS', Ref: [{ '@type': 'PAYEE', '@respCode': 'XX' }, payer] },
   };
   const word = (ResponseCode: string, Response?: object, ResponseMessage?: string) => {
-    const answer = { ResponseCode, Response, ResponseMessage };
-    return wordToCaller({
-      verdict: payByAddress.says!({ out_msg: { Response: answer } }).verdict as Verdict,
-      answer,
-    });
+    const reply = { out_msg: { Response: { ResponseCode, Response, ResponseMessage } } };
+    return wordToCaller({ verdict: payByAddress.says!(reply).verdict as Verdict, reply });
   };
   const text = 'txnId=QZR1&responseCode=00&ApprovalRefNo=77&Status=SUCCESS&txnRef=R&1';
   expect(word('0', { 'ns2:RespPay': report })).toBe(text);
@@ -67,7 +64,7 @@ test('a result names payer and payee as the network has booked them, and as orde
   const payee = { '@type': 'PAYEE', '@addr': 'meera@sagar', '@regName': 'Meera Nair', '@orgAmount': '' };
   const booked = (verdict: 'success' | 'failure', Ref: object[]) => {
     const Response = { 'ns2:RespPay': { Resp: { Ref } } };
-    return readBooked({ verdict, answer: { ResponseCode: '', Response } }, payment);
+    return readBooked({ verdict, reply: { out_msg: { Response: { ResponseCode: '', Response } } } }, payment);
   };
   const asBooked = { name: 'Meera Nair', address: 'meera@sagar', amount: '10.00', payer: 'asha@qzr' };
   expect(booked('success', [payer, payee])).toEqual(asBooked);
@@ -133,6 +130,15 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   await expect(payers).toContainText('asha@qzr');
   await page.getByRole('tab', { name: 'Payees' }).click();
   await expect(payers).toBeVisible();
+
+  // After the order the camera that has led to it is no place to go back to.
+  await page.getByRole('tab', { name: 'Quick pay' }).click();
+  await field(page, 'UPI ID').fill('meera@sagar');
+  await field(page, 'Amount').fill('20');
+  await tap(page, 'Proceed');
+  await confirm(page, 'Payment Successful');
+  await tap(page, 'Done');
+  await onScreen(page, 'UPI_Menu');
 });
 
 test("another app's payment is made at once, and one from before the login after it", async ({
@@ -192,7 +198,7 @@ test("another app's payment is made at once, and one from before the login after
   await expect.poll(() => payments.length).toBe(1);
   await open(page, 'LocatorMenu');
   release();
-  await read(page, /What you have confirmed is done/);
+  await read(page, /Payment Successful: .* to City Cinema/);
   await expect.poll(() => words()).toHaveLength(2);
 });
 

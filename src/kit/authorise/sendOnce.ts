@@ -41,13 +41,13 @@ export type OrderRules = SendRules & Effect;
 
 export interface SendRules extends AnswerRules {
   /** Runs when the bank has answered, wherever the customer is by then. Gets no outcome if the answer is lost. */
-  answered?(outcome?: Outcome): void;
+  answered?(outcome?: Outcome, reply?: unknown): void;
   /** Comes back with the reply, if it isn't what the service's row says. */
   callId?: string;
   /** False if the reply has nothing for the lists and forms of the page. */
   paint?: boolean;
   /** Without a panel: runs when the bank has refused to take the order, and the customer has read why. */
-  afterFailure?: () => void;
+  afterFailure?: CallOptions['afterFailure'];
   /** Titles of the result, which customers also read if they have moved on. */
   titles?: Partial<Record<Verdict, string>>;
 }
@@ -79,7 +79,7 @@ export async function settle<Reply>(
   const { reply } = sent;
   const outcome = readOutcome(reply, { says: says as Service['says'], kind });
   noteChanges({ changes }, outcome);
-  order.answered?.(outcome);
+  order.answered?.(outcome, reply);
   if (outcome && !outcome.isUnclear && !hasLeft()) {
     if (kind === 'money') refreshBalances(outcome);
     return { ...outcome, reply: reply as Reply };

@@ -21,7 +21,7 @@ export async function orderAtOnce<Request extends object, Reply>(
   request: Request | ((mpin: string) => Request),
   { done, ...order }: AtOnceRules,
 ): Promise<Answered<Reply> | undefined> {
-  const rules = { paint: false, ...order };
+  const rules = { paint: false, titles: done ? { success: done } : undefined, ...order };
   const answered = await (service.proof === 'mpin'
     ? confirmed(service, request, rules)
     : sendOrder(service, request as Request, rules));

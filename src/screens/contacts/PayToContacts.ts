@@ -1,5 +1,4 @@
 import type { RecentPayee } from '../../bank/contacts.ts';
-import type { LinkedAccount } from '../../bank/upiAccounts.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { emptyPin } from '../../kit/pinBoxes/pinBoxes.ts';
@@ -20,7 +19,7 @@ import { isMobileNumber, mobileNumber } from '../../shell/mobileNumber.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { hasPin } from '../upi/shared/accounts.ts';
+import { hasPin, knownAccounts, linkedAccounts } from '../upi/shared/accounts.ts';
 import { type AddressCheck, checkAddress } from '../upi/shared/lookups.ts';
 import { readBooked, undecided } from '../upi/shared/paidView.ts';
 import { mobileAddress } from '../upi/shared/payees.ts';
@@ -104,10 +103,10 @@ async function checkNumber(
   contactName: string,
   options: AddressCheck,
 ): Promise<Payee | undefined> {
-  const [payer] = state.vpaList;
-  if (!payer) return undefined;
   latestCheck += 1;
   const own = latestCheck;
+  const [payer] = (await linkedAccounts()) ?? [];
+  if (!payer) return undefined;
   const { custName, mobNo } = Qzr.custDetails;
   const answer = await checkAddress(mobileAddress(number), {
     payer,
@@ -148,14 +147,8 @@ function showPayment(): void {
   setText('payeeAddress', payee.address);
   hide('payeeFault');
   fillField('amount');
-  offerLinkedAccounts('payer', state.vpaList, { changed: keepPayer });
+  offerLinkedAccounts('payer', knownAccounts());
   views.show('payment');
-}
-
-/** The next payment begins with the account that the customer has taken for this one. */
-function keepPayer({ PAYERADDR }: LinkedAccount): void {
-  const place = ({ PAYERADDR: address }: LinkedAccount) => Number(address !== PAYERADDR);
-  state.vpaList.sort((one, other) => place(one) - place(other));
 }
 
 function onClickPayToContactList(row: Element): void {

@@ -1,5 +1,4 @@
 import type { RecentPayee } from '../../bank/contacts.ts';
-import type { LinkedAccount } from '../../bank/upiAccounts.ts';
 import { loadArea } from '../../runtime/loader/scripts.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
@@ -28,8 +27,6 @@ interface ChosenContact {
 const state = () => ({
   contacts: [] as Contact[],
   recentTransfer: [] as RecentPayee[],
-  /** The customer's accounts; the first one pays. */
-  vpaList: [] as LinkedAccount[],
   /** The customer looks at his contacts and isn't logged in yet. */
   clickedPrePayToContact: false,
   prePayToContact: undefined as ChosenContact | undefined,

@@ -42,8 +42,6 @@ export function load_Login(): void {
   for (const [key, value] of Object.entries(startKeys)) store(key, value);
   resetForLogin();
   Object.assign(Qzr, { passexp: {} });
-  // The previous customer's payment addresses.
-  Qzr.PayToContacts.vpaList = [];
   // An SMS can arrive before the reply in which the bank may switch this off.
   store('AUTOREADFUNCTION', Qzr.autoreadenable);
   onLeaving(keepCard);

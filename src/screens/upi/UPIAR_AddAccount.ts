@@ -14,16 +14,16 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { whileHere } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { isIOS } from '../../shell/device.ts';
 import { maskedByBank } from '../../shell/masks.ts';
+import { whileOrdering } from '../../shell/orders.ts';
 import { tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
-import { upiCall, upiList } from './shared/call.ts';
+import { changeUpi, upiCall, upiList } from './shared/call.ts';
 import { deviceData, locate } from './shared/device.ts';
 import { openUpiHome } from './shared/navigation.ts';
 import { deregister } from './shared/registration.ts';
@@ -195,17 +195,15 @@ async function getLocation(): Promise<void> {
   reportStep('add_new_vpa_submit');
   const address = typedAddress();
   if (!address || !chosen || !bank) return;
-  if (!(await locate({ always: true }))) return;
-  const fields = await linkRequest(bank, chosen, address);
-  // Whatever comes of it, the accounts are fetched anew.
-  Qzr.UPIDetails.vpaList = [];
-  const goHome = whileHere(openUpiHome);
-  const answer = await upiCall(linkAccount, fields, {
-    seenIn: ['your linked accounts', openUpiHome],
+  const [atBank, account] = [bank, chosen];
+  const linked = await whileOrdering(async () => {
+    if (!(await locate({ always: true }))) return undefined;
+    return changeUpi(linkAccount, await linkRequest(atBank, account, address), {
+      seenIn: ['your linked accounts', 'UPI_Menu'],
+      done: 'Account Added Successful',
+    });
   });
-  if (!answer) return;
-  await tell('PLQ-INFORMATION', 'Account Added Successful');
-  goHome();
+  if (linked) openUpiHome();
 }
 
 export const upiaddacc = {

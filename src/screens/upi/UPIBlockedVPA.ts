@@ -4,12 +4,10 @@ import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { whileHere } from '../../runtime/loader/watch.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { linkedAccounts } from './shared/accounts.ts';
-import { upiCall } from './shared/call.ts';
+import { knownAccounts, linkedAccounts } from './shared/accounts.ts';
+import { changeUpi } from './shared/call.ts';
 import { addressRules } from './shared/fields.ts';
 
 export async function UPIBlockedVPA_Shown(): Promise<void> {
@@ -18,7 +16,7 @@ export async function UPIBlockedVPA_Shown(): Promise<void> {
 }
 
 function offerAddresses(): void {
-  const options = Qzr.UPIDetails.vpaList.map(({ PAYERADDR }) => ({ val: PAYERADDR, desc: PAYERADDR }));
+  const options = knownAccounts().map(({ PAYERADDR }) => ({ val: PAYERADDR, desc: PAYERADDR }));
   fillSelect('UPIID_FROM', options);
 }
 
@@ -33,16 +31,13 @@ async function onBlockSubmit(): Promise<void> {
   ];
   if (!isRight.every(Boolean)) return;
   const fields = { PayerAddr, PayeeAddr, MobileNo: Qzr.custDetails.mobNo };
-  const beginAnew = whileHere(() => {
-    offerAddresses();
-    fillField('UPI_ID_TOBLK');
-  });
-  const answer = await upiCall(blockAddress, fields, {
+  const blocked = await changeUpi(blockAddress, fields, {
     seenIn: ['your blocked UPI IDs', 'UPIBlockedListVPA'],
+    done: 'VPA Blocked successfully! ',
   });
-  if (!answer) return;
-  await tell('PLQ-INFORMATION', 'VPA Blocked successfully! ');
-  beginAnew();
+  if (!blocked) return;
+  offerAddresses();
+  fillField('UPI_ID_TOBLK');
 }
 
 const showBlkLstVPA = (): void => openScreen('UPIBlockedListVPA');

@@ -23,8 +23,8 @@ import {
 } from './moneyRequest.ts';
 import { linkedAccounts } from './shared/accounts.ts';
 import { addressRules } from './shared/fields.ts';
-import { checkAddress, savedPayees } from './shared/lookups.ts';
-import { activePayees, type PayeeRow } from './shared/payees.ts';
+import { checkAddress } from './shared/lookups.ts';
+import { activePayees, type PayeeRow, savedPayees } from './shared/payees.ts';
 import { chosenLinkedAccount, offerLinkedAccounts } from './shared/payers.ts';
 
 const { app, data } = fernlight;
@@ -72,7 +72,7 @@ export async function turnTab(): Promise<void> {
   const isQuick = document.querySelector('#quickTab[aria-selected=true]') !== null;
   showIf(isQuick, 'quickFooter');
   if (isQuick) return;
-  const payees = await savedPayees();
+  const payees = await savedPayees.latest();
   fillField('payees_search');
   fillList('payees', activePayees('1'));
   if (!payees) listFailed('payees');

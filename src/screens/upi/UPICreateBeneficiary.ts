@@ -9,7 +9,7 @@ import { tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { accountRules, findIfsc } from './shared/accountFields.ts';
 import { linkedAccounts } from './shared/accounts.ts';
-import { upiCall } from './shared/call.ts';
+import { changeUpi } from './shared/call.ts';
 import { addressRules } from './shared/fields.ts';
 import { findPayee } from './shared/lookups.ts';
 import { accountAddress, type PayeeType } from './shared/payees.ts';
@@ -98,18 +98,14 @@ async function findName({ type, address, nickname }: NewPayee): Promise<Partial<
 }
 
 async function save({ name, address, type }: NewPayee): Promise<'leave' | false> {
-  const { custDetails, UPIDetails } = Qzr;
   const fields = {
     BeneficiaryName: name,
     BeneficiaryAddr: address,
     BeneficiaryType: type,
-    PayerMobileNo: custDetails.mobNo,
+    PayerMobileNo: Qzr.custDetails.mobNo,
   };
-  // Whatever comes of it, the list is fetched anew, and shows payees of this kind.
-  UPIDetails.UPIPayeeList = [];
-  UPIDetails.addpayee.BenefType = type === '2' ? 'IFSC' : 'VPA';
-  const answer = await upiCall(savePayee, fields, { seenIn: ['your payees', leave] });
-  if (!answer) return false;
-  await tell('PLQ-INFORMATION', 'Payee added successfully! ');
-  return 'leave';
+  // The list then shows payees of this kind.
+  Qzr.UPIDetails.addpayee.BenefType = type === '2' ? 'IFSC' : 'VPA';
+  const done = 'Payee added successfully! ';
+  return (await changeUpi(savePayee, fields, { seenIn: ['your payees', leave], done })) ? 'leave' : false;
 }

@@ -6,8 +6,7 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { pickPicture } from '../../shell/documents/pictures.ts';
-import { tell } from '../../shell/question.ts';
-import { upiCall, upiList } from './shared/call.ts';
+import { changeUpi, upiList } from './shared/call.ts';
 
 const fields: Record<string, keyof UpiProfile> = {
   UPI_PROF_NAME: 'NAME',
@@ -62,8 +61,10 @@ async function onSubmitUpdateProfile(): Promise<void> {
     PROFILEPHOTO: orNone(photo().src.split(',')[1]),
     FileName: 'Jpeg',
   };
-  const answer = await upiCall(saveProfile, request);
-  if (answer) await tell('PLQ-INFORMATION', 'Your UPI profile is saved.');
+  await changeUpi(saveProfile, request, {
+    seenIn: ['your UPI profile', 'UPIManageProfile'],
+    done: 'Your UPI profile is saved.',
+  });
 }
 
 export const upiProfile = { imageSelect, onSubmitUpdateProfile };

@@ -4,12 +4,11 @@ import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { momentText } from '../../runtime/formats/days.ts';
-import { whileHere } from '../../runtime/loader/watch.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { upiCall } from './shared/call.ts';
+import { changeUpi } from './shared/call.ts';
 import { rowOf } from './shared/history.ts';
 
 export function UPIRaiseYourQuery_Shown(): void {
@@ -32,17 +31,14 @@ export async function sendQuery(): Promise<void> {
   const isRight = checkField('query', Remarks, [[isFilled, 'Please tell us what went wrong.']]);
   if (!isRight || !TRANSACTIONID) return;
   const fields = { TransactionId: TRANSACTIONID, Remarks, MobileNo: Qzr.custDetails.mobNo };
-  const showQueries = whileHere(() => openScreen('UPIGetQuery'));
-  const answer = await upiCall(raiseQuery, fields, {
-    seenIn: ['your queries', 'UPIGetQuery'],
-  });
-  if (!answer) return;
-  const number = answer.Response?.TICKETREFID ?? '';
+  const raised = await changeUpi(raiseQuery, fields, { seenIn: ['your queries', 'UPIGetQuery'] });
+  if (!raised) return;
+  const number = raised.reply.out_msg?.Response?.Response?.TICKETREFID ?? '';
   for (const payment of UPITHist.txnList) {
     if (payment.TRANSACTIONID === TRANSACTIONID) payment.TICKETREFID = number;
   }
   await tell('PLQ-INFORMATION', `We are looking into it. Your query number is ${number}.`);
-  showQueries();
+  openScreen('UPIGetQuery');
 }
 
 export const backPressed = wayBack({ screen: 'UPITransferHistory' });

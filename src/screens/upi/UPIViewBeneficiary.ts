@@ -5,14 +5,12 @@ import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { ask } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import type { IconName } from '../../theme/icons.ts';
-import { upiCall } from './shared/call.ts';
-import { savedPayees } from './shared/lookups.ts';
-import { payeeRows } from './shared/payees.ts';
+import { changeUpi } from './shared/call.ts';
+import { payeeRows, savedPayees } from './shared/payees.ts';
 
 const lists = ['VPA_PayeeList', 'IFSC_PayeeList'];
 
@@ -23,12 +21,10 @@ export async function UPIViewBeneficiary_Shown(): Promise<void> {
   await callGetBenefList();
 }
 
-/** Answers whether the payees have come. */
-async function callGetBenefList(when?: { anew: boolean }): Promise<boolean> {
-  const payees = await savedPayees('UPIViewBeneficiary', when);
-  if (payees) paint();
+/** Shows the payees as the bank has them now. */
+async function callGetBenefList(): Promise<void> {
+  if ((await savedPayees.renew({ callId: 'UPIViewBeneficiary' })) || savedPayees.known()) paint();
   else for (const list of lists) listFailed(list);
-  return payees !== undefined;
 }
 
 function paint(): void {
@@ -39,7 +35,7 @@ function paint(): void {
 /** Each tab begins with all its payees. */
 function endSearch(): void {
   for (const list of lists) fillField(`${list}_search`);
-  if (Qzr.UPIDetails.UPIPayeeList.length > 0) paint();
+  if (savedPayees.known()) paint();
 }
 
 function callAddBeneficiary(): void {
@@ -69,32 +65,18 @@ async function removePayee(payee: UpiPayee): Promise<void> {
   if (await ask(payee.BENEFICIARYNAME, undefined, 'VYL-QZR-DEL-UPIBEN')) await change(payee, '2');
 }
 
-/** A change whose answer is lost shows in the list as the bank has it. */
-const seenIn: SeenIn = ['your payees', () => callGetBenefList({ anew: true })];
-
 /** Enables ("0"), disables ("1") or deletes ("2") a payee. */
-async function change({ BENIREFID }: UpiPayee, status: '0' | '1' | '2'): Promise<void> {
-  const { UPIDetails } = Qzr;
-  const hasLeft = watchScreen();
-  const answer =
-    status === '0'
-      ? await upiCall(enablePayee, { BeneRefId: BENIREFID }, { callId: BENIREFID, seenIn })
-      : await upiCall(
-          dropPayee,
-          { BeneRefId: BENIREFID, Status: status },
-          { callId: `${BENIREFID} ${status}`, seenIn },
-        );
-  if (!answer) return;
-  const isOther = (payee: UpiPayee) => payee.BENIREFID !== BENIREFID;
-  UPIDetails.UPIPayeeList =
-    status === '2'
-      ? UPIDetails.UPIPayeeList.filter(isOther)
-      : UPIDetails.UPIPayeeList.map((payee) => (isOther(payee) ? payee : { ...payee, STATUS: status }));
-  if (!hasLeft()) paint();
+async function change({ BENIREFID: BeneRefId }: UpiPayee, Status: '0' | '1' | '2'): Promise<void> {
+  const seenIn: SeenIn = ['your payees', 'UPIViewBeneficiary'];
+  const changed =
+    Status === '0'
+      ? await changeUpi(enablePayee, { BeneRefId }, { callId: BeneRefId, seenIn })
+      : await changeUpi(dropPayee, { BeneRefId, Status }, { callId: `${BeneRefId} ${Status}`, seenIn });
+  if (changed) await callGetBenefList();
 }
 
 export const upiviewbenef = {
-  callGetBenefList: () => callGetBenefList(),
+  callGetBenefList,
   endSearch,
   callAddBeneficiary,
   openContextMenu,

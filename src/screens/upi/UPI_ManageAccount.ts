@@ -6,6 +6,7 @@ import {
 } from '../../bank/upiAccounts.ts';
 import { askPhone } from '../../bridge/askPhone.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
+import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { showQrCode } from '../../kit/qrCode/qrCode.ts';
 import { openSheet } from '../../kit/sheet/sheet.ts';
@@ -14,26 +15,25 @@ import { setText } from '../../runtime/page/text.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { busyWhile } from '../../shell/busy.ts';
-import { callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import type { IconName } from '../../theme/icons.ts';
-import { accountOf, renewAccountCards, showAccountCards } from './shared/accountCards.ts';
-import { hasPin, keepUpiAccounts } from './shared/accounts.ts';
-import { leadTo, upiCall } from './shared/call.ts';
+import { accountOf, showAccountCards } from './shared/accountCards.ts';
+import { hasPin, knownAccounts } from './shared/accounts.ts';
+import { changeUpi } from './shared/call.ts';
 import { deviceData } from './shared/device.ts';
 import { codeText, saveCode } from './shared/ownCode.ts';
 import { changeUpiPin } from './shared/pins.ts';
 import { offerPinWays } from './shared/pinWays.ts';
 
 export async function UPI_ManageAccount_Shown(): Promise<void> {
-  await showAccounts();
+  await showAccounts({ again: true });
 }
 
-const isStandard = ({ PAYERADDR }: LinkedAccount) => Qzr.UPIDetails.vpaList[0]?.PAYERADDR === PAYERADDR;
+const isStandard = ({ PAYERADDR }: LinkedAccount) => knownAccounts()[0]?.PAYERADDR === PAYERADDR;
 const takesRemittances = ({ FIRConsent }: LinkedAccount) => FIRConsent === 'Y';
 
-function showAccounts(when?: { anew: boolean }): Promise<boolean> {
+function showAccounts(when?: { again: boolean }): Promise<void> {
   const add = (account: LinkedAccount) => ({
     standard: isStandard(account) ? 'Default' : '',
     pinAction: hasPin(account) ? 'Change UPI PIN' : 'Set UPI PIN',
@@ -41,8 +41,7 @@ function showAccounts(when?: { anew: boolean }): Promise<boolean> {
   return showAccountCards(add, when);
 }
 
-/** The list as the bank has it now, for a change whose answer is lost. */
-const seenIn: SeenIn = ['your linked accounts', () => showAccounts({ anew: true })];
+const seenIn: SeenIn = ['your linked accounts', 'UPI_ManageAccount'];
 
 async function usePin(control: Element): Promise<void> {
   const account = accountOf(control);
@@ -83,10 +82,8 @@ async function openActions(control: Element): Promise<void> {
 /** The bank doesn't know of it: the phone keeps the order of the addresses until the logout. */
 async function makeStandard({ PAYERADDR }: LinkedAccount): Promise<void> {
   reportStep('set_as_default_vpa');
-  const { vpaList } = Qzr.UPIDetails;
-  const others = vpaList.map((account) => account.PAYERADDR).filter((address) => address !== PAYERADDR);
-  store('SetDefaultVPAs', [PAYERADDR, ...others]);
-  keepUpiAccounts(vpaList);
+  const addresses = knownAccounts().map((account) => account.PAYERADDR);
+  store('SetDefaultVPAs', [PAYERADDR, ...addresses.filter((address) => address !== PAYERADDR)]);
   await showAccounts();
 }
 
@@ -109,31 +106,18 @@ async function synchronise(account: LinkedAccount): Promise<void> {
     ACCOUNT_IFSC,
     AccountNo: ACCOUNT_ACNUM,
   };
-  if (!(await upiCall(synchroniseAccount, fields, { callId: PAYERADDR }))) return;
-  await change(account, { MBEBA: 'Y' });
-}
-
-/** Keeps what the bank has changed about an account. */
-async function change({ PAYERADDR }: LinkedAccount, changes: Partial<LinkedAccount>): Promise<void> {
-  for (const known of Qzr.UPIDetails.vpaList) {
-    if (known.PAYERADDR === PAYERADDR) Object.assign(known, changes);
-  }
-  await renewAccountCards();
+  await changeUpi(synchroniseAccount, fields, { callId: PAYERADDR, seenIn });
 }
 
 async function remove({ PAYERADDR }: LinkedAccount): Promise<void> {
   if (!(await ask('Do you want to delete this account?'))) return;
   const { CryptoInfo } = Qzr.UPIDetails;
   const fields = { PayerAddr: PAYERADDR, CryptoInfo, ...(await deviceData()) };
-  const answer = await upiCall(unlinkAccount, fields, {
+  await changeUpi(unlinkAccount, fields, {
     callId: `UPIRemoveBank_${PAYERADDR}`,
     seenIn,
+    done: 'Account Removed Successful!',
   });
-  if (!answer) return;
-  const { UPIDetails } = Qzr;
-  UPIDetails.vpaList = UPIDetails.vpaList.filter((account) => account.PAYERADDR !== PAYERADDR);
-  await renewAccountCards();
-  await tell('PLQ-INFORMATION', 'Account Removed Successful!');
 }
 
 /** Whether the account takes money that is sent from abroad. The bank can have switched the choice off. */
@@ -155,9 +139,7 @@ async function switchRemittances(account: LinkedAccount): Promise<void> {
     DeviceIP: network.reply.ip,
     Consent,
   };
-  const options = { paint: true, lost: leadTo(seenIn) };
-  if (!(await callBank(allowRemittances, { UPIActivationFIRReq }, options))) return;
-  await change(account, { FIRConsent: Consent });
+  await orderAtOnce(allowRemittances, { UPIActivationFIRReq }, { kind: 'change', seenIn, paint: true });
 }
 
 /** The picture that the sheet shows. */
@@ -176,7 +158,7 @@ async function showCode(control: Element): Promise<void> {
 }
 
 export const upimanageacc = {
-  showAccounts,
+  showAccounts: () => showAccounts(),
   usePin,
   openActions,
   showCode,

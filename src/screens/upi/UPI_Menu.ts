@@ -15,7 +15,7 @@ import { ask } from '../../shell/question.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
 import { announceMenu } from '../../shell/way.ts';
 import { type AccountCard, accountOf, showAccountCards } from './shared/accountCards.ts';
-import { hasPin } from './shared/accounts.ts';
+import { hasPin, knownAccounts } from './shared/accounts.ts';
 import { askBalance } from './shared/balance.ts';
 import { upiCall } from './shared/call.ts';
 import { drafts } from './shared/details.ts';
@@ -43,7 +43,7 @@ async function showAccounts(): Promise<void> {
 /** How many wait for an answer comes with the accounts once; after that the bank is asked. */
 async function showCollectCount(): Promise<void> {
   // With the bank's first account, which needn't be the customer's.
-  const first = Qzr.UPIDetails.vpaList.find(({ COLLECTCOUNT }) => COLLECTCOUNT !== undefined);
+  const first = knownAccounts().find(({ COLLECTCOUNT }) => COLLECTCOUNT !== undefined);
   const known = first?.COLLECTCOUNT;
   if (first) delete first.COLLECTCOUNT;
   const customer = { CryptoInfo: Qzr.UPIDetails.CryptoInfo, MobileNo: Qzr.custDetails.mobNo };

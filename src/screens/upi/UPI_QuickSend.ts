@@ -18,9 +18,9 @@ import { openScreen } from '../../shell/screens.ts';
 import { type PayBy, typedAddress, ways } from './payBy.ts';
 import { findIfsc } from './shared/accountFields.ts';
 import { hasPin, linkedAccounts } from './shared/accounts.ts';
-import { type AddressCheck, findPayee, savedPayees } from './shared/lookups.ts';
+import { type AddressCheck, findPayee } from './shared/lookups.ts';
 import { showPaid } from './shared/paidView.ts';
-import { activePayees, type PayeeRow, type PayeeType, shownAddress } from './shared/payees.ts';
+import { activePayees, type PayeeRow, type PayeeType, savedPayees, shownAddress } from './shared/payees.ts';
 import { chosenLinkedAccount, offerLinkedAccounts, payerRows } from './shared/payers.ts';
 import { readUpiPayment } from './shared/paymentFields.ts';
 import { payByUpi, type UpiPayment } from './shared/payments.ts';
@@ -90,7 +90,7 @@ export async function turnTab(): Promise<void> {
 }
 
 export async function loadBeneficiary(): Promise<void> {
-  const isKnown = await savedPayees();
+  const isKnown = await savedPayees.latest();
   fillField('payees_search');
   fillList('payees', activePayees(chosenOption('payeeType') as PayeeType));
   if (!isKnown) listFailed('payees');

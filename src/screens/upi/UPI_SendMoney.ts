@@ -137,7 +137,7 @@ async function pay(payment: UpiPayment): Promise<boolean> {
 /** The phone hands this to the app that has asked for the payment. */
 const answerCaller =
   (own: Partial<PaymentLaunch>) =>
-  (paid: UpiPaymentOutcome): void => {
+  (paid: Pick<UpiPaymentOutcome, 'verdict' | 'reply'>): void => {
     const { latestIntent, isIntentLaunch } = Qzr.UPIDetails;
     const response = wordToCaller(paid);
     // An app that has asked since would take it for the word on its own payment.

@@ -17,7 +17,7 @@ import { openScreen } from '../../shell/screens.ts';
 import type { IconName } from '../../theme/icons.ts';
 import { otherDays, periodNames, statuses, types } from './historyWords.ts';
 import { linkedAccounts } from './shared/accounts.ts';
-import { upiCall, upiList } from './shared/call.ts';
+import { changeUpi, upiList } from './shared/call.ts';
 import {
   fetchHistory,
   type PaymentRow,
@@ -203,14 +203,14 @@ async function decline(
 ): Promise<void> {
   const { CryptoInfo } = Qzr.UPIDetails;
   const fields = { OrgTransId: TRANSACTIONID, Payeraddr: PAYERADDR, CryptoInfo, Type: '1' } as const;
-  const answer = await upiCall(declineRequest, fields, {
+  // It is one of the payments then.
+  Qzr.UPIDetails.UPITHist.txnList = [];
+  const declined = await changeUpi(declineRequest, fields, {
     callId: `${kind}_${TRANSACTIONID}`,
-    anywhere: true,
+    seenIn: ['the requests for you', 'UPI_Menu'],
     afterFailure: openUpiHome,
   });
-  if (!answer) return;
-  // It is one of the payments now.
-  Qzr.UPIDetails.UPITHist.txnList = [];
+  if (!declined) return;
   const requests: PendingRequest[] = Qzr.UPIDetails.collectionList;
   showRequests(requests.filter((request) => request.TRANSACTIONID !== TRANSACTIONID));
   await tell('PLQ-INFORMATION', done);
@@ -230,8 +230,8 @@ async function OnAddToSpam(control: Element): Promise<void> {
     MobileNo: Qzr.custDetails.mobNo,
   };
   const callId = ['UPIBlkVPA', PAYERADDR, PAYEEADDR, TRANSACTIONID].join('_');
-  const answer = await upiCall(blockAddress, fields, { callId, seenIn });
-  if (answer) await decline(request, 'UPIBlkVPA', 'VPA blocked Successfully!');
+  if (await changeUpi(blockAddress, fields, { callId, seenIn }))
+    await decline(request, 'UPIBlkVPA', 'VPA blocked Successfully!');
 }
 
 export const upitxnhis = {

@@ -1,6 +1,5 @@
 import { requestMoney } from '../../bank/upi.ts';
 import type { LinkedAccount } from '../../bank/upiAccounts.ts';
-import { tellOutcome } from '../../kit/authorise/unseen.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { paintResult, type Verdict } from '../../kit/result/result.ts';
 import type { Row } from '../../kit/rows/rows.ts';
@@ -8,10 +7,10 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { bankTime } from '../../runtime/formats/bankNow.ts';
 import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
 import { momentText } from '../../runtime/formats/days.ts';
-import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amountTexts.ts';
+import { whileOrdering } from '../../shell/orders.ts';
 import { tell } from '../../shell/question.ts';
 import { orderUpi } from './shared/call.ts';
 import { deviceData, locate, position } from './shared/device.ts';
@@ -80,8 +79,9 @@ const titles: Record<Verdict, string> = {
 };
 
 /** Sends the request, and fills the result with what came of it. */
-export async function askForMoney(order: MoneyWanted): Promise<boolean> {
-  const hasLeft = watchScreen();
+export const askForMoney = (order: MoneyWanted): Promise<boolean> => whileOrdering(() => sendRequest(order));
+
+async function sendRequest(order: MoneyWanted): Promise<boolean> {
   const device = await deviceData();
   if (!(await locate())) return false;
   // The customer may have thought about it for some minutes, and the network has a shortest time.
@@ -104,12 +104,13 @@ export async function askForMoney(order: MoneyWanted): Promise<boolean> {
     ...device,
     ...position(),
   };
-  const outcome = await orderUpi(requestMoney, fields, openUpiHome);
+  const outcome = await orderUpi(requestMoney, fields, {
+    kind: 'change',
+    seenIn: ['your UPI history', 'UPI_Menu'],
+    titles,
+    afterFailure: openUpiHome,
+  });
   if (!outcome) return false;
-  if (hasLeft()) {
-    await tellOutcome(outcome);
-    return false;
-  }
   const { verdict, reason, reference } = outcome;
   if (reason === 'INVALID UPIPIN') {
     await tell('PLQ-ERROR-001', 'Please enter valid UPI PIN');

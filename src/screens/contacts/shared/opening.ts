@@ -12,6 +12,7 @@ import { isIOS } from '../../../shell/device.ts';
 import { tell } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
+import { knownAccounts } from '../../upi/shared/accounts.ts';
 import {
   introducePhone,
   isRegistered,
@@ -59,11 +60,9 @@ async function leadOn(check: RegistrationCheck, isElsewhere: boolean): Promise<v
   }
   const isKnown = isRegistered(check);
   if (isKnown && !(await makeReady(check, openContacts))) return;
-  const { vpaList } = Qzr.UPIDetails;
-  Qzr.PayToContacts.vpaList = isKnown ? [...vpaList] : [];
   if (code === '0') {
     if (await introducePhone()) await registerFirst();
-  } else if (isKnown && linkedAccStatus === '0' && vpaList.length > 0 && !isElsewhere) {
+  } else if (isKnown && linkedAccStatus === '0' && knownAccounts().length > 0 && !isElsewhere) {
     await openWithRecents();
   } else if (linkingLabels[code]) {
     await offerUpi('Please add the VPA in the UPI and proceed further', linkingLabels[code]);

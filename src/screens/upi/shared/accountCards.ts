@@ -1,6 +1,7 @@
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import { fillList, listFailed, recordOf } from '../../../kit/list/list.ts';
 import { ofPage } from '../../../shell/leaving.ts';
+import { whenChanged } from '../../../shell/records.ts';
 import { bankLogo, hasPin, linkedAccounts, numberOf } from './accounts.ts';
 
 /** An account as `AccountCards` shows it. */
@@ -10,24 +11,20 @@ export interface AccountCard extends LinkedAccount {
   missing: string;
 }
 
-/** Shows the cards of the open page as they were shown first. */
-const renew = ofPage<() => Promise<boolean>>();
+/** Shows the cards of the open page once more. */
+const renew = ofPage<() => Promise<void>>();
+whenChanged('upiAccounts', () => void renew.value?.());
 
-/** For what changes an account. The answer may find the customer on another page, or on his way back to this one. */
-export async function renewAccountCards(): Promise<void> {
-  await renew.value?.();
-}
-
-/** Shows the linked accounts of the customer, each with what the screen adds to it. Answers whether they have come. */
+/** Shows the linked accounts of the customer, each with what the screen adds to it. */
 export async function showAccountCards(
   add: (account: LinkedAccount) => object = () => ({}),
-  when?: { anew: boolean },
-): Promise<boolean> {
+  when?: { again: boolean },
+): Promise<void> {
   renew.value = () => showAccountCards(add);
   const accounts = await linkedAccounts(when);
   if (!accounts) {
     listFailed('upiAccounts');
-    return false;
+    return;
   }
   fillList(
     'upiAccounts',
@@ -41,7 +38,6 @@ export async function showAccountCards(
       }),
     ),
   );
-  return true;
 }
 
 /** The account on whose card a control stands. */

@@ -1,30 +1,35 @@
 import { type LinkedAccount, listAccounts } from '../../../bank/upiAccounts.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { maskedByBank } from '../../../shell/masks.ts';
+import { bankRecord } from '../../../shell/records.ts';
 import { upiList } from './call.ts';
 
-/**
- * Takes in a list of the customer's accounts, wherever it comes from, and answers it with his default account
- * first. He has chosen the order of the addresses, not the accounts: those come and go.
- */
-export function keepUpiAccounts(list: LinkedAccount[] = []): LinkedAccount[] {
+const accounts = bankRecord('upiAccounts', (options) =>
+  upiList(listAccounts, { MobileNo: Qzr.custDetails.mobNo }, options),
+);
+
+/** Takes over the accounts that come along with the registration of the phone. */
+export const keepUpiAccounts = (list: LinkedAccount[] = []): void => accounts.keep(list);
+
+/** The default account comes first. The customer has sorted the addresses, not the accounts: those come and go. */
+export function inOwnOrder(list: LinkedAccount[]): LinkedAccount[] {
   const order: string[] = retrieve('SetDefaultVPAs') || [];
   const place = ({ PAYERADDR }: LinkedAccount) =>
     order.includes(PAYERADDR) ? order.indexOf(PAYERADDR) : order.length;
-  const accounts = [...list].sort((one, other) => place(one) - place(other));
-  Qzr.UPIDetails.vpaList = accounts;
-  return accounts;
+  return [...list].sort((one, other) => place(one) - place(other));
 }
 
+/** The customer's accounts as far as the bank has told them. */
+export const knownAccounts = (): LinkedAccount[] => inOwnOrder(accounts.known() ?? []);
+
 /**
- * The customer's accounts; asks the bank when they aren't known, or have changed: what is known stays until the new ones
- * are there. Nothing when he has read why there are none.
+ * The customer's accounts. Asks the bank if none are known, or `again` for a page that shows them as they are now. Returns
+ * undefined after telling the customer why there are none.
  */
-export async function linkedAccounts({ anew = false } = {}): Promise<LinkedAccount[] | undefined> {
-  const { vpaList } = Qzr.UPIDetails;
-  if (vpaList.length > 0 && !anew) return vpaList;
-  const accounts = await upiList(listAccounts, { MobileNo: Qzr.custDetails.mobNo });
-  return accounts && keepUpiAccounts(accounts);
+export async function linkedAccounts({ again = false } = {}): Promise<LinkedAccount[] | undefined> {
+  const known = again ? [] : knownAccounts();
+  const found = known.length > 0 ? known : ((await accounts.renew()) ?? accounts.known());
+  return found && inOwnOrder(found);
 }
 
 export const hasPin = ({ MBEBA }: Partial<LinkedAccount>): boolean => MBEBA === 'Y';

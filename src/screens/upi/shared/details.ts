@@ -1,7 +1,6 @@
 import type { PaymentLaunch } from '../../../bank/upi.ts';
 import type { LinkedAccount, UpiBank } from '../../../bank/upiAccounts.ts';
 import type { PastPayment, Ticket } from '../../../bank/upiHistory.ts';
-import type { UpiPayee } from '../../../bank/upiPayees.ts';
 import type { SimRecord } from '../../../shell/device/sims.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
@@ -44,9 +43,6 @@ export const drafts = () => ({
 
 const details = () => ({
   ...drafts(),
-  /** The default account first. Only `keepAccounts` writes it. */
-  vpaList: [] as LinkedAccount[],
-  UPIPayeeList: [] as UpiPayee[],
   /** The bank's UPI session, which every request carries. */
   CryptoInfo: '',
   /** What the payment network's library needs to open its PIN pad. */

@@ -1,10 +1,10 @@
-import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import { listPayments, type PastPayment } from '../../../bank/upiHistory.ts';
 import { bankNow } from '../../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../../runtime/formats/dates.ts';
 import { dayText } from '../../../runtime/formats/days.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
+import { knownAccounts } from './accounts.ts';
 import { upiList } from './call.ts';
 import { shownAddress } from './payees.ts';
 
@@ -82,7 +82,7 @@ const stateOf = (text?: string) => (/^fail/i.test(text ?? '') ? 'Failed' : inWor
  * the names tell.
  */
 export function hasPaid({ PAYERADDR, PAYEEADDR, PAYEENAME }: PastPayment): boolean {
-  const accounts: LinkedAccount[] = Qzr.UPIDetails.vpaList;
+  const accounts = knownAccounts();
   const isOwn = (address: string) => accounts.some((account) => account.PAYERADDR === address);
   if (isOwn(PAYERADDR) || isOwn(PAYEEADDR)) return isOwn(PAYERADDR);
   return PAYEENAME?.toLowerCase() !== Qzr.custDetails.custName.toLowerCase();

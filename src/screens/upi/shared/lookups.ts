@@ -1,15 +1,14 @@
 import { type CheckedAddress, checkHolder, type PaymentLaunch, readCode } from '../../../bank/upi.ts';
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
-import { listSaved, type UpiPayee } from '../../../bank/upiPayees.ts';
 import { cleanAmount } from '../../../bridge/paymentIntent.ts';
 import { isLoggedIn } from '../../../runtime/server/mark.ts';
 import { isNull } from '../../../runtime/values.ts';
-import { callBank } from '../../../shell/callBank.ts';
+import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
-import { type UpiCall, upiCall, upiList } from './call.ts';
+import { upiCall } from './call.ts';
 
-export interface AddressCheck extends Pick<UpiCall, 'callId' | 'background'> {
+export interface AddressCheck extends Pick<CallOptions, 'callId' | 'background'> {
   /** Runs in place of a message when nobody has this address. */
   rejected?: (reason: string) => void;
   /** The account that is to pay; without one the customer's mobile number stands for him. */
@@ -57,21 +56,6 @@ export async function findPayee(address: string, check?: AddressCheck): Promise<
   if (!found || found['@result'] === 'SUCCESS') return found;
   if (!check?.background) await tell('PLQ-ERROR-001', 'Service not available.');
   return undefined;
-}
-
-/**
- * The customer's saved payees; asks the bank when none are known, or they have changed. Nothing when he has read why there
- * are none. The bank's records tell by `callId` which screen has asked.
- */
-export async function savedPayees(
-  callId = 'FetchAllUPIPayee',
-  { anew = false } = {},
-): Promise<UpiPayee[] | undefined> {
-  const { UPIDetails } = Qzr;
-  if (UPIDetails.UPIPayeeList.length > 0 && !anew) return UPIDetails.UPIPayeeList;
-  const payees = await upiList(listSaved, {}, { callId });
-  if (payees) UPIDetails.UPIPayeeList = payees;
-  return payees;
 }
 
 /**

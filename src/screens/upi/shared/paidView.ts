@@ -1,17 +1,11 @@
-import type { PaymentSide } from '../../../bank/upi.ts';
+import { type PaymentSide, reportOf } from '../../../bank/upi.ts';
 import { paintResult, resultText, type Verdict } from '../../../kit/result/result.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
 import { shareText } from '../../../shell/device/shareText.ts';
 import { shownAddress } from './payees.ts';
-import type { UpiPayment, UpiPaymentOutcome } from './payments.ts';
-
-const titles: Record<Verdict, string> = {
-  success: 'Payment Successful',
-  pending: 'Payment Pending',
-  failure: 'Payment Failed',
-};
+import { titles, type UpiPayment, type UpiPaymentOutcome } from './payments.ts';
 
 export const undecided =
   "Your UPI history will show whether it has arrived. Please don't pay again until then.";
@@ -25,11 +19,11 @@ export interface Booked {
 }
 
 export function readBooked(
-  { answer, verdict }: UpiPaymentOutcome,
+  { reply, verdict }: UpiPaymentOutcome,
   { account, payee, amount }: UpiPayment,
 ): Booked {
   // Nothing is booked until the payment is made, whatever the network writes there.
-  const sides = verdict === 'success' ? (answer.Response?.['ns2:RespPay']?.Resp?.Ref ?? []) : [];
+  const sides = verdict === 'success' ? (reportOf(reply)?.Resp?.Ref ?? []) : [];
   // They come in either order, and some without saying which is which.
   const [from = {}, to = {}] = ['PAYER', 'PAYEE'].map((type, place) =>
     sides.find((side, at) => (side['@type'] ? side['@type'] === type : at === place)),
@@ -77,9 +71,9 @@ const sharePayment = (): Promise<void> =>
  */
 export function wordToCaller({
   verdict,
-  answer,
-}: Pick<UpiPaymentOutcome, 'verdict' | 'answer'>): string | undefined {
-  const report = answer.Response?.['ns2:RespPay'];
+  reply,
+}: Pick<UpiPaymentOutcome, 'verdict' | 'reply'>): string | undefined {
+  const report = reportOf(reply);
   if (!report || !['success', 'failure'].includes(verdict)) return undefined;
   const { Txn = {}, Resp = {} } = report;
   const payer: PaymentSide = Resp.Ref?.slice(0, 2).find((side) => side['@type'] === 'PAYER') ?? {};

@@ -1,5 +1,12 @@
-import type { UpiPayee } from '../../../bank/upiPayees.ts';
+import { listSaved, type UpiPayee } from '../../../bank/upiPayees.ts';
 import { maskIdentity, maskMobile } from '../../../shell/masks.ts';
+import { bankRecord } from '../../../shell/records.ts';
+import { upiList } from './call.ts';
+
+/** The customer's saved payees. The bank's records tell by the call id which screen has asked. */
+export const savedPayees = bankRecord('upiPayees', (options) =>
+  upiList(listSaved, {}, { callId: 'FetchAllUPIPayee', ...options }),
+);
 
 /** A saved payee as lists show him. An account is found by its number and its IFSC. */
 export interface PayeeRow extends UpiPayee {
@@ -17,8 +24,7 @@ export type PayeeType = '1' | '2';
 
 /** The customer's payees of a kind, in the order of the bank. */
 export function payeeRows(type: PayeeType): PayeeRow[] {
-  const payees: UpiPayee[] = Qzr.UPIDetails.UPIPayeeList;
-  return payees
+  return (savedPayees.known() ?? [])
     .filter(({ BENEFICIARYTYPE }) => BENEFICIARYTYPE === type)
     .map((payee) => {
       const [BENEFICIARYACCNO, BENEFICIARYIFSC = ''] =

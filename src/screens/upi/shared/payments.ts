@@ -5,15 +5,17 @@ import {
   type PayRequest,
   payByAddress,
   payRequest,
-  type UpiService,
+  type UpiChange,
+  type UpiReply,
 } from '../../../bank/upi.ts';
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
-import { tellOutcome } from '../../../kit/authorise/unseen.ts';
-import { watchScreen } from '../../../runtime/loader/watch.ts';
+import type { Answered } from '../../../kit/authorise/sendOnce.ts';
+import type { Verdict } from '../../../kit/result/result.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
-import { orderUpi, type UpiOutcome } from './call.ts';
+import { orderUpi } from './call.ts';
 import { position } from './device.ts';
 import { openUpiHome } from './navigation.ts';
+import { shownAddress } from './payees.ts';
 import { newTransactionId, type Pad, type UpiPinProof, withUpiPin } from './pinPad.ts';
 
 export interface UpiPayment {
@@ -35,7 +37,7 @@ export interface UpiPayment {
 type MoneyRequest = UpiPayment & { id: string };
 
 /** What came of a payment, and all that the bank said about it. */
-export type UpiPaymentOutcome = UpiOutcome<PaymentReport> & {
+export type UpiPaymentOutcome = Answered<UpiReply<PaymentReport>> & {
   /** The payment's own number, which it has also when nothing was booked. */
   id?: string;
 };
@@ -44,8 +46,14 @@ interface Options {
   /** Runs when nothing comes of it that could be shown, be it the PIN pad's fault or the bank's. */
   failed?: () => void;
   /** For somebody else who waits for the outcome: runs wherever the customer is by then. */
-  answered?: (paid: UpiPaymentOutcome) => void;
+  answered?: (paid: Pick<UpiPaymentOutcome, 'verdict' | 'reply'>) => void;
 }
+
+export const titles: Record<Verdict, string> = {
+  success: 'Payment Successful',
+  pending: 'Payment Pending',
+  failure: 'Payment Failed',
+};
 
 /**
  * Asks for the UPI PIN and pays. Nothing when no payment has gone out, or when the customer has heard of its outcome
@@ -58,7 +66,7 @@ export function payByUpi(payment: UpiPayment, options: Options = {}): Promise<Up
   const pad = { txnId, mPaymentType: 'pay', locates: contactName ? 'always' : true, failed } as const;
   return authorisePayment(payment, pad, async (proof) => {
     const fields = upiPaymentRequest(payment, txnId, proof);
-    const paid = await sendPayment(payByAddress, fields, options);
+    const paid = await sendPayment(payByAddress, fields, payment, options);
     return paid && { ...paid, id: txnId };
   });
 }
@@ -76,7 +84,7 @@ export function approveRequest(request: MoneyRequest): Promise<UpiPaymentOutcome
       CryptoInfo: Qzr.UPIDetails.CryptoInfo,
       ...device,
     };
-    return sendPayment(payRequest, fields);
+    return sendPayment(payRequest, fields, request);
   });
 }
 
@@ -109,26 +117,32 @@ function authorisePayment(
   return withUpiPin(pad, send);
 }
 
-async function sendPayment<Fields extends object>(
-  service: UpiService<Fields, PaymentReport>,
+function sendPayment<Fields extends object>(
+  service: UpiChange<Fields, PaymentReport>,
   fields: Fields,
+  { payee, amount }: UpiPayment,
   { failed, answered }: Options = {},
 ): Promise<UpiPaymentOutcome | undefined> {
-  const hasLeft = watchScreen();
-  // Until the bank has refused it, money may have moved. So it may have with a payment before this one.
-  const hadMoved = isUPITxnDone;
-  globalThis.isUPITxnDone = true;
-  const paid = await orderUpi(service, fields, () => {
-    failed?.();
-    openUpiHome();
+  // By then the customer may be about to pay somebody else.
+  const order = `${rupees(amount)} to ${payee.name || shownAddress(payee.address)}`;
+  const named = Object.entries(titles).map(([verdict, title]) => [verdict, `${title}: ${order}`]);
+  return orderUpi(service, fields, {
+    kind: 'money',
+    seenIn: ['your UPI history', 'UPI_Menu'],
+    titles: Object.fromEntries(named),
+    answered(outcome, reply) {
+      if (outcome) answered?.({ ...outcome, reply: reply as UpiPaymentOutcome['reply'] });
+      else failed?.();
+    },
+    afterFailure(code) {
+      // What the phone has refused to send, the customer can send again from here.
+      if (code === 'VYL-CNT-230') return;
+      // A payment that has timed out may have been made all the same.
+      globalThis.isUPITxnDone = true;
+      failed?.();
+      openUpiHome();
+    },
   });
-  if (!paid) return undefined;
-  // The dashboard may have fetched the balances meanwhile, before the bank has booked the payment.
-  globalThis.isUPITxnDone = hadMoved || paid.verdict !== 'failure';
-  answered?.(paid);
-  if (!hasLeft()) return paid;
-  await tellOutcome(paid);
-  return undefined;
 }
 
 /** The request for a payment. The bank reads its members in this order. */

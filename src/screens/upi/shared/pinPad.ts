@@ -2,7 +2,7 @@ import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { doubleTap } from '../../../runtime/page/arriving.ts';
 import { ofPage } from '../../../shell/leaving.ts';
-import { announceOrder } from '../../../shell/orders.ts';
+import { whileOrdering } from '../../../shell/orders.ts';
 import { tell } from '../../../shell/question.ts';
 import { type DeviceData, deviceData, locate } from './device.ts';
 import { askLibrary } from './library.ts';
@@ -54,18 +54,17 @@ export async function withUpiPin<Result>(
   if (before && (before.hasPin || Date.now() - before.begun < doubleTap)) return undefined;
   const own: Attempt = { begun: Date.now(), hasPin: false };
   attempt.value = own;
-  let answered = () => {};
   try {
     const given = await openPad(pad);
     if (!given || attempt.value !== own) return undefined;
     own.hasPin = true;
     // The phone may take long to say where it is. A link mustn't end the payment before it leaves.
-    answered = announceOrder();
-    const device = await deviceData();
-    if (pad.locates && !(await locate({ always: pad.locates === 'always' }))) return undefined;
-    return await send({ pad: given, device });
+    return await whileOrdering(async () => {
+      const device = await deviceData();
+      if (pad.locates && !(await locate({ always: pad.locates === 'always' }))) return undefined;
+      return send({ pad: given, device });
+    });
   } finally {
-    answered();
     if (attempt.value === own) attempt.value = undefined;
   }
 }

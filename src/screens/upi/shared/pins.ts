@@ -1,12 +1,13 @@
 import { changePin, sendOtpForPin, setPin } from '../../../bank/upi.ts';
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
-import { whileHere } from '../../../runtime/loader/watch.ts';
-import { tellMaybeChanged } from '../../../shell/credentials/maybeChanged.ts';
-import { tell } from '../../../shell/question.ts';
-import { type UpiCall, upiCall } from './call.ts';
+import type { SeenIn } from '../../../kit/authorise/unseen.ts';
+import { changeUpi, upiCall } from './call.ts';
 import { locate, position } from './device.ts';
 import { openUpiHome } from './navigation.ts';
 import { newTransactionId, type Pad, withUpiPin } from './pinPad.ts';
+
+/** The old PIN, tried again, would count as a wrong one and could lock the customer out. */
+const seenIn: SeenIn = ['first whether your new UPI PIN works', 'UPI_Menu'];
 
 /** What a customer shows of his debit card to set a UPI PIN: its last digits and the month in which it expires. */
 interface CardProof {
@@ -53,22 +54,13 @@ export async function setUpiPin(account: LinkedAccount, card?: CardProof): Promi
       ...(Cred_Card && { Cred_Card, FormatType: 'FORMAT1' }),
       ...(Cred_AADHAAR && { Cred_AADHAAR, FormatType: 'FORMAT3' }),
     };
-    const goHome = whileHere(openUpiHome);
-    const rules: UpiCall = {
+    const isSet = await changeUpi(setPin, fields, {
       callId: `UPISETCREAD_${payerAddr}_${txnId}`,
-      afterFailure: goHome,
-      lost() {
-        // Nobody knows whether there is a PIN now: the accounts are fetched anew.
-        Qzr.UPIDetails.vpaList = [];
-        void tellMaybeChanged().then(goHome);
-      },
-    };
-    if (!(await upiCall(setPin, fields, rules))) return;
-    for (const known of Qzr.UPIDetails.vpaList) {
-      if (known.PAYERADDR === account.PAYERADDR) known.MBEBA = 'Y';
-    }
-    await tell('PLQ-INFORMATION', 'Your Pin has been set successfully!');
-    goHome();
+      seenIn,
+      done: 'Your Pin has been set successfully!',
+      afterFailure: openUpiHome,
+    });
+    if (isSet) openUpiHome();
   });
 }
 
@@ -107,10 +99,10 @@ export async function changeUpiPin(account: LinkedAccount): Promise<void> {
       ...device,
       ...position(),
     };
-    const answer = await upiCall(changePin, fields, {
+    await changeUpi(changePin, fields, {
       callId: `UPICHANGECREAD_${payerAddr}_${txnId}`,
-      lost: tellMaybeChanged,
+      seenIn,
+      done: 'Pin Changed Successfully!',
     });
-    if (answer) await tell('PLQ-INFORMATION', 'Pin Changed Successfully!');
   });
 }

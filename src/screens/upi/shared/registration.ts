@@ -1,6 +1,7 @@
 import { upi } from '../../../appconfig/bank/upi.ts';
 import { checkPhone, forgetPhone, type RegistrationCheck, registerPhone } from '../../../bank/upiBinding.ts';
 import { askPhone } from '../../../bridge/askPhone.ts';
+import { orderAtOnce } from '../../../kit/order/orderAtOnce.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { isBlocked } from '../../../shell/blockList.ts';
@@ -297,10 +298,21 @@ async function startOver(): Promise<void> {
 export async function deregister(): Promise<boolean> {
   const { CryptoInfo } = Qzr.UPIDetails;
   const request = { CryptoInfo, MobileNo: Qzr.custDetails.mobNo, ...(await deviceData()) };
-  if (!(await callBank(forgetPhone, { DeRegistration: request }))) return false;
-  // No SMS from before counts any more.
-  await busyWhile(dropBinding());
-  return true;
+  let dropped: Promise<boolean> | undefined;
+  const forgotten = await orderAtOnce(
+    forgetPhone,
+    { DeRegistration: request },
+    {
+      kind: 'change',
+      seenIn: ['whether UPI is still set up on this phone', 'LandingPage'],
+      answered(outcome) {
+        // No SMS from before counts any more.
+        if (outcome?.verdict === 'success') dropped = busyWhile(dropBinding());
+      },
+    },
+  );
+  await dropped;
+  return forgotten !== undefined;
 }
 
 /** Makes this phone known to the bank, and leads on to the SMS that is to bind it. */
