@@ -118,6 +118,11 @@ export interface Road<Order> {
   rows(order: Order): Row[];
   /** Where the screen leads when it is left, or what leads the customer out of it. */
   exit?: WayOut | (() => void);
+  /**
+   * The page shows what its order changes, so the customer can come back to it. Other pages drop out of the way back when
+   * their order is done: nobody wants to send it again.
+   */
+  stays?: true;
   /** What differs from the usual in the frame or the way back of views, by their names. */
   views?: Record<string, View>;
   /**
@@ -312,11 +317,8 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
         if (end in ways) await ways[end as Way]();
         return;
       }
-      // Going back must not lead to a form that could be sent twice, or to an outdated list.
-      const isOver = step.kind === 'money' || ['form', 'list', 'confirm'].includes(nameOf(steps[0])!);
-      // Customers who have only unlocked their accounts still have to pay.
-      const isBefore = step.kind === 'inquiry' && isPayment(steps);
-      if ((outcome.verdict !== 'failure' || outcome.isPaid) && isOver && !isBefore) finishPage();
+      const isDone = step.kind !== 'inquiry' && (outcome.verdict !== 'failure' || outcome.isPaid);
+      if (isDone && !road.stays) finishPage();
       Object.assign(order, step.keep?.(reply, outcome));
       Object.assign(sent, order);
       if (outcome.isPaid) offerAgain();

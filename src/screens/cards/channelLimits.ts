@@ -61,6 +61,7 @@ export const { proceed, backPressed } = orderRoad({
   ],
   rows: () => [],
   exit: leave,
+  stays: true,
   views: { authorise: { back: leave } },
 });
 

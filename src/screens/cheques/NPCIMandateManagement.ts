@@ -47,6 +47,7 @@ const road = orderRoad<{ mandate: Mandate }>({
     result: { header: false, back: null },
   },
   exit: { screen: 'ServiceRequests' },
+  stays: true,
 });
 export const { proceed, leave, backPressed } = road;
 
