@@ -22,6 +22,8 @@ export interface AccountRecord {
   BalAvailable: string;
   CurrencyCode: string;
   NetWithdrawablebalance: string;
+  /** Set by screens that offer a loan to be repaid: its card shows what is owed, not what could still be drawn. */
+  isOwed?: true;
   DebitEnabled: string;
   /** The customer's relation to the account: sole owner, joint holder and so on. */
   RelationType: string;

@@ -69,7 +69,8 @@ function renewCards(chooser: Element, accounts: OfferedAccount[]): void {
     const now = known.find(({ Accountno }) => Accountno === account.AccountNo);
     // Payers see what they can pay with. Accounts for payments have the field `DebitEnabled`, even if the service
     // left it empty.
-    if (now) account.BalanceAvail = 'DebitEnabled' in account ? now.NetWithdrawablebalance : now.BalAvailable;
+    const isPaying = 'DebitEnabled' in account && !account.isOwed;
+    if (now) account.BalanceAvail = isPaying ? now.NetWithdrawablebalance : now.BalAvailable;
   }
   fernlight.data.loadData('Accountcustom');
   placeBalance(chooser, accounts.indexOf(chosenAccount(chooser.id)!));
@@ -113,7 +114,7 @@ const notAvailable = ['TD', 'FD', 'RD', 'LN'];
 function askBalance(id: string): void {
   const account = chosenAccount(id);
   if (!account) return;
-  const { AccountNo, BalanceAvail, CurrencyCode, Flg } = account;
+  const { AccountNo, BalanceAvail, CurrencyCode, Flg, isOwed } = account;
   if (!document.getElementById(`bal_Txt_${id}`)) {
     fernlight.app.getAccountBalance(
       AccountNo,
@@ -123,7 +124,7 @@ function askBalance(id: string): void {
     return;
   }
   const balance = money(BalanceAvail, CurrencyCode);
-  const name = notAvailable.includes(Flg) ? '' : 'Avl Bal : ';
+  const name = isOwed || notAvailable.includes(Flg) ? '' : 'Avl Bal : ';
   showBalance(balance ? name + balance : literal('PLQ-GETBAL-ERROR'), [id]);
 }
 

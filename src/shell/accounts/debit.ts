@@ -34,6 +34,7 @@ export interface DebitAccount {
   ProductCode: string;
   AccountNo: string;
   BalanceAvail: string;
+  isOwed?: true;
   Productname: string;
   IFSC_CODE: string;
   BRANCH_DET: string;
@@ -62,7 +63,8 @@ export function offeredAccount(account: AccountRecord): DebitAccount {
     Flg: account.Flg,
     ProductCode: account.ProductCode,
     AccountNo: account.Accountno,
-    BalanceAvail: account.NetWithdrawablebalance,
+    BalanceAvail: account.isOwed ? account.BalAvailable : account.NetWithdrawablebalance,
+    isOwed: account.isOwed,
     Productname: account.Productname,
     IFSC_CODE: account.IFSC_CODE,
     BRANCH_DET: account.BRANCH_DET,

@@ -10,10 +10,10 @@ export const pledged: AccountFilter = { kinds: ['SB', 'CA', 'OD', 'TD', 'FD'] };
 /** Accounts that can receive or pay the money. */
 export const payable: AccountFilter = { kinds: ['SB', 'CA', 'OD'], debit: true };
 
-/** Loans to choose from. Their cards show what is owed, not what could still be drawn. */
+/** Loans to choose from. */
 export const owing = (loans: AccountRecord[] = []) => ({
   ...pledged,
-  records: loans.map((loan) => ({ ...loan, NetWithdrawablebalance: loan?.BalAvailable })),
+  records: loans.map((loan) => ({ ...loan, isOwed: true as const })),
 });
 
 export const exit = { screen: 'DepositLoanMenu' };
