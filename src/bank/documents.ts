@@ -12,7 +12,7 @@ import {
   verdictOf,
 } from './answers.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
-import type { OrderService, Said, Service } from './service.ts';
+import type { ChangeService, OrderService, Said, Service } from './service.ts';
 
 export type Delivery = 'BOTH' | 'SMS' | 'EMAIL' | 'None';
 
@@ -34,10 +34,10 @@ export const fetchAlerts: Service<
   Enveloped<AlertSettings>
 > = { name: 'AlertRegistrationEnquiry', says: (reply) => lookedUp(reply) };
 
-export const saveAlerts: Service<
+export const saveAlerts: ChangeService<
   Envelope<{ Option: 'alertreq'; selAcct: string; Custid: string } & AlertSettings>,
   Enveloped<string>
-> = { name: 'AlertRegistrationEnquiry', says: carriedOut };
+> = { name: 'AlertRegistrationEnquiry', changes: [], says: carriedOut };
 
 /** A customer's points in the rewards programme. */
 export interface PointsSummary {
@@ -99,8 +99,9 @@ export const applyForProduct: ClerkService = {
 export const claimMoney: ClerkService = { name: 'ClaimRequest_Req', callId: 'ClaimRequest', says };
 
 /** Orders the regular statements of an account by mail. */
-export const registerForMail: Service<Envelope<{ selAcct: string; frq: string }>, Enveloped<string>> = {
+export const registerForMail: ChangeService<Envelope<{ selAcct: string; frq: string }>, Enveloped<string>> = {
   name: 'EmailRegistration',
+  changes: [],
   says: carriedOut,
 };
 

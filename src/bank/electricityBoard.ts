@@ -2,7 +2,7 @@ import { codes, listed, meant } from './answers.ts';
 import { unavailable } from './billDesk.ts';
 import { notTaken, type PaymentAnswer, readNumbered, refusedByBoard } from './paid.ts';
 import type { Activation } from './payees.ts';
-import type { FailureRules, Notice, OrderService, Service } from './service.ts';
+import type { ChangeService, FailureRules, Notice, OrderService, Service } from './service.ts';
 
 /* The state electricity board. It answers with texts whose fields are separated by "|". */
 
@@ -82,7 +82,7 @@ export interface NewBoardBiller extends BoardBiller, Activation {
 /** Saves a consumer. Any answer except a refusal is a success. */
 export const saveBoardBiller: OrderService<{ tbMbAllpayee: NewBoardBiller }, { status?: string }> = {
   name: 'Beneficiary_New',
-  changes: [],
+  changes: ['payees'],
   proof: 'none',
   callId: 'Beneficiary',
   says: ({ status }) => ({ verdict: meant(status, { failure: 'failure' }) ?? 'success' }),
@@ -95,10 +95,11 @@ export const saveBoardBiller: OrderService<{ tbMbAllpayee: NewBoardBiller }, { s
 const notFound: Notice = ['PLQ-ERROR-001', 'Data not found'];
 const closed: Notice = ['PLQ-ERROR-001', 'Service not available.'];
 
-export const removeBoardBiller: Service<
+export const removeBoardBiller: ChangeService<
   { tbMbAllpayee: Pick<BoardBiller, 'nickname' | 'bentype'> & { custid: string } },
   { statusCode?: string }
 > = {
+  changes: ['payees'],
   name: 'Beneficiary_Delete',
   reply: 'Beneficiary',
   callId: 'Beneficiary',

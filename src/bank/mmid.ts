@@ -1,20 +1,33 @@
+import { meant } from './answers.ts';
 import type { Envelope } from './envelope.ts';
-import type { Notice, Service } from './service.ts';
+import type { ChangeService, Notice, Service } from './service.ts';
 
-/** Shows, makes or cancels the MMID of an account. */
-export const manageMmid: Service<
-  Envelope<{ Option: 'MMIDGen' | 'MMIDCan' | 'MMIDRev'; selAcct: string; mobno: string; Module: '1' }>,
-  {
-    result: {
-      ResponseCode: string;
-      /** The MMID, or a text about it. */
-      ResponseDesc?: string;
-    };
-  }
-> = {
-  name: 'GenerateMMID_Req',
-  callId: 'GenerateMMID',
+type AboutMmid<Option> = Envelope<{ Option: Option; selAcct: string; mobno: string; Module: '1' }>;
+
+interface MmidAnswer {
+  result: {
+    ResponseCode: string;
+    /** The MMID, or a text about it. */
+    ResponseDesc?: string;
+  };
+}
+
+const mmid = { name: 'GenerateMMID_Req', callId: 'GenerateMMID' };
+
+/** The MMID of an account, or a refusal if it has none. */
+export const fetchMmid: Service<AboutMmid<'MMIDRev'>, MmidAnswer> = {
+  ...mmid,
   says: ({ result }) => ({ verdict: result.ResponseCode ? 'success' : undefined }),
+};
+
+/** Makes an MMID, or cancels it. */
+export const changeMmid: ChangeService<AboutMmid<'MMIDGen' | 'MMIDCan'>, MmidAnswer> = {
+  ...mmid,
+  changes: [],
+  says: ({ result: { ResponseCode, ResponseDesc } }) => ({
+    verdict: meant(ResponseCode, { '00': 'success' }, 'failure'),
+    reason: ResponseDesc,
+  }),
 };
 
 const maintenance = { name: 'IMPSMMIDMaintenance' };
@@ -40,11 +53,12 @@ export const fetchDefaultAccount: Service<
 const notProcessed = 'Failed to process the MMID maintenance request. Please try again later.';
 const difficulties = 'We are facing some technical difficulties. Please try again later.';
 
-export const changeDefaultAccount: Service<
+export const changeDefaultAccount: ChangeService<
   { AccountID: string; MobileNumber: string; RequestType: '0' | '1'; CustomerId: string },
   { status: string; response?: { ErrorCode?: string; ErrorMessage?: string; ReplyText?: string } }
 > = {
   ...maintenance,
+  changes: [],
   says({ status, response = {} }) {
     if (status !== '0') return { verdict: 'failure', reason: notProcessed };
     const { ErrorCode = '', ErrorMessage: said = '' } = response;

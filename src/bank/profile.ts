@@ -1,5 +1,5 @@
-import { meant, type Reason, statuses } from './answers.ts';
-import type { Notice, OrderService, Service } from './service.ts';
+import { allOf, codes, meant, type Reason, statuses } from './answers.ts';
+import type { ChangeService, Notice, OrderService, Service } from './service.ts';
 
 /** How OTPs reach the customer. */
 export interface OtpMode {
@@ -41,11 +41,30 @@ export interface VoiceStatus extends Reason {
 /** Even a refusal has the user's settings, so the caller reads the reply itself. */
 export const checkVoice: Service<{ VoiceAuthType: 'F' }, VoiceStatus> = { name: 'VoiceService' };
 
-/** Registers a voice, or switches login by voice on or off. */
-export const changeVoice: Service<
-  { VoiceAuthType: 'R' | 'A' | 'D'; VoiceBiometricFilename?: string },
+/** Registers a voice ("R"), or switches login by voice on ("A") or off ("D"). */
+export const changeVoice = (
+  wanted: 'R' | 'A' | 'D',
+): ChangeService<
+  { VoiceAuthType: typeof wanted; VoiceBiometricFilename?: string },
   VoiceStatus & { voiceRes?: { status?: string; EnrollResponse?: string } }
-> = { name: 'VoiceService' };
+> => ({
+  name: 'VoiceService',
+  callId: wanted === 'R' ? undefined : wanted,
+  changes: ['voice'],
+  says({ status, statusCode, VoiceActiveStatus, voiceRes = {}, errorCode, errorMessage }) {
+    const isEnrolled = [voiceRes.status, voiceRes.EnrollResponse].every(
+      (word) => meant(word, statuses) === 'success',
+    );
+    const isDone = VoiceActiveStatus === (wanted === 'D' ? 'D' : 'A') && (wanted !== 'R' || isEnrolled);
+    const verdict = allOf(
+      meant(status, statuses),
+      meant(statusCode, codes),
+      VoiceActiveStatus ? (isDone ? 'success' : 'failure') : undefined,
+    );
+    if (verdict === 'success') return { verdict };
+    return { verdict, reason: voiceRes.EnrollResponse || errorMessage, errorCode };
+  },
+});
 
 /** Whether the first user's fingerprint or face is saved on the phone, and whether they log in with it. */
 export interface LoginFacts {

@@ -230,12 +230,13 @@ interface TpinSet {
 }
 
 /** Sets a forgotten TPIN. The bank confirms it in a sentence. */
-export const setTpin: Service<
+export const setTpin: ChangeService<
   Envelope<{ USERID: string; PINNO: string }>,
   Partial<Enveloped<TpinSet>> & { OMBRINRESPONSE?: TpinSet }
 > = {
   name: 'SetPIN_Req',
   callId: 'SetPIN',
+  changes: [],
   says({ OMBRINRESPONSE: answer, OMBRINMOBRES: envelope }) {
     const result = asText((answer || envelope?.Response || undefined)?.RESULT);
     const isUnable = !result || result === 'UNABLE TO PROCESS DUE TO TECHNICAL ERROR';

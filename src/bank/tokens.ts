@@ -1,5 +1,5 @@
 import { asText } from '../runtime/values.ts';
-import type { Said, Service } from './service.ts';
+import type { ChangeService, Said, Service } from './service.ts';
 
 /* The PINs of the hardware tokens that some customers have instead of OTPs. */
 
@@ -42,20 +42,22 @@ export const checkToken: Service<
   says: ({ status, processResponse: answer }) => answered(status, answer, 'STATE_ACCESS_OK'),
 };
 
-export const resetTokenPin: Service<
+export const resetTokenPin: ChangeService<
   { 'rsa:processResetPIN': NewPin<'RESET_PIN_USER_MODE'> },
   { status: string; processResetPINResponse?: Result }
 > = {
   name: 'RSAResetPIN_Req',
   callId: 'RSAResetPIN',
+  changes: [],
   says: ({ status, processResetPINResponse: answer }) => answered(status, answer, 'STATE_RESET_PIN_OK'),
 };
 
-export const changeTokenPin: Service<
+export const changeTokenPin: ChangeService<
   { 'rsa:processChangePIN': NewPin<'CHANGE_PIN_MODE'> },
   { status: string; processChangePINResponse?: Result }
 > = {
   name: 'RSAChangePIN_Req',
   callId: 'RSAChangePIN',
+  changes: [],
   says: ({ status, processChangePINResponse: answer }) => answered(status, answer, 'STATE_CHANGE_PIN_OK'),
 };

@@ -1,7 +1,7 @@
 import { allOf, codes, meant, statuses } from './answers.ts';
 import { type FundsRefusal, fundsNotice } from './funds.ts';
 import { type PaymentAnswer, readPaid } from './paid.ts';
-import type { OrderService, Said, Service } from './service.ts';
+import type { ChangeService, OrderService, Said, Service } from './service.ts';
 
 /** A prepaid card, bound to a mobile number: the customer's own, or that of somebody they top up. */
 export interface WalletCard {
@@ -38,8 +38,9 @@ export const findWallet: Service<{ action: 'validate' }, Answer> = {
 };
 
 /** The bank needn't say more than that it has run well. */
-export const registerWallet: Service<{ action: 'register' }, Answer> = {
+export const registerWallet: ChangeService<{ action: 'register' }, Answer> = {
   name: 'OnUsWalletAPI_Register',
+  changes: [],
   says: (answer) => (answer.code ? done(answer) : done({ ...answer, code: '0' })),
 };
 
@@ -55,8 +56,9 @@ export const listCards: Service<{ action: 'FETCHCARDS' }, Answer> = {
 };
 
 /** The answer has the remaining cards. The reason of any refusal except "1" isn't written for customers. */
-export const removeCard: Service<{ action: 'DELETECARD'; cardId: string; MobileNo: string }, Answer> = {
+export const removeCard: ChangeService<{ action: 'DELETECARD'; cardId: string; MobileNo: string }, Answer> = {
   ...manage,
+  changes: [],
   says: (answer) => ({ ...done(answer), reason: answer.code === '1' ? answer.message : '' }),
 };
 

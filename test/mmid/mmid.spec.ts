@@ -22,9 +22,7 @@ test('an MMID belongs to its account until it is cancelled, even if the answer w
   const deviceId = await page.evaluate(() => fernlight.plugin.deviceId());
   desk.bank.orderFault(deviceId, 'GenerateMMID', 'silence');
   await tap(page, 'Cancel MMID');
-  await page.locator('#popup_ok').click();
-  await expect(page.locator('#footer')).toBeHidden();
-  await tap(page, 'Try again');
+  await read(page, /check your MMID/);
   await expect(page.getByText('No MMID for this account')).toBeVisible();
   await tap(page, 'Back');
   await onScreen(page, 'MMIDMenu');

@@ -193,8 +193,8 @@ test("a voice is enrolled only after a complete recording; the switch shows the 
   await page.clock.runFor(21_000);
   await read(page, /Voice registration has been completed successfully\./);
   await expect(control).toBeChecked();
-  expect(sent.at(-1)).toMatchObject({ VoiceAuthType: 'R' });
-  expect(sent.at(-1)!.VoiceBiometricFilename).toMatch(/^222210234567\d{20,32}\.wav$/);
+  const enrolment = sent.filter(({ VoiceAuthType }) => VoiceAuthType === 'R').at(-1)!;
+  expect(enrolment.VoiceBiometricFilename).toMatch(/^222210234567\d{20,32}\.wav$/);
 
   await control.click();
   await answer(page, 'YES');
@@ -208,7 +208,7 @@ test("a voice is enrolled only after a complete recording; the switch shows the 
   await control.click();
   await answer(page, 'YES');
   await expect(control).toBeChecked();
-  expect(sent.at(-1)).toEqual({ VoiceAuthType: 'A' });
+  expect(sent).toContainEqual({ VoiceAuthType: 'A' });
 });
 
 test('a customer without PAN and Aadhaar number, or too young, reads what they can do', async ({

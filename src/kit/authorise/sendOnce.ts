@@ -57,7 +57,7 @@ export type Answered<Reply = unknown> = Outcome & { reply: Reply };
 
 /** Sends an order and reads its outcome. Returns undefined if this screen has nothing more to say about it. */
 export const sendOrder = <Request extends object, Reply>(
-  { says, changes, ...service }: Service<Request, Reply> & Partial<Changing>,
+  { says, changes, ...service }: ChangeService<Request, Reply>,
   body: Request,
   order: OrderRules,
 ): Promise<Answered<Reply> | undefined> => {

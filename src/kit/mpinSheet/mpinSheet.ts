@@ -1,5 +1,5 @@
 import type { Judged } from '../../bank/authorisation.ts';
-import type { Service } from '../../bank/service.ts';
+import type { ChangeService } from '../../bank/service.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { ofPage } from '../../shell/leaving.ts';
@@ -33,7 +33,7 @@ export function takeMpin(): string {
 }
 
 type MpinOrder = OrderRules & {
-  service: Service;
+  service: ChangeService;
   /** The screen shows a refusal itself, so refusals are returned too. */
   showsRefusal?: boolean;
 };

@@ -1,5 +1,7 @@
-import { manageMmid } from '../../bank/mmid.ts';
+import { changeMmid, fetchMmid } from '../../bank/mmid.ts';
 import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
+import type { SeenIn } from '../../kit/authorise/unseen.ts';
+import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
@@ -7,7 +9,7 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { ownMobile } from '../../shell/identifiers.ts';
-import { tell, tellDone } from '../../shell/question.ts';
+import { tell } from '../../shell/question.ts';
 
 /** Only one of these is shown at a time for the selected account. */
 const panels = ['mmidPanel', 'noMmidPanel', 'mmidFailed'];
@@ -19,64 +21,46 @@ export async function MMIDGenerate_Shown(): Promise<void> {
 
 export const backPressed = wayBack();
 
-interface Answer {
-  isDone: boolean;
-  /** The MMID, or the bank's message. */
-  text: string;
-}
-
-/** Returns undefined after telling the customer why, or if they have selected another account by then. */
-async function ask(Option: 'MMIDGen' | 'MMIDCan' | 'MMIDRev'): Promise<Answer | undefined> {
-  const account = chosenAccount('FromAccRow');
-  if (!account?.AccountNo) {
-    await tell('PLQ-ERROR', 'Account number is not available.');
-    return undefined;
-  }
-  showPanel();
-  const request = callEnvelope('0064', {
-    Option,
-    selAcct: account.AccountNo,
-    mobno: ownMobile(),
-    Module: '1' as const,
-  });
-  const reply = await callBank(manageMmid, request, { paint: true });
-  if (account !== chosenAccount('FromAccRow')) return undefined;
-  if (!reply) {
-    showPanel('mmidFailed');
-    return undefined;
-  }
-  const { ResponseCode, ResponseDesc } = reply.result;
-  return { isDone: ResponseCode === '00', text: ResponseDesc ?? '' };
+/** Returns undefined after telling the customer that the account isn't known. */
+async function requestFor<Option extends string>(Option: Option) {
+  const selAcct = chosenAccount('FromAccRow')?.AccountNo;
+  if (selAcct) return callEnvelope('0064', { Option, selAcct, mobno: ownMobile(), Module: '1' as const });
+  await tell('PLQ-ERROR', 'Account number is not available.');
+  return undefined;
 }
 
 /** Shows the selected account's MMID, if it has one. */
 export async function mmidView(): Promise<void> {
-  const answer = await ask('MMIDRev');
-  if (answer) showMmid(answer.isDone ? answer.text : '');
+  const account = chosenAccount('FromAccRow');
+  const request = await requestFor('MMIDRev');
+  if (!request) return;
+  showPanel();
+  const reply = await callBank(fetchMmid, request);
+  // The customer may have selected another account by then.
+  if (account !== chosenAccount('FromAccRow')) return;
+  if (!reply) {
+    showPanel('mmidFailed');
+    return;
+  }
+  const { ResponseCode, ResponseDesc = '' } = reply.result;
+  showMmid(ResponseCode === '00' ? ResponseDesc : '');
+}
+
+async function change(Option: 'MMIDGen' | 'MMIDCan', done?: string): Promise<string | undefined> {
+  const request = await requestFor(Option);
+  const seenIn: SeenIn = ['your MMID', () => mmidView().then(() => true)];
+  const changed = request && (await orderAtOnce(changeMmid, request, { kind: 'change', seenIn, done }));
+  if (changed) await mmidView();
+  return changed?.reason;
 }
 
 export async function mmidGenerate(): Promise<void> {
-  const answer = await ask('MMIDGen');
-  if (!answer) return;
-  if (!answer.isDone) return refused(answer);
-  // The bank has created the MMID without sending it.
-  if (!answer.text) return mmidView();
-  showMmid(answer.text);
-  await tell('PLQ-INFORMATION', `Your MMID :${answer.text}`);
+  const mmid = await change('MMIDGen');
+  if (mmid) await tell('PLQ-INFORMATION', `Your MMID :${mmid}`);
 }
 
 export async function mmidCancel(): Promise<void> {
-  const answer = await ask('MMIDCan');
-  if (!answer) return;
-  if (!answer.isDone) return refused(answer);
-  showMmid('');
-  await tellDone(answer.text, 'Your MMID has been cancelled.');
-}
-
-/** Shows the bank's message, then fetches the account's state again. */
-async function refused({ text }: Answer): Promise<void> {
-  await tell('PLQ-ERROR', text);
-  await mmidView();
+  await change('MMIDCan', 'Your MMID has been cancelled.');
 }
 
 function showMmid(mmid: string): void {

@@ -8,7 +8,7 @@ import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { knownVoiceStatus } from '../../shell/credentials/voice.ts';
+import { voiceStatus } from '../../shell/credentials/voice.ts';
 import { ask, tellDone } from '../../shell/question.ts';
 import { returnToProfile } from '../../shell/users/profile.ts';
 import { nextOnWayBack } from '../../shell/way.ts';
@@ -32,7 +32,7 @@ function leaveList(): void {
 
 /** The profile knows whether the customer may activate more phones. This asks for those who came another way. */
 export async function load_ManageRegisteredDevices(): Promise<void> {
-  const status = await knownVoiceStatus({ silent: true });
+  const status = await voiceStatus.latest({ silent: true });
   if (status?.SECONDARYDEVICEALLOW === 'N') hide('activationCodes');
 }
 

@@ -1,5 +1,6 @@
 import { setTpin } from '../../bank/registration.ts';
 import { askTextService } from '../../bank/textOtp.ts';
+import { sendOnce } from '../../kit/authorise/sendOnce.ts';
 import { noMoreTries } from '../../kit/otpSheet/tries.ts';
 import { emptyPin } from '../../kit/pinBoxes/pinBoxes.ts';
 import { checkSecrets } from '../../kit/rules/secrets.ts';
@@ -7,14 +8,14 @@ import { defineTextOtp, emptyTextOtp } from '../../kit/textOtp/textOtp.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { toBase64 } from '../../runtime/base64.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { callBank } from '../../shell/callBank.ts';
 import { utf8 } from '../../shell/credentials/cipher.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
 import { askForCard, checkCard } from './shared/cardProof.ts';
-import { leaveForSettings } from './shared/tokenPin.ts';
+import { leaveForSettings, tellNewPin } from './shared/tokenPin.ts';
 
 const views = defineViews({
   otp: { back: leaveForSettings },
@@ -94,9 +95,9 @@ async function sendTpin(pin: string): Promise<void> {
     PINNO: toBase64(utf8(pin)),
     MODULE: '1',
   });
-  if (!(await callBank(setTpin, request, { paint: true }))) return;
-  await tell('PLQ-INFORMATION', 'Your TPIN has been set successfully.');
-  leaveForSettings();
+  const hasLeft = watchScreen();
+  const sent = await sendOnce(setTpin, request);
+  if (sent) await tellNewPin(sent.reply && 'Your TPIN has been set successfully.', hasLeft);
 }
 
 export const backPressed = views.back;

@@ -7,7 +7,7 @@ import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { knownVoiceStatus } from '../../shell/credentials/voice.ts';
+import { voiceStatus } from '../../shell/credentials/voice.ts';
 import { askForDigitalReKyc, isKycDue } from '../../shell/documents/digitalReKyc.ts';
 import { validatecustomer } from '../../shell/documents/serviceRequests.ts';
 import { maskIdentity } from '../../shell/masks.ts';
@@ -20,7 +20,7 @@ import { closetoggle, opentoggle, paintNumbers, validateOTP } from './numbers.ts
 import { entries } from './profileEntries.ts';
 import { loginRecord, paintHead } from './shared/head.ts';
 import { paintNickname } from './shared/nickname.ts';
-import { changeVoice, paintVoice } from './voiceSwitch.ts';
+import { paintVoice, switchVoice } from './voiceSwitch.ts';
 
 export function load_ChangeDisplayName(): void {
   paintHead();
@@ -43,7 +43,7 @@ async function paintWaysToLogIn(): Promise<void> {
   const hasBiometrics = await paintBiometrics();
   showIf(paintVoice() || hasBiometrics, 'withoutPin');
   // The side menu has already asked the bank about the voice. Customers who came another way have no answer yet.
-  if (isFirstUser() && (await knownVoiceStatus({ background: true }))) {
+  if (isFirstUser() && (await voiceStatus.latest({ background: true }))) {
     showIf(paintVoice() || hasBiometrics, 'withoutPin');
   }
 }
@@ -103,7 +103,7 @@ export const verifyFPTStatus = (box: HTMLInputElement): void => {
 export const verifyFaceIDStatus = (box: HTMLInputElement): void => void changeBiometrics('face', box);
 export const verifyVoiceStatus = (box: HTMLInputElement): void => {
   reportTap('voice_authentication_toggle');
-  void changeVoice(box);
+  void switchVoice(box);
 };
 
 export const ChangeDisplayName = {

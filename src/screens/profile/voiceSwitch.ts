@@ -1,17 +1,15 @@
-import { inOwnWords } from '../../bank/answers.ts';
-import { changeVoice as askForChange, type VoiceStatus } from '../../bank/profile.ts';
-import type { ReplyOf, RequestOf } from '../../bank/service.ts';
+import { changeVoice, type VoiceStatus } from '../../bank/profile.ts';
+import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { voiceText } from '../../kit/voice/ids.ts';
 import { sendVoice } from '../../kit/voice/voice.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { voiceStatus } from '../../shell/credentials/voice.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { isFirstUser } from '../../shell/users/profile.ts';
 import { setSwitch } from './loginSwitches.ts';
 
-const status = (): VoiceStatus => Qzr.VoiceFetchList ?? {};
+const status = (): VoiceStatus => voiceStatus.known() ?? {};
 
 const paint = () => {
   const { VoiceActiveStatus, EnrollStatus } = status();
@@ -28,7 +26,7 @@ export function paintVoice(): boolean {
 }
 
 /** The switch always shows the state at the bank, whatever the customer has tried. */
-export async function changeVoice({ checked }: HTMLInputElement): Promise<void> {
+export async function switchVoice({ checked }: HTMLInputElement): Promise<void> {
   paint();
   const { errorMessage, EnrollStatus } = status();
   if (errorMessage === 'Coming soon') {
@@ -36,10 +34,9 @@ export async function changeVoice({ checked }: HTMLInputElement): Promise<void> 
     return;
   }
   if (!(await ask(`Do you want to ${checked ? 'enable' : 'disable'} the voice authentication?`))) return;
-  if (!checked) await activate('D');
-  else if (EnrollStatus === 'R') await activate('A');
+  if (!checked) await change('D', {}, 'Voice authentication disabled successfully');
+  else if (EnrollStatus === 'R') await change('A');
   else await enrol();
-  paint();
 }
 
 const advice = [
@@ -59,48 +56,22 @@ async function enrol(): Promise<void> {
     isNamed: true,
   });
   if (!recording) return;
-  const reply = await askVoiceService({ VoiceAuthType: 'R', VoiceBiometricFilename: recording });
-  if (!reply) return;
-  const { EnrollStatus, VoiceActiveStatus, voiceRes } = reply;
-  const isEnrolled = voiceRes?.status === 'success' && EnrollStatus === 'R' && VoiceActiveStatus === 'A';
-  if (isEnrolled && voiceRes.EnrollResponse === 'Success') {
-    await tell(
-      'PLQ-INFORMATION',
-      'Voice registration has been completed successfully. You can now login by authenticating your voice.',
-    );
-  } else await tell('PLQ-ERROR', voiceRes?.EnrollResponse);
+  await change(
+    'R',
+    { VoiceBiometricFilename: recording },
+    'Voice registration has been completed successfully. You can now login by authenticating your voice.',
+  );
 }
 
-async function activate(VoiceAuthType: 'A' | 'D'): Promise<void> {
-  const reply = await askVoiceService({ VoiceAuthType }, VoiceAuthType);
-  if (!reply) return;
-  if (reply.VoiceActiveStatus !== VoiceAuthType) await tell('PLQ-ERROR', reply.errorMessage);
-  else if (VoiceAuthType === 'D') {
-    await tell('PLQ-INFORMATION', 'Voice authentication disabled successfully');
-  }
-}
-
-/** Returns undefined after telling the customer why the bank hasn't made the change. */
-async function askVoiceService(
-  request: RequestOf<typeof askForChange>,
-  callId?: string,
-): Promise<ReplyOf<typeof askForChange> | undefined> {
-  const reply = await callBank(askForChange, request, { callId, paint: true });
-  if (!reply) return undefined;
-  for (const member of ['EnrollStatus', 'VoiceActiveStatus'] as const) {
-    if (reply[member]) Qzr.VoiceFetchList = { ...Qzr.VoiceFetchList, [member]: reply[member] };
-  }
-  paint();
-  const { statusCode, errorCode, errorMessage, voiceRes } = reply;
-  if (reply.status === 'success' && statusCode === '0') return reply;
-  const reason = voiceRes?.EnrollResponse || errorMessage;
-  if (statusCode === '1') {
-    await tell(...inOwnWords(errorCode, errorMessage));
-  } else if (reply.status === 'failure' && reason) {
-    await tell('PLQ-ERROR-001', reason);
-  } else {
-    await tell('QZR-LOGIN-TECH');
-    fernlight.app.gCommonHome();
-  }
-  return undefined;
+async function change(VoiceAuthType: 'R' | 'A' | 'D', recorded: object = {}, done?: string): Promise<void> {
+  await orderAtOnce(
+    changeVoice(VoiceAuthType),
+    { VoiceAuthType, ...recorded },
+    {
+      kind: 'change',
+      seenIn: ['your profile', 'ChangeDisplayName'],
+      done,
+      answered: () => void voiceStatus.latest({ background: true }).then(paint),
+    },
+  );
 }

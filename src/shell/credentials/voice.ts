@@ -1,8 +1,9 @@
-import { checkVoice, type VoiceStatus } from '../../bank/profile.ts';
+import { checkVoice } from '../../bank/profile.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { type CallOptions, callBank } from '../callBank.ts';
+import { callBank } from '../callBank.ts';
 import { tell } from '../question.ts';
+import { bankRecord } from '../records.ts';
 import { openScreen } from '../screens.ts';
 
 function statusRequest(more: object = {}) {
@@ -19,25 +20,18 @@ function statusRequest(more: object = {}) {
 }
 
 /** The status of the voice login, as the profile shows it. */
-function askVoiceStatus(callId: string, options: CallOptions = {}): Promise<VoiceStatus | undefined> {
-  return callBank(checkVoice, statusRequest(), { callId, paint: true, ...options });
-}
-
-/** Like `askVoiceStatus`, but only asked once: some flows skip the profile. */
-export async function knownVoiceStatus(options: CallOptions): Promise<VoiceStatus | undefined> {
-  Qzr.VoiceFetchList ??= await askVoiceStatus('PROFILE', options);
-  return Qzr.VoiceFetchList;
-}
+export const voiceStatus = bankRecord('voice', (options) =>
+  callBank(checkVoice, statusRequest(), { callId: 'PROFILE', ...options }),
+);
 
 /** The customer opens the profile, which shows the status of the voice login. It also opens if the voice is refused. */
 async function fetchVoiceAuthType(callId: string): Promise<void> {
-  const reply = await askVoiceStatus(callId);
+  const reply = await voiceStatus.renew({ callId });
   if (!reply) return;
 
   const { status, statusCode, EnrollStatus, VoiceActiveStatus } = reply;
   const isKnown = statusCode === '1' || (statusCode === '0' && EnrollStatus && VoiceActiveStatus);
   if (status === 'failure' || (status === 'success' && isKnown)) {
-    Qzr.VoiceFetchList = reply;
     openScreen('ChangeDisplayName');
   } else if (status === 'success' && statusCode === '0') {
     await tell('PLQ-ERROR', reply.errorMessage);

@@ -1,4 +1,4 @@
-import { changeDefaultAccount, fetchDefaultAccount, manageMmid } from '../../../src/bank/mmid.ts';
+import { changeDefaultAccount, changeMmid, fetchDefaultAccount } from '../../../src/bank/mmid.ts';
 import { perPhone } from '../phone.ts';
 import { answers, type Searchable, type Services } from '../service.ts';
 
@@ -16,7 +16,7 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  GenerateMMID: answers(manageMmid, ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, phone) => {
+  GenerateMMID: answers(changeMmid, ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, phone) => {
     const { Option, selAcct } = request;
     const { mmids } = kept(phone);
     if (Option === 'MMIDGen' && !mmids.has(selAcct)) mmids.set(selAcct, `9211${selAcct.slice(-3)}`);

@@ -33,7 +33,7 @@ export const services: Services = {
   }),
   UpdateUserProfilePic: answers(sendPicture(''), () => ({ profile: { status: 'success' } })),
   'VoiceService F': answers(checkVoice, (_request, phone) => ({ ...known, ...voiceOf(phone) })),
-  VoiceService: answers(changeVoice, ({ VoiceAuthType }, phone) => {
+  VoiceService: answers(changeVoice('R'), ({ VoiceAuthType }, phone) => {
     const voice = voiceOf(phone);
     if (VoiceAuthType !== 'R') voice.VoiceActiveStatus = VoiceAuthType;
     else Object.assign(voice, { EnrollStatus: 'R', VoiceActiveStatus: 'A' });

@@ -11,7 +11,7 @@ import {
   noChange,
   noData,
 } from '../../../bank/cards.ts';
-import type { Service } from '../../../bank/service.ts';
+import type { ChangeService } from '../../../bank/service.ts';
 import { wrongMpin } from '../../../kit/authorise/outcome.ts';
 import { sendOrder, tellRefusal } from '../../../kit/authorise/sendOnce.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
@@ -92,7 +92,7 @@ export async function sendConfirmed<
   Request extends object,
   Answer extends { loginResponse?: CredentialFailure },
 >(
-  service: Service<Request, { twoFactorAuthRes: Answer }>,
+  service: ChangeService<Request, { twoFactorAuthRes: Answer }>,
   body: Request,
   renew: () => Promise<unknown>,
 ): Promise<Answer | undefined> {

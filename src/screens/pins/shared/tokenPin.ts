@@ -1,9 +1,10 @@
 import { changeTokenPin, isDenied, resetTokenPin, wrongToken } from '../../../bank/tokens.ts';
+import { sendOnce } from '../../../kit/authorise/sendOnce.ts';
 import { fillField } from '../../../kit/field/values.ts';
 import { checkSecrets, type SecretField } from '../../../kit/rules/secrets.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
-import { type CallOptions, callBank } from '../../../shell/callBank.ts';
+import type { CallOptions } from '../../../shell/callBank.ts';
 import { tellMaybeChanged } from '../../../shell/credentials/maybeChanged.ts';
 import { tell } from '../../../shell/question.ts';
 import { returnTo } from '../../../shell/screens.ts';
@@ -42,15 +43,21 @@ export async function sendTokenPin(kind: 'reset' | 'change'): Promise<void> {
     'rsa:newPinStr': newPin,
   };
   const hasLeft = watchScreen();
-  const result = await (kind === 'reset' ? reset(request) : change(request));
-  if (!result || hasLeft()) return;
-  if (isDenied(result)) {
+  const sent = await (kind === 'reset' ? reset(request) : change(request));
+  if (!sent) return;
+  if (isDenied(sent.result)) {
     await tell('PLQ-ERROR', wrongToken);
     return;
   }
-  const done = kind === 'reset' ? 'set successfully' : 'changed successfully.';
-  await tell('PLQ-INFORMATION', `Your RSA PIN has been ${done}`);
-  leaveForSettings();
+  const done = `Your RSA PIN has been ${kind === 'reset' ? 'set successfully' : 'changed successfully.'}`;
+  await tellNewPin(sent.reply && done, hasLeft);
+}
+
+/** Tells that a PIN has changed, wherever the customer is. If the answer is lost, they can try once more. */
+export async function tellNewPin(done: string | undefined, hasLeft: () => boolean): Promise<void> {
+  if (!done) return tellMaybeChanged();
+  await tell('PLQ-INFORMATION', done);
+  if (!hasLeft()) leaveForSettings();
 }
 
 interface NewPin {
@@ -60,20 +67,18 @@ interface NewPin {
 }
 
 const options: CallOptions = {
-  paint: true,
-  // If the token can't be used, the customer leaves the page. If the network is down, they can try again here.
+  // A token that can't be used is no reason to stay; a network that is away is.
   afterFailure: (code) => code === 'PLQ-ERROR' && leaveForSettings(),
 };
 
-/** A reset needs no old PIN, so the customer can simply try again. */
 async function reset(request: NewPin) {
   const body = { 'rsa:processResetPIN': { 'rsa:reqConstStr': 'RESET_PIN_USER_MODE', ...request } } as const;
-  const reply = await callBank(resetTokenPin, body, options);
-  return reply?.processResetPINResponse;
+  const sent = await sendOnce(resetTokenPin, body, options);
+  return sent && { ...sent, result: sent.reply?.processResetPINResponse };
 }
 
 async function change(request: NewPin) {
   const body = { 'rsa:processChangePIN': { 'rsa:reqConstStr': 'CHANGE_PIN_MODE', ...request } } as const;
-  const reply = await callBank(changeTokenPin, body, { ...options, lost: tellMaybeChanged });
-  return reply?.processChangePINResponse;
+  const sent = await sendOnce(changeTokenPin, body, options);
+  return sent && { ...sent, result: sent.reply?.processChangePINResponse };
 }
