@@ -155,7 +155,7 @@ function readReply(
   const isEmpty =
     noRecordCodes.includes(first?.errorCode) || failure.noRecords?.includes(first?.errorMessage ?? '');
   if (noRecords && isEmpty) return { noRecords: true };
-  // A text for every failure is only a substitute for the bank's reason, even if that comes without a code.
+  // Without an error code, the bank's reason only counts if the service has a text for every failure.
   const mayGiveReason = body && (first || failure.any);
   return { notice: (mayGiveReason && readReason(body, failure)) || readFailure(errors, failure) };
 }

@@ -84,7 +84,8 @@ const oldestAndroid = 6;
 const androidTooOld: Notice = ['PLQ-INFORMATION', 'Kindly upgrade your Android version to use this feature'];
 
 /**
- * Whether UPI may be used on this phone. If not, the customer has read why, unless the phone hasn't named its system.
+ * Whether UPI may be used on this phone. If not, the customer has read why, provided that the phone has named its
+ * system.
  */
 export async function mayUseUpi(): Promise<boolean> {
   const { plugin } = fernlight;

@@ -12,8 +12,8 @@ export interface PageState {
   /** What the customer was searching for, by the ids of the fields. */
   searches: Record<string, string>;
   /**
-   * Tabs that only divide the page, or that the screen begins with. The others fetch something when selected, and
-   * start again.
+   * Tabs that only divide the page, or that the screen begins with. Other tabs fetch something when selected, and
+   * aren't restored.
    */
   tabs: string[];
 }

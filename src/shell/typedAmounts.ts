@@ -38,7 +38,7 @@ function onAmtKeyUp(field: HTMLInputElement): void {
   correct(field, field.value.replace(/[^\d.,]/g, ''));
 }
 
-/** While the customer types, an amount has no grouping, and no paise that nobody has typed. */
+/** While the customer edits an amount, it has no grouping, and no paise that nobody has typed. */
 function onAmtFocus(field: HTMLInputElement): void {
   // The browser only selects the text after the focus event.
   queueMicrotask(() => {

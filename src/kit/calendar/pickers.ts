@@ -19,7 +19,7 @@ interface DayPicker extends Picker {
   isRange: boolean;
   min: string;
   max: string;
-  /** Where it opens without a value. */
+  /** What it opens on without a value. */
   opensOn: string;
   isAllowed?: (day: string) => boolean;
 }

@@ -9,7 +9,7 @@ import { Select } from './Select.tsx';
 const first = ['in', 'us'];
 const names = new Intl.DisplayNames('en', { type: 'region' });
 
-/** How each country's people write their mobile numbers, by its two letters. The phone finds it with the country. */
+/** How people write mobile numbers in each country, by its two letters. The options below carry this to the phone. */
 export const numberings: Record<string, Numbering> = Object.fromEntries(
   countries.map(({ iso2, dialCode: code, nationalPrefix: prefix }) => {
     const dialCode = `+${code}`;

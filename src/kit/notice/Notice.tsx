@@ -4,7 +4,7 @@ import { Icon } from '../icon/Icon.tsx';
 interface Props {
   /** Id of the whole notice. */
   id?: string;
-  /** Id of its text, where the screen sets it. */
+  /** Id of its text, if the screen sets it. */
   textId?: string;
   hidden?: boolean;
   look?: 'info' | 'warning' | 'error' | 'success';

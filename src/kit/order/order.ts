@@ -253,7 +253,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
     } else await take(step, sent, await sendOrder(service, request as object, rulesOf(step)));
   }
 
-  /** The place where the customer can see an order gets the order itself. */
+  /** If a function leads the customer to where they can see the order, it gets the order. */
   function rulesOf(step: Sending<Order>): OrderRules {
     const [place, way] = step.seenIn ?? [];
     const seenIn = place && [place, typeof way === 'function' ? () => way(order) : way];
@@ -298,7 +298,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
     return chosen ?? (hasResult ? 'result' : 'back');
   }
 
-  /** The bank has answered, unless the customer has already heard all that there is to say. */
+  /** Takes the bank's answer, unless the customer has already heard all that there is to say. */
   async function take(step: Sending<Order>, sent: Order, answered?: Answered): Promise<void> {
     if (!answered) return;
     // The result shows what was sent, whatever the form says by now.

@@ -24,7 +24,7 @@ declare global {
   var gAllBillerCategory: string[];
   var gAutoPayBillerCategory: string[];
   var gInstaPayBillerCategory: string[];
-  /** Left out, as recharges have their own screens. */
+  /** Categories that aren't listed, as recharges have their own screens. */
   var gBillerCatExclude: (string | undefined)[];
   var gViewBillerList: BillDeskReply<object[]>['BillDeskRes'];
 }

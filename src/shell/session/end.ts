@@ -68,7 +68,7 @@ function endSession(): void {
   forgetCustomer();
 }
 
-/** For an end that the bank has asked for, or doesn't hear of. */
+/** For an end that the bank has asked for, or that it isn't told about. */
 function timeoutlaunchscreen(): void {
   fernlight.server.endSession();
   returnTo('Login');
