@@ -77,12 +77,12 @@ export function changePicture(customerId: string, usrImg: string): Promise<boole
 /** Keeps a user's new name or picture. The login screen shows it at once, not only after a new start. */
 async function show(
   customerId: string,
-  verdict: Partial<PhoneUser>,
-  kept: Partial<KeptUser> = verdict,
+  shown: Partial<PhoneUser>,
+  kept: Partial<KeptUser> = shown,
 ): Promise<boolean> {
   const isKept = await change(encSqlliteData(customerId), kept);
   const user = Qzr.addUser.UserList.find(({ custId }: PhoneUser) => custId === customerId);
-  if (isKept && user) Object.assign(user, verdict);
+  if (isKept && user) Object.assign(user, shown);
   return isKept;
 }
 
