@@ -99,17 +99,20 @@ for (const { name, screen, handler, failure, answer, opens, state } of [
     // By then the app has read the phone's users.
     await page.getByRole('button', { name: 'Register with your customer ID' }).waitFor();
     for (const id of new Set([screen, opens])) await addScreen(page, id);
-    if (!screen.startsWith('Pre_')) await letIn(page);
+    const isBeforeLogin = screen.startsWith('Pre_');
+    if (!isBeforeLogin) await letIn(page);
     await launch(page, screen);
     await page.locator(`#scr_${screen}_main`).waitFor();
     await page.evaluate(
-      ([handle, record]) => {
+      ([handle, record, beforeLogin]) => {
+        // The page has none of the screen's content, and so doesn't declare it.
+        fernlight.data.beforeLogin = beforeLogin;
         Qzr.addUser.UserList = [{ custId: '811111' }, { custId: '90012345' }];
         Qzr.custDetails.custId = '90012345';
         Qzr.prelogin.custId = '811111';
         fernlight.app.common[handle](record, 'Transfer.emptied');
       },
-      [handler, failure] as const,
+      [handler, failure, isBeforeLogin] as const,
     );
     await page.getByRole('button', { name: answer }).click();
     await page.locator(`.pt-page-current #scr_${opens}_main`).waitFor();

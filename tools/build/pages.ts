@@ -22,7 +22,7 @@ export async function buildPages(screens: ScreenSource[], areas: Areas, outdir: 
       const { facts, markup } = await renderPage(screen);
       const name = `${facts.screen}_${facts.layout}`;
       const scripts = scriptsOf(screen, areas);
-      await writeFile(join(folder, `${name}_en.html`), markup + scriptList(scripts));
+      await writeFile(join(folder, `${name}_en.html`), markup + scriptList(scripts, facts));
       await writeFile(join(folder, 'definitions', `${name}.json`), JSON.stringify(facts.definition));
       return { ...facts, source: screen, markup };
     }),
@@ -40,8 +40,9 @@ function scriptsOf({ id, page, script }: ScreenSource, areas: Areas): string[] {
   return script ? [...shared, `../scripts/app/${id}.js`] : shared;
 }
 
-/** The page's one inline script: it gives the loader the scripts to run. */
-function scriptList(paths: string[]): string {
+/** The page's one inline script: it tells the loader which scripts to run, and the scripts whom the page serves. */
+function scriptList(paths: string[], { beforeLogin }: PageFacts): string {
   const entries = paths.map((path, index) => `loader.jsfiles[${index}] = ${JSON.stringify(path)};`);
+  if (beforeLogin) entries.push('fernlight.data.beforeLogin = true;');
   return `<script>loader.jsfiles = new Array();${entries.join('')}</script>`;
 }

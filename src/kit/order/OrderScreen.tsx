@@ -7,8 +7,8 @@ import { View } from '../views/View.tsx';
 
 interface Props {
   title: string;
-  /** False before login. */
-  home?: boolean;
+  /** See `Screen`. */
+  beforeLogin?: boolean;
   /** The form, which is the view "form". */
   children: ComponentChildren;
   /** Replaces the form's button. */
@@ -24,7 +24,7 @@ interface Props {
 /** The page of an order. `orderRoad` leads through its views. A page that differs puts them together itself. */
 export function OrderScreen({
   title,
-  home,
+  beforeLogin,
   children,
   footer = <Button run="proceed">Proceed</Button>,
   more,
@@ -32,7 +32,7 @@ export function OrderScreen({
   keep,
 }: Props): JSX.Element {
   return (
-    <Screen title={title} home={home}>
+    <Screen title={title} beforeLogin={beforeLogin}>
       <View name="form" front footer={footer}>
         {children}
       </View>

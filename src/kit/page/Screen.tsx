@@ -13,6 +13,8 @@ interface Props {
   look?: 'paper' | 'brand';
   /** False on a screen that has nothing to go back to. */
   back?: boolean;
+  /** The page serves customers who haven't logged in, and has a twin for the others. Scripts ask `isBeforeLogin()`. */
+  beforeLogin?: boolean;
   /** False before login. */
   home?: boolean;
   /** The control of the side menu replaces back, or home on a screen that has something to go back to. */
@@ -29,7 +31,8 @@ export function Screen({
   layout,
   look = 'paper',
   back = true,
-  home = true,
+  beforeLogin = false,
+  home = !beforeLogin,
   menu = false,
   tools,
   footer,
@@ -37,6 +40,7 @@ export function Screen({
 }: Props): JSX.Element {
   const page = usePage();
   if (layout) page.layout = layout;
+  page.beforeLogin = beforeLogin;
   const menuButton = <HeaderButton id="MenuButton" run="toggleSideMenu" icon="menu" label="Menu" />;
   return (
     <div

@@ -7,6 +7,8 @@ export interface PageFacts {
   screen: string;
   /** Layout id, which is part of the page's file name. */
   layout: string;
+  /** Whether the page serves customers who haven't logged in. */
+  beforeLogin: boolean;
   /** Operations that the page's controls run. */
   operations: Set<string>;
   definition: AuthoredDefinition;
@@ -16,6 +18,7 @@ export function newPageFacts(screen: string): PageFacts {
   return {
     screen,
     layout: 'Phone',
+    beforeLogin: false,
     operations: new Set(),
     definition: { containers: [], nodes: [], groups: [] },
   };

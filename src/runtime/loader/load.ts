@@ -40,8 +40,9 @@ const isOvertaken = (load: ScreenLoad) => load.launchid !== loader.launchid;
 let pending: ScreenLoad | undefined;
 
 function currentScreen() {
-  const { opening, scrid, scrloid, scrdiv, scrmetadata, scrdata, scrresp, scrdatabackup } = fernlight.data;
-  return { opening, scrid, scrloid, scrdiv, scrmetadata, scrdata, scrresp, scrdatabackup };
+  const { opening, beforeLogin, scrid, scrloid, scrdiv, scrmetadata, scrdata, scrresp, scrdatabackup } =
+    fernlight.data;
+  return { opening, beforeLogin, scrid, scrloid, scrdiv, scrmetadata, scrdata, scrresp, scrdatabackup };
 }
 
 /** The screen that the customer sees: while another one loads, that one already is the current screen. */
@@ -136,6 +137,7 @@ function keepCurrentScreen({ left, type, place }: ScreenLoad): void {
  */
 function readPage(page: string): HTMLElement {
   loader.jsfiles = [];
+  fernlight.data.beforeLogin = false;
   const content = document.createElement('div');
   content.innerHTML = page;
   for (const inert of content.querySelectorAll('script')) {
@@ -249,6 +251,8 @@ declare module '../namespace.ts' {
   interface Data {
     /** Number of the current page's opening. A customer who leaves a screen and comes back is on another page. */
     opening?: number;
+    /** `isBeforeLogin()` reads it. */
+    beforeLogin?: boolean;
     scrid: string;
     scrloid: string;
     scrdiv: string;

@@ -4,7 +4,7 @@ import { View } from '../../kit/views/View.tsx';
 import { ShopFields } from './shared/ShopFields.tsx';
 
 export default (
-  <Screen title="Bharat QR" home={false}>
+  <Screen title="Bharat QR" beforeLogin>
     <View name="form" front footer={<Button run="proceed">Proceed</Button>}>
       <ShopFields />
     </View>

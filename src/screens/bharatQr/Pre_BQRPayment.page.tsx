@@ -1,3 +1,3 @@
 import { PaymentPage } from './shared/PaymentPage.tsx';
 
-export default <PaymentPage home={false} />;
+export default <PaymentPage beforeLogin />;

@@ -5,7 +5,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { BillResult, BillViews } from './shared/BillViews.tsx';
 
 export default (
-  <Screen title="Instant Bill Payment" home={false}>
+  <Screen title="Instant Bill Payment" beforeLogin>
     <BillViews />
     <ConfirmView>
       <NetworkMark />

@@ -8,7 +8,7 @@ import { RechargeFields } from './shared/RechargeFields.tsx';
 export default (
   <OrderScreen
     title="Recharge"
-    home={false}
+    beforeLogin
     terms={<NetworkMark />}
     keep={
       <>

@@ -21,11 +21,11 @@ import { View } from '../../kit/views/View.tsx';
 import { VehiclePictures } from './shared/TagPicture.tsx';
 
 /** Orders the tag for another vehicle, or shows the status of earlier orders. */
-export function NewVehiclePage({ isBeforeLogin = false }: { isBeforeLogin?: boolean }): JSX.Element {
+export function NewVehiclePage({ beforeLogin = false }: { beforeLogin?: boolean }): JSX.Element {
   return (
-    <Screen title="Add New Vehicle" home={!isBeforeLogin}>
+    <Screen title="Add New Vehicle" beforeLogin={beforeLogin}>
       <View name="form" front footer={<Next />}>
-        {!isBeforeLogin && (
+        {!beforeLogin && (
           <PostalAddress>
             The tag will be sent by post. At the end, you choose your permanent or your communication address.
           </PostalAddress>
@@ -76,13 +76,13 @@ export function NewVehiclePage({ isBeforeLogin = false }: { isBeforeLogin?: bool
       </View>
       <View name="payment" footer={<Next />}>
         <Summary id="priceRows" />
-        {!isBeforeLogin && <AccountChooser id="payingAccount" title="Pay from" />}
+        {!beforeLogin && <AccountChooser id="payingAccount" title="Pay from" />}
         <Section title="Pictures">
           <VehiclePictures />
         </Section>
         <Terms id="terms" read={{ run: 'viewTermsAndConditions' }} />
       </View>
-      {isBeforeLogin ? <CourierOrBranch /> : <KnownAddresses />}
+      {beforeLogin ? <CourierOrBranch /> : <KnownAddresses />}
       <ConfirmView />
       <OrderResult>
         <AfterResult verdicts={['success', 'pending']}>

@@ -1,3 +1,3 @@
 import { NewVehiclePage } from './NewVehiclePage.tsx';
 
-export default <NewVehiclePage isBeforeLogin />;
+export default <NewVehiclePage beforeLogin />;

@@ -1,3 +1,3 @@
 import { TagHome } from './TagHome.tsx';
 
-export default <TagHome home={false} />;
+export default <TagHome beforeLogin />;

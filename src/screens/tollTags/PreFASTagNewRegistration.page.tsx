@@ -10,7 +10,7 @@ import { TagPicture } from './shared/TagPicture.tsx';
 export default (
   <OrderScreen
     title="FASTag Registration"
-    home={false}
+    beforeLogin
     terms={
       <Terms id="FASTagNewRegCheckbox" error="FASTag_TERMS_ERROR" read={{ run: 'viewTermsAndConditions' }} />
     }

@@ -1,3 +1,3 @@
 import { RechargePage } from './RechargePage.tsx';
 
-export default <RechargePage isBeforeLogin />;
+export default <RechargePage beforeLogin />;

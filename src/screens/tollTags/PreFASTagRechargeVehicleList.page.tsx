@@ -1,3 +1,3 @@
 import { TagVehicleList } from './TagVehicleList.tsx';
 
-export default <TagVehicleList home={false} />;
+export default <TagVehicleList beforeLogin />;

@@ -1,3 +1,3 @@
 import { StatementPage } from './StatementPage.tsx';
 
-export default <StatementPage home={false} />;
+export default <StatementPage beforeLogin />;

@@ -1,3 +1,3 @@
 import { TrackVehiclePage } from './TrackVehiclePage.tsx';
 
-export default <TrackVehiclePage home={false} />;
+export default <TrackVehiclePage beforeLogin />;

@@ -1,3 +1,3 @@
 import { VehicleNumberPage } from './VehicleNumberPage.tsx';
 
-export default <VehicleNumberPage isBeforeLogin />;
+export default <VehicleNumberPage beforeLogin />;

@@ -1,3 +1,3 @@
 import { VehicleInfoPage } from './VehicleInfoPage.tsx';
 
-export default <VehicleInfoPage isBeforeLogin />;
+export default <VehicleInfoPage beforeLogin />;

@@ -1,3 +1,3 @@
 import { StatementRequestPage } from './StatementRequestPage.tsx';
 
-export default <StatementRequestPage home={false} />;
+export default <StatementRequestPage beforeLogin />;

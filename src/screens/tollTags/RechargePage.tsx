@@ -7,9 +7,9 @@ import { Tabs } from '../../kit/tabs/Tabs.tsx';
 import { TagCard } from './shared/TagCard.tsx';
 
 /** Recharges a tag from an account (before login, through the payment gateway) or from another tag. */
-export function RechargePage({ isBeforeLogin = false }: { isBeforeLogin?: boolean }): JSX.Element {
+export function RechargePage({ beforeLogin = false }: { beforeLogin?: boolean }): JSX.Element {
   return (
-    <OrderScreen title="Recharge FASTag" home={!isBeforeLogin}>
+    <OrderScreen title="Recharge FASTag" beforeLogin={beforeLogin}>
       <RecordChooser
         id="chargedTag"
         title="Recharge"
@@ -31,14 +31,14 @@ export function RechargePage({ isBeforeLogin = false }: { isBeforeLogin?: boolea
         tabs={[
           {
             id: 'accountTab',
-            label: isBeforeLogin ? 'Pay online' : 'From an account',
+            label: beforeLogin ? 'Pay online' : 'From an account',
             panel: 'accountPanel',
           },
           { id: 'tagTab', label: 'From another tag', panel: 'tagPanel' },
         ]}
         run="turnSource"
       />
-      <div id="accountPanel">{!isBeforeLogin && <AccountChooser id="payingAccount" title="Pay from" />}</div>
+      <div id="accountPanel">{!beforeLogin && <AccountChooser id="payingAccount" title="Pay from" />}</div>
       <div id="tagPanel" class="dispnone">
         <RecordChooser
           id="payingTag"

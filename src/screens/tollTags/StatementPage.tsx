@@ -8,9 +8,9 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 
 /** Payments to and from a vehicle's tag. */
-export function StatementPage({ home }: { home?: boolean }): JSX.Element {
+export function StatementPage({ beforeLogin }: { beforeLogin?: boolean }): JSX.Element {
   return (
-    <Screen title="Statement" home={home}>
+    <Screen title="Statement" beforeLogin={beforeLogin}>
       <Summary id="statementRows" />
       <List
         id="statement"

@@ -9,9 +9,13 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { TagCard } from './shared/TagCard.tsx';
 
 /** Asks which transactions of a vehicle the customer wants to see. */
-export function StatementRequestPage({ home }: { home?: boolean }): JSX.Element {
+export function StatementRequestPage({ beforeLogin }: { beforeLogin?: boolean }): JSX.Element {
   return (
-    <Screen title="FASTag statement" home={home} footer={<Button run="getTransactionData">View</Button>}>
+    <Screen
+      title="FASTag statement"
+      beforeLogin={beforeLogin}
+      footer={<Button run="getTransactionData">View</Button>}
+    >
       <RecordChooser
         id="viewStatementVehicleCard"
         title="Vehicle"

@@ -14,11 +14,11 @@ import { Tile, Tiles } from '../../kit/tiles/Tiles.tsx';
 import { TagCard } from './shared/TagCard.tsx';
 
 /** The home of the toll tags, with and without a login. */
-export function TagHome({ home }: { home?: boolean }): JSX.Element {
+export function TagHome({ beforeLogin }: { beforeLogin?: boolean }): JSX.Element {
   return (
     <Screen
       title="FASTag"
-      home={home}
+      beforeLogin={beforeLogin}
       footer={
         <Button id="rechargeTag" run="openTagRecharge">
           Recharge

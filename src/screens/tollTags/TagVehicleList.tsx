@@ -7,9 +7,9 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 
 /** The vehicles whose tags can be recharged. */
-export function TagVehicleList({ home }: { home?: boolean }): JSX.Element {
+export function TagVehicleList({ beforeLogin }: { beforeLogin?: boolean }): JSX.Element {
   return (
-    <Screen title="Choose a vehicle" home={home}>
+    <Screen title="Choose a vehicle" beforeLogin={beforeLogin}>
       <List
         id="vehicle_classList"
         node="vehicleDetailsRes"

@@ -7,9 +7,9 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { TagCard } from './shared/TagCard.tsx';
 
 /** Where a vehicle has paid toll lately. */
-export function TrackVehiclePage({ home }: { home?: boolean }): JSX.Element {
+export function TrackVehiclePage({ beforeLogin }: { beforeLogin?: boolean }): JSX.Element {
   return (
-    <Screen title="Toll plazas" home={home}>
+    <Screen title="Toll plazas" beforeLogin={beforeLogin}>
       <RecordChooser
         id="trackVehicleCard"
         title="Last 60 days"

@@ -8,10 +8,10 @@ import { Summary } from '../../kit/summary/Summary.tsx';
 import { TagCard } from './shared/TagCard.tsx';
 
 /** All details of each vehicle. */
-export function VehicleInfoPage({ isBeforeLogin = false }: { isBeforeLogin?: boolean }): JSX.Element {
-  const way = isBeforeLogin && <HeaderButton icon="logout" label="Leave FASTag" run="loadFASTagHome" />;
+export function VehicleInfoPage({ beforeLogin = false }: { beforeLogin?: boolean }): JSX.Element {
+  const way = beforeLogin && <HeaderButton icon="logout" label="Leave FASTag" run="loadFASTagHome" />;
   return (
-    <Screen title="Vehicle information" home={!isBeforeLogin} tools={way}>
+    <Screen title="Vehicle information" beforeLogin={beforeLogin} tools={way}>
       <div id="vehicleInfo" class="dispnone">
         <RecordChooser
           id="vehicleInfoCard"

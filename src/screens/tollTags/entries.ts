@@ -1,5 +1,6 @@
 import { findRegisteredTags, identifyTagCustomer, openTags } from '../../bank/tollTags.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { isBeforeLogin } from '../../runtime/server/mark.ts';
 import { asReceived } from '../../runtime/server/usualForms.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { textsOf } from '../../runtime/values.ts';
@@ -8,7 +9,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { ask } from '../../shell/question.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
-import { callTags, channelCode, isBeforeLogin, screenOf, tagCustomer, tagRequest } from './shared/channel.ts';
+import { callTags, channelCode, screenOf, tagCustomer, tagRequest } from './shared/channel.ts';
 import { keepTagCustomer, openTagHome } from './shared/customer.ts';
 import './shared/entryBeforeLogin.ts';
 

@@ -21,6 +21,7 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
+import { isBeforeLogin } from '../../runtime/server/mark.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts } from '../../shell/accounts/debit.ts';
@@ -41,15 +42,7 @@ import {
   takeBranch,
 } from './delivery.ts';
 import { getVehicleStatus } from './orderedVehicles.ts';
-import {
-  askTags,
-  backToTagHome,
-  isBeforeLogin,
-  screenOf,
-  tagCustomer,
-  tagMobile,
-  tagOrder,
-} from './shared/channel.ts';
+import { askTags, backToTagHome, screenOf, tagCustomer, tagMobile, tagOrder } from './shared/channel.ts';
 import { openNewVehicle, tagDetails } from './shared/customer.ts';
 import { type GatewayReport, payOnGateway } from './shared/gateway.ts';
 import { offerPayingAccounts } from './shared/payingAccount.ts';

@@ -20,6 +20,7 @@ import { isAmount, isPositive, typedAmount } from '../../kit/rules/amountRules.t
 import { checkField } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { isBeforeLogin } from '../../runtime/server/mark.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type Limits, readLimits, showLimits } from '../../shell/accounts/limits.ts';
@@ -36,7 +37,6 @@ import {
   backToTagHome,
   endTagSession,
   hasEnded,
-  isBeforeLogin,
   screenOf,
   tagCustomer,
   tagMobile,

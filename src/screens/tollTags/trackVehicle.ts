@@ -4,11 +4,12 @@ import { addPhone, findPhone, type MarkedPlace, showMap } from '../../kit/map/ma
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { isBeforeLogin } from '../../runtime/server/mark.ts';
 import type { Position } from '../../shell/device/position.ts';
 import { findNetworkObstacle } from '../../shell/device/sims.ts';
 import { tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
-import { callTags, isBeforeLogin, screenOf, tagCustomer, tagRequest } from './shared/channel.ts';
+import { callTags, screenOf, tagCustomer, tagRequest } from './shared/channel.ts';
 import { fetchVehicles, tagDetails } from './shared/customer.ts';
 
 const way = { byRecord: true, keepsDialCode: true };

@@ -1,11 +1,12 @@
 import { listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { isBeforeLogin } from '../../runtime/server/mark.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { backToTagHome, isBeforeLogin, screenOf } from './shared/channel.ts';
+import { backToTagHome, screenOf } from './shared/channel.ts';
 import { type ChosenVehicle, fetchVehicles } from './shared/customer.ts';
 import { classOf } from './shared/vehicleClasses.ts';
 

@@ -13,9 +13,10 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { isBeforeLogin } from '../../runtime/server/mark.ts';
 import { tell } from '../../shell/question.ts';
 import { orderBySession, sendToIssuer } from './shared/authorised.ts';
-import { backToTagHome, channelCode, isBeforeLogin, tagMobile } from './shared/channel.ts';
+import { backToTagHome, channelCode, tagMobile } from './shared/channel.ts';
 import { defineTagPictures, type TagPictures, vehicleOf, vehiclePictures } from './shared/pictures.ts';
 
 /** A tag as the list shows it. */

@@ -2,7 +2,7 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
-  <Screen title="Scan & Pay">
+  <Screen title="Scan & Pay" beforeLogin>
     <ListRow
       icon="upi"
       title="UPI QR code"

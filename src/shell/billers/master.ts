@@ -5,6 +5,7 @@ import { listRegistrations } from '../../bank/registrations.ts';
 import { findFunction, guarded } from '../../runtime/hooks.ts';
 import type { MessageCode } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { isBeforeLogin } from '../../runtime/server/mark.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { executeFunByName } from '../byName.ts';
 import { type CallOptions, callBank } from '../callBank.ts';
@@ -69,8 +70,6 @@ const billers = new Map<string, BillerRow[]>();
 
 /** The billers of a category, if they were fetched. */
 export const billersOf = (category: string): BillerRow[] => billers.get(category) ?? [];
-
-const isBeforeLogin = (): boolean => fernlight.data.scrid.startsWith('Pre_');
 
 /** The bank's records name a request by what the screen does next. */
 const callIds = () =>

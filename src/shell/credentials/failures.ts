@@ -1,7 +1,7 @@
 import type { CredentialFailure } from '../../bank/authorisation.ts';
 import { findFunction } from '../../runtime/hooks.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { isLoggedIn } from '../../runtime/server/mark.ts';
+import { isBeforeLogin, isLoggedIn } from '../../runtime/server/mark.ts';
 import { ask, type Labels, tell } from '../question.ts';
 import { openScreen, returnTo } from '../screens.ts';
 import { activeUser } from '../users/activeUser.ts';
@@ -38,8 +38,6 @@ async function explain(
   else if (credential === 'mpin') findFunction(refresh)?.();
 }
 
-const paymentsBeforeLogin = ['Pre_mobileRecharge', 'Pre_InstantBillPayment', 'Pre_BQRMerchantDetails'];
-
 /**
  * The customer whose PIN was refused: the one who logs in, before login the payer, or the one who changes an expired
  * PIN. Nobody during a registration.
@@ -48,17 +46,15 @@ function customerOfScreen(): string {
   const user = activeUser();
   if (user) return user.custId;
   if (Qzr.passexp.ispassexp) return Qzr.passexp.customerId;
-  if (isPaymentBeforeLogin()) return Qzr.prelogin.custId;
+  if (isBeforeLogin()) return Qzr.prelogin.custId;
   return isLoggedIn() ? Qzr.custDetails.custId : '';
 }
-
-const isPaymentBeforeLogin = () => paymentsBeforeLogin.includes(fernlight.data.scrid);
 
 function mpinExpChangeHandleConf(agreed: boolean): void {
   if (!agreed) return;
   const { scrid } = fernlight.data;
   if (scrid === 'Login') expirePinOf(activeUser()?.custId);
-  else if (isPaymentBeforeLogin()) expirePinOf(Qzr.prelogin.custId);
+  else if (isBeforeLogin()) expirePinOf(Qzr.prelogin.custId);
   Qzr.passexp.isCommonNav = true;
   openScreen('ChangePIN');
 }

@@ -4,7 +4,7 @@ import { OrderScreen } from '../../../kit/order/OrderScreen.tsx';
 import { ShopFields } from './ShopFields.tsx';
 
 interface Props {
-  home?: boolean;
+  beforeLogin?: boolean;
 }
 
 /** The page of a payment from a debit card. `shopPayment` is its script. */

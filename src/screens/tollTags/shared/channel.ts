@@ -10,6 +10,7 @@ import {
   type TagSession,
 } from '../../../bank/tollTags.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
+import { isBeforeLogin } from '../../../runtime/server/mark.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
@@ -20,8 +21,6 @@ import { belongsTo } from '../../../shell/session/owners.ts';
  * Customers can use the toll tags after a login, or with an OTP alone. The screens come in pairs with the same
  * script. What differs between the two is here.
  */
-
-export const isBeforeLogin = (): boolean => fernlight.data.scrid.startsWith('PreFASTag');
 
 /** The screen of the pair that the customer can use: `screenOf('FASTagHome')`. */
 export const screenOf = (name: string): string => (isBeforeLogin() ? `Pre${name}` : name);
