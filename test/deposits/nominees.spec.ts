@@ -186,8 +186,13 @@ test('a recently changed nominee stays, and an unanswered request is looked up',
   await expect(page.getByRole('button', { name: /^503/ })).toContainText('Nominee: Meera Rao');
 
   // By then, the bank's record of the nominee may have changed.
-  const changed = { nomineeId: 'N1', nomineeName: 'Kavya Menon' };
-  desk.bank.orderFault(testId, 'SR_GetNomineeDetails', { body: { Status: '0', Response: changed } });
-  await view();
-  await expect(page.locator('#nomineeRows')).toContainText('Kavya Menon');
+  const isNamed = async (nomineeName: string) => {
+    const changed = { nomineeId: 'N1', nomineeName };
+    desk.bank.orderFault(testId, 'SR_GetNomineeDetails', { body: { Status: '0', Response: changed } });
+    await view();
+    await expect(page.locator('#nomineeRows')).toContainText(nomineeName);
+  };
+  await isNamed('Kavya Menon');
+  await openNominees();
+  await isNamed('Kavya Pillai');
 });

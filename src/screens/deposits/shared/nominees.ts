@@ -16,7 +16,10 @@ export const nominees = bankRecord('nominees', async (options) => {
     srxfnxds: 'SXE_RXT_GXN_MXD',
     appVersion: fernlight.plugin.getAppversion(),
   } as const;
-  return (await callBank(listDepositNominees, request, options))?.appRes;
+  const reply = await callBank(listDepositNominees, request, options);
+  // Clerks may have changed a nominee since the details were fetched.
+  if (reply) Qzr.Nominee.nominee_detail = {};
+  return reply?.appRes;
 });
 
 async function openNominees(): Promise<void> {
