@@ -245,7 +245,7 @@ const changeChannels = (
   place: 'DOMESTIC' | 'INTERNATIONAL',
 ): OrderService<{ Request: { DCMRequest: ChangeRequest<ChannelSettings> } }, Changed> => ({
   name: 'DCMThreeFactorAuth',
-  changes: ['cards'],
+  changes: ['cardControl'],
   alias: `CARD_CONTROL_TRANS_${place}`,
   names: ['launchDBCAuthDiv', 'validateDBCAuthCB'],
   says: changed,

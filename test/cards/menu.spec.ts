@@ -42,9 +42,11 @@ test("a card is blocked after a question and the MPIN; the switch shows the bank
   await flip(page, 'Block for now');
   await read(page, /temporarily/);
   desk.bank.orderFault(testId, 'DBC_TwoFactorAuth', 'silence');
+  const asked = requestsTo(page, 'DBC_ListCardControl');
   await typeMpin(page);
   await read(page, /may already be done/);
   await expect(block).toBeChecked();
+  expect(asked).toHaveLength(1);
   await tap(page, /^Settings/);
   await read(page, 'Kindly unblock your card to proceed further');
 

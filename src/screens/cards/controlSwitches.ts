@@ -1,4 +1,5 @@
 import type { CardControl } from '../../bank/cards.ts';
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { readMpin } from './mpin.ts';
 import { changeCurrentCard, fetchCardControl } from './shared/cardService.ts';
@@ -44,10 +45,13 @@ export function controlSwitches(
   }
 
   async function change(member: Member, { checked }: HTMLInputElement): Promise<void> {
-    const control = currentControl() ?? (await fetchCardControl());
+    const hasLeft = watchScreen();
+    if (!currentControl()) await fetchCardControl();
+    const control = currentControl();
     const value = checked ? '1' : '0';
     if (control && control[member] !== value) await order(control, member, value);
-    await show();
+    // Without a change, the switch turns back.
+    if (!hasLeft()) paint();
   }
 
   /** Shows the bank's values, which must be fetched again after a change. */
