@@ -15,7 +15,7 @@ import { View } from '../../kit/views/View.tsx';
 import { SharePaid } from '../upi/shared/PaidView.tsx';
 import { PayerChooser } from '../upi/shared/PayerChooser.tsx';
 
-/** Somebody whom the customer pays again, side by side with others. */
+/** A recently paid contact, in a row of others. */
 function Face(): JSX.Element {
   return (
     <button

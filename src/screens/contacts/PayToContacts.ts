@@ -45,7 +45,7 @@ export async function PayToContacts_Shown(): Promise<void> {
   showContacts(state.contacts);
   const chosen = state.clickedPrePayToContact ? state.prePayToContact : undefined;
   if (chosen) {
-    // The customer is logged in now, and goes on with the contact for whom he has come.
+    // The customer selected this contact before the login.
     app.PayToContacts.clearPrePayToContactsGlobals();
     await openPayment(chosen.MobileNo, chosen.ContactDisplayName);
   }
@@ -84,20 +84,20 @@ function searchMobileNoText(field: HTMLInputElement): void {
     void findUnlisted(number);
 }
 
-/** Whom the customer is about to pay, as the network knows him. */
+/** The payee, as the payment network knows them. */
 interface Payee {
   name: string;
   address: string;
   mobile: string;
-  /** What the customer calls him. */
+  /** The customer's own name for the payee. */
   contactName: string;
 }
 let payee: Payee;
 
-/** Only the latest question counts: the customer may have typed on, or gone back, before the network answers. */
+/** Only the latest check counts: the customer may have typed on, or gone back, before the network answers. */
 let latestCheck = 0;
 
-/** Asks the network who can be paid by a number. */
+/** Asks the network for the payee behind a mobile number. */
 async function checkNumber(
   number: string,
   contactName: string,
@@ -122,7 +122,7 @@ async function checkNumber(
   return { name, address, mobile: mobileNumber(String(mobile)), contactName: contactName || name };
 }
 
-/** A number that nobody in the address book has. The customer can go on typing meanwhile. */
+/** Looks up a number that isn't in the address book, while the customer can go on typing. */
 async function findUnlisted(number: string): Promise<void> {
   const answer = await checkNumber(number, '', { callId: 'NOT_IN_CONTACT', background: true });
   if (!answer) return;
@@ -185,7 +185,7 @@ async function choose(number: string, name: string): Promise<void> {
   };
 }
 
-/** The sixth digit logs in the user who has chosen the contact. */
+/** Runs at the sixth digit, and logs in the user who selected the contact. */
 function logIn(entry: HTMLInputElement): void {
   const pin = entry.value;
   emptyPin('payersPin');

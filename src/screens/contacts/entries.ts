@@ -9,16 +9,16 @@ import { mayUseUpi } from '../../shell/deviceFacts.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import { offerStart } from '../../shell/session/starts.ts';
 
-/** A number in the phone's address book. Whoever has several is there several times. */
+/** A number in the phone's address book. A person with several numbers has a record for each. */
 export interface Contact {
   firstName: string;
   phoneHome: string;
 }
 
-/** Whom a customer wants to pay once he is logged in. */
+/** The contact to pay after the login. */
 interface ChosenContact {
   flg: true;
-  /** Place of the user who is to log in, among those of the phone. */
+  /** Index of the user who must log in, among the phone's users. */
   ActSwiperInd: number;
   ContactDisplayName: string;
   MobileNo: string;
@@ -27,10 +27,10 @@ interface ChosenContact {
 const state = () => ({
   contacts: [] as Contact[],
   recentTransfer: [] as RecentPayee[],
-  /** The customer looks at his contacts and isn't logged in yet. */
+  /** The contacts were opened before the login. */
   clickedPrePayToContact: false,
   prePayToContact: undefined as ChosenContact | undefined,
-  /** Place of the user who was in front when the contacts were opened before the login. */
+  /** Index of the user selected when the contacts were opened before the login. */
   dashSwiper: 0,
 });
 
@@ -41,7 +41,7 @@ declare module '../../shell/session/state.ts' {
   }
 }
 
-/** The area's own operations come with the first that is called. */
+/** The area's scripts load with its first operation. */
 const loadContacts = () => busyWhile(loadArea('upi').then(() => loadArea('contacts')));
 
 /** Opens the contacts for a customer who is logged in. */
@@ -55,21 +55,21 @@ async function launchPayToContactMenu(): Promise<void> {
   await callArea('PayToContacts.openForCustomer');
 }
 
-/** The same from a menu. Whoever starts there has done with the contact that he had chosen before the login. */
+/** Opens the contacts from a menu. A contact selected before the login is forgotten. */
 function payContacts(): Promise<void> {
   clearPrePayToContactsGlobals();
   return launchPayToContactMenu();
 }
 
-/** Fetches whom the customer has paid lately, and opens the contacts. "preLogin" for a user who isn't logged in. */
+/** Fetches the recent payees and opens the contacts. `callId` is "preLogin" for a user who isn't logged in. */
 async function getPaytoContactsBlockOutParam(callId?: string): Promise<void> {
   await loadContacts();
   await callArea('PayToContacts.openWithRecents', callId);
 }
 
 /**
- * Whether a contact that was chosen before the login waits to be paid. "SwiperCheck" asks it for the login screen,
- * "LoginCheck" for the customer who has logged in: if he isn't the one who has chosen, the choice is forgotten.
+ * Whether a contact selected before the login still has to be paid. The login screen asks with "SwiperCheck". After
+ * the login, "LoginCheck" forgets the contact if another user selected it.
  */
 function chkPrePayToContactLaunch(mode: 'LoginCheck' | 'SwiperCheck'): boolean {
   const { clickedPrePayToContact, prePayToContact } = Qzr.PayToContacts;

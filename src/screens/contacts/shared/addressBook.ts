@@ -5,7 +5,7 @@ import type { Contact } from '../entries.ts';
 export type Entry = Record<string, string | undefined>;
 
 const numbers = ['phoneMobile', 'phoneWork', 'phoneHome'];
-/** A mobile number has at least so many characters. */
+/** Characters of the shortest mobile number. */
 const shortest = 10;
 
 /** The numbers that can be paid, each with its name. */
@@ -27,14 +27,14 @@ function iosContact({ firstName, middleName, lastName }: Entry, number: string):
   return { firstName: [firstName, middleName, lastName].filter(Boolean).join(' ') || phoneHome, phoneHome };
 }
 
-/** Numbers are written in many ways: this one is for comparing them. */
+/** Numbers are written in many ways. This form is for comparing them. */
 const bare = (number: string) => number.replace(/\W/g, '').replace(/^91(?=\d{10}$)/, '');
 
-/** The customer's own name for a number; nothing when he has none. */
+/** The customer's own name for a number, or undefined if it isn't in the address book. */
 export const nameOf = (number: string, contacts: Contact[]): string | undefined =>
   contacts.find(({ phoneHome }) => bare(phoneHome) === bare(number))?.firstName;
 
-/** A name as the network takes it. */
+/** A name in the form that the network accepts. */
 export const plainName = (name: string): string =>
   name
     .replace(/^\+91\s*/, '')
@@ -42,7 +42,7 @@ export const plainName = (name: string): string =>
     .replace(/\s+/g, ' ')
     .trim();
 
-/** Those in whose name or number the text stands, however the number is written. */
+/** The contacts whose name or number contains the text, however the number is written. */
 export function findContacts(text: string, contacts: Contact[]): Contact[] {
   const wanted = text.toLowerCase();
   const name = plainName(wanted);
@@ -50,7 +50,7 @@ export function findContacts(text: string, contacts: Contact[]): Contact[] {
   return contacts.filter(
     ({ firstName, phoneHome }) =>
       [firstName, phoneHome].some((part) => part.toLowerCase().includes(wanted)) ||
-      // Few type the signs of a name, as in "Dr. Rao-Menon".
+      // Few customers type the punctuation of a name, as in "Dr. Rao-Menon".
       (name !== '' && plainName(firstName).toLowerCase().includes(name)) ||
       (number !== '' && mobileNumber(phoneHome).includes(number)),
   );

@@ -22,13 +22,13 @@ import {
 } from '../../upi/shared/registration.ts';
 import { contactsOf, type Entry } from './addressBook.ts';
 
-/** Whoever can pay by UPI finds his contacts. Everybody else is led to what he lacks. */
+/** Opens the contacts if the customer can pay by UPI, otherwise the step that is missing. */
 async function openForCustomer(): Promise<void> {
   if (isBlocked('UPI')) {
     fernlight.app.common.displayblockmsg('UPI');
     return;
   }
-  // He had begun something else in UPI, which its own screens go on with.
+  // The customer began something else in UPI, and its own screens continue that.
   const isElsewhere = Qzr.UPIDetails.isIntentLaunch || retrieve('FROMUPIMENU') === true;
   store('FROMUPIMENU', '');
   const state = await readUpiState();
@@ -38,11 +38,11 @@ async function openForCustomer(): Promise<void> {
   else await registerFirst();
 }
 
-/** Once he can pay by UPI, the customer finds the contacts for which he has come. */
+/** Returns the customer to the contacts once they can pay by UPI. */
 const openContacts = () => void fernlight.app.payContacts();
 const registerFirst = () => offerUpi(undefined, undefined, undefined, openContacts);
 
-/** What the button says with which the customer goes on to link an account, by the bank's answer. */
+/** Labels of the button that leads to linking an account, by the bank's response code. */
 const linkingLabels: Record<string, string> = {
   '1': 'Add_VPA',
   '2': 'Add_VPA',
@@ -83,7 +83,7 @@ async function openWithRecents(callId?: string): Promise<void> {
   });
   if (!reply) return;
   state.recentTransfer = (reply.Response ?? [])
-    // Somebody without a number can't be paid here.
+    // Payees without a number can't be paid here.
     .filter(({ PayeeMobileNo }) => PayeeMobileNo)
     .map(({ PayeeMobileNo, ContactDisplayName }) => ({
       PayeeMobileNo,
@@ -103,7 +103,7 @@ const everybody = {
   fetchAllContacts: 'Y',
 };
 
-/** Reads the phone's address book. Answers false when there is nobody in it and the customer knows it. */
+/** Reads the phone's address book. Returns false after telling the customer why there are no contacts. */
 async function readContacts(): Promise<boolean> {
   const { ok, reply } = await busyWhile(askPhone('contactSearch', { searchCriteria: everybody }));
   const contacts = ok ? contactsOf(asList(reply.contacts) as Entry[], isIOS()) : [];
